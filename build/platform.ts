@@ -1,0 +1,69 @@
+import { fileURLToPath } from 'node:url';
+import react from '@vitejs/plugin-react';
+import type { Plugin, UserConfig } from 'vite';
+
+export type Platform = 'web' | 'android' | 'ios';
+export const platforms: Platform[] = ['web', 'android', 'ios'];
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** 'react-native' is our shell for our own code, and plain web for packages. */
+const reactNative = (): Plugin => ({
+  name: 'react-native',
+  enforce: 'pre',
+  resolveId: {
+    filter: { id: /^react-native$/ },
+    handler: (_id, importer) =>
+      `${root}src/platform/browser/${importer?.includes('/node_modules/') ? 'packages' : 'react-native'}.ts`,
+  },
+});
+
+export function platformConfig(platform: Platform, dev = false): UserConfig {
+  const own =
+    platform === 'web'
+      ? ['.web.tsx', '.web.ts']
+      : [`.${platform}.tsx`, `.${platform}.ts`, '.web.tsx', '.web.ts'];
+  const extensions = [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'];
+  return {
+    root,
+    base: platform === 'web' ? '/' : `/${platform}/`,
+    cacheDir: `node_modules/.vite/${platform}`,
+    plugins: [reactNative(), react()],
+    define: { __PLATFORM__: JSON.stringify(platform), __DEV__: String(dev) },
+    resolve: { extensions },
+    optimizeDeps: {
+      exclude: ['react-native'],
+      include: [
+        'react-native-web',
+        'react-native-svg',
+        'react',
+        'react-dom',
+        'react/jsx-dev-runtime',
+        'react-redux',
+        'redux',
+      ],
+      rolldownOptions: { resolve: { extensions } },
+    },
+    build: {
+      outDir: `dist/${platform}`,
+      emptyOutDir: true,
+      rolldownOptions: {
+        output: {
+          codeSplitting: {
+            groups: [
+              {
+                name: 'react',
+                test: /node_modules\/(react|react-dom|scheduler|redux|react-redux)\//,
+                priority: 2,
+              },
+              {
+                name: 'native',
+                test: /node_modules\/(react-native-web|styleq|postcss-value-parser|@react-native)\//,
+                priority: 1,
+              },
+            ],
+          },
+        },
+      },
+    },
+  };
+}

@@ -1,0 +1,15 @@
+import { Platform as Web } from 'react-native-web';
+
+const version = { web: Web.Version, android: 35, ios: '18.0' }[__PLATFORM__];
+
+/** A preview is its platform in every respect but the drawing. */
+export const Platform = {
+  ...Web,
+  OS: __PLATFORM__,
+  Version: version,
+  isPad: false,
+  select: (choices: Record<string, unknown>) => {
+    if (__PLATFORM__ in choices) return choices[__PLATFORM__];
+    return __PLATFORM__ !== 'web' && 'native' in choices ? choices['native'] : choices['default'];
+  },
+};

@@ -1,0 +1,4 @@
+// What our own code sees as 'react-native' in a browser build.
+export * from 'react-native-web';
+export { Platform } from './Platform';
+export { DeviceEventEmitter, NativeEventEmitter, NativeModules, TurboModuleRegistry } from './modules';

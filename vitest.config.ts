@@ -1,0 +1,31 @@
+import { defineConfig, mergeConfig } from 'vitest/config';
+import { platformConfig, platforms, type Platform } from './build/platform.ts';
+
+const project = (name: string, platform: Platform, include: string[], test = {}) =>
+  mergeConfig(platformConfig(platform, true), {
+    resolve: { mainFields: ['module', 'main'] },
+    test: {
+      name,
+      include,
+      environment: 'happy-dom',
+      // One module graph for all files of a project: twenty times quicker. A test that mocks modules is named *.mock.test.*
+      isolate: false,
+      setupFiles: ['test/setup.ts'],
+      server: { deps: { inline: [/react-native-(?!web)/] } },
+      ...test,
+    },
+  });
+
+const plain = { environment: 'node', setupFiles: [], exclude: ['**/*.{all,mock}.test.*'] };
+
+export default defineConfig({
+  test: {
+    projects: [
+      project('logic', 'web', ['{src,server,preview,build}/**/*.test.ts'], plain),
+      project('mocks', 'web', ['src/**/*.mock.test.{ts,tsx}'], { isolate: true }),
+      ...platforms.map((p) =>
+        project(p, p, p === 'web' ? ['src/**/!(*.mock).test.tsx'] : ['src/**/*.all.test.tsx']),
+      ),
+    ],
+  },
+});
