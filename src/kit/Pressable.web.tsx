@@ -1,0 +1,81 @@
+import { useRef } from 'react';
+import type { ComponentType, KeyboardEvent, SyntheticEvent, TouchEvent } from 'react';
+import { View as NativeView } from 'react-native';
+import type { PressableProps } from './pressable-props';
+
+// Browsers' View knows more than the phones' types tell.
+const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
+const longPressTime = 500;
+const slip = 10;
+
+/**
+ * The one pressable under all others. The pressed look, the focus ring and the touch area of at least 44 are
+ * rules of the kit's style sheet (`page-css.ts`), so that a press draws nothing anew.
+ */
+export function Pressable({
+  role,
+  name,
+  onPress,
+  onLongPress,
+  disabled,
+  checked,
+  selected,
+  expanded,
+  feedback = 'fade',
+  tight,
+  ...rest
+}: PressableProps) {
+  const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; x: number; y: number; done: boolean }>(null);
+
+  const press = (event: SyntheticEvent) => {
+    event.stopPropagation();
+    if (hold.current?.done) hold.current = null;
+    else onPress?.();
+  };
+  const key = (event: KeyboardEvent) => {
+    if (event.target !== event.currentTarget || event.repeat) return;
+    if (event.key !== 'Enter' && (event.key !== ' ' || role === 'link')) return;
+    event.preventDefault();
+    event.stopPropagation();
+    onPress?.();
+  };
+  const letGo = () => clearTimeout(hold.current?.timer);
+  const holding = onLongPress && {
+    onTouchStart({ touches }: TouchEvent) {
+      const held = { x: touches[0]!.clientX, y: touches[0]!.clientY, done: false };
+      letGo();
+      const timer = setTimeout(() => {
+        held.done = true;
+        onLongPress();
+      }, longPressTime);
+      hold.current = Object.assign(held, { timer });
+    },
+    onTouchMove({ touches }: TouchEvent) {
+      const { x, y } = hold.current ?? { x: 0, y: 0 };
+      if (Math.hypot(touches[0]!.clientX - x, touches[0]!.clientY - y) > slip) letGo();
+    },
+    onTouchEnd: letGo,
+    onTouchCancel: letGo,
+    onContextMenu(event: SyntheticEvent) {
+      event.preventDefault();
+      if (!hold.current) onLongPress();
+    },
+  };
+
+  return (
+    <View
+      {...rest}
+      role={role}
+      aria-label={name}
+      aria-disabled={disabled || undefined}
+      aria-checked={checked}
+      aria-selected={selected}
+      aria-expanded={expanded}
+      tabIndex={disabled ? -1 : 0}
+      dataSet={{ press: disabled ? 'off' : feedback, tight: tight || undefined }}
+      {...(disabled ? { onClick: stop } : { onClick: press, onKeyDown: key, ...holding })}
+    />
+  );
+}
+
+const stop = (event: SyntheticEvent) => event.stopPropagation();

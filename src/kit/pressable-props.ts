@@ -1,0 +1,25 @@
+import type { ReactNode, Ref } from 'react';
+import type { LayoutChangeEvent, StyleProp, View, ViewStyle } from 'react-native';
+
+export interface PressableProps {
+  role: 'button' | 'link' | 'checkbox' | 'radio' | 'switch' | 'tab' | 'menuitem' | 'option';
+  /** What assistive tech says. It stands for all that is drawn inside, so a goods card names its price too. */
+  name: string;
+  onPress?(): void;
+  onLongPress?(): void;
+  disabled?: boolean;
+  /** Ticked, for the roles that can be. */
+  checked?: boolean;
+  /** Chosen among its neighbours. */
+  selected?: boolean;
+  expanded?: boolean;
+  /** `fade` for what stands alone, `shade` for rows that fill a line, `none` where the drawing itself answers. */
+  feedback?: 'fade' | 'shade' | 'none';
+  /** Keeps the touch area to what is drawn, where neighbours above or below lie close. */
+  tight?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  onLayout?(event: LayoutChangeEvent): void;
+  testID?: string;
+  ref?: Ref<View>;
+}

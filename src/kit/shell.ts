@@ -1,0 +1,50 @@
+import { createContext, use } from 'react';
+import type { Context } from 'react';
+
+export interface ShellScreen {
+  routeName: string;
+  params: Record<string, unknown>;
+}
+
+/** A picked picture, as the upload endpoint takes it. */
+export interface PictureRecord {
+  /** Base64, without the `data:` prefix. */
+  data: string;
+  [attribute: string]: unknown;
+}
+
+/** All that the kit needs of the shell. The object stays the same for the app's life; what changes comes by hook. */
+export interface Shell {
+  goBack(): void;
+  /** The same link classification and safety check as every other link of the app. */
+  openLink(url: string): void;
+  /** Answers the stored picture's address; rejects with the agent's failure. */
+  upload(picture: PictureRecord): Promise<string>;
+  useCurrentScreen(): ShellScreen;
+  useOnline(): boolean;
+  useEffectState(effect: string | readonly string[]): { loading: boolean; failure: unknown };
+  /** Contexts of the screen that its sheets and dialogs must still find, though they are drawn above it. */
+  screenContexts: readonly Context<never>[];
+}
+
+/** Stands in where no app is around: tests and the gallery. */
+export const lonelyShell: Shell = {
+  goBack() {},
+  openLink() {},
+  upload: () => Promise.reject(new Error('no shell to upload through')),
+  useCurrentScreen: () => lonelyScreen,
+  useOnline: () => true,
+  useEffectState: () => idle,
+  screenContexts: [],
+};
+const lonelyScreen: ShellScreen = { routeName: '', params: {} };
+const idle = { loading: false, failure: undefined };
+
+export const ShellContext = createContext<Shell>(lonelyShell);
+export const useShell = () => use(ShellContext);
+
+// The shell object is one for the app's life, and so are its hooks.
+// oxlint-disable react/hooks
+export const useCurrentScreen = () => useShell().useCurrentScreen();
+export const useOnline = () => useShell().useOnline();
+export const useEffectState = (effect: string | readonly string[]) => useShell().useEffectState(effect);

@@ -1,0 +1,125 @@
+import { Dimensions, Platform, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
+import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { theme } from './theme';
+
+const designWidth = 375;
+/** The largest phones. In wider windows the app is a centred column of this width. */
+const widestColumn = 440;
+
+const columnWidth = (window: number) => Math.min(window || designWidth, widestColumn);
+
+/** The width the app is drawn in. Follows the window; a component that has to draw anew uses `useWindowWidth`. */
+export const getWindowWidth = () => columnWidth(Dimensions.get('window').width);
+export const getWindowHeight = () => Dimensions.get('window').height;
+export const useWindowWidth = () => columnWidth(useWindowDimensions().width);
+
+/** A length of the design, which is 375 wide, as a length of this screen. */
+export const rem = (length: number) => (length * getWindowWidth()) / designWidth;
+
+export const androidStatusBarHeight = Platform.OS === 'android' ? (StatusBar.currentHeight ?? 0) : 0;
+
+type Style = ViewStyle & TextStyle & ImageStyle;
+export type AnyStyle = ViewStyle | TextStyle | ImageStyle;
+export type Sheet = { [name: string]: AnyStyle | { [name: string]: AnyStyle } };
+
+const plainNumbers = new Set([
+  'flex',
+  'flexGrow',
+  'flexShrink',
+  'opacity',
+  'zIndex',
+  'elevation',
+  'aspectRatio',
+  'fontWeight',
+  'shadowOpacity',
+  // Hairlines stay hairlines on every screen.
+  'borderWidth',
+  'borderTopWidth',
+  'borderRightWidth',
+  'borderBottomWidth',
+  'borderLeftWidth',
+]);
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isGroup = (value: unknown): value is Record<string, unknown> =>
+  isRecord(value) && Object.keys(value).length > 0;
+
+function scale(sheet: Record<string, unknown>): Record<string, unknown> {
+  const scaled = Object.entries(sheet).map(([name, value]) => {
+    if (isGroup(value)) return [name, scale(value)];
+    return [name, typeof value === 'number' && !plainNumbers.has(name) ? rem(value) : value];
+  });
+  return Object.fromEntries(scaled);
+}
+
+/** Registered records draw faster in browsers; they stay plain records. */
+const register = (value: unknown): unknown =>
+  isGroup(value) && !Object.values(value).some(isRecord)
+    ? StyleSheet.create({ style: value as AnyStyle }).style
+    : value;
+
+/** Merges named styles; overrides win only over the properties they name. */
+export function conversion<O extends Sheet, B extends Sheet>(overrides: O, base: B): Omit<B, keyof O> & O {
+  const merged: Record<string, unknown> = {};
+  for (const [name, style] of Object.entries(base)) {
+    const flat = StyleSheet.flatten(style as StyleProp<Style>);
+    if (isRecord(flat)) merged[name] = { ...flat, ...(overrides[name] as object | undefined) };
+  }
+  for (const name of Object.keys(overrides)) if (!(name in base)) merged[name] = overrides[name];
+  return merged as Omit<B, keyof O> & O;
+}
+
+/**
+ * A style sheet in design lengths. It is scaled when first read and again after the window has changed its
+ * width. A sheet that itself asks for `rem` or the window's size is given as a function, or it would keep the
+ * sizes of the first moment.
+ */
+export function createStyles<T extends Sheet>(sheet: T | (() => T), base?: Sheet): T {
+  const read = () => {
+    const own = typeof sheet === 'function' ? sheet() : sheet;
+    return base ? conversion(own, base) : own;
+  };
+  let width = 0;
+  let current: Record<string, unknown> = {};
+  const styles = {};
+  for (const name of Object.keys(read())) {
+    Object.defineProperty(styles, name, {
+      enumerable: true,
+      get: () => {
+        if (width !== getWindowWidth()) {
+          width = getWindowWidth();
+          current = {};
+        }
+        current[name] ??= register(scale({ [name]: (read() as Sheet)[name] })[name]);
+        return current[name];
+      },
+    });
+  }
+  return styles as T;
+}
+
+/** One cell of a grid that spans the window. */
+export function calcRectSize(margin: number, columns: number, ratio = 1) {
+  const width = (getWindowWidth() - margin) / columns;
+  return { width, height: width * ratio };
+}
+
+type Side = '' | 'top' | 'right' | 'bottom' | 'left';
+
+/** A solid line on the named sides; the empty name stands for all four. */
+export function getBorderStyle(
+  sides: Side | readonly Side[] = 'bottom',
+  color: string = theme.border_color_base,
+  width = 1,
+): ViewStyle {
+  const style: Record<string, unknown> = { borderStyle: 'solid', borderColor: color };
+  for (const side of typeof sides === 'string' ? [sides] : sides) {
+    style[side ? `border${side[0]!.toUpperCase()}${side.slice(1)}Width` : 'borderWidth'] = width;
+  }
+  return style;
+}
+
+/** Several styles as one value; what is no style (a condition's `false`, an empty text) falls out. */
+export const multiClass = <S>(...styles: (StyleProp<S> | string | number | boolean)[]): StyleProp<S> =>
+  styles.filter((style) => typeof style === 'object' && style !== null) as StyleProp<S>;
