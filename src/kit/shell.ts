@@ -4,6 +4,8 @@ import type { Context } from 'react';
 export interface ShellScreen {
   routeName: string;
   params: Record<string, unknown>;
+  /** 0 on the home tabs, n on the n-th screen above them. */
+  step: number;
 }
 
 /** A picked picture, as the upload endpoint takes it. */
@@ -16,6 +18,9 @@ export interface PictureRecord {
 /** All that the kit needs of the shell. The object stays the same for the app's life; what changes comes by hook. */
 export interface Shell {
   goBack(): void;
+  /** Back to the home tabs, with the first one in front. */
+  goHome(): void;
+  navigate(routeName: string, params?: Record<string, unknown>): void;
   /** The same link classification and safety check as every other link of the app. */
   openLink(url: string): void;
   /** Answers the stored picture's address; rejects with the agent's failure. */
@@ -30,6 +35,8 @@ export interface Shell {
 /** Stands in where no app is around: tests and the gallery. */
 export const lonelyShell: Shell = {
   goBack() {},
+  goHome() {},
+  navigate() {},
   openLink() {},
   upload: () => Promise.reject(new Error('no shell to upload through')),
   useCurrentScreen: () => lonelyScreen,
@@ -37,7 +44,7 @@ export const lonelyShell: Shell = {
   useEffectState: () => idle,
   screenContexts: [],
 };
-const lonelyScreen: ShellScreen = { routeName: '', params: {} };
+const lonelyScreen: ShellScreen = { routeName: '', params: {}, step: 0 };
 const idle = { loading: false, failure: undefined };
 
 export const ShellContext = createContext<Shell>(lonelyShell);
