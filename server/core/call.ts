@@ -1,0 +1,104 @@
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { Refusal } from './answer';
+import type { Body, UploadedFile } from './body';
+import { state, type Owner } from './state';
+
+/** Who signed in. The accounts family adds what it knows of a person by declaration merging. */
+export interface User {
+  id: number;
+}
+
+/** What a family may offer beside its routes: a part in every login and logout. */
+export interface Hooks {
+  /** The guest's data is still there: move it to the user. */
+  onLogin?(who: { user: User; guest: Owner; owner: Owner }): void;
+  onLogout?(who: { user: User; owner: Owner }): void;
+}
+
+const halfYear = 180 * 24 * 3600;
+const logins = () => state('logins', () => new Map<string, User>());
+
+export class Call<Params extends string = string> {
+  readonly params: Record<Params, string>;
+  readonly query: Record<string, string | undefined>;
+  readonly path: string;
+  /** The browser or device, signed in or not. */
+  readonly visitor: string;
+  files: UploadedFile[] = [];
+  private content: unknown = {};
+  private readonly cookies: Record<string, string> = {};
+
+  constructor(
+    readonly req: IncomingMessage,
+    private readonly res: ServerResponse,
+    url: URL,
+    params: Record<string, string>,
+    private readonly hooks: Hooks[],
+  ) {
+    this.params = params as Record<Params, string>;
+    this.path = url.pathname;
+    this.query = Object.fromEntries(url.searchParams);
+    for (const pair of (req.headers.cookie ?? '').split('; ')) {
+      const cut = pair.indexOf('=');
+      if (cut > 0) this.cookies[pair.slice(0, cut)] = pair.slice(cut + 1);
+    }
+    const known = /^[\w-]{36}$/.test(this.cookies.visitor ?? '');
+    this.visitor = known ? this.cookies.visitor! : randomUUID();
+    // Pictures are shared copies and set no cookie.
+    if (!known && this.path.startsWith('/api/'))
+      this.setCookie('visitor', this.visitor, halfYear, 'HttpOnly');
+  }
+
+  /** The body's fields, to be read as the record that the app sends; nothing in it is checked yet. */
+  body<T extends object = Record<string, unknown>>(): Partial<T> {
+    return this.content && typeof this.content === 'object' ? this.content : {};
+  }
+
+  take({ value, files }: Body) {
+    this.content = value;
+    this.files = files;
+  }
+
+  get user(): User | undefined {
+    return logins().get(this.cookies.u_c ?? '');
+  }
+
+  needUser(): User {
+    if (!this.user) throw new Refusal(401, '请登录');
+    return this.user;
+  }
+
+  /** Whose cart, footprints, settings: the user's, or else this visitor's. */
+  get owner(): Owner {
+    return this.user ? `user:${this.user.id}` : `guest:${this.visitor}`;
+  }
+
+  login(user: User) {
+    const token = randomUUID();
+    logins().set(token, user);
+    const guest: Owner = `guest:${this.visitor}`;
+    for (const { onLogin } of this.hooks) onLogin?.({ user, guest, owner: `user:${user.id}` });
+    // The mobile site keeps a copy of this cookie in its own storage, so scripts must be able to read it.
+    this.setCookie('u_c', token, halfYear);
+    this.cookies.u_c = token;
+  }
+
+  logout() {
+    const { user, owner } = this;
+    if (user) for (const { onLogout } of this.hooks) onLogout?.({ user, owner });
+    logins().delete(this.cookies.u_c ?? '');
+    delete this.cookies.u_c;
+    this.setCookie('u_c', '', 0);
+  }
+
+  /** Ends all logins of a user: password changed, account removed. */
+  logoutEverywhere(userId: number) {
+    for (const [token, user] of logins()) if (user.id === userId) logins().delete(token);
+  }
+
+  private setCookie(name: string, value: string, seconds: number, flags = '') {
+    const cookie = [`${name}=${value}`, 'Path=/', `Max-Age=${seconds}`, 'SameSite=Lax', flags];
+    this.res.appendHeader('set-cookie', cookie.filter(Boolean).join('; '));
+  }
+}

@@ -1,0 +1,122 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Refusal } from './answer';
+import { parseMultipart } from './body';
+import { createRouter, defineRoutes } from './router';
+import { serve } from './serve';
+import { forgetEverything, owned, type Owner } from './state';
+
+const carts = owned('test cart', (): string[] => []);
+const family = {
+  routes: defineRoutes({
+    'GET /api/books/new': () => 'the new ones',
+    'GET /api/books/:id': (call) => `book ${call.params.id}`,
+    'POST /api/cart': (call) => carts(call.owner).push(String(call.body().book)),
+    'GET /api/cart': (call) => carts(call.owner),
+    'GET /api/orders': (call) => call.needUser().id,
+    'POST /api/login': (call) => call.login({ id: 7 }),
+    'POST /api/logout': (call) => call.logout(),
+    'GET /api/refused': () => {
+      throw new Refusal(403, '不可以');
+    },
+    'GET /api/broken': () => JSON.parse('{'),
+  }),
+  onLogin: ({ guest, owner }: { guest: Owner; owner: Owner }) => {
+    carts(owner).push(...carts(guest).splice(0));
+  },
+};
+
+const server = createServer((req, res) => {
+  if (!serve([family])(req, res)) res.end('the site');
+});
+let origin = '';
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => server.close());
+beforeEach(forgetEverything);
+
+/** A browser of its own, as far as cookies go. */
+function browser() {
+  const jar = new Map<string, string>();
+  return async (key: string, body?: unknown, headers: Record<string, string> = {}) => {
+    const [method, path] = key.split(' ');
+    const cookie = [...jar].map(([name, value]) => `${name}=${value}`).join('; ');
+    const answer = await fetch(origin + path, {
+      method,
+      headers: { cookie, 'content-type': 'application/json', ...headers },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    for (const line of answer.headers.getSetCookie()) {
+      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
+      if (value) jar.set(name, value);
+      else jar.delete(name);
+    }
+    const text = await answer.text();
+    return { status: answer.status, text, ...(text.startsWith('{') && JSON.parse(text)) };
+  };
+}
+
+test('a written-out path wins over a parameter; what no family answers is refused by name or left to the site', async () => {
+  const ask = browser();
+  expect(await ask('GET /api/books/new')).toMatchObject({ success: true, data: 'the new ones' });
+  expect(await ask('GET /api/books/4%2F2/')).toMatchObject({ data: 'book 4/2' });
+  expect(await ask('GET /api/nowhere')).toMatchObject({
+    status: 404,
+    error: '没有这个接口：GET /api/nowhere',
+  });
+  expect(await ask('GET /api/books/%E0%A4%A')).toMatchObject({ status: 400 });
+  expect((await ask('GET /index')).text).toBe('the site');
+  const same = defineRoutes({ 'GET /api/books/:name': () => null });
+  expect(() => createRouter([family.routes, same])).toThrow('/api/books/:name');
+});
+
+test('refusals carry their text; a fault in a handler is a 500 and the server goes on', async () => {
+  const ask = browser();
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(await ask('GET /api/refused')).toMatchObject({ status: 403, error: '不可以' });
+  expect(await ask('GET /api/broken')).toMatchObject({ status: 500, error: '服务器开小差了，请稍后重试' });
+  expect(logged).toHaveBeenCalledOnce();
+  logged.mockRestore();
+  const tooMuch = await ask('POST /api/cart', { book: 'x'.repeat(2_000_000) });
+  expect([tooMuch.status, tooMuch.text]).toEqual([413, 'request entity too large']);
+  expect(await ask('GET /api/refused')).toMatchObject({ status: 403 });
+});
+
+test("a guest's cart goes into the user's at login, and stays with the user", async () => {
+  const ask = browser();
+  await ask('GET /api/cart');
+  await ask('POST /api/cart', { book: '诗经' });
+  expect(await ask('GET /api/orders')).toMatchObject({ status: 401 });
+  expect((await browser()('GET /api/cart')).data).toEqual([]);
+  await ask('POST /api/login');
+  expect(await ask('GET /api/orders')).toMatchObject({ data: 7 });
+  expect(await ask('GET /api/cart')).toMatchObject({ data: ['诗经'] });
+  await ask('POST /api/logout');
+  expect(await ask('GET /api/orders')).toMatchObject({ status: 401 });
+  expect(await ask('GET /api/cart')).toMatchObject({ data: [] });
+});
+
+test('the trouble asked for by header is met once, the upgrade text as the whole answer', async () => {
+  const ask = browser();
+  const upgrade = await ask('GET /api/cart', undefined, { 'x-stand-in': 'upgrade' });
+  expect([upgrade.status, upgrade.text]).toEqual([500, '当前系统正在升级中，请稍后重试']);
+  expect(await ask('GET /api/cart', undefined, { 'x-stand-in': 'fail=503' })).toMatchObject({ status: 503 });
+  await expect(ask('GET /api/cart', undefined, { 'x-stand-in': 'offline' })).rejects.toThrow('fetch failed');
+  expect(await ask('GET /api/cart')).toMatchObject({ status: 200 });
+});
+
+test('a multipart body gives its fields and the exact bytes of its files', () => {
+  const bytes = Buffer.from([0, 13, 10, 45, 45, 255]);
+  const body = Buffer.concat([
+    Buffer.from('--XX\r\ncontent-disposition: form-data; name="title"\r\n\r\n诗经\r\n'),
+    Buffer.from('--XX\r\ncontent-disposition: form-data; name="file"; filename="a.png"\r\n\r\n'),
+    bytes,
+    Buffer.from('\r\n--XX--\r\n'),
+  ]);
+  const { value, files } = parseMultipart(body, 'XX');
+  expect(value).toEqual({ title: '诗经' });
+  expect(files).toEqual([{ field: 'file', name: 'a.png', bytes }]);
+});

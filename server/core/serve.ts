@@ -1,0 +1,59 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { bare, envelope, Refusal, Reply, send, text } from './answer';
+import { readBody } from './body';
+import { Call, type Hooks } from './call';
+import { createRouter, type Match, type Routes } from './router';
+import { meetTrouble } from './trouble';
+
+export interface Family extends Hooks {
+  routes: Routes;
+}
+
+const refuse = (error: unknown, path: string): Reply => {
+  if (!(error instanceof Refusal)) console.error(`${path}:`, error);
+  const { status, message } =
+    error instanceof Refusal ? error : new Refusal(500, '服务器开小差了，请稍后重试');
+  // The upload controls compare the whole answer with this text.
+  return status === 413 ? text(message, status) : bare({ error: message }, status);
+};
+
+/** The request handler over all families: true when the request was its to answer. */
+export function serve(families: Family[]) {
+  const find = createRouter(families.map(({ routes }) => routes));
+
+  const answer = async (call: Call, match: Match | undefined): Promise<Reply> => {
+    const { req, path } = call;
+    call.take(await readBody(req, path));
+    const planned = path.startsWith('/api/_stand-in/') ? undefined : await meetTrouble(call);
+    if (planned) return planned;
+    if (!match) throw new Refusal(404, `没有这个接口：${req.method} ${path}`);
+    const result = await match.handler(call);
+    return result instanceof Reply ? result : envelope(result);
+  };
+
+  return (req: IncomingMessage, res: ServerResponse): boolean => {
+    let url: URL;
+    const params: Record<string, string> = {};
+    let match: Match | undefined;
+    try {
+      url = new URL(req.url ?? '/', 'http://shop');
+      const framed = req.headers['sec-fetch-dest'] === 'iframe' ? find('FRAME', url.pathname) : undefined;
+      match = framed ?? find(req.method ?? 'GET', url.pathname);
+      for (const [name, value] of Object.entries(match?.params ?? {}))
+        params[name] = decodeURIComponent(value);
+    } catch {
+      void send(req, res, bare({ error: '请求地址有误' }, 400));
+      return true;
+    }
+    if (!match && !/^\/(api|picture)\//.test(url.pathname)) return false;
+    const call = new Call(req, res, url, params, families);
+    answer(call, match)
+      .catch((error: unknown) => refuse(error, url.pathname))
+      .then((reply) => send(req, res, reply))
+      .catch((error: unknown) => {
+        console.error(`${url.pathname}:`, error);
+        res.destroy();
+      });
+    return true;
+  };
+}

@@ -1,0 +1,46 @@
+import { randomUUID } from 'node:crypto';
+import { bare, Refusal, Reply, text } from './core/answer';
+import { defineRoutes } from './core/router';
+import { state } from './core/state';
+
+const kept = 200;
+const uploads = () => state('uploads', () => new Map<string, { type: string; bytes: Buffer }>());
+
+/** By its first bytes: what a caller says of a file may be anything. */
+function pictureType(bytes: Buffer): string | undefined {
+  if (bytes.subarray(0, 4).equals(Buffer.from([0x89, 0x50, 0x4e, 0x47]))) return 'png';
+  if (bytes.subarray(0, 3).equals(Buffer.from([0xff, 0xd8, 0xff]))) return 'jpeg';
+  if (bytes.subarray(0, 4).toString('latin1') === 'GIF8') return 'gif';
+  const riff = bytes.subarray(0, 4).toString('latin1') + bytes.subarray(8, 12).toString('latin1');
+  return riff === 'RIFFWEBP' ? 'webp' : undefined;
+}
+
+/** Keeps a shopper's picture and answers its address. */
+export function keepPicture(bytes: Buffer): string {
+  const type = pictureType(bytes);
+  if (!type) throw new Refusal(400, '请上传图片');
+  const name = `${randomUUID()}.${type}`;
+  uploads().set(name, { type: `image/${type}`, bytes });
+  for (const old of [...uploads().keys()].slice(0, -kept)) uploads().delete(old);
+  return `/picture/upload/${name}`;
+}
+
+export const routes = defineRoutes({
+  // The answer is the address itself, without an envelope.
+  'POST /api/upload/base64': (call) => {
+    const { data } = call.body<{ data: string }>();
+    if (typeof data !== 'string') throw new Refusal(400, '请上传图片');
+    return text(keepPicture(Buffer.from(data.replace(/^data:[^,]*,/, ''), 'base64')));
+  },
+  'POST /api/user/files/upload': (call) => {
+    const file = call.files[0];
+    if (!file) throw new Refusal(400, '请上传图片');
+    const url = keepPicture(file.bytes);
+    return bare({ success: true, name: file.name, url, fullUrl: url, path: url });
+  },
+  'GET /picture/upload/:name': (call) => {
+    const picture = uploads().get(call.params.name);
+    if (!picture) throw new Refusal(404, '图片不存在');
+    return new Reply(picture.type, picture.bytes, 200, { 'cache-control': 'public, max-age=86400' });
+  },
+});
