@@ -1,0 +1,156 @@
+import { isWeb } from '../../platform/flags';
+import { stringify } from '../../base/query';
+import { ApiError, type ApiResponse, type Method } from './answer';
+
+export { ApiError, type ApiResponse } from './answer';
+
+type Fields = object | string;
+
+export interface AgentConfig {
+  domain: string;
+  scheme?: 'http' | 'https';
+  /** Sent with every request. */
+  header?: Record<string, string>;
+}
+
+export interface RequestHooks {
+  requestStart(request: ApiRequest<unknown>): void;
+  /** Called once for each request, without a response when none came. */
+  requestEnd(response: ApiResponse | undefined, request: ApiRequest<unknown>): void;
+}
+
+let config: AgentConfig = { domain: '' };
+let hooks: Partial<RequestHooks> = {};
+
+const bodyTypes = { form: 'application/x-www-form-urlencoded', json: 'application/json' };
+
+const parsed = (text: string, type: string): unknown =>
+  text && /[/+]json\b/.test(type) ? JSON.parse(text) : null;
+
+/** {success, data} gives its data; a plain list or text stays itself. */
+const unwrapped = (body: unknown) =>
+  typeof body === 'object' && body !== null && 'success' in body ? (body as { data?: unknown }).data : body;
+
+/** A request in the making. It is sent, once, when somebody asks for its result. */
+export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
+  readonly method: Method;
+  url: string;
+  readonly header: Record<string, string> = {};
+  data: object | string | undefined;
+  private result: Promise<ApiResponse<T>> | undefined;
+
+  constructor(method: Method, url: string) {
+    this.method = method;
+    this.url = url;
+  }
+
+  /** Adds to the address: a record, or a query text as it is. */
+  query(fields: Fields): this {
+    const text = typeof fields === 'string' ? fields : stringify(fields);
+    if (text) this.url += (this.url.includes('?') ? '&' : '?') + text;
+    return this;
+  }
+
+  /** The body: a record goes as JSON unless `type('form')` asks otherwise, a text as a form. */
+  send(body?: Fields): this {
+    this.data = body;
+    return this;
+  }
+
+  set(name: string, value: string): this;
+  set(headers: Record<string, string>): this;
+  set(name: string | Record<string, string>, value = ''): this {
+    Object.assign(this.header, typeof name === 'string' ? { [name.toLowerCase()]: value } : lowered(name));
+    return this;
+  }
+
+  type(type: keyof typeof bodyTypes | (string & {})): this {
+    return this.set('content-type', bodyTypes[type as keyof typeof bodyTypes] ?? type);
+  }
+
+  // oxlint-disable-next-line unicorn/no-thenable -- awaiting a request is what sends it
+  then<A = ApiResponse<T>, B = never>(
+    success?: ((response: ApiResponse<T>) => A | PromiseLike<A>) | null,
+    failure?: ((error: ApiError) => B | PromiseLike<B>) | null,
+  ): Promise<A | B> {
+    this.result ??= this.run();
+    return this.result.then(success, failure);
+  }
+
+  catch<B = never>(failure?: ((error: ApiError) => B | PromiseLike<B>) | null): Promise<ApiResponse<T> | B> {
+    return this.then(null, failure);
+  }
+
+  private encoded(): string | FormData | undefined {
+    const { data } = this;
+    if (data === undefined || data instanceof FormData) return data;
+    if (typeof data === 'string') {
+      this.header['content-type'] ??= bodyTypes.form;
+      return data;
+    }
+    this.header['content-type'] ??= bodyTypes.json;
+    return this.header['content-type'] === bodyTypes.form ? stringify(data) : JSON.stringify(data);
+  }
+
+  private async run(): Promise<ApiResponse<T>> {
+    // The configuration of this moment, since the environment may have changed after the request was built.
+    const { domain, scheme = 'http', header } = config;
+    // A browser knows its site; addresses of outside services are complete.
+    if (!isWeb && !this.url.includes('http')) this.url = `${scheme}://${domain}${this.url}`;
+    const body = this.encoded();
+    Object.assign(this.header, lowered(header ?? {}));
+    hooks.requestStart?.(this);
+
+    let response: ApiResponse<T> | undefined;
+    try {
+      // Cookies travel by themselves: the browser's for its site, the device's own jar on a phone.
+      const answer = await fetch(this.url, { method: this.method, headers: this.header, body });
+      const text = await answer.text();
+      const headers = Object.fromEntries(answer.headers.entries());
+      response = {
+        status: answer.status,
+        statusCode: answer.status,
+        text,
+        body: undefined as T,
+        headers,
+        req: { url: this.url, method: this.method },
+      };
+      response.body = parsed(text, headers['content-type'] ?? '') as T;
+    } catch (cause) {
+      // An answer that broke off, or an error page that isn't what it claims, still has its status.
+      if (!response || response.status < 400) {
+        hooks.requestEnd?.(undefined, this);
+        throw new ApiError(cause instanceof Error ? cause.message : String(cause), undefined, { cause });
+      }
+    }
+    hooks.requestEnd?.(response, this);
+    if (response.status >= 400) throw new ApiError(response.text, response);
+    response.body = unwrapped(response.body) as T;
+    return response;
+  }
+}
+
+const lowered = (headers: Record<string, string>) =>
+  Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]));
+
+const request =
+  (method: Method) =>
+  <T = unknown>(address: string) =>
+    new ApiRequest<T>(method, address);
+
+/** The one HTTP client of the app: `agent.get<Order>('/api/...').then((answer) => answer.body)`. */
+export const agent = {
+  get: request('GET'),
+  post: request('POST'),
+  put: request('PUT'),
+  delete: request('DELETE'),
+  /** Replaces the whole configuration. */
+  init(next: AgentConfig) {
+    config = next;
+    return agent;
+  },
+  /** Lets the monitor see every request start and end, whatever the configuration becomes. */
+  watch(next: RequestHooks) {
+    hooks = next;
+  },
+};

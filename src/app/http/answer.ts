@@ -1,0 +1,25 @@
+export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+export interface ApiResponse<T = unknown> {
+  status: number;
+  statusCode: number;
+  text: string;
+  /** The answer's payload, out of its {success, data} envelope where it came in one. */
+  body: T;
+  headers: Record<string, string>;
+  req: { url: string; method: Method };
+}
+
+/** The one way in which a request fails. Without an answer there is neither `status` nor `response`. */
+export class ApiError extends Error {
+  readonly isAjax = true;
+  readonly status: number | undefined;
+  readonly response: ApiResponse | undefined;
+
+  constructor(message: string, response?: ApiResponse, options?: { cause?: unknown }) {
+    super(message || (response ? `HTTP ${response.status}` : 'no answer'), options);
+    this.name = 'ApiError';
+    this.status = response?.status;
+    this.response = response;
+  }
+}

@@ -1,0 +1,40 @@
+import { APP_NAME } from '../../base/constants';
+import { networkDomain, schemes, type EnvId } from '../../base/environment';
+import { getAppVersionName, getPcode } from '../../platform/app-info';
+import { getChannel } from '../../platform/flags';
+import { native } from '../../platform/native';
+import { agent } from './agent';
+
+let deviceId = '';
+let environment: EnvId = 'production';
+
+/** Points the agent, and the video player's authorisation, at an environment. */
+export function initAgent(id: EnvId) {
+  environment = id;
+  const domain = networkDomain[id];
+  const scheme = schemes[id];
+  agent.init({
+    domain,
+    scheme,
+    header: {
+      'x-requested-with': 'XMLHttpRequest',
+      version: getAppVersionName(),
+      DevID: deviceId,
+      Pcode: getPcode(),
+      isAPP: 'true',
+      'device-type': getChannel(),
+      appname: APP_NAME,
+    },
+  });
+  // The player appends the id of the video.
+  void native('AuthRequestConfigureModule').call(
+    'setAuthRequestUrl',
+    `${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`,
+  );
+}
+
+/** The id is known only after the shopper has agreed to the privacy policy; requests carry it from then on. */
+export function setDeviceId(id: string) {
+  deviceId = id;
+  initAgent(environment);
+}

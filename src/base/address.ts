@@ -1,0 +1,72 @@
+import { page } from '../platform/page';
+import { cookieDomain, getApiOrigin } from './environment';
+import { parse, type Query } from './query';
+
+export interface ParsedUrl {
+  url: string;
+  scheme?: string;
+  slash: string;
+  host: string;
+  port?: string;
+  /** Without the slash in front. */
+  path?: string;
+  query?: string;
+  hash?: string;
+  params: Query;
+}
+
+const shape =
+  /^(?:([A-Za-z]+):)?(\/{0,3})([A-Za-z0-9.-]+)(?::(\d+))?(?:\/([^?#]*))?(?:\?([^#]*))?(?:#([\s\S]*))?$/;
+
+/**
+ * Takes an address apart. A text that isn't one gives empty fields. The first segment of a bare path counts as the
+ * host, so join a path with an origin first.
+ */
+export function getUrlParams(text: string): ParsedUrl {
+  const found = shape.exec(text);
+  if (!found)
+    return { url: '', scheme: '', slash: '', host: '', port: '', path: '', query: '', hash: '', params: {} };
+  const [url, scheme, slash = '', host = '', port, path, query, hash] = found;
+  return { url, scheme, slash, host, port, path, query, hash, params: query ? parse(query) : {} };
+}
+
+export interface UrlJumpTarget {
+  /** The full address to open. */
+  truthUrl: string;
+  /** The link leads to one of the app's own sites. */
+  isInnerUrl: boolean;
+}
+
+const domainLink = /^(?:(?:https?:)?\/\/(?:www\.)?)?[a-z0-9]+(?:[-.][a-z0-9]+)*\.[a-z]{2,5}(?::\d{1,5})?/;
+/** A server on this machine or in this room, which has no domain. */
+const machineLink = /^(?:https?:)?\/\/(?:localhost|\d{1,3}(?:\.\d{1,3}){3})(?::\d{1,5})?(?=[/?#]|$)/;
+
+/** Equal or below: "shop.example.evil.com" and "myshop.example" are strangers. */
+const isInnerHost = (host: string, innerHosts: readonly string[]) =>
+  innerHosts.some((inner) => host === inner || host.endsWith(`.${inner}`));
+
+/** Makes the classifier that tells inner links from outer ones; it answers false for a text that is no link. */
+export const getUrl =
+  (innerHosts: readonly string[] | string, base: string | (() => string)) =>
+  (link: string | null | undefined | false | 0): UrlJumpTarget | false => {
+    if (typeof link !== 'string') return false;
+    const text = link.trim();
+    if (domainLink.test(text) || machineLink.test(text)) {
+      const { url, host } = getUrlParams(text);
+      if (!url) return false;
+      return {
+        truthUrl: url,
+        // Packages always leave the app.
+        isInnerUrl: isInnerHost(host, [innerHosts].flat()) && !/\.(apk|zip)$/.test(text),
+      };
+    }
+    const joined = (typeof base === 'string' ? base : base()) + text;
+    return getUrlParams(joined).path ? { truthUrl: joined, isInnerUrl: true } : false;
+  };
+
+/** The classifier every link passes before it is opened. */
+export const getUrlForUrlJump = getUrl(cookieDomain, () =>
+  page.host ? `${page.scheme}://${page.host}` : getApiOrigin(),
+);
+
+export const isAppSettingUrl = (url: string) => url === 'app-settings:';

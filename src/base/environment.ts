@@ -1,0 +1,53 @@
+import { CurrentEnv } from '../platform/environment-switch';
+import { isWeb } from '../platform/flags';
+import { page } from '../platform/page';
+import { environmentIds, settings, type EnvId } from './settings';
+
+export type { EnvId } from './settings';
+
+/** In a local run every environment is the server that the page came from. */
+const local = settings.environment === 'local';
+type Hosts = Partial<Record<EnvId, string>>;
+const forAll = <T>(value: (id: EnvId) => T) =>
+  Object.fromEntries(environmentIds.map((id) => [id, value(id)])) as Record<EnvId, T>;
+const hostOf = (hosts: Hosts, id: EnvId) => (local && page.host) || hosts[id] || hosts.production || '';
+
+/** The API host of each environment. */
+export const networkDomain = forAll((id) => hostOf(settings.apiHosts, id));
+export const schemes = forAll((id) => {
+  if (local) return page.scheme || 'http';
+  return id === 'local' ? 'http' : 'https';
+});
+/** For absolute addresses that don't depend on the environment. */
+export const scheme = schemes.production;
+
+const withoutPort = (host: string) => host.replace(/:\d+$/, '');
+/** The brand's own sites over all environments. A link to one of them, or below it, is inner. */
+export const cookieDomain = [
+  ...new Set([
+    ...settings.innerHosts,
+    ...Object.values(networkDomain).map(withoutPort),
+    ...Object.values(settings.mallHosts).map(withoutPort),
+    ...Object.values(settings.ebookHosts).map(withoutPort),
+  ]),
+];
+
+const first: EnvId = isWeb ? settings.environment : ((CurrentEnv as EnvId | undefined) ?? 'production');
+let env: EnvId | undefined;
+/** The environment chosen in the native switch, else the one this process started with. */
+export const getEnv = (): EnvId => env ?? first;
+export const setEnv = (id: EnvId) => {
+  env = id;
+};
+
+export const getApiDomain = () => networkDomain[getEnv()];
+/** Scheme and API host of the current environment, without a slash at the end. */
+export const getApiOrigin = () => `${schemes[getEnv()]}://${getApiDomain()}`;
+
+export const getEbookHost = () => hostOf(settings.ebookHosts, getEnv());
+export const getMallAppDomain = () => hostOf(settings.mallHosts, getEnv());
+/** The ebook site's test stages have no certificate. */
+export const getEbookUrl = () => {
+  const plain = local ? schemes.local === 'http' : ['dev', 'test', 'prepub'].includes(getEnv());
+  return `${plain ? 'http' : 'https'}://${getEbookHost()}`;
+};

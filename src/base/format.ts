@@ -1,0 +1,78 @@
+/** Shifts the point in decimal text, where a division would leave 1.005 just below its half. */
+const shifted = (value: number, places: number) => {
+  const [digits, exponent = '0'] = String(value).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
+};
+
+/** Fen as yuan without a sign; halves go away from zero. An amount that is missing stays as it is. */
+export function formatPrice(amount: number | string, decimals?: number): string | number;
+export function formatPrice<T>(amount: T, decimals?: number): string | number | T;
+export function formatPrice(amount: unknown, decimals = 2): unknown {
+  const fen = Number(amount);
+  if (amount === '' || amount === null || amount === undefined || fen === 0) return amount;
+  const places = decimals < 0 ? 2 : decimals;
+  const rounded = shifted(Math.round(shifted(Math.abs(fen), places - 2)), -places);
+  return (fen < 0 ? '-' : '') + rounded.toFixed(places);
+}
+
+/** 85 reads "8.5", 80 reads "8"; "折" follows. */
+export const formatPercent = (percent: number) => (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1);
+
+type Time = number | string | null | undefined;
+
+const dateOf = (time: Time) => {
+  if (!time) return new Date();
+  // A small leading number is the year of a date text, not a moment.
+  if (Number.parseInt(String(time), 10) >= 10000) return new Date(Number.parseInt(String(time), 10));
+  return new Date(typeof time === 'number' ? time : time.replaceAll('-', '/'));
+};
+
+/** Fills the first of each letter Y M D h m s of the format, in local time. */
+export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
+  const date = dateOf(time);
+  const fields = {
+    Y: date.getFullYear(),
+    M: date.getMonth() + 1,
+    D: date.getDate(),
+    h: date.getHours(),
+    m: date.getMinutes(),
+    s: date.getSeconds(),
+  };
+  return Object.entries(fields).reduce(
+    (text, [letter, value]) => text.replace(letter, String(value).padStart(2, '0')),
+    format,
+  );
+}
+
+/** The hour for today, "昨天", else the date. */
+export function fromNow(time?: number | null): string {
+  if (!time) return '';
+  const today = new Date();
+  today.setHours(0, 0, 0, 0);
+  if (time >= today.getTime()) return formatDate(time, 'h:m');
+  const yesterday = new Date(today);
+  yesterday.setDate(today.getDate() - 1);
+  return time >= yesterday.getTime() ? '昨天' : formatDate(time, 'Y年M月D日');
+}
+
+export interface CouponThreshold {
+  per?: number | string | null;
+  conditionFee?: number | string | null;
+  conditionQuantity?: number | string | null;
+}
+const freeShipping = 20;
+
+/** From when on a coupon may be used. */
+export function couponAnalytics(
+  { per, conditionFee, conditionQuantity }: CouponThreshold,
+  type?: number | string,
+  decimals = 0,
+): string {
+  if (Number(per ?? 0)) return `每满${formatPrice(per, decimals)}元可用`;
+  if (conditionFee !== null && conditionFee !== undefined) {
+    const fee = Number(conditionFee);
+    if (fee) return `满${formatPrice(fee, decimals)}元可用`;
+    return Number(type) === freeShipping ? '包邮' : '无金额门槛';
+  }
+  return Number(conditionQuantity ?? 0) ? `满${conditionQuantity}件可用` : '';
+}

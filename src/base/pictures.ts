@@ -1,0 +1,55 @@
+import { isAndroidWeb } from '../platform/flags';
+import { isHighSpeedNetwork } from '../platform/network';
+import { settings } from './settings';
+
+/** One operation of the image service: "/resize,w_750,m_lfit". A parameter without a value is its name alone. */
+export const imageParamConcat = (operation: string, parameters: Record<string, unknown>) =>
+  `/${operation},${Object.entries(parameters)
+    .map(([key, value]) => (value === undefined || value === null ? key : `${key}_${value}`))
+    .join(',')}`;
+
+export const roundMax = (value: number, maximum: number) => (value > maximum ? maximum : Math.round(value));
+
+const largest = 4096;
+const marker = 'x-oss-process=image';
+const primary = `//${settings.imageHost}`;
+
+/** Spreads pictures over the service's eight further hosts, always the same one for a picture. */
+function shard(address: string) {
+  const ending = /(\w{2})\.\w+$/.exec(address)?.[1] ?? '';
+  const number = Number.parseInt(ending, 16);
+  if (Number.isNaN(number)) return address;
+  const host = settings.imageHost.replace('1', String((number % 8) + 2));
+  return address.replace(primary, `//${host}`);
+}
+
+/** The address of a picture in the size it is drawn in: width and height are picture pixels, not layout units. */
+export function formatCdn(
+  address: string | null | undefined,
+  width?: number,
+  height?: number,
+  _watermarks?: unknown,
+  { resizeM = 'lfit' }: { resizeM?: string } = {},
+): string {
+  if (!address) return settings.placeholderPicture;
+  const start = address.indexOf('//');
+  let url = start < 0 ? address : `https:${address.slice(start)}`;
+  url = shard(url.replace(settings.imageTestHost, settings.imageHost));
+  const [path = '', query] = url.split('#')[0]!.split('?');
+  const extension = path.slice(path.lastIndexOf('.') + 1);
+
+  const joint = query ? '&' : '?';
+  if (query) url += url.includes(marker) ? '' : joint + marker;
+  else url += joint + marker;
+  url += imageParamConcat('resize', {
+    m: resizeM,
+    limit: 0,
+    ...(width ? { w: roundMax(width, largest) } : {}),
+    ...(height ? { h: roundMax(height, largest) } : {}),
+  });
+  if (!url.includes('/format')) {
+    if (isAndroidWeb) url += imageParamConcat('format', { webp: undefined });
+    else if (extension === 'png') url += imageParamConcat('format', { png: undefined });
+  }
+  return isHighSpeedNetwork() ? url : url + imageParamConcat('quality', { q: 50 });
+}

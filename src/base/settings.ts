@@ -1,0 +1,130 @@
+// Every host, key and account that belongs to a deployment. The build hands its variables over as __SETTINGS__.
+// Nothing is imported here, so that the build itself can read this file.
+
+export const environmentIds = ['local', 'dev', 'test', 'prepub', 'production'] as const;
+export type EnvId = (typeof environmentIds)[number];
+
+/** What each variable is worth in a local run, where every environment is the server on this machine. */
+const localValues = {
+  /** Which environment the mobile site belongs to. `local` needs no other variable. */
+  SHOP_ENVIRONMENT: 'local',
+
+  // Hosts by environment, as "test=m.test.example,production=m.example". An environment left out uses production's.
+  SHOP_API_HOSTS: 'production=localhost:8080',
+  SHOP_MALL_HOSTS: 'production=localhost:8080',
+  SHOP_EBOOK_HOSTS: 'production=localhost:8080',
+  /** Further hosts of the brand's own sites, separated by commas. Links to them, and below them, are inner. */
+  SHOP_INNER_HOSTS: 'localhost',
+
+  /** The image service's first host, with the number 1 that its other hosts replace by 2 to 9. */
+  SHOP_IMAGE_HOST: 'img1.localhost',
+  SHOP_IMAGE_TEST_HOST: 'img-test.localhost',
+  SHOP_PLACEHOLDER_PICTURE: '/images/placeholder.svg',
+  SHOP_SHARE_PICTURE: '/images/share.svg',
+  SHOP_TOUCH_ICON: '/images/touch-icon.svg',
+  SHOP_BRAND_PICTURE: '/images/brand.svg',
+  SHOP_HOST_PICTURE: '/images/host.svg',
+  SHOP_COVER_PICTURE: '/images/cover.svg',
+  SHOP_SHARE_LINK: '/',
+
+  SHOP_HOTLINE: '400-000-0000',
+  SHOP_APP_STORE_HOST: 'apps.localhost',
+  SHOP_APP_STORE_ID: '0',
+
+  /** Hosts of the partner education service, separated by commas; the first one has the student login page. */
+  SHOP_PARTNER_HOSTS: 'learning.localhost',
+  /** Scheme and host of the parcel-tracking service's courier logos. */
+  SHOP_COURIER_LOGOS: 'http://couriers.localhost',
+
+  SHOP_CHAT_DOMAIN: '',
+  SHOP_CHAT_APP_KEY: '',
+  SHOP_CHAT_APP_ID: '',
+  SHOP_CHAT_PLUGIN_SCRIPT: '',
+  SHOP_CHAT_PLUGIN_CODE: '',
+  SHOP_CHAT_LINK: '',
+  SHOP_CHAT_USER_KEY: '',
+
+  SHOP_LIVE_ACCOUNT: '',
+  SHOP_LIVE_APP_ID: '',
+  SHOP_LIVE_APP_SECRET: '',
+
+  /** Where the analytics SDK sends its events. */
+  SHOP_ANALYTICS_SERVER: '',
+};
+
+export type SettingName = keyof typeof localValues;
+export type SettingValues = { [name in SettingName]?: string };
+const names = Object.keys(localValues) as SettingName[];
+
+declare const __SETTINGS__: SettingValues | undefined;
+const given: SettingValues = typeof __SETTINGS__ === 'undefined' ? {} : __SETTINGS__;
+
+/** Picks the settings out of the build's environment variables. */
+export const settingsFrom = (variables: Record<string, string | undefined>): SettingValues =>
+  Object.fromEntries(names.flatMap((name) => (variables[name] ? [[name, variables[name]]] : [])));
+
+const isEnvironment = (id: string): id is EnvId => (environmentIds as readonly string[]).includes(id);
+
+const pairs = (text: string): Partial<Record<EnvId, string>> =>
+  Object.fromEntries(
+    text
+      .split(',')
+      .map((pair) => pair.trim().split('='))
+      .filter(([id, host]) => isEnvironment(id ?? '') && host),
+  );
+
+/** The names that a build for a real environment lacks; it must stop on them. None for a local one. */
+export function missingSettings(values: SettingValues = given): SettingName[] {
+  const environment = values.SHOP_ENVIRONMENT ?? 'local';
+  if (environment === 'local') return [];
+  return names.filter((name) => {
+    if (name === 'SHOP_ENVIRONMENT') return !isEnvironment(environment);
+    return name.endsWith('_HOSTS') && localValues[name].includes('=')
+      ? !pairs(values[name] ?? '').production
+      : !values[name];
+  });
+}
+
+const text = (name: SettingName) => given[name] || localValues[name];
+const list = (name: SettingName) =>
+  text(name)
+    .split(',')
+    .map((entry) => entry.trim())
+    .filter(Boolean);
+
+export const settings = {
+  environment: text('SHOP_ENVIRONMENT') as EnvId,
+  apiHosts: pairs(text('SHOP_API_HOSTS')),
+  mallHosts: pairs(text('SHOP_MALL_HOSTS')),
+  ebookHosts: pairs(text('SHOP_EBOOK_HOSTS')),
+  innerHosts: list('SHOP_INNER_HOSTS'),
+  imageHost: text('SHOP_IMAGE_HOST'),
+  imageTestHost: text('SHOP_IMAGE_TEST_HOST'),
+  placeholderPicture: text('SHOP_PLACEHOLDER_PICTURE'),
+  sharePicture: text('SHOP_SHARE_PICTURE'),
+  touchIcon: text('SHOP_TOUCH_ICON'),
+  brandPicture: text('SHOP_BRAND_PICTURE'),
+  hostPicture: text('SHOP_HOST_PICTURE'),
+  coverPicture: text('SHOP_COVER_PICTURE'),
+  shareLink: text('SHOP_SHARE_LINK'),
+  hotline: text('SHOP_HOTLINE'),
+  appStoreHost: text('SHOP_APP_STORE_HOST'),
+  appStoreId: text('SHOP_APP_STORE_ID'),
+  partnerHosts: list('SHOP_PARTNER_HOSTS'),
+  courierLogoHost: text('SHOP_COURIER_LOGOS'),
+  chat: {
+    domain: text('SHOP_CHAT_DOMAIN'),
+    appKey: text('SHOP_CHAT_APP_KEY'),
+    appId: text('SHOP_CHAT_APP_ID'),
+    pluginScript: text('SHOP_CHAT_PLUGIN_SCRIPT'),
+    pluginCode: text('SHOP_CHAT_PLUGIN_CODE'),
+    link: text('SHOP_CHAT_LINK'),
+    userKey: text('SHOP_CHAT_USER_KEY'),
+  },
+  live: {
+    account: text('SHOP_LIVE_ACCOUNT'),
+    appId: text('SHOP_LIVE_APP_ID'),
+    appSecret: text('SHOP_LIVE_APP_SECRET'),
+  },
+  analyticsServer: text('SHOP_ANALYTICS_SERVER'),
+};

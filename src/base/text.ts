@@ -1,0 +1,53 @@
+/** Replaces what old systems can't store: both halves of an emoji, each by "□". */
+export const fixedBMPCode = (text: string) => text.replace(/[\uD800-\uDFFF]/g, '□');
+
+const utf8Length = (code: number) => {
+  if (code <= 0x7f) return 1;
+  if (code <= 0x7ff) return 2;
+  return code <= 0xffff ? 3 : 4;
+};
+
+/** Bytes of a text, as decimal text. */
+export function sizeof(text: string, charset = 'utf-8'): string {
+  const wide = /^utf-?16$/i.test(charset);
+  let bytes = 0;
+  for (const character of text) {
+    const code = character.codePointAt(0)!;
+    if (wide) bytes += code > 0xffff ? 4 : 2;
+    else bytes += utf8Length(code);
+  }
+  return String(bytes);
+}
+
+/** An HTML fragment as one run of text, cut at `max` characters. The cut counts the white space that goes last. */
+export function getTextFromHtmlString(html: string | null = '', max = 0): string {
+  const text = (html ?? '').replace(/<[^<>]+>/g, '');
+  return (max > 0 && text.length > max ? `${text.slice(0, max)}...` : text).replace(/\s/g, '');
+}
+
+/** An empty record for a text that isn't JSON. */
+export function safeJsonParse<T = Record<string, unknown>>(text: string): T {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return {} as T;
+  }
+}
+
+export const delay = (milliseconds: number) =>
+  new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+/** The nickname, unless it is missing or just the number; else the number with its middle hidden. */
+export function showNickName(nickname?: string | null, mobile?: string | null): string {
+  if (nickname && nickname !== mobile) return nickname;
+  return mobile ? `${mobile.slice(0, 3)}****${mobile.slice(7)}` : '';
+}
+
+export const evalArray = (numbers: readonly number[]) => numbers.reduce((sum, number) => sum + number, 0);
+
+/** Which segment holds a position, given the segments' lengths. */
+export function getIndexFromArray(position: number, lengths: readonly number[]): number {
+  let end = 0;
+  const index = lengths.findIndex((length) => position <= (end += length));
+  return index < 0 ? Math.max(lengths.length - 1, 0) : index;
+}

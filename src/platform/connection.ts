@@ -1,0 +1,1 @@
+export { watchDevice as watchConnection } from './device-connection';

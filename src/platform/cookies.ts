@@ -1,0 +1,3 @@
+import { deviceCookies } from './device-cookies';
+
+export const { setCookie, getCookies } = deviceCookies;

@@ -1,0 +1,19 @@
+import type { Cookies } from './cookie-type';
+import { isIOS } from './flags';
+import { native } from './native';
+
+const jar = native('CookieStore');
+
+export const deviceCookies: Cookies = {
+  async setCookie({ options, origin, cookies }) {
+    if (!isIOS) {
+      await jar.call('setFromResponse', origin, cookies);
+      return;
+    }
+    // iOS keeps cookies of one name side by side when their domains differ in spelling.
+    const present = await jar.call('get', options.origin);
+    if (present && options.name in present) await jar.call('clearByName', options.name);
+    await jar.call('set', options);
+  },
+  getCookies: async (origin) => (await jar.call('get', origin)) ?? {},
+};

@@ -1,0 +1,51 @@
+import { DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
+import type { NativeContracts, NativeEvents } from './contracts';
+
+type Operation = (...input: never[]) => unknown;
+type OperationName<M> = { [K in keyof M]-?: NonNullable<M[K]> extends Operation ? K : never }[keyof M];
+type Input<F> = NonNullable<F> extends (...input: infer I) => unknown ? I : never;
+type Answer<F> = NonNullable<F> extends (...input: never[]) => infer A ? Awaited<A> : never;
+type EventsOf<N> = N extends keyof NativeEvents ? NativeEvents[N] : Record<never, never>;
+
+export interface NativeModule<N extends keyof NativeContracts> {
+  /** Whether this shell has the module at all. */
+  readonly present: boolean;
+  offers(operation: OperationName<NativeContracts[N]>): boolean;
+  /** Runs an operation; resolves with nothing where the shell lacks the module or the operation. */
+  call<K extends OperationName<NativeContracts[N]>>(
+    operation: K,
+    ...input: Input<NativeContracts[N][K]>
+  ): Promise<Answer<NativeContracts[N][K]> | undefined>;
+  constant<K extends Exclude<keyof NativeContracts[N], OperationName<NativeContracts[N]>>>(
+    name: K,
+  ): NativeContracts[N][K] | undefined;
+  /** Listens until the returned function is called. */
+  on<E extends keyof EventsOf<N> & string>(event: E, listener: (payload: EventsOf<N>[E]) => void): () => void;
+}
+
+const emitterOf = (name: string) => {
+  // iOS modules count their listeners, so they want an emitter of their own.
+  if (Platform.OS !== 'ios') return DeviceEventEmitter;
+  return NativeModules[name] ? new NativeEventEmitter(NativeModules[name]) : undefined;
+};
+
+/** The one way to a native module. A missing module is a quiet one: callers need no test of their own. */
+export function native<N extends keyof NativeContracts>(name: N): NativeModule<N> {
+  const reach = () => NativeModules[name] as Record<PropertyKey, unknown> | undefined;
+  return {
+    get present() {
+      return Boolean(reach());
+    },
+    offers: (operation) => typeof reach()?.[operation] === 'function',
+    async call(operation, ...input) {
+      const module = reach();
+      const run = module?.[operation];
+      return typeof run === 'function' ? run.apply(module, input) : undefined;
+    },
+    constant: (constant) => reach()?.[constant] as never,
+    on(event, listener) {
+      const subscription = emitterOf(name)?.addListener(event, listener as (payload: unknown) => void);
+      return () => subscription?.remove();
+    },
+  };
+}

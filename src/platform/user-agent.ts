@@ -1,0 +1,2 @@
+/** Phones have no browser to ask. */
+export const userAgent = '';
