@@ -1,134 +1,53 @@
-// What the native shell offers, module by module: constants as properties, operations as methods.
-// A phone's shell fulfils these under the same names in NativeModules, the previews in preview/.
+// What the native shell offers, module by module: constants as properties, operations as methods. A phone's shell
+// fulfils these under the same names in NativeModules, the previews in preview/.
+import type { ImagePickerModule, LocationModule, PlaceModule } from './modules/capture';
+import type {
+  LiveModule,
+  MediaDownloadEvents,
+  MediaDownloadModule,
+  MusicEvents,
+  MusicModule,
+  PlayerAuthorisationModule,
+} from './modules/media';
+import type { PayModule, PurchaseModule, UnionPayModule } from './modules/payment';
+import type { ReaderModule, ScreenModule } from './modules/reading';
+import type {
+  AnalyticsModule,
+  AppUpdateModule,
+  CountingModule,
+  MonitorModule,
+  StartModule,
+} from './modules/reporting';
+import type {
+  AppInfoModule,
+  CacheModule,
+  ClipboardModule,
+  CookieStoreModule,
+  EnvironmentEntry,
+  EnvironmentSwitchModule,
+  FileSystemModule,
+  LaunchScreenModule,
+  NetworkModule,
+  NetworkState,
+  TransferBegin,
+  TransferProgress,
+} from './modules/shell';
+import type {
+  ChatModule,
+  PushModule,
+  PushTap,
+  ShareModule,
+  SocialLoginModule,
+  SystemNoticeModule,
+} from './modules/social';
 
-export interface EnvironmentEntry {
-  id: string;
-  name: string;
-  default?: boolean;
-}
-
-export interface EnvironmentSwitchModule {
-  readonly CURRENT_ENV?: string;
-  config(environments: EnvironmentEntry[]): void;
-}
-
-export interface AppInfoModule {
-  readonly DefaultChannelCode?: string;
-  readonly DefaultChannelValue?: string;
-  readonly DevId?: string;
-  readonly AppVersion?: string;
-  readonly AppVersionName?: string;
-  readonly SN?: string;
-  getSerialNumber?(): Promise<string>;
-  isAccessibilityEnabled?(): Promise<boolean>;
-  getDeviceId?(): Promise<string>;
-  openSettings?(): void;
-}
-
-export type ConnectionType = 'unknown' | 'none' | 'wifi' | 'WIFI' | 'ETHERNET' | 'ethernet' | 'cellular';
-
-export interface NetworkState {
-  isConnected: boolean;
-  type: ConnectionType;
-}
-
-export interface NetworkModule {
-  getCurrentState(): Promise<NetworkState>;
-}
-
-export interface CookieRecord {
-  name: string;
-  value: string;
-  origin: string;
-  domain: string;
-  path: string;
-  /** ISO text. */
-  expiration: string;
-}
-
-/** The cookie jar that the device's own HTTP client uses. */
-export interface CookieStoreModule {
-  get(origin: string): Promise<Record<string, string>>;
-  clearByName(name: string): Promise<void>;
-  set(cookie: CookieRecord): Promise<void>;
-  /** `text` reads like a Set-Cookie header. */
-  setFromResponse(origin: string, text: string): Promise<void>;
-}
-
-export interface LaunchScreenModule {
-  hide(): void;
-}
-
-export interface CacheModule {
-  /** Bytes. */
-  getCacheSize(): Promise<number>;
-  clearCache(): Promise<void>;
-}
-
-export interface ClipboardModule {
-  getString(): Promise<string>;
-  setString(text: string): void;
-}
-
-export interface FileInfo {
-  path: string;
-  size: number;
-  /** Milliseconds. */
-  modified: number;
-  isDirectory: boolean;
-}
-
-export interface TransferOptions {
-  jobId: number;
-  fromUrl: string;
-  toFile: string;
-  headers: Record<string, string>;
-}
-
-export interface TransferResult {
-  jobId: number;
-  statusCode: number;
-  bytesWritten: number;
-}
-
-export interface TransferBegin {
-  jobId: number;
-  statusCode: number;
-  contentLength: number;
-  headers: Record<string, string>;
-}
-
-export interface TransferProgress {
-  jobId: number;
-  bytesWritten: number;
-  contentLength: number;
-}
-
-/** Paths are plain, without "file://". */
-export interface FileSystemModule {
-  readonly MainBundlePath?: string;
-  readonly ExternalDirectoryPath?: string;
-  readonly ExternalStorageDirectoryPath?: string;
-  readonly DocumentDirectoryPath?: string;
-  readonly LibraryDirectoryPath?: string;
-  exists(path: string): Promise<boolean>;
-  stat(path: string): Promise<FileInfo>;
-  unlink(path: string): Promise<void>;
-  moveFile(from: string, to: string): Promise<void>;
-  copyFile(from: string, to: string): Promise<void>;
-  /**
-   * Writes the answer's body to `toFile`: appended when the answer is 206, from the start when it is 200, not at
-   * all for any other status. Rejects with a `code` when the transfer breaks off or is stopped; what has arrived stays.
-   */
-  download(options: TransferOptions): Promise<TransferResult>;
-  stopDownload(jobId: number): void;
-}
-
-/** Where the video player asks for the right to play a lesson. */
-export interface PlayerAuthorisationModule {
-  setAuthRequestUrl?(url: string): void;
-  setAuthRequestHeader?(headers: Record<string, string>): void;
-}
+export type * from './modules/capture';
+export type * from './modules/media';
+export type * from './modules/payment';
+export type * from './modules/reading';
+export type * from './modules/reporting';
+export type * from './modules/shell';
+export type * from './modules/social';
 
 export interface NativeContracts {
   ESManager: EnvironmentSwitchModule;
@@ -139,7 +58,33 @@ export interface NativeContracts {
   CacheManager: CacheModule;
   Clipboard: ClipboardModule;
   FileSystem: FileSystemModule;
+
+  RNInitModule: StartModule;
+  QAVOAppUpdateModule: AppUpdateModule;
+  RNMonitor: MonitorModule;
+  RNUMengManager: CountingModule;
+  SensorsAnalytics: AnalyticsModule;
+
+  SocialLoginModule: SocialLoginModule;
+  SocialShareModule: ShareModule;
+  PushEventManager: PushModule;
+  RNCommonNvModule: SystemNoticeModule;
+  QAVOUDeskClientSingleModule: ChatModule;
+
+  RNPayBridgeModule: PayModule;
+  CPPayModule: UnionPayModule;
+  IAP: PurchaseModule;
+
+  ImagePickerManager: ImagePickerModule;
+  LocationObserver: LocationModule;
+  PlaceService: PlaceModule;
+
   AuthRequestConfigureModule: PlayerAuthorisationModule;
+  MusicManager: MusicModule;
+  RnAliDownLoadModule: MediaDownloadModule;
+  PLVManagerModule: LiveModule;
+  Reader: ReaderModule;
+  RNScreen: ScreenModule;
 }
 
 /** What a module sends on its own: event name → what it carries. */
@@ -147,4 +92,7 @@ export interface NativeEvents {
   ESManager: { envswitch: EnvironmentEntry };
   NetworkObserver: { networkStateDidChange: NetworkState };
   FileSystem: { downloadBegin: TransferBegin; downloadProgress: TransferProgress };
+  PushEventManager: { notification: PushTap };
+  MusicManager: MusicEvents;
+  RnAliDownLoadModule: MediaDownloadEvents;
 }

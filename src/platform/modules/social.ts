@@ -1,0 +1,79 @@
+/** One outside app (WeChat, QQ ...) and what this phone can do with it. Flags of the other bridge are missing. */
+export interface SocialChannelInfo {
+  channel: string;
+  isChannelAppInstall: boolean;
+  isChannelSupport: boolean;
+  isSupportLogin?: boolean;
+  isSupportShare?: boolean;
+  subChannel?: string;
+}
+
+/** QQ gives accessToken and openId, WeChat code, Sina accessToken, Apple all three. */
+export interface SocialSignIn {
+  accessToken?: string;
+  openId?: string;
+  code?: string;
+}
+
+export interface SocialLoginModule {
+  getChannelInfo(): Promise<SocialChannelInfo[]>;
+  login(request: { channel: string }): Promise<SocialSignIn>;
+}
+
+export interface ShareRequest {
+  channel: string;
+  shareType?: string;
+  title?: string;
+  content?: string;
+  image?: string;
+  url?: string;
+}
+
+export interface ShareModule {
+  getChannelInfo(): Promise<SocialChannelInfo[]>;
+  /** Rejects with a message ending in "app not install" when the channel's app is missing. */
+  share(request: ShareRequest): Promise<{ success: boolean }>;
+}
+
+export interface PushAlias {
+  aliasName: string;
+}
+
+/** What a tapped notification carries: a record, or the JSON text of one. */
+export interface PushTap {
+  redirect?: Record<string, unknown> | string;
+}
+
+export interface PushModule {
+  initPush(): void;
+  addAliasPromise(alias: PushAlias): Promise<unknown>;
+  deleteAliasPromise(alias?: PushAlias): Promise<unknown>;
+  deleteAllAliasPromise(alias?: PushAlias): Promise<unknown>;
+  forceSetAliasPromise(alias: PushAlias): Promise<unknown>;
+  checkNotificationEnabled(callback: (state: { notificationEnabled: boolean }) => void): void;
+}
+
+export interface SystemNoticeModule {
+  /** Android: the app's notification settings. */
+  openSystemNoticeView(): void;
+}
+
+export interface ChatCustomer {
+  c_name?: string;
+  c_desc?: string;
+  web_token?: string;
+  c_phone?: string;
+  c_email?: string;
+  im_user_key?: string;
+}
+
+/** The customer-service chat. */
+export interface ChatModule {
+  initUdestNativeSdk?(domain: string, appKey: string, appId: string): void;
+  initUdestChat?(script: string, pluginCode: string, chatLink: string): void;
+  setCustomerInfo?(customer: ChatCustomer): void;
+  gotoChatPageDefault?(): void;
+  gotoChatPageWithGroupId?(groupId: string, agentId: string, extra?: unknown): void;
+  logoutUdeskUserAndSwitchToGuest?(): void;
+  getUnReadCount?(): Promise<number>;
+}

@@ -1,0 +1,40 @@
+import { NativeModules } from 'react-native';
+import { afterEach, expect, test, vi } from 'vitest';
+import { sendNativeEvent } from './browser/modules';
+import { native } from './native';
+
+afterEach(() => {
+  delete NativeModules.ESManager;
+  delete NativeModules.QAVOAppInfoNoPromissModule;
+});
+
+test('a missing module answers nothing and never fails', async () => {
+  const shell = native('QAVOAppInfoNoPromissModule');
+  expect(shell.present).toBe(false);
+  expect(shell.constant('AppVersion')).toBeUndefined();
+  expect(await shell.call('getDeviceId')).toBeUndefined();
+});
+
+test('operations run on their module, and their failures reach the caller', async () => {
+  NativeModules.QAVOAppInfoNoPromissModule = {
+    DevId: 'd1',
+    async getDeviceId(this: { DevId: string }) {
+      return this.DevId;
+    },
+    async getSerialNumber() {
+      throw new Error('refused');
+    },
+  };
+  const shell = native('QAVOAppInfoNoPromissModule');
+  expect(await shell.call('getDeviceId')).toBe('d1');
+  await expect(shell.call('getSerialNumber')).rejects.toThrow('refused');
+});
+
+test('events reach a listener until it leaves', () => {
+  const chosen = vi.fn();
+  const leave = native('ESManager').on('envswitch', chosen);
+  sendNativeEvent('envswitch', { id: 'test', name: '测试环境' });
+  leave();
+  sendNativeEvent('envswitch', { id: 'dev', name: '开发环境' });
+  expect(chosen.mock.calls).toEqual([[{ id: 'test', name: '测试环境' }]]);
+});
