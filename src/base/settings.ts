@@ -1,4 +1,4 @@
-// Every host, key and account that belongs to a deployment. The build hands its variables over as __SETTINGS__.
+// Every host, key and account that belongs to a deployment. The build hands its variables over as SHOP_SETTINGS.
 // Nothing is imported here, so that the build itself can read this file.
 
 export const environmentIds = ['local', 'dev', 'test', 'prepub', 'production'] as const;
@@ -56,8 +56,8 @@ export type SettingName = keyof typeof localValues;
 export type SettingValues = { [name in SettingName]?: string };
 const names = Object.keys(localValues) as SettingName[];
 
-declare const __SETTINGS__: SettingValues | undefined;
-const given: SettingValues = typeof __SETTINGS__ === 'undefined' ? {} : __SETTINGS__;
+declare const SHOP_SETTINGS: SettingValues | undefined;
+const given: SettingValues = typeof SHOP_SETTINGS === 'undefined' ? {} : SHOP_SETTINGS;
 
 /** Picks the settings out of the build's environment variables. */
 export const settingsFrom = (variables: Record<string, string | undefined>): SettingValues =>

@@ -1,6 +1,7 @@
 import { NativeModules } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { sendNativeEvent } from './browser/modules';
+import type { EnvironmentEntry } from './contracts';
 import { native } from './native';
 
 afterEach(() => {
@@ -31,7 +32,7 @@ test('operations run on their module, and their failures reach the caller', asyn
 });
 
 test('events reach a listener until it leaves', () => {
-  const chosen = vi.fn();
+  const chosen = vi.fn<(entry: EnvironmentEntry) => void>();
   const leave = native('ESManager').on('envswitch', chosen);
   sendNativeEvent('envswitch', { id: 'test', name: '测试环境' });
   leave();

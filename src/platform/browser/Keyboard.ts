@@ -1,0 +1,40 @@
+import { Keyboard as Web } from 'react-native-web';
+import { DeviceEventEmitter, sendNativeEvent } from './modules';
+
+/** A folding address bar takes less of the window than any keyboard. */
+const smallest = 150;
+let height = 0;
+
+const event = () => ({
+  duration: 0,
+  easing: 'keyboard',
+  endCoordinates: {
+    screenX: 0,
+    screenY: window.innerHeight - height,
+    width: window.innerWidth,
+    height,
+  },
+});
+
+function measure(view: VisualViewport) {
+  const covered = Math.round(window.innerHeight - view.height * view.scale);
+  const next = covered >= smallest ? covered : 0;
+  if (next === height) return;
+  height = next;
+  const names = next ? ['keyboardWillShow', 'keyboardDidShow'] : ['keyboardWillHide', 'keyboardDidHide'];
+  for (const name of names) sendNativeEvent(name, event());
+}
+
+const view = typeof window === 'undefined' ? undefined : window.visualViewport;
+view?.addEventListener('resize', () => measure(view));
+
+/** Browsers don't announce the keyboard, but it takes its share of the visible page. */
+export const Keyboard = {
+  isVisible: () => height > 0,
+  metrics: () => (height ? event().endCoordinates : undefined),
+  addListener: (name: string, listener: (event: never) => void) =>
+    DeviceEventEmitter.addListener(name, listener),
+  removeAllListeners: (name: string) => DeviceEventEmitter.removeAllListeners(name),
+  dismiss: () => Web.dismiss(),
+  scheduleLayoutAnimation: () => {},
+};

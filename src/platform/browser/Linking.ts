@@ -1,0 +1,23 @@
+import { DeviceEventEmitter } from './modules';
+import { system } from './system';
+
+function openInBrowser(url: string) {
+  const { protocol, href } = new URL(url, location.href);
+  const opened = protocol.startsWith('http') ? window.open(href, '_blank') : undefined;
+  // Where a pop-up is refused, and for telephone and app links, the page itself goes.
+  if (opened) opened.opener = null;
+  else location.assign(href);
+}
+
+export const Linking = {
+  addEventListener: (event: 'url', listener: (event: { url: string }) => void) =>
+    DeviceEventEmitter.addListener(event, listener),
+  canOpenURL: async (_url: string) => true,
+  /** The site's own address is no link that started an app. */
+  getInitialURL: async () => (await system('LinkingManager')?.getInitialURL()) ?? null,
+  async openURL(url: string) {
+    const device = system('LinkingManager');
+    if (device) await device.openURL(url);
+    else openInBrowser(url);
+  },
+};

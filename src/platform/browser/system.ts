@@ -1,0 +1,27 @@
+import { NativeModules } from './modules';
+
+/**
+ * What React Native itself brings along on a phone. A preview supplies these modules beside the shell's own; the
+ * mobile site has none of them.
+ */
+export interface SystemModules {
+  DeviceEventManager: { invokeDefaultBackPressHandler(): void };
+  LinkingManager: { openURL(url: string): Promise<void>; getInitialURL(): Promise<string | null> };
+  PermissionsAndroid: {
+    checkPermission(name: string): Promise<boolean>;
+    requestPermission(name: string): Promise<'granted' | 'denied' | 'never_ask_again'>;
+  };
+  StatusBarManager: { HEIGHT: number; setStyle(style: string): void; setHidden(hidden: boolean): void };
+  ToastAndroid: { show(text: string, seconds: number): void };
+}
+
+/** Sent with `sendNativeEvent`. */
+export interface SystemEvents {
+  hardwareBackPress: undefined;
+  url: { url: string };
+  appStateDidChange: { app_state: 'active' | 'inactive' | 'background' };
+  memoryWarning: undefined;
+}
+
+export const system = <N extends keyof SystemModules>(name: N) =>
+  NativeModules[name] as SystemModules[N] | undefined;

@@ -1,0 +1,18 @@
+import { useImperativeHandle, useRef, type ComponentType, type Ref } from 'react';
+import { findNodeHandle, requireNativeComponent, UIManager, type View } from 'react-native';
+import type { NativeView, NativeViewHandle } from './native-view-type';
+
+export type { NativeView, NativeViewHandle } from './native-view-type';
+
+/** A view that the shell draws, by its name. Make it once, outside of components. */
+export function nativeView<Props extends object>(name: string): NativeView<Props> {
+  const Host = requireNativeComponent(name) as ComponentType<object>;
+  return function ShellView({ ref, ...props }: Props & { ref?: Ref<NativeViewHandle> }) {
+    const host = useRef<View>(null);
+    useImperativeHandle(ref, () => ({
+      command: (command, ...input) =>
+        UIManager.dispatchViewManagerCommand(findNodeHandle(host.current), command, input),
+    }));
+    return <Host {...props} {...{ ref: host }} />;
+  };
+}
