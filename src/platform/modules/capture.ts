@@ -1,3 +1,42 @@
+export interface PickerOptions {
+  title?: string;
+  cancelButtonTitle?: string;
+  takePhotoButtonTitle?: string;
+  chooseFromLibraryButtonTitle?: string;
+  quality?: number;
+  maxWidth?: number;
+  maxHeight?: number;
+  mediaType?: 'photo';
+  multiple?: boolean;
+  allowsEditing?: boolean;
+  storageOptions?: { skipBackup?: boolean };
+  permissionDenied?: { title: string; text: string; reTryTitle: string; okTitle: string };
+}
+
+export interface PickedPicture {
+  didCancel?: boolean;
+  error?: string;
+  customButton?: string;
+  uri?: string;
+  fileName?: string;
+  fileSize?: number;
+  originalfileSize?: number;
+  width?: number;
+  height?: number;
+  /** Base64; some phones give it as `base64`. */
+  data?: string;
+  base64?: string;
+  path?: string;
+}
+
+export interface ImagePickerModule {
+  /** Camera or album, as the user chooses. Gives a list when several were picked. */
+  showImagePicker(options: PickerOptions, callback: (result: PickedPicture | PickedPicture[]) => void): void;
+  launchImageLibrary(options: PickerOptions, callback: (result: PickedPicture) => void): void;
+  /** Reads the code in a picture. */
+  scanImage(path: string): Promise<{ result: string }>;
+}
+
 export interface Coordinates {
   latitude: number;
   longitude: number;
