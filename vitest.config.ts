@@ -1,4 +1,4 @@
-import { defineConfig, mergeConfig } from 'vitest/config';
+import { defineConfig, mergeConfig, type TestProjectConfiguration } from 'vitest/config';
 import { platformConfig, platforms, type Platform } from './build/platform.ts';
 
 const project = (name: string, platform: Platform, include: string[], test = {}) =>
@@ -18,6 +18,19 @@ const project = (name: string, platform: Platform, include: string[], test = {})
 
 const plain = { environment: 'node', setupFiles: [], exclude: ['**/*.{all,mock}.test.*'] };
 
+/** The whole app, built: `globalSetup` makes what changed. */
+const whole = (name: string, include: string, globalSetup: string, test = {}): TestProjectConfiguration => ({
+  test: {
+    name,
+    include: [include],
+    globalSetup,
+    environment: 'node',
+    isolate: false,
+    server: { deps: { external: [/\/dist\//, /\.mjs$/] } },
+    ...test,
+  },
+});
+
 export default defineConfig({
   test: {
     projects: [
@@ -26,6 +39,8 @@ export default defineConfig({
       ...platforms.map((p) =>
         project(p, p, p === 'web' ? ['src/**/!(*.mock).test.tsx'] : ['src/**/*.all.test.tsx']),
       ),
+      whole('native', 'native/**/*.test.ts', 'native/setup.mjs'),
+      whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts', { testTimeout: 20_000 }),
     ],
   },
 });

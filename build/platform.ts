@@ -17,19 +17,32 @@ const reactNative = (): Plugin => ({
   },
 });
 
-export function platformConfig(platform: Platform, dev = false): UserConfig {
+/** A preview's page starts the simulated device, and that the app. */
+const previewEntry = (): Plugin => ({
+  name: 'preview-entry',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: (html) => html.replace('/src/main.tsx', '/preview/main.tsx'),
+  },
+});
+
+function resolveFor(platform: Platform) {
   const own =
     platform === 'web'
       ? ['.web.tsx', '.web.ts']
       : [`.${platform}.tsx`, `.${platform}.ts`, '.web.tsx', '.web.ts'];
-  const extensions = [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'];
+  return { extensions: [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'] };
+}
+
+export function platformConfig(platform: Platform, dev = false): UserConfig {
+  const resolve = resolveFor(platform);
   return {
     root,
     base: platform === 'web' ? '/' : `/${platform}/`,
     cacheDir: `node_modules/.vite/${platform}`,
-    plugins: [reactNative(), react()],
+    plugins: [reactNative(), react(), platform !== 'web' && previewEntry()],
     define: { __PLATFORM__: JSON.stringify(platform), __DEV__: String(dev) },
-    resolve: { extensions },
+    resolve,
     optimizeDeps: {
       exclude: ['react-native'],
       include: [
@@ -41,7 +54,8 @@ export function platformConfig(platform: Platform, dev = false): UserConfig {
         'react-redux',
         'redux',
       ],
-      rolldownOptions: { resolve: { extensions } },
+      // Not taken over from above: without it packages are read in their phone form.
+      rolldownOptions: { resolve },
     },
     build: {
       outDir: `dist/${platform}`,
@@ -67,3 +81,17 @@ export function platformConfig(platform: Platform, dev = false): UserConfig {
     },
   };
 }
+
+/** The stand-in back end as one file; it reads the app's records and plain functions as the mobile site does. */
+export const serverConfig = (): UserConfig => ({
+  root,
+  resolve: resolveFor('web'),
+  define: { __PLATFORM__: '"web"', __DEV__: 'false' },
+  build: {
+    outDir: 'dist/server',
+    emptyOutDir: true,
+    target: 'node20',
+    rolldownOptions: { output: { codeSplitting: false, entryFileNames: 'api.js' } },
+  },
+  ssr: { noExternal: true },
+});

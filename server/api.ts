@@ -10,3 +10,6 @@ const files = import.meta.glob<Partial<Family>>(['./*.ts', '!./api.ts', '!./main
 });
 
 export const api = serve(Object.values(files).filter((file): file is Family => 'routes' in file));
+
+/** For tests: the shop as it is at its start. */
+export { forgetEverything } from './core/state';

@@ -1,0 +1,68 @@
+// The three browser flavours and the back end, into dist/. Only what changed since the last time is built.
+import { spawn } from 'node:child_process';
+import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { compress } from './compress.mjs';
+import { checkFirstLoad } from './size.mjs';
+import { digest, isFresh, markFresh, root } from './sources.mjs';
+
+const backEnd = existsSync(join(root, 'server/api.ts')) ? 'server/api.ts' : 'build/no-api.ts';
+const tools = ['package-lock.json', 'package.json', 'vite.config.ts', 'build/platform.ts'];
+const outputs = {
+  web: { sources: ['index.html', 'src'], args: ['--mode', 'web'] },
+  android: { sources: ['index.html', 'src', 'preview'], args: ['--mode', 'android'] },
+  ios: { sources: ['index.html', 'src', 'preview'], args: ['--mode', 'ios'] },
+  server: { sources: ['server', 'src'], args: ['--ssr', backEnd] },
+};
+
+/** Without the bundler's own stack and the second telling of the error that it hangs on to it. */
+const readable = (output) => output.replace(/\n\s+at [^]*/, '').trim();
+
+function vite(args) {
+  return new Promise((done, fail) => {
+    const child = spawn(process.execPath, ['node_modules/vite/bin/vite.js', 'build', ...args], {
+      cwd: root,
+      env: { ...process.env, NODE_ENV: 'production' },
+    });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text));
+    child.on('close', (code) => (code === 0 ? done() : fail(new Error(readable(output)))));
+  });
+}
+
+async function make(name, { sources, args }) {
+  const now = digest([...sources, ...tools]);
+  const output = `dist/${name}`;
+  if (isFresh(output, now)) return;
+  // Built aside and put in place whole: who serves or tests the old one meanwhile never sees half a build.
+  const aside = `dist/.${name}-${process.pid}`;
+  try {
+    await vite([...args, '--outDir', aside, '--logLevel', 'warn']);
+    if (name === 'web') await compress(join(root, aside));
+    rmSync(join(root, output), { recursive: true, force: true });
+    renameSync(join(root, aside), join(root, output));
+  } finally {
+    rmSync(join(root, aside), { recursive: true, force: true });
+  }
+  markFresh(output, now);
+}
+
+export async function build() {
+  mkdirSync(join(root, 'dist'), { recursive: true });
+  const results = await Promise.allSettled(Object.entries(outputs).map(([name, how]) => make(name, how)));
+  const failures = results.filter((result) => result.status === 'rejected');
+  // The flavours share their code, and so most of their errors.
+  const messages = new Set(failures.map(({ reason }) => reason.message));
+  if (messages.size > 0) throw new Error([...messages].join('\n\n'));
+  checkFirstLoad();
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+  try {
+    await build();
+  } catch (error) {
+    console.error(error.message);
+    process.exitCode = 1;
+  }
+}

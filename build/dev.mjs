@@ -1,0 +1,39 @@
+// One process: the back end and the three flavours, each from its sources.
+import { existsSync } from 'node:fs';
+import http from 'node:http';
+import { createServer, mergeConfig, runnerImport } from 'vite';
+import { listen } from './site.mjs';
+
+const backEnd = existsSync('server/api.ts') ? '/server/api.ts' : '/build/no-api.ts';
+const { platformConfig, platforms } = (await runnerImport('./build/platform.ts')).module;
+
+export async function serveSources(port) {
+  const server = http.createServer();
+  const flavours = new Map();
+  /** A flavour's server starts with its first request. */
+  const flavour = (platform) => {
+    if (!flavours.has(platform)) {
+      const settings = { configFile: false, server: { middlewareMode: true, hmr: { server } } };
+      flavours.set(platform, createServer(mergeConfig(platformConfig(platform, true), settings)));
+    }
+    return flavours.get(platform);
+  };
+
+  server.on('request', async (request, response) => {
+    try {
+      const web = await flavour('web');
+      // Asked for anew each time, so that an edit of the back end needs no restart.
+      const { api } = await web.ssrLoadModule(backEnd);
+      if (await api(request, response)) return;
+      const platform = platforms.find((name) => `${request.url}/`.startsWith(`/${name}/`)) ?? 'web';
+      const { middlewares } = await flavour(platform);
+      middlewares(request, response, () => response.writeHead(404).end());
+    } catch (error) {
+      console.error(error);
+      if (!response.headersSent) response.statusCode = 500;
+      response.end(String(error));
+    }
+  });
+  await flavour('web');
+  return listen(server, port);
+}

@@ -1,0 +1,36 @@
+// Runs before anything is installed: only what Node itself brings.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+
+const root = new URL('../', import.meta.url);
+const read = (file) => JSON.parse(readFileSync(new URL(file, root), 'utf8')).packages;
+
+/** npm keeps its own record of what lies in node_modules. Packages for other systems are missing there. */
+function missing() {
+  const installed = read('node_modules/.package-lock.json');
+  return Object.entries(read('package-lock.json')).filter(
+    ([path, { version, optional }]) => path && !optional && installed[path]?.version !== version,
+  );
+}
+
+export function installPackages() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    console.error(`Node 20.19 or newer is needed; this is ${process.versions.node}.`);
+    process.exit(1);
+  }
+  const fresh = !existsSync(new URL('node_modules/.package-lock.json', root));
+  if (!fresh && missing().length === 0) return;
+  console.log(fresh ? 'Installing packages (once, about half a minute)…' : 'Updating packages…');
+  // A running server or test keeps its packages: only a first install starts from an empty folder.
+  const command = fresh ? ['ci'] : ['install', '--no-save'];
+  const { status } = spawnSync('npm', [...command, '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) {
+    console.error('npm could not install the packages.');
+    process.exit(1);
+  }
+}

@@ -1,0 +1,85 @@
+// `npm test`: everything that can be checked, side by side. Quiet when fine; ends with what passed.
+import { installPackages } from './install.mjs';
+
+installPackages();
+
+const { spawn } = await import('node:child_process');
+const { mkdtempSync, readFileSync, rmSync } = await import('node:fs');
+const { tmpdir } = await import('node:os');
+const { join } = await import('node:path');
+const { build } = await import('./build.mjs');
+const { provideChromium } = await import('./chromium.mjs');
+const { root } = await import('./sources.mjs');
+
+const results = mkdtempSync(join(tmpdir(), 'norvel-test-'));
+const total = { passed: 0, failed: 0 };
+
+async function check(name, work) {
+  const start = performance.now();
+  const said = (sign, text = '') =>
+    console.log(`${sign} ${name.padEnd(16)} ${((performance.now() - start) / 1000).toFixed(1)} s${text}`);
+  try {
+    const count = await work();
+    said('✓', count === undefined ? '' : `, ${count} passed`);
+  } catch (error) {
+    said('✗');
+    console.log(`\n${error.message}\n`);
+    total.failed += error.tests ?? 1;
+  }
+}
+
+function run(program, ...args) {
+  return new Promise((done, fail) => {
+    const child = spawn(join(root, 'node_modules/.bin', program), args, {
+      cwd: root,
+      env: { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) },
+      shell: process.platform === 'win32',
+    });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text));
+    child.on('error', fail);
+    child.on('close', (code) => (code === 0 ? done() : fail(new Error(output.trim()))));
+  });
+}
+
+async function tests(name, ...projects) {
+  const file = join(results, `${name}.json`);
+  const chosen = projects.flatMap((project) => ['--project', project]);
+  let failure;
+  await run(
+    'vitest',
+    'run',
+    ...chosen,
+    '--reporter=dot',
+    '--reporter=json',
+    `--outputFile.json=${file}`,
+  ).catch((error) => (failure = error));
+  let report = { numPassedTests: 0, numFailedTests: 0 };
+  try {
+    report = JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    // vitest itself didn't get through; what it said is in the failure.
+  }
+  total.passed += report.numPassedTests;
+  if (failure) throw Object.assign(failure, { tests: Math.max(report.numFailedTests, 1) });
+  return report.numPassedTests;
+}
+
+const browser = check('browser', provideChromium);
+await Promise.all([
+  check('format', () => run('oxfmt', '--check')),
+  check('lint', () => run('oxlint', '--quiet')),
+  check('types, web', () => run('tsc', '--noEmit')),
+  check('types, android', () => run('tsc', '--noEmit', '-p', 'tsconfig.android.json')),
+  check('types, ios', () => run('tsc', '--noEmit', '-p', 'tsconfig.ios.json')),
+  check('tests', () => tests('units', 'logic', 'mocks', 'web', 'android', 'ios')),
+  check('native bundles', () => tests('native', 'native')),
+  check('build', build).then(async () => {
+    await browser;
+    await check('journeys', () => tests('journeys', 'journeys'));
+  }),
+]);
+
+rmSync(results, { recursive: true, force: true });
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exitCode = total.failed > 0 ? 1 : 0;

@@ -1,0 +1,40 @@
+// The bundles that phones load, into dist/native/. Unminified, so that a failure names its function.
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { digest, isFresh, markFresh, root } from '../build/sources.mjs';
+
+const platforms = ['android', 'ios'];
+const options = {
+  dev: false,
+  minify: false,
+  runModule: true,
+  customResolverOptions: {},
+  customTransformOptions: {},
+  unstable_transformProfile: 'default',
+};
+const folder = 'dist/native';
+
+export async function bundle() {
+  const now = digest(['index.js', 'src', 'metro.config.cjs', 'package-lock.json', 'native/bundle.mjs']);
+  if (isFresh(folder, now)) return;
+  process.env.NODE_ENV = 'production';
+  const { default: metro } = await import('metro');
+  const config = await metro.loadConfig({ cwd: root, config: join(root, 'metro.config.cjs') });
+  // One server for both: they share the map of files and its cache.
+  const server = await metro.runMetro({ ...config, reporter: { update() {} } }, { watch: false });
+  try {
+    const bundles = await Promise.all(
+      platforms.map((platform) => server.build({ ...options, platform, entryFile: 'index.js' })),
+    );
+    mkdirSync(join(root, folder), { recursive: true });
+    for (const [index, { code }] of bundles.entries()) {
+      writeFileSync(join(root, folder, `${platforms[index]}.js`), code);
+    }
+  } finally {
+    await server.end();
+  }
+  markFresh(folder, now);
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) await bundle();

@@ -1,0 +1,116 @@
+import { randomUUID } from 'node:crypto';
+
+type Emit = (event: string, payload: unknown) => void;
+type Body = { string?: string; formData?: { fieldName: string; string?: string }[]; base64?: string };
+type Headers = [string, string][] | Record<string, string>;
+
+interface BlobRecord {
+  blobId: string;
+  offset: number;
+  size: number;
+}
+
+/** The phone's HTTP client: every host is the shop at `shop`, and cookies are kept as a phone keeps them. */
+export function createHttp(shop: string, emit: Emit) {
+  const cookies = new Map<string, string>();
+  const blobs = new Map<string, Buffer>();
+  const running = new Map<number, AbortController>();
+  const bytes = ({ blobId, offset, size }: BlobRecord) =>
+    (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, offset + size);
+
+  const keepBlob = (content: Buffer): BlobRecord => {
+    const blobId = randomUUID();
+    blobs.set(blobId, content);
+    return { blobId, offset: 0, size: content.length };
+  };
+
+  function written({ string, base64, formData }: Body) {
+    if (formData) {
+      const form = new FormData();
+      for (const { fieldName, string: value = '' } of formData) form.append(fieldName, value);
+      return form;
+    }
+    return base64 ? Buffer.from(base64, 'base64') : string;
+  }
+
+  async function request(
+    id: number,
+    method: string,
+    url: string,
+    headers: Headers,
+    body: Body,
+    kind: string,
+  ) {
+    const { pathname, search } = new URL(url);
+    const stop = new AbortController();
+    running.set(id, stop);
+    try {
+      const response = await fetch(shop + pathname + search, {
+        method,
+        headers: [
+          ...(Array.isArray(headers) ? headers : Object.entries(headers)),
+          ['cookie', [...cookies].map(([name, value]) => `${name}=${value}`).join('; ')],
+        ],
+        body: method === 'GET' || method === 'HEAD' ? undefined : written(body),
+        signal: stop.signal,
+      });
+      for (const line of response.headers.getSetCookie()) {
+        const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
+        if (/max-age=0/i.test(line)) cookies.delete(name);
+        else cookies.set(name, value);
+      }
+      emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
+      const content = Buffer.from(await response.arrayBuffer());
+      const data = {
+        blob: () => keepBlob(content),
+        base64: () => content.toString('base64'),
+        text: () => content.toString('utf8'),
+      }[kind]!();
+      emit('didReceiveNetworkData', [id, data]);
+      emit('didCompleteNetworkResponse', [id, null, false]);
+    } catch (error) {
+      emit('didCompleteNetworkResponse', [id, String(error), false]);
+    } finally {
+      running.delete(id);
+    }
+  }
+
+  let lastId = 0;
+  return {
+    Networking: {
+      // iOS hands over one record and is told the id; Android chooses the id itself.
+      sendRequest(
+        first: string | { method: string; url: string; headers: Headers; data: Body; responseType: string },
+        ...rest: unknown[]
+      ) {
+        if (typeof first === 'string') {
+          const [url, id, headers, data, kind] = rest as [string, number, Headers, Body, string];
+          void request(id, first, url, headers, data, kind);
+          return;
+        }
+        const id = ++lastId;
+        (rest[0] as (id: number) => void)(id);
+        void request(id, first.method, first.url, first.headers, first.data, first.responseType);
+      },
+      abortRequest: (id: number) => running.get(id)?.abort(),
+      clearCookies(done: (any: boolean) => void) {
+        done(cookies.size > 0);
+        cookies.clear();
+      },
+    },
+    BlobModule: {
+      getConstants: () => ({ BLOB_URI_SCHEME: 'blob', BLOB_URI_HOST: null }),
+      createFromParts(parts: { type: string; data: string | BlobRecord }[], id: string) {
+        const contents = parts.map(({ data }) =>
+          typeof data === 'string' ? Buffer.from(data) : bytes(data),
+        );
+        blobs.set(id, Buffer.concat(contents));
+      },
+      release: (id: string) => void blobs.delete(id),
+    },
+    FileReaderModule: {
+      readAsText: async (blob: BlobRecord) => bytes(blob).toString('utf8'),
+      readAsDataURL: async (blob: BlobRecord) => `data:;base64,${bytes(blob).toString('base64')}`,
+    },
+  };
+}

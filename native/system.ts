@@ -1,0 +1,96 @@
+import type { Flavour } from './phone';
+
+const version = { major: 0, minor: 86, patch: 3 };
+const window = { width: 390, height: 844, scale: 2, fontScale: 1, densityDpi: 320 };
+
+const constants = (platform: Flavour): Record<string, object> => ({
+  PlatformConstants:
+    platform === 'ios'
+      ? { osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone', reactNativeVersion: version }
+      : { Version: 35, Release: '15', Model: 'phone', uiMode: 'normal', reactNativeVersion: version },
+  DeviceInfo: {
+    Dimensions: {
+      window,
+      screen: window,
+      windowPhysicalPixels: window,
+      screenPhysicalPixels: window,
+    },
+  },
+  SourceCode: { scriptURL: `file:///index.${platform}.bundle` },
+  I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true },
+  StatusBarManager: { HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 },
+  AppState: { initialAppState: 'active' },
+});
+
+/** Key-value storage in memory, under its package's own name. */
+function createStorage() {
+  const entries = new Map<string, string>();
+  return {
+    getValues: async (_: string, keys: string[]) =>
+      keys.map((key) => ({ key, value: entries.get(key) ?? null })),
+    async setValues(_: string, values: { key: string; value: string }[]) {
+      for (const { key, value } of values) entries.set(key, value);
+      return values;
+    },
+    async removeValues(_: string, keys: string[]) {
+      for (const key of keys) entries.delete(key);
+    },
+    getKeys: async () => [...entries.keys()],
+    async clearStorage() {
+      entries.clear();
+    },
+  };
+}
+
+/** Animations that run on the native side are over at once. */
+const animated = {
+  startAnimatingNode: (
+    _animation: number,
+    _node: number,
+    { toValue }: { toValue?: number },
+    end: (result: { finished: boolean; value?: number }) => void,
+  ) => void setImmediate(() => end({ finished: true, value: toValue })),
+};
+
+interface SystemOptions {
+  platform: Flavour;
+  http: Record<string, object>;
+  onError: (message: string) => void;
+  openedBy?: string;
+  onOpen: (url: string) => void;
+}
+
+/**
+ * What React Native and the packages ask of the native side. Operations that no check depends on answer nothing.
+ */
+export function createSystem({ platform, http, onError, openedBy, onOpen }: SystemOptions) {
+  const links = {
+    getInitialURL: async () => openedBy ?? null,
+    canOpenURL: async () => true,
+    openURL: async (url: string) => onOpen(url),
+  };
+  const modules: Record<string, object> = {
+    ...http,
+    NativeMicrotasksCxx: { queueMicrotask },
+    Appearance: { getColorScheme: () => 'light' },
+    RNAsyncStorage: createStorage(),
+    NativeAnimatedModule: animated,
+    NativeAnimatedTurboModule: animated,
+    LinkingManager: links,
+    IntentAndroid: links,
+    ExceptionsManager: {
+      reportException: ({ message }: { message: string }) => onError(message),
+      reportFatalException: onError,
+    },
+  };
+  const known = constants(platform);
+  return (name: string) =>
+    new Proxy(modules[name] ?? {}, {
+      get(module, operation) {
+        if (operation in module) return module[operation as keyof typeof module];
+        if (operation === 'getConstants') return () => known[name] ?? {};
+        // A promise would ask for `then`.
+        return typeof operation === 'symbol' || operation === 'then' ? undefined : () => undefined;
+      },
+    });
+}

@@ -1,0 +1,93 @@
+/** One native view as the renderer described it. */
+export interface View {
+  tag: number;
+  viewName: string;
+  props: Record<string, unknown>;
+  /** React's own record of the view; events are delivered to it. */
+  handle: object;
+  children: View[];
+}
+type EventHandler = (handle: object, type: string, event: object) => void;
+
+const screen = { width: 390, height: 844 };
+
+/**
+ * The native side of React Native's renderer: it keeps the tree of views that phones would draw. Nothing is laid out;
+ * every view is as large as the screen.
+ */
+export function createViews() {
+  let shown: View[] = [];
+  let deliver: EventHandler = () => {};
+  const { width, height } = screen;
+
+  const manager = {
+    createNode: (
+      tag: number,
+      viewName: string,
+      _root: number,
+      props: View['props'],
+      handle: object,
+    ): View => ({
+      tag,
+      viewName,
+      props,
+      handle,
+      children: [],
+    }),
+    cloneNode: (view: View) => ({ ...view }),
+    cloneNodeWithNewChildren: (view: View, children: View[] = []) => ({ ...view, children }),
+    cloneNodeWithNewProps: (view: View, props: View['props']) => ({
+      ...view,
+      props: { ...view.props, ...props },
+    }),
+    // Called with the children first, or with the props alone.
+    cloneNodeWithNewChildrenAndProps: (
+      view: View,
+      first: View[] | View['props'],
+      second?: View['props'],
+    ) => ({
+      ...view,
+      children: second ? (first as View[]) : [],
+      props: { ...view.props, ...(second ?? first) },
+    }),
+    createChildSet: (): View[] => [],
+    appendChild(parent: View, child: View) {
+      parent.children.push(child);
+      return parent;
+    },
+    appendChildToSet: (set: View[], child: View) => void set.push(child),
+    completeRoot(_root: number, set: View[]) {
+      shown = set;
+    },
+    registerEventHandler(handler: EventHandler) {
+      deliver = handler;
+    },
+
+    measure: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, width, height, 0, 0),
+    measureInWindow: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, width, height),
+    measureLayout: (_view: View, _in: View, _fail: () => void, answer: (...box: number[]) => void) =>
+      answer(0, 0, width, height),
+    getRelativeLayoutMetrics: () => [0, 0, width, height],
+    getBoundingClientRect: () => [0, 0, width, height],
+    compareDocumentPosition: () => 0,
+    findShadowNodeByTag_DEPRECATED: () => null,
+    setNativeProps() {},
+    dispatchCommand() {},
+    sendAccessibilityEvent() {},
+    configureNextLayoutAnimation() {},
+    setIsJSResponder() {},
+
+    unstable_DefaultEventPriority: 32,
+    unstable_DiscreteEventPriority: 2,
+    unstable_ContinuousEventPriority: 8,
+    unstable_IdleEventPriority: 268435456,
+    unstable_getCurrentEventPriority: () => 32,
+  };
+
+  const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
+  return {
+    manager,
+    all: () => flatten(shown),
+    send: (view: View, type: string, event: object) => deliver(view.handle, type, event),
+  };
+}
