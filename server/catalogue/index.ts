@@ -1,0 +1,84 @@
+import { bareTitle, readShelves } from './read';
+import type { Category, Item } from './records';
+import { shops } from './shops';
+
+export { bareTitle, dice } from './read';
+export { shops } from './shops';
+export type * from './records';
+
+const { categories, items } = readShelves();
+const byId = new Map(items.map((item) => [item.id, item]));
+
+export { categories };
+/** Everything the shop has ever sold, what is off the shelf included. */
+export const allItems: readonly Item[] = items;
+export const findItem = (id: number | string): Item | undefined => byId.get(Number(id));
+export const findShop = (id: number | string) => shops.find((shop) => shop.id === Number(id));
+
+export const findCategory = (id: number | string, among: Category[] = categories): Category | undefined => {
+  for (const category of among) {
+    const found = category.id === Number(id) ? category : findCategory(id, category.children);
+    if (found) return found;
+  }
+  return undefined;
+};
+
+/** What can be bought, of any type unless told otherwise, in a category of any level. */
+export const itemsOf = (categoryId: number | string, type?: Item['type']): Item[] =>
+  items.filter(
+    (item) =>
+      item.status === 1 &&
+      (type ? item.type === type : item.type !== 3) &&
+      String(item.categoryId).startsWith(String(categoryId)),
+  );
+
+/** By its listed name or the name without brackets; for pages and tests that mean one certain item. */
+export function itemNamed(name: string, type?: Item['type']): Item {
+  const found = items.find(
+    (item) => (item.name === name || bareTitle(item.name) === name) && (!type || item.type === type),
+  );
+  if (!found) throw new Error(`The catalogue has no ${name}`);
+  return found;
+}
+
+/** Hits in title and author before hits in the description; every word has to be found. */
+export function search(text: string): Item[] {
+  const words = text.toLowerCase().split(/\s+/).filter(Boolean);
+  const score = ({ name, author, publisher, code, description }: Item) => {
+    let sum = 0;
+    for (const word of words) {
+      const at = name.toLowerCase().indexOf(word);
+      if (at >= 0 || code === word) sum += bareTitle(name).toLowerCase() === word ? 200 : at === 0 ? 100 : 60;
+      else if (author.toLowerCase().includes(word)) sum += 50;
+      else if (publisher.includes(word)) sum += 10;
+      else if (description.toLowerCase().includes(word)) sum += 5;
+      else return 0;
+    }
+    return sum;
+  };
+  return items
+    .filter(({ status }) => status === 1)
+    .map((item) => ({ item, points: score(item) }))
+    .filter(({ points }) => points > 0)
+    .toSorted((a, b) => b.points - a.points || b.item.sales - a.item.sales)
+    .map(({ item }) => item);
+}
+
+export interface Drop {
+  price: number;
+  startAt: number;
+  expiredAt: number;
+}
+
+/** The price drop that runs at this moment. */
+export function dropOf({ drop }: Item, now = Date.now()): Drop | undefined {
+  if (!drop) return undefined;
+  const length = drop.days * 24 * 3600 * 1000;
+  const startAt = Math.floor(now / length) * length;
+  return { price: drop.price, startAt, expiredAt: startAt + length };
+}
+
+export const stockOf = ({ skus }: Item) =>
+  skus.reduce((sum, { stock, enabled }) => sum + (enabled ? stock : 0), 0);
+
+export const lowestPrice = ({ skus }: Item) => Math.min(...skus.map(({ price }) => price));

@@ -1,0 +1,48 @@
+import type { Item, Sku } from './records';
+
+const day = 24 * 3600 * 1000;
+const hour = 3600 * 1000;
+
+const without = (skus: Sku[], ...missing: string[]) =>
+  skus.filter(({ values }) => !missing.includes(values.join(' ')));
+
+/** Items that show a case the shop must cope with, by name. */
+export const specials: Record<string, (item: Item) => Partial<Item>> = {
+  // Two choices, one pair was never made and one is sold out.
+  布面精装手账本: ({ skus }) => ({
+    skus: without(skus, '松绿 空白').map((sku) =>
+      sku.values.join(' ') === '砖红 点阵' ? { ...sku, stock: 0 } : sku,
+    ),
+    commentCount: 200,
+  }),
+  '读书杯 句读': ({ skus }) => ({
+    skus: skus.map((sku) => (sku.values[0] === '问号' ? { ...sku, enabled: false } : sku)),
+  }),
+  // Comments: none, one, two hundred.
+  '扬鞭集 刘半农诗选': () => ({ commentCount: 0 }),
+  尝试集: () => ({ commentCount: 1 }),
+  小王子: ({ price }) => ({
+    commentCount: 200,
+    rating: 4.9,
+    drop: { price: Math.round(price * 0.7), days: 2 },
+  }),
+  // A price drop whose end can be waited for.
+  草叶集: ({ price }) => ({ drop: { price: Math.round(price * 0.5), days: 1 / 24 } }),
+  '山海经（手绘彩图本）': () => {
+    const startAt = Math.floor(Date.now() / day) * day - 2 * day;
+    return {
+      drop: undefined,
+      publishedAt: startAt + 21 * day,
+      presale: { deposit: 2000, startAt, expiredAt: startAt + 14 * day },
+    };
+  },
+  // Its deposit can be paid from an hour after the shop has opened.
+  '新年礼盒 开卷': () => {
+    const startAt = Math.ceil(Date.now() / hour) * hour + hour;
+    return { presale: { deposit: 3000, startAt, expiredAt: startAt + 10 * day } };
+  },
+  乐府诗集选: () => ({ status: -1 }),
+  端石小砚: ({ skus }) => ({ skus: skus.map((sku) => ({ ...sku, stock: 0 })) }),
+  '石门集 朱湘诗选': ({ skus }) => ({ drop: undefined, skus: skus.map((sku) => ({ ...sku, stock: 0 })) }),
+  囚绿记: ({ skus }) => ({ skus: skus.map((sku) => ({ ...sku, stock: 2 })) }),
+};
