@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator } from 'react-native';
+import { ActivityIndicator } from './ActivityIndicator';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from './Pressable';
 import { createStyles } from './styles';

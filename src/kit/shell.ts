@@ -29,7 +29,7 @@ export interface Shell {
   useOnline(): boolean;
   useEffectState(effect: string | readonly string[]): { loading: boolean; failure: unknown };
   /** Contexts of the screen that its sheets and dialogs must still find, though they are drawn above it. */
-  screenContexts: readonly Context<never>[];
+  screenContexts: readonly Context<unknown>[];
 }
 
 /** Stands in where no app is around: tests and the gallery. */

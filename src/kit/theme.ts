@@ -34,6 +34,7 @@ export const theme = {
   fill_tap: '#F0F0F0',
   fill_disabled: '#DDDDDD',
   fill_mask: 'rgba(0, 0, 0, 0.5)',
+  fill_toast: 'rgba(0, 0, 0, 0.78)',
 
   color_text_base: ink,
   color_text_base_inverse: '#FFFFFF',

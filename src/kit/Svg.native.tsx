@@ -1,0 +1,16 @@
+import { Path, Svg as Drawing } from 'react-native-svg';
+import { useIcon } from './icons/use-icon';
+import type { SvgProps } from './icons/use-icon';
+
+/** A named icon. */
+export function Svg(props: SvgProps) {
+  const { paths, ...frame } = useIcon(props);
+  const { color, name, style } = props;
+  return (
+    <Drawing {...frame} style={style} accessible={Boolean(name)} accessibilityLabel={name}>
+      {paths.map(({ d, fill }) => (
+        <Path key={d} d={d} fill={color || fill || '#000'} />
+      ))}
+    </Drawing>
+  );
+}

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+
+export type ToastKind = 'info' | 'success' | 'fail' | 'offline' | 'loading';
+export interface ToastRecord {
+  kind: ToastKind;
+  text: ReactNode;
+  /** Keeps touches from the page until it goes. */
+  mask: boolean;
+}
+interface Shown {
+  /** The short message: it goes when its time is over, whatever else happens. */
+  plain?: string;
+  /** The one with an icon, which `hide` removes. */
+  rich?: ToastRecord;
+}
+
+let shown: Shown = {};
+const watchers = new Set<() => void>();
+const change = (next: Shown) => {
+  shown = next;
+  watchers.forEach((watcher) => watcher());
+};
+export const shownToasts = () => shown;
+export const watchToasts = (watcher: () => void) => {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+};
+
+const usualSeconds = 3;
+let plainTimer: ReturnType<typeof setTimeout> | undefined;
+let richTimer: ReturnType<typeof setTimeout> | undefined;
+let richClosed: (() => void) | undefined;
+
+function hide() {
+  clearTimeout(richTimer);
+  const closed = richClosed;
+  richClosed = undefined;
+  if (shown.rich) change({ plain: shown.plain });
+  closed?.();
+}
+
+const rich =
+  (kind: ToastKind) =>
+  (text: ReactNode = '', seconds = usualSeconds, onClose?: () => void, mask = true) => {
+    hide();
+    richClosed = onClose;
+    change({ ...shown, rich: { kind, text, mask } });
+    if (seconds > 0) richTimer = setTimeout(hide, seconds * 1000);
+  };
+
+/** Short messages above the page. A new one takes the place of the one before. */
+export const Toast = {
+  /** The plain message. Longer ones stay long enough to be read. */
+  info(text: string) {
+    clearTimeout(plainTimer);
+    change({ ...shown, plain: String(text) });
+    plainTimer = setTimeout(() => change({ rich: shown.rich }), Math.max(2000, String(text).length * 120));
+  },
+  _info: rich('info'),
+  success: rich('success'),
+  fail: rich('fail'),
+  offline: rich('offline'),
+  /** With 0 seconds it stays until `hide`. */
+  loading: rich('loading'),
+  hide,
+};

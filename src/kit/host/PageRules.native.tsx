@@ -1,0 +1,2 @@
+/** Phones have no style sheet. */
+export const PageRules = () => null;

@@ -1,0 +1,17 @@
+import type { ReactNode, Ref } from 'react';
+import type { StyleProp, View, ViewStyle } from 'react-native';
+
+export type Entrance = 'fade' | 'pop' | 'slide-up' | 'slide-down' | 'none';
+
+export interface AppearProps {
+  entrance: Entrance;
+  leaving: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  role?: 'dialog' | 'alertdialog' | 'menu';
+  name?: string;
+  onEscape?(): void;
+  /** Makes it a surface that keeps touches from what lies below. */
+  onTap?(): void;
+  ref?: Ref<View>;
+}

@@ -1,0 +1,28 @@
+import { theme } from '../theme';
+
+/**
+ * What React Native's styles can't say. Pressed looks and the focus ring live here, so that a touch answers
+ * without drawing anything anew. A small control can be touched up to 8 above and below itself.
+ */
+export const pageCss = `
+[data-press]{cursor:pointer;user-select:none;-webkit-user-select:none;-webkit-touch-callout:none;-webkit-tap-highlight-color:transparent;touch-action:manipulation}
+[data-press=off]{cursor:default}
+[data-press]:not([data-tight])::after{content:"";position:absolute;z-index:-1;left:0;right:0;top:50%;height:max(100%,min(${theme.touch_height}px,100% + 16px));transform:translateY(-50%)}
+[data-press=fade]:active:not(:has([data-press]:active)){opacity:.6!important}
+[data-press=shade]:active:not(:has([data-press]:active)){background-color:${theme.fill_tap}!important}
+[data-press]:focus{outline:none}
+[data-press]:focus-visible{outline:2px solid ${theme.brand_primary};outline-offset:2px;z-index:1}
+[data-appear]:focus{outline:none}
+[data-appear=fade]{animation:kit-fade .2s ease-out}
+[data-appear=pop]{animation:kit-fade .16s ease-out,kit-pop .2s cubic-bezier(.2,.9,.3,1.1)}
+[data-appear=slide-up]{animation:kit-up .26s cubic-bezier(.2,.8,.2,1)}
+[data-appear=slide-down]{animation:kit-down .26s cubic-bezier(.2,.8,.2,1)}
+[data-leaving]{transition:opacity .18s ease-in,transform .18s ease-in;pointer-events:none;opacity:0}
+[data-leaving][data-appear=slide-up]{opacity:1;transform:translateY(100%)!important}
+[data-leaving][data-appear=slide-down]{opacity:1;transform:translateY(-100%)!important}
+@keyframes kit-fade{from{opacity:0}}
+@keyframes kit-pop{from{transform:scale(.92)}}
+@keyframes kit-up{from{transform:translateY(100%)}}
+@keyframes kit-down{from{transform:translateY(-100%)}}
+@media (prefers-reduced-motion:reduce){[data-appear]{animation:none}[data-leaving]{transition:none}}
+`;

@@ -1,0 +1,29 @@
+import first from './first.json';
+import type shop from './shop.json';
+import type study from './study.json';
+
+export interface IconPath {
+  /** In a box 1024 high. Later paths lie over earlier ones. */
+  d: string;
+  fill?: string;
+}
+export type IconName = Exclude<keyof typeof first | keyof typeof shop | keyof typeof study, 'viewBox'>;
+export type IconTable = { viewBox: Record<string, string> } & { [name: string]: unknown };
+
+const icons = new Map<string, readonly IconPath[]>();
+const boxes = new Map<string, string>();
+const watchers = new Set<() => void>();
+
+export function addIcons({ viewBox, ...table }: IconTable) {
+  for (const [name, box] of Object.entries(viewBox)) boxes.set(name, box);
+  for (const [name, paths] of Object.entries(table)) icons.set(name, paths as IconPath[]);
+  watchers.forEach((watcher) => watcher());
+}
+addIcons(first);
+
+export const iconPaths = (name: string) => icons.get(name);
+export const iconBox = (name: string) => boxes.get(name) ?? '0 0 1024 1024';
+export const watchIcons = (watcher: () => void) => {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+};

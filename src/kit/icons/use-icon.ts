@@ -1,0 +1,34 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { loadFurtherIcons } from './further';
+import { iconBox, iconPaths, watchIcons } from './table';
+import type { IconName } from './table';
+
+export const iconSizeKeywords = { xxs: 15, xs: 18, sm: 21, md: 22, lg: 36 };
+
+export interface SvgProps {
+  type: IconName;
+  size?: keyof typeof iconSizeKeywords | number;
+  width?: number;
+  height?: number;
+  /** Paints every path, also those with colours of their own. */
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+  /** Said by assistive tech. Without it the icon is an ornament of what stands beside it. */
+  name?: string;
+}
+
+export function useIcon({ type, size, width, height }: SvgProps) {
+  const read = () => iconPaths(type);
+  const paths = useSyncExternalStore(watchIcons, read, read);
+  useEffect(() => {
+    if (!paths) loadFurtherIcons();
+  });
+  const keyed = typeof size === 'string' ? iconSizeKeywords[size] : size;
+  return {
+    paths: paths ?? [],
+    viewBox: iconBox(type),
+    width: width || keyed || iconSizeKeywords.md,
+    height: height || width || keyed || iconSizeKeywords.md,
+  };
+}

@@ -1,0 +1,74 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import type {
+  DimensionValue,
+  ImageResizeMode,
+  ImageSourcePropType,
+  ImageStyle,
+  StyleProp,
+} from 'react-native';
+import { formatCdn } from '../../base/pictures';
+import { calcRectSize, getWindowWidth } from '../styles';
+
+export interface ImageProps {
+  source?: { uri?: string | null } | ImageSourcePropType;
+  width?: number;
+  height?: number;
+  /** One cell of a grid across the window: margin, columns, height per width. Wins over every other size. */
+  calc?: readonly [margin: number, columns?: number, ratio?: number];
+  /** The height follows the width, as in the picture itself. */
+  dynamic?: boolean;
+  resizeMode?: ImageResizeMode;
+  extraOptions?: { resizeM?: string };
+  /** Shown while the picture is on its way. */
+  defaultSource?: ImageSourcePropType;
+  /** What the picture tells; without it it is an ornament. */
+  name?: string;
+  /** For what is seen at once on opening the page: loaded before all others. */
+  first?: boolean;
+  style?: StyleProp<ImageStyle>;
+  onLoad?(): void;
+  onError?(): void;
+  testID?: string;
+}
+
+const usual = 100;
+
+const points = (length: DimensionValue | undefined, otherwise: number) => {
+  if (typeof length === 'number') return length;
+  const share = typeof length === 'string' && length.endsWith('%') ? Number.parseFloat(length) : Number.NaN;
+  return Number.isNaN(share) ? otherwise : (getWindowWidth() * share) / 100;
+};
+
+/** How large the picture is drawn, and the copy to ask the image service for. */
+export function pictureLayout({ width, height, calc, dynamic, style }: ImageProps) {
+  const own = StyleSheet.flatten(style) ?? {};
+  const cell = calc && calcRectSize(calc[0], calc[1] ?? 1, calc[2] ?? 1);
+  const size = cell ?? { width: own.width ?? width ?? usual, height: own.height ?? height ?? usual };
+  // Twice the size on screen is sharp on every phone. A height in percent hangs on a parent nobody knows yet.
+  const copy = {
+    width: 2 * Math.floor(Math.max(points(size.width as DimensionValue, 0), cell ? 0 : (width ?? usual))),
+    height:
+      dynamic || typeof size.height !== 'number'
+        ? undefined
+        : 2 * Math.floor(Math.max(size.height, cell ? 0 : (height ?? usual))),
+  };
+  return { size: size as { width: DimensionValue; height: DimensionValue }, copy };
+}
+
+/** `undefined` stands for a picture that doesn't exist. */
+export function usePicture(props: ImageProps) {
+  const { source, extraOptions } = props;
+  const { size, copy } = pictureLayout(props);
+  const remote = typeof source === 'object' && source !== null && 'uri' in source;
+  const uri = remote ? source.uri : undefined;
+  const { width, height } = copy;
+  const resizeM = extraOptions?.resizeM;
+  // Kept while the picture stays the same: the service's address changes with the network's speed.
+  const address = useMemo(
+    () => (uri ? formatCdn(uri, width, height, undefined, { resizeM }) : undefined),
+    [uri, width, height, resizeM],
+  );
+  const local = remote || !source ? undefined : (source as ImageSourcePropType);
+  return { size, address, local };
+}

@@ -1,0 +1,14 @@
+export { ActivityIndicator } from './ActivityIndicator';
+export { Button } from './Button';
+export { Header } from './Header';
+export { Image } from './Image';
+export { KitHost } from './KitHost';
+export { Modal } from './Modal';
+export { NavBar } from './NavBar';
+export { Pressable } from './Pressable';
+export { Svg } from './Svg';
+export { Text } from './Text';
+export { Toast } from './Toast';
+export * from './shell';
+export * from './styles';
+export { theme } from './theme';
