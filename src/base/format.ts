@@ -21,9 +21,10 @@ export const formatPercent = (percent: number) => (percent / 10).toFixed(percent
 type Time = number | string | null | undefined;
 
 const dateOf = (time: Time) => {
-  if (!time) return new Date();
+  const leading = Number.parseInt(String(time), 10);
+  if (!time || Number.isNaN(leading)) return new Date();
   // A small leading number is the year of a date text, not a moment.
-  if (Number.parseInt(String(time), 10) >= 10000) return new Date(Number.parseInt(String(time), 10));
+  if (leading >= 10000) return new Date(leading);
   return new Date(typeof time === 'number' ? time : time.replaceAll('-', '/'));
 };
 

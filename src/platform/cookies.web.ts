@@ -1,4 +1,4 @@
-import type { Cookies } from './cookie-type';
+import { readable, type Cookies } from './cookie-jar';
 import { deviceCookies } from './device-cookies';
 
 /** A site reaches only its own cookies, whatever origin is named. */
@@ -7,14 +7,16 @@ const pageCookies: Cookies = {
     document.cookie = cookies;
   },
   getCookies: async () =>
-    Object.fromEntries(
-      document.cookie
-        .split('; ')
-        .filter(Boolean)
-        .map((pair) => {
-          const cut = pair.indexOf('=');
-          return cut < 0 ? [pair, ''] : [pair.slice(0, cut), pair.slice(cut + 1)];
-        }),
+    readable(
+      Object.fromEntries(
+        document.cookie
+          .split('; ')
+          .filter(Boolean)
+          .map((pair) => {
+            const cut = pair.indexOf('=');
+            return cut < 0 ? [pair, ''] : [pair.slice(0, cut), pair.slice(cut + 1)];
+          }),
+      ),
     ),
 };
 

@@ -1,4 +1,4 @@
-import type { Cookies } from './cookie-type';
+import { readable, type Cookies } from './cookie-jar';
 import { isIOS } from './flags';
 import { native } from './native';
 
@@ -15,5 +15,5 @@ export const deviceCookies: Cookies = {
     if (present && options.name in present) await jar.call('clearByName', options.name);
     await jar.call('set', options);
   },
-  getCookies: async (origin) => (await jar.call('get', origin)) ?? {},
+  getCookies: async (origin) => readable((await jar.call('get', origin)) ?? {}),
 };

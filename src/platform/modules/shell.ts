@@ -110,13 +110,15 @@ export interface FileSystemModule {
   readonly LibraryDirectoryPath?: string;
   exists(path: string): Promise<boolean>;
   stat(path: string): Promise<FileInfo>;
+  /** Takes a folder with all that is in it. */
   unlink(path: string): Promise<void>;
   moveFile(from: string, to: string): Promise<void>;
-  copyFile(from: string, to: string): Promise<void>;
   /**
-   * Writes the answer's body to `toFile`: appended when the answer is 206, from the start when it is 200, not at
-   * all for any other status. Rejects with a `code` when the transfer breaks off or is stopped; what has arrived stays.
+   * Writes the answer's body to `toFile`: behind what is there when the answer is 206, from the start when it is 200,
+   * not at all for any other status. Rejects with a `code` when the transfer breaks off or is stopped, "E416" when the
+   * server can't serve the asked range; what has arrived stays.
    */
   download(options: TransferOptions): Promise<TransferResult>;
+  /** After it returns, the job writes nothing more. */
   stopDownload(jobId: number): void;
 }

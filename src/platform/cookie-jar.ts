@@ -12,3 +12,15 @@ export interface Cookies {
   setCookie(cookie: CookieWriting): Promise<void>;
   getCookies(origin: string): Promise<Record<string, string>>;
 }
+
+/** Values as they were before they were made fit for a header. */
+export const readable = (cookies: Record<string, string>): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(cookies).map(([name, value]) => {
+      try {
+        return [name, decodeURIComponent(value)];
+      } catch {
+        return [name, value];
+      }
+    }),
+  );

@@ -1,0 +1,141 @@
+import type { TransferBegin, TransferProgress } from '../platform/contracts';
+import { md5 } from '../platform/digests';
+import * as device from '../platform/files';
+import { isAndroid, isIOS } from '../platform/flags';
+
+export interface DownloadRequest {
+  fromUrl: string;
+  /** Where to; without it the place follows from `fileName`, or else from the address. */
+  toFile?: string;
+  fileName?: string;
+  /** Android: into the app's folder on external storage. */
+  useExternal?: boolean;
+  /** Bytes between two reports of progress. */
+  blockSize?: number;
+  headers?: Record<string, string>;
+  /** Gives the job's id, by which it can be stopped. */
+  begin?(state: TransferBegin): void;
+  progress?(state: TransferProgress): void;
+}
+
+/** Every outcome is an answer. 200 and 206 mean that the file is at `filePath`. */
+export interface DownloadAnswer {
+  statusCode?: number;
+  filePath?: string;
+  jobId?: number;
+  bytesWritten?: number;
+  /** The system's refusal, as text. */
+  error?: string;
+  /** Of a transfer that broke off; "E416" when the rest of the file can't be had. */
+  code?: string;
+  message?: string;
+}
+
+const defaultBlock = 512000;
+
+/** Running transfers by the digest of their address, so that a file is fetched once at a time. */
+const running = new Map<string, symbol>();
+
+/** The same name always gives the same file, which is how a book is found again. */
+export function targetOf({ fromUrl, toFile, fileName, useExternal }: DownloadRequest): string {
+  if (toFile) return toFile;
+  const folder = isAndroid && useExternal ? device.externalDirectory() : device.documentDirectory();
+  const name = fileName || fromUrl;
+  const dot = fileName ? name.lastIndexOf('.') : -1;
+  return `${folder}/${dot < 0 ? md5(name) : md5(name.slice(0, dot)) + name.slice(dot)}`;
+}
+
+/** Passes on the first report, then one for each further block, and the last. */
+function reporter(blockSize: number, offset: () => number, report?: (state: TransferProgress) => void) {
+  let reports = 0;
+  return (state: TransferProgress) => {
+    const bytesWritten = state.bytesWritten + offset();
+    const contentLength = state.contentLength + offset();
+    if (bytesWritten <= blockSize * reports && bytesWritten !== contentLength) return;
+    reports += 1;
+    report?.({ ...state, bytesWritten, contentLength });
+  };
+}
+
+async function partOf(file: string) {
+  try {
+    return (await device.exists(file)) ? await device.fileSize(file) : 0;
+  } catch (failure) {
+    console.warn(failure);
+    return 0;
+  }
+}
+
+async function transfer(request: DownloadRequest, target: string): Promise<DownloadAnswer> {
+  const part = `${target}.tmp`;
+  let offset = await partOf(part);
+  const result = await device.download({
+    fromUrl: request.fromUrl,
+    toFile: part,
+    headers: offset > 0 ? { Range: `bytes=${offset}-` } : (request.headers ?? {}),
+    begin(state) {
+      // A server that doesn't know ranges sends the whole file again.
+      if (state.statusCode !== 206) offset = 0;
+      request.begin?.(state);
+    },
+    progress: reporter(
+      request.blockSize && request.blockSize > 0 ? request.blockSize : defaultBlock,
+      () => offset,
+      request.progress,
+    ),
+  });
+  if (result.statusCode !== 200 && result.statusCode !== 206) return result;
+  await device.moveFile(part, target);
+  return { ...result, filePath: target };
+}
+
+export const fileManager = {
+  get DocumentDirectoryPath() {
+    return device.documentDirectory();
+  },
+
+  exists: (path: string) => device.exists(path).catch(() => false),
+
+  async deleteFile(path: string) {
+    if (await device.exists(path)) await device.unlink(path);
+  },
+
+  /** Fetches a file once, going on where an earlier try broke off. */
+  async downLoadFile(request: DownloadRequest): Promise<DownloadAnswer> {
+    const target = targetOf(request);
+    const key = md5(request.fromUrl);
+    if (running.has(key)) return { error: '已经开始下载', statusCode: -1 };
+    const own = Symbol(key);
+    running.set(key, own);
+    try {
+      if (await fileManager.exists(target)) return { filePath: target, statusCode: 200 };
+      return await transfer(request, target);
+    } catch (failure) {
+      console.warn(failure);
+      const { code, message } = failure as { code?: string; message?: string };
+      return { code, message: message ?? String(failure) };
+    } finally {
+      // A stopped transfer may end after a new one for the same address has begun.
+      if (running.get(key) === own) running.delete(key);
+    }
+  },
+
+  /** What has arrived stays, and the same request may start again at once. */
+  async stopDownload({ jobId, fromUrl }: { jobId: number; fromUrl: string }) {
+    running.delete(md5(fromUrl));
+    await device.stopDownload(jobId);
+  },
+};
+
+/** A stored path in the document folder of this installation. */
+export const iosRealPathReset = (path: string) =>
+  path.includes('/') ? device.documentDirectory() + path.slice(path.lastIndexOf('/')) : path;
+
+/** The folder into which the reading engine unpacks a book. */
+export function getEpubTempFileFile(path: string): string {
+  const cut = path.lastIndexOf('/');
+  if (cut < 0) return path;
+  const folder = path.slice(0, cut);
+  const name = path.slice(cut + 1);
+  return isIOS ? `${folder}/unzip/${name}` : `${folder}/${name.split('.')[0]}`;
+}

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { missingSettings, settingsFrom } from './settings';
+
+test('a build for a real environment names what it lacks, a local one needs nothing', () => {
+  expect(missingSettings({})).toEqual([]);
+  const given = settingsFrom({
+    SHOP_ENVIRONMENT: 'test',
+    SHOP_API_HOSTS: 'test=m.test.example',
+    SHOP_IMAGE_HOST: 'img1.example',
+    PATH: '/bin',
+  });
+  const missing = missingSettings(given);
+  expect(missing).toContain('SHOP_API_HOSTS');
+  expect(missing).toContain('SHOP_CHAT_USER_KEY');
+  expect(missing).not.toContain('SHOP_IMAGE_HOST');
+  expect(given).not.toHaveProperty('PATH');
+  expect(missingSettings({ SHOP_ENVIRONMENT: 'prod' })).toContain('SHOP_ENVIRONMENT');
+});

@@ -1,0 +1,36 @@
+import type { PickedPicture as Answer, PickerOptions } from './contracts';
+import { native } from './native';
+
+export type { PickerOptions };
+
+export interface PickedPicture extends Omit<Answer, 'didCancel' | 'error' | 'customButton'> {
+  uri: string;
+}
+
+export interface ImagePicker {
+  /** Asks for the camera or the album; nothing chosen gives none. Rejects with the shell's message. */
+  showImagePicker(options: PickerOptions): Promise<PickedPicture[]>;
+  launchImageLibrary(options: PickerOptions): Promise<PickedPicture[]>;
+  /** Reads the code in a picture file. */
+  scanImage(path: string): Promise<{ result: string } | undefined>;
+}
+
+const manager = native('ImagePickerManager');
+
+const pick = (operation: 'showImagePicker' | 'launchImageLibrary') => (options: PickerOptions) =>
+  new Promise<PickedPicture[]>((resolve, reject) => {
+    if (!manager.offers(operation)) return resolve([]);
+    const take = (answer: Answer | Answer[]) => {
+      const answers = [answer].flat();
+      const failure = answers.find(({ error }) => error)?.error;
+      if (failure) reject(new Error(failure));
+      else resolve(answers.filter((one) => !one.didCancel && !one.customButton) as PickedPicture[]);
+    };
+    manager.call(operation, options, take).catch(reject);
+  });
+
+export const deviceImagePicker: ImagePicker = {
+  showImagePicker: pick('showImagePicker'),
+  launchImageLibrary: pick('launchImageLibrary'),
+  scanImage: (path) => manager.call('scanImage', path),
+};

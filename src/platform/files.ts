@@ -1,0 +1,43 @@
+import type { TransferBegin, TransferProgress, TransferResult } from './contracts';
+import { native } from './native';
+
+const shell = native('FileSystem');
+
+/** The app's own folder. On iOS its path changes with every installation. */
+export const documentDirectory = () => shell.constant('DocumentDirectoryPath') ?? '';
+/** Android: the app's folder on external storage. */
+export const externalDirectory = () => shell.constant('ExternalDirectoryPath') || documentDirectory();
+
+export const exists = async (path: string) => Boolean(await shell.call('exists', path));
+export const fileSize = async (path: string) => (await shell.call('stat', path))?.size ?? 0;
+/** Removes a file, or a folder with all that is in it. */
+export const unlink = (path: string) => shell.call('unlink', path);
+export const moveFile = (from: string, to: string) => shell.call('moveFile', from, to);
+
+export interface Transfer {
+  fromUrl: string;
+  toFile: string;
+  headers: Record<string, string>;
+  begin(state: TransferBegin): void;
+  progress(state: TransferProgress): void;
+}
+
+let lastJob = 0;
+
+/** Fetches an address into a file. What has arrived stays when the transfer breaks off, so that it can go on later. */
+export async function download({ begin, progress, ...transfer }: Transfer): Promise<TransferResult> {
+  const jobId = ++lastJob;
+  const leave = [
+    shell.on('downloadBegin', (state) => state.jobId === jobId && begin(state)),
+    shell.on('downloadProgress', (state) => state.jobId === jobId && progress(state)),
+  ];
+  try {
+    const result = await shell.call('download', { jobId, ...transfer });
+    if (!result) throw new Error('this device keeps no files');
+    return result;
+  } finally {
+    leave.forEach((off) => off());
+  }
+}
+
+export const stopDownload = (jobId: number) => shell.call('stopDownload', jobId);
