@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { agent, type ApiError, type RequestHooks } from './agent';
+
+interface Sent extends RequestInit {
+  headers: Record<string, string>;
+}
+const sent: [string, Sent][] = [];
+let answer: () => Response | Promise<Response>;
+
+const json = (body: unknown, status = 200) =>
+  new Response(JSON.stringify(body), {
+    status,
+    headers: { 'content-type': 'application/json; charset=utf-8' },
+  });
+
+beforeEach(() => {
+  sent.length = 0;
+  answer = () => json({ success: true, data: 1 });
+  vi.stubGlobal('fetch', async (url: string, options: Sent) => {
+    sent.push([url, options]);
+    return answer();
+  });
+  agent.init({ domain: 'm.shop.example', scheme: 'https', header: { DevID: 'd1' } });
+});
+afterEach(() => void vi.unstubAllGlobals());
+
+test.each([
+  ['an envelope gives its data', () => json({ success: true, data: { id: 1 } }), { id: 1 }],
+  ['so does one of no success', () => json({ success: false, data: null }), null],
+  ['a list stays a list', () => json([1, 2]), [1, 2]],
+  ['a text is no record', () => new Response('https://img.example/1.jpg'), null],
+  ['an empty answer is none', () => new Response(null, { status: 204 }), null],
+])('%s', async (_name, given, body) => {
+  answer = given;
+  expect((await agent.get('/api/x')).body).toEqual(body);
+});
+
+test('a request is written as it was built, and sent once', async () => {
+  const request = agent
+    .post('/api/x?a=1')
+    .query({ b: [1, 2] })
+    .query('c=3')
+    .set('X-Own', 'o')
+    .type('form')
+    .send({ id: 7, name: '书' });
+  expect(sent).toHaveLength(0);
+  await Promise.all([request, request.then(({ text }) => text)]);
+  expect(sent).toEqual([
+    [
+      '/api/x?a=1&b=1&b=2&c=3',
+      {
+        method: 'POST',
+        headers: { 'x-own': 'o', 'content-type': 'application/x-www-form-urlencoded', devid: 'd1' },
+        body: 'id=7&name=%E4%B9%A6',
+      },
+    ],
+  ]);
+  await agent.put('/api/x').send({ id: 7 });
+  expect(sent[1]![1]).toMatchObject({ body: '{"id":7}', headers: { 'content-type': 'application/json' } });
+});
+
+test.each([
+  [401, () => json({ error: '请登录' }, 401), '{"error":"请登录"}', { error: '请登录' }],
+  [
+    500,
+    () => new Response('当前系统正在升级中，请稍后重试', { status: 500 }),
+    '当前系统正在升级中，请稍后重试',
+    null,
+  ],
+  [
+    502,
+    () => new Response('<html>', { status: 502, headers: { 'content-type': 'application/json' } }),
+    '<html>',
+  ],
+])('status %i is a failure with its answer', async (status, given, message, body?: unknown) => {
+  answer = given;
+  const error = await agent.get('/api/x').then(
+    () => undefined,
+    (failure: ApiError) => failure,
+  );
+  expect(error).toMatchObject({
+    isAjax: true,
+    status,
+    message,
+    response: { statusCode: status, text: message },
+  });
+  expect(error?.response?.body ?? null).toEqual(body ?? null);
+});
+
+test.each([
+  ['no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
+  [
+    'half an answer',
+    () => new Response('{"success":tr', { headers: { 'content-type': 'application/json' } }),
+  ],
+])('%s is a failure without status', async (_name, given) => {
+  answer = given;
+  const error = await agent.get('/api/x').catch((failure: ApiError) => failure);
+  expect(error).toMatchObject({ isAjax: true, status: undefined, response: undefined });
+});
+
+test('the monitor sees every request start and end', async () => {
+  const seen: unknown[] = [];
+  const hooks: RequestHooks = {
+    requestStart: ({ method, url }) => seen.push([method, url]),
+    requestEnd: (response, { url }) => seen.push([response?.status, url]),
+  };
+  agent.watch(hooks);
+  await agent.get('/api/a').query({ q: 1 });
+  answer = () => json({}, 500);
+  await agent.delete('/api/b').catch(() => undefined);
+  answer = () => Promise.reject(new Error('offline'));
+  await agent.get('/api/c').catch(() => undefined);
+  expect(seen).toEqual([
+    ['GET', '/api/a?q=1'],
+    [200, '/api/a?q=1'],
+    ['DELETE', '/api/b'],
+    [500, '/api/b'],
+    ['GET', '/api/c'],
+    [undefined, '/api/c'],
+  ]);
+  agent.watch({ requestStart: () => {}, requestEnd: () => {} });
+});
