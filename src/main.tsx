@@ -1,4 +1,6 @@
 import { createRoot } from 'react-dom/client';
-import { Text } from 'react-native';
+import { startShop } from './app/start';
+import { features } from './shop';
 
-createRoot(document.getElementById('root')!).render(<Text>Norvel书店</Text>);
+const Shop = startShop(features);
+createRoot(document.getElementById('root')!).render(<Shop />);

@@ -1,6 +1,9 @@
 import { createContext, useContext } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
+import type { NavigationState } from '../navigation/types';
 import type { Dispatch, EffectType, LoadingState, ModelStates } from './model';
+
+export type ShopState = ModelStates & { loading: LoadingState; router: NavigationState };
 
 export const DispatchContext = createContext<Dispatch | null>(null);
 
@@ -14,7 +17,7 @@ export function useDispatch(): Dispatch {
  * Reads the store; the component draws again only when the selected value changes (records and lists are
  * compared by their entries). A model that waits for consent has no state yet: select with `?.`.
  */
-export function useShop<T>(select: (state: ModelStates & { loading: LoadingState }) => T): T {
+export function useShop<T>(select: (state: ShopState) => T): T {
   return useSelector(select as (state: unknown) => T, shallowEqual);
 }
 

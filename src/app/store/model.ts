@@ -94,9 +94,16 @@ export interface ModelDefinition<N extends Namespace = Namespace> {
   effects?:
     | EffectsWith<Models[N]['state'], EffectsOf<N>>
     | (() => Promise<EffectsWith<Models[N]['state'], EffectsOf<N>>>);
+  /** What the model does when an action of another model (or its own) passes: the login and logout signals. */
+  on?: {
+    [T in ActionType]?: (action: ActionInput<T>, context: EffectContext<Models[N]['state']>) => void;
+  };
   /** Runs once, when the model joins the store. */
   start?: (context: EffectContext<Models[N]['state']>) => void;
 }
+
+/** A model of any namespace. */
+export type AnyModel = { [N in Namespace]: ModelDefinition<N> }[Namespace];
 
 export const defineModel = <N extends Namespace>(model: ModelDefinition<N>): ModelDefinition<N> => model;
 

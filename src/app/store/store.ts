@@ -1,5 +1,5 @@
 import { applyMiddleware, createStore, type Middleware, type Reducer, type UnknownAction } from 'redux';
-import type { Dispatch, EffectContext, LoadingState, ModelDefinition, ModelStates } from './model';
+import type { AnyModel as Definition, Dispatch, EffectContext, LoadingState, ModelStates } from './model';
 
 export interface ShopAction extends UnknownAction {
   type: string;
@@ -12,6 +12,7 @@ interface AnyModel {
   state: object;
   reducers?: Reducers;
   effects?: Effects | (() => Promise<Effects>);
+  on?: Record<string, (action: ShopAction, context: EffectContext<object>) => void>;
   start?: (context: EffectContext<object>) => void;
 }
 
@@ -84,17 +85,17 @@ export function createShopStore<Extra extends object>({
     return next;
   };
 
-  const store = createStore(
-    reduce as Reducer,
-    applyMiddleware(...middlewares, () => (next) => (action) => {
-      const { type } = action as ShopAction;
-      const [namespace, name] = split(type);
-      const effects = models.get(namespace)?.effects;
-      const isReducer = name === '@put' || !!models.get(namespace)?.reducers?.[name];
-      if (!effects || isReducer) return next(action);
-      return runEffect(namespace, name, effects, action as ShopAction);
-    }),
-  );
+  const effectsAndListeners: Middleware = () => (next) => (given) => {
+    const action = given as ShopAction;
+    const [namespace, name] = split(action.type);
+    const model = models.get(namespace);
+    const isEffect = !!model?.effects && name !== '@put' && !model.reducers?.[name];
+    const result = isEffect ? runEffect(namespace, name, model.effects!, action) : next(action);
+    for (const listener of models.values())
+      listener.on?.[action.type]?.(action, contextOf(listener.namespace));
+    return result;
+  };
+  const store = createStore(reduce as Reducer, applyMiddleware(...middlewares, effectsAndListeners));
   const dispatch = store.dispatch as unknown as Dispatch;
 
   const total = (prefix: string) => {
@@ -170,7 +171,7 @@ export function createShopStore<Extra extends object>({
     /** react-redux's provider takes the store as redux made it. */
     redux: store,
     /** A namespace joins once; a second registration changes nothing. */
-    register(definitions: readonly ModelDefinition[]) {
+    register(definitions: readonly Definition[]) {
       for (const definition of definitions) {
         const model = { ...definition } as unknown as AnyModel;
         if (models.has(model.namespace)) continue;

@@ -1,0 +1,202 @@
+import type { ModelOf } from '../app/store/model';
+import type { BelongingsEffects, BelongingsReducers, BelongingsState } from './belongings/records';
+
+export interface BaseUser {
+  id?: number;
+  username?: string;
+  nickname?: string;
+  /** `nickname` under the name that some screens read. */
+  nickName?: string;
+  mobile?: string;
+  /** The number as partner pages take it. */
+  encodedMobile?: string;
+  avatarUrl?: string;
+  birthday?: string;
+  /** 0 male, 1 female, 2 not told. */
+  gender?: number;
+  extra?: { personalIntroduction?: string };
+  isPhoneExist?: boolean;
+  isPasswordExist?: boolean;
+  /** Only of a guest: the device that the account belongs to. */
+  imei?: string;
+}
+
+export interface UserCenterCount {
+  unreadNum: number;
+  payingNum: number;
+  sendingNum: number;
+  receivingNum: number;
+  evaluationNum: number;
+  refunding: number;
+  returnGoods: number;
+  completedNum: number;
+  couponNum: number;
+  itemCollectionNum: number;
+  viewHistoryNum: number;
+  cardNum: number;
+}
+
+export interface TokenCaptcha {
+  /** Base64 of a JPEG, or a data URL. */
+  captcha_image: string;
+  captcha_token: string;
+}
+
+export interface PasswordForm {
+  loginBy: string;
+  password: string;
+  captcha_answer?: string;
+}
+export interface SmsForm {
+  phone_number: string;
+  verification_code: string;
+  captcha?: string;
+  register_channel?: string;
+}
+
+/** A login's answer. A social one may carry the user one level deeper, in `userId`. */
+export interface LoginAnswer {
+  code?: string;
+  baseUser?: BaseUser & { code?: string; passwordSafe?: boolean; userId?: number | SafeUser };
+}
+export type SafeUser = BaseUser & { passwordSafe?: boolean };
+
+export interface PasswordLoginOutcome {
+  /** The account has to change its password before anybody gets in. */
+  passwordChallenge?: boolean;
+  /** False: refused, since the password is too weak. */
+  passwordSafe?: boolean;
+}
+export interface SocialLoginOutcome {
+  /** False: this social account has no account of ours yet. */
+  signedIn: boolean;
+  passwordSafe: boolean;
+}
+export type SocialChannel = 'wechat' | 'qq' | 'sina' | 'apple';
+/** What a provider's sign-in gave, as the server takes it. */
+export type SocialAuth = Record<string, string | undefined>;
+
+/**
+ * What a text message is asked for:
+ * 1 login, 2 registration, 4 new password, 5 phone of a social account, 6 the phone so far, 7 the new phone,
+ * 10 gift card at checkout, 11 gift card page.
+ */
+export type SmsType = 1 | 2 | 4 | 5 | 6 | 7 | 10 | 11;
+export interface SmsInfo {
+  mobile: string;
+  captcha_answer?: string;
+  captcha_token?: string;
+  /** Of the gift-card codes. */
+  templateCode?: string;
+}
+/** A refusal is an answer here, not a failure: the button shows it beside a new captcha. */
+export type SmsSendResult = { success: true } | { success: false; error: string };
+
+export interface SocialAccount {
+  channel: SocialChannel;
+  bound: boolean;
+  nickname?: string;
+}
+
+export interface WizardCode {
+  /** "0" while the code hasn't been used. */
+  used?: string;
+  code?: string;
+  error?: string;
+}
+
+export interface UserState extends BelongingsState {
+  /** The signed-in user; an empty record when nobody is. */
+  baseUser: BaseUser;
+  /** The same user as `/api/user` last told it. */
+  userInfo: BaseUser;
+  /** Goes up whenever another user comes or the user leaves: an answer asked for before is dropped. */
+  visit: number;
+  loginInfo: { enableGuestLogin?: boolean };
+  accountLoginNeedCaptcha: boolean;
+  tokenCaptcha: TokenCaptcha;
+  userCenterCount: UserCenterCount;
+  messageCount: number;
+  /** The user lets the travel partner know who they are. */
+  hasOauthGoldCard: boolean;
+  /** Personalised recommendations are shown. */
+  recommendedSettings: boolean;
+  wizardCodeInfo: WizardCode;
+  socialInfo: SocialAccount[];
+  feedbackGroup: { data: { id: number; name: string }[]; empty: boolean; total: number };
+}
+
+type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
+export interface UserEffects extends BelongingsEffects {
+  /** `needLogin: false`: being signed out is an answer too, not a reason to ask for a login. */
+  getUserInfo(action?: { payload?: { needLogin?: boolean } }): Promise<BaseUser | undefined>;
+  getBaseUser(): BaseUser;
+  getUserCenterCount(): Promise<void>;
+  getMessageCount(): Promise<void>;
+
+  checkPwdUpdate: Act<{ user: PasswordForm }, PasswordLoginOutcome>;
+  login: Act<{ user: PasswordForm }, PasswordLoginOutcome>;
+  checkAccountLoginNeedCaptcha: Act<{ username: string }>;
+  getTokenCaptcha(): Promise<void>;
+  fastLogin: Act<{ user: SmsForm }, { passwordSafe: boolean }>;
+  thirdLogin: Act<{ user: SocialAuth; channel: SocialChannel }, SocialLoginOutcome>;
+  associatedPhone: Act<{ user: SmsForm; isWechat: boolean }, SocialLoginOutcome>;
+  getLoginInfo(): Promise<void>;
+  guestLogin: Act<{ deviceId: string }, boolean>;
+  logout(): Promise<void>;
+
+  getMobileCode: Act<{ smsInfo: SmsInfo; type: SmsType }, SmsSendResult>;
+  getThirdMobileCode: Act<{ smsInfo: SmsInfo }, SmsSendResult>;
+  getTradePhoneCode: Act<{ smsInfo: SmsInfo }, SmsSendResult>;
+  getTradeOrderCode: Act<{ smsInfo: SmsInfo }, SmsSendResult>;
+  mobileAvailable: Act<{ mobile: string }, { existing: boolean }>;
+
+  register: Act<{
+    registerInfo: { phone: string; captcha: string; password: string; register_channel: string };
+  }>;
+  checkSMSCode: Act<{ smsInfo: { phone_number: string; sms_verification_code: string } }>;
+  forgotPwd: Act<{ pwdInfo: { new_password: string; phone_number: string } }>;
+  resetPwd: Act<{ userInfo: { password: string; confirm: string; phone: string; captcha: string } }>;
+  checkOldPassword: Act<{ pwdInfo: { oldPassword: string } }, boolean>;
+  changePassword: Act<{ pwdInfo: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string } }>;
+
+  checkCurrentMobile: Act<{ verifyInfo: { phone_number: string; sms_verification_code: string } }>;
+  bindNewMobile: Act<{ phoneInfo: { new_phone_number: string; sms_verification_code: string } }>;
+
+  getUserSocialInfo(): Promise<void>;
+  bindSocialAccount: Act<{ channel: SocialChannel; authInfo: SocialAuth }>;
+  unbindSocialAccount: Act<{ channel: SocialChannel }>;
+
+  updateProfile: Act<{ changeInfo: Record<string, unknown> }>;
+  editIntroduction: Act<{ introduction: string }>;
+
+  getDestroyCode(): Promise<SmsSendResult>;
+  destoryCheck(): Promise<boolean>;
+  /** Resolves with the reason when the server refuses. */
+  destroyAccount: Act<{ captcha: string; phone?: string }, { removed: boolean; error?: string }>;
+  afterDestroyAccount(): Promise<void>;
+
+  getRecommendedSettings(): Promise<void>;
+  setRecommendedSettings(action: { checked: boolean }): Promise<void>;
+  checkUserOauth: Act<{ params: { appid: string } }, boolean>;
+  getWizardCode: Act<{ mobile: string; phrase: string }>;
+  getFeedbackGroupList(): Promise<void>;
+  creatFeedback: Act<Record<string, unknown>, unknown>;
+}
+
+export interface UserReducers extends BelongingsReducers {
+  putData: Partial<UserState>;
+  /** The user as the server knows them, each time it has been asked. */
+  baseUser: { baseUser: BaseUser };
+  /** The login signal. */
+  setDataAfterLogin: { baseUser: BaseUser };
+  /** The logout signal. What a model keeps of the user, it clears on it. */
+  resetDataAfterLogout: {};
+}
+
+declare module '../app/store/model' {
+  interface Models {
+    user: ModelOf<UserState, UserEffects, UserReducers>;
+  }
+}

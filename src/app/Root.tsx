@@ -1,0 +1,82 @@
+import { useEffect, useMemo, useState } from 'react';
+import { StatusBar, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { whiteStatusBarRoutes } from '../base/constants';
+import { KitHost } from '../kit/KitHost';
+import { ShellContext } from '../kit/shell';
+import { createStyles, getWindowWidth } from '../kit/styles';
+import { theme } from '../kit/theme';
+import { isAndroid, isWeb } from '../platform/flags';
+import type { Navigator } from './navigation/container';
+import { NavigatorContext } from './navigation/hooks';
+import { StackView } from './navigation/StackView';
+import { getCurrentScreen } from './navigation/state';
+import { Part } from './parts';
+import { createShell } from './shell';
+import { DispatchContext, useShop } from './store/hooks';
+import type { ShopStore } from './store/store';
+
+export interface RootProps {
+  store: ShopStore;
+  navigator: Navigator;
+  /** Decides the first screen; the app shows once it has. */
+  startFlow: () => Promise<void>;
+  /** Runs once the first screen stands. */
+  onStarted: () => void;
+}
+
+export function Root({ store, navigator, startFlow, onStarted }: RootProps) {
+  const [started, setStarted] = useState(false);
+  const shell = useMemo(() => createShell(navigator), [navigator]);
+  useEffect(() => {
+    void startFlow().finally(() => setStarted(true));
+  }, [startFlow]);
+  useEffect(() => {
+    if (started) onStarted();
+  }, [started, onStarted]);
+  if (!started) return null;
+  return (
+    <Provider store={store.redux}>
+      <DispatchContext value={store.dispatch}>
+        <NavigatorContext value={navigator}>
+          <ShellContext value={shell}>
+            <KitHost>
+              <Frame navigator={navigator} />
+            </KitHost>
+          </ShellContext>
+        </NavigatorContext>
+      </DispatchContext>
+    </Provider>
+  );
+}
+
+function Frame({ navigator }: { navigator: Navigator }) {
+  const { router, privacyPass } = useShop((state) => ({
+    router: state.router,
+    privacyPass: state.common.privacyPass,
+  }));
+  const light = (whiteStatusBarRoutes as readonly string[]).includes(getCurrentScreen(router).routeName);
+  return (
+    <View style={styles.column}>
+      {!isWeb && (
+        <StatusBar
+          barStyle={light ? 'light-content' : 'dark-content'}
+          {...(isAndroid && { translucent: true, backgroundColor: 'transparent' })}
+        />
+      )}
+      <StackView state={router} dispatch={navigator.dispatch} />
+      <Part name="Appupdate" />
+      {privacyPass && <Part name="FloatAudioPlayer" />}
+    </View>
+  );
+}
+
+const styles = createStyles(() => ({
+  column: {
+    flex: 1,
+    width: '100%',
+    maxWidth: getWindowWidth(),
+    alignSelf: 'center',
+    backgroundColor: theme.fill_body,
+  },
+}));

@@ -1,0 +1,85 @@
+import { clearStore, getStore, setStore } from '../../base/store';
+import { Toast } from '../../kit/Toast';
+import { defineEffects } from '../store/model';
+import type { AdConfig, SplashAd } from './records';
+import * as services from './services';
+
+const adConfigOf = ({ imageUrl, linkUrl, extra }: SplashAd): AdConfig => ({
+  imageUrl,
+  linkUrl,
+  backgroundColor: extra?.backgroundColor ? `#${extra.backgroundColor}` : '#fff',
+});
+
+let latestKeyword = '';
+
+export const effects = defineEffects('common', {
+  async setDivisionIds({ payload: { divisionIds } }, { put }) {
+    await setStore('divisionIds', divisionIds);
+    put({ divisionIds });
+  },
+  async setDivisionNames({ payload: { divisionNames } }, { put }) {
+    await setStore('divisionNames', divisionNames);
+    put({ divisionNames });
+  },
+
+  async getHotSearch({ payload: { size = 10, searchType } }, { put, state }) {
+    const words = await services.getHotSearch(size, searchType);
+    put({ hotSearch: { ...state().hotSearch, [searchType]: words } });
+  },
+  async getSearchTip({ payload: { keyword } }, { put }) {
+    latestKeyword = keyword;
+    const tips = keyword ? await services.getSearchTips(keyword) : [];
+    // A slow answer never replaces the suggestions of a newer text.
+    if (keyword !== latestKeyword) return;
+    put({ searchTips: tips.map((tip) => (tip.name ? { ...tip, displayName: tip.name } : tip)) });
+  },
+  clearSearchTips(_, { put }) {
+    latestKeyword = '';
+    put({ searchTips: [] });
+  },
+
+  getCityList: ({ payload }) => services.getCityList(payload.id),
+  getFindRecommend: ({ param }) => services.getFindRecommend(param),
+
+  async getAdImageFromStore(_, { dispatch, put }) {
+    const stored = await getStore<SplashAd>('advertisementImageData');
+    if (stored) put({ adConfig: adConfigOf(stored) });
+    await dispatch({ type: 'common/getAdImageFromServer', payload: { storeHasData: !!stored } });
+  },
+  /** What this start fetches is what the next start shows. */
+  async getAdImageFromServer({ payload }, { put }) {
+    const ad = await services.getAdImage();
+    if (!ad) {
+      await Promise.all([setStore('adShow', false), clearStore('advertisementImageData')]);
+      return;
+    }
+    await Promise.all([setStore('adShow', true), setStore('advertisementImageData', ad)]);
+    if (!payload?.storeHasData) put({ adConfig: adConfigOf(ad) });
+  },
+
+  async receiveCoupon({ payload }) {
+    const received = await services.receiveCoupon(payload.activityId);
+    Toast.info(received ? '领取优惠券成功' : '领取优惠券失败');
+    return received;
+  },
+  receiveCouponPure: ({ payload }) => services.receiveCoupon(payload.activityId),
+  getCoupons: ({ payload }) => services.getCoupons(payload.ids),
+
+  async getConfigApp({ payload: { versionArgs, confType } }, { put }) {
+    const { version, monitor, ...switches } = await services.getConfigApp(versionArgs);
+    const asked = {
+      ...(confType !== 'monitor' && { version }),
+      ...(confType !== 'version' && { monitor: monitor ?? {} }),
+    };
+    put({ ...switches, ...asked });
+    return asked;
+  },
+  async checkAppupdate({ params }, { dispatch, put }) {
+    const payload = { versionArgs: params, confType: 'version' as const };
+    const { version } = await dispatch({ type: 'common/getConfigApp', payload });
+    if (version) put({ appupdate: { isCancel: false } });
+    return version;
+  },
+  cancelAppupdate: (_, { put }) => put({ appupdate: { isCancel: true } }),
+  setPrivacyPass: (_, { put }) => put({ privacyPass: true }),
+});

@@ -1,0 +1,130 @@
+import type { ModelOf } from '../store/model';
+
+export interface AppVersionInfo {
+  desc: string;
+  forcedUpdate: boolean;
+  pkgUrl?: string;
+  storeUrl?: string;
+}
+export interface MonitorConfig {
+  velmoraKey?: string;
+  /** The collector's address without its scheme: it begins with "//". */
+  taCollectUrl?: string;
+}
+/** Switches and links of the server configuration; further fields are kept under their own names. */
+export interface AppSwitches {
+  /** Hides the community tab and all entries to it. */
+  disableForum?: boolean;
+  disableThirdLogin?: boolean;
+  enableHomeFillGray?: boolean;
+  enableGoldCard?: boolean;
+  goldCardUrl?: string;
+  ebookHref?: string;
+  openApiUrl?: string;
+}
+export interface AppConfig extends AppSwitches {
+  version?: AppVersionInfo | null;
+  monitor?: MonitorConfig;
+}
+export interface VersionArgs {
+  channel: string;
+  currentVersion: string;
+  platform: string;
+}
+
+export interface HotWord {
+  word: string;
+  url?: string;
+}
+export interface HotWords {
+  hotWords: string[];
+  defaultWord: string;
+  hotWordsObjs: HotWord[];
+}
+export type SearchType = 'home' | 'ebookChannel' | 'course';
+export interface SearchTip {
+  name?: string;
+  displayName?: string;
+}
+export interface RegionOption {
+  label: string;
+  value: string;
+  level: number;
+}
+export interface SplashAd {
+  imageUrl: string;
+  linkUrl: string;
+  extra?: { backgroundColor?: string };
+}
+export interface AdConfig {
+  imageUrl: string;
+  linkUrl: string;
+  backgroundColor: string;
+}
+/** What the recommendation service is asked by. */
+export interface RecommendQuery {
+  type: 'categoryId' | 'recommendId' | 'targetType' | 'recommendType';
+  id?: string | number;
+  categoryId?: string | number;
+  itemSize?: number;
+}
+export interface RecommendedItem {
+  itemId: string;
+  lowPrice?: number;
+  iosPrice?: number | null;
+  [field: string]: unknown;
+}
+export interface Recommendation {
+  itemRecommendDetailVOS?: RecommendedItem[];
+  itemRecommendDetails?: RecommendedItem[];
+  [field: string]: unknown;
+}
+export interface CouponActivity {
+  id: string;
+  [field: string]: unknown;
+}
+
+export interface CommonState extends AppSwitches {
+  /** Province, city, district and, where known, street of the current delivery region. */
+  divisionIds: string;
+  divisionNames: string;
+  hotSearch: Partial<Record<SearchType, HotWords>>;
+  searchTips: SearchTip[];
+  adConfig: AdConfig;
+  version?: AppVersionInfo | null;
+  monitor: MonitorConfig;
+  appupdate: { isCancel: boolean };
+  /** False once a request has failed while the device had no network. */
+  netWorkStatus: boolean;
+  goldCardUrl: string;
+  disableForum: boolean;
+  /** True once the start-up that waits for consent has run. */
+  privacyPass: boolean;
+}
+
+export interface CommonEffects {
+  setDivisionIds(action: { payload: { divisionIds: string } }): Promise<void>;
+  setDivisionNames(action: { payload: { divisionNames: string } }): Promise<void>;
+  getHotSearch(action: { payload: { size?: number; searchType: SearchType } }): Promise<void>;
+  getSearchTip(action: { payload: { keyword: string } }): Promise<void>;
+  clearSearchTips(): void;
+  getCityList(action: { payload: { id: string | number } }): Promise<RegionOption[]>;
+  getFindRecommend(action: { param: RecommendQuery }): Promise<Recommendation>;
+  getAdImageFromStore(): Promise<void>;
+  getAdImageFromServer(action?: { payload?: { storeHasData?: boolean } }): Promise<void>;
+  receiveCoupon(action: { payload: { activityId: string | number } }): Promise<unknown>;
+  receiveCouponPure(action: { payload: { activityId: string | number } }): Promise<unknown>;
+  getCoupons(action: { payload: { ids: string } }): Promise<CouponActivity[]>;
+  getConfigApp(action: {
+    payload: { versionArgs: VersionArgs; confType?: 'version' | 'monitor' };
+  }): Promise<Pick<AppConfig, 'version' | 'monitor'>>;
+  checkAppupdate(action: { params: VersionArgs }): Promise<AppVersionInfo | null | undefined>;
+  cancelAppupdate(): void;
+  setPrivacyPass(): void;
+}
+
+declare module '../store/model' {
+  interface Models {
+    common: ModelOf<CommonState, CommonEffects, { netWorkStatus: { netWorkStatus: boolean } }>;
+  }
+}

@@ -1,0 +1,10 @@
+import type { EnvironmentEntry } from '../platform/contracts';
+
+/** What the native environment switch offers. */
+export const environments: EnvironmentEntry[] = [
+  { id: 'local', name: '本地环境' },
+  { id: 'dev', name: '开发环境' },
+  { id: 'test', name: '测试环境' },
+  { id: 'prepub', name: '预生产环境' },
+  { id: 'production', name: '生产环境', default: true },
+];

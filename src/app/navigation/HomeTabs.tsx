@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Freeze } from './Freeze';
+import { RegisteredScreen } from './RegisteredScreen';
+import { TabBar } from './TabBar';
+import { FocusContext, useIsFocused } from './hooks';
+import type { HomeRoute } from './types';
+
+/** The home tabs. A tab's screen is made when it is first shown and stays. */
+export function HomeTabs({ route }: { route: HomeRoute }) {
+  const focused = useIsFocused();
+  const active = route.routes[route.index]!.key;
+  const [visited, setVisited] = useState<readonly string[]>([active]);
+  if (!visited.includes(active)) setVisited([...visited, active]);
+  return (
+    <View style={styles.fill}>
+      <View style={styles.fill}>
+        {route.routes
+          .filter(({ key }) => visited.includes(key))
+          .map((tab) => (
+            <View
+              key={tab.key}
+              style={StyleSheet.absoluteFill}
+              pointerEvents={tab.key === active ? 'auto' : 'none'}
+            >
+              <Freeze frozen={tab.key !== active}>
+                <FocusContext value={focused && tab.key === active}>
+                  <RegisteredScreen route={tab} />
+                </FocusContext>
+              </Freeze>
+            </View>
+          ))}
+      </View>
+      <TabBar tabs={route.routes} active={active} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native';
+import { ScreenStack, ScreenStackItem } from 'react-native-screens';
+import { Freeze } from './Freeze';
+import { Screen } from './Screen';
+import { FocusContext } from './hooks';
+import type { StackViewProps } from './types';
+
+/** The platform's own stack: its transitions and its swipe back. */
+export function StackView({ state, dispatch }: StackViewProps) {
+  return (
+    <ScreenStack style={styles.fill}>
+      {state.routes.map((route, at) => (
+        <ScreenStackItem
+          key={route.key}
+          screenId={route.key}
+          activityState={2}
+          headerConfig={{ hidden: true }}
+          gestureEnabled={at > 0 && route.routeName !== 'Guide' && route.routeName !== 'Privacy'}
+          onDismissed={(event) => dispatch({ type: 'Navigation/POP', n: event.nativeEvent.dismissCount })}
+          style={StyleSheet.absoluteFill}
+        >
+          {/* The one below stays drawn, for the swipe back shows it. */}
+          <Freeze frozen={at < state.index - 1}>
+            <FocusContext value={at === state.index}>
+              <Screen route={route} />
+            </FocusContext>
+          </Freeze>
+        </ScreenStackItem>
+      ))}
+    </ScreenStack>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

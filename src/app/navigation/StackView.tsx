@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DynamicModules } from '../registry';
+import { Freeze } from './Freeze';
+import { Screen } from './Screen';
+import { FocusContext } from './hooks';
+import { screenOf } from './routes';
+import type { StackViewProps } from './types';
+
+/** A deeper screen is let go; coming back to it loads it again. */
+const KEPT = 12;
+/** How long a screen's code may take before its empty page shows instead of the page that was left. */
+const PATIENCE = 400;
+
+/** The screens of the stack in a browser: the top one is seen, those below wait as they were. */
+export function StackView({ state }: StackViewProps) {
+  const top = state.routes[state.index]!;
+  const name = screenOf(top.routeName);
+  const [late, setLate] = useState<string>();
+  const arriving = DynamicModules.has(name) && !DynamicModules.getModule(name) && late !== top.key;
+  const [, draw] = useState(0);
+  useEffect(() => {
+    if (!arriving) return undefined;
+    const timer = setTimeout(() => setLate(top.key), PATIENCE);
+    DynamicModules.loadModule(name).then(
+      () => draw((count) => count + 1),
+      () => setLate(top.key),
+    );
+    return () => clearTimeout(timer);
+  }, [arriving, name, top.key]);
+
+  const seen = arriving && state.index > 0 ? state.index - 1 : state.index;
+  return (
+    <View style={styles.fill}>
+      {state.routes.map((route, at) => {
+        if (at > 0 && at < state.index - KEPT) return null;
+        return (
+          <View key={route.key} style={StyleSheet.absoluteFill} pointerEvents={at === seen ? 'auto' : 'none'}>
+            <Freeze frozen={at !== seen}>
+              <FocusContext value={at === seen}>
+                <Screen route={route} />
+              </FocusContext>
+            </Freeze>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,102 @@
+import { useContext, useSyncExternalStore } from 'react';
+import { View } from 'react-native';
+import { judgeIphoneX } from '../../base/screen';
+import { Pressable } from '../../kit/Pressable';
+import { Svg } from '../../kit/Svg';
+import { Text } from '../../kit/Text';
+import { createStyles } from '../../kit/styles';
+import { theme } from '../../kit/theme';
+import { isWeb } from '../../platform/flags';
+import { DynamicModules } from '../registry';
+import { useShop } from '../store/hooks';
+import { NavigatorContext, useNavigation } from './hooks';
+import { routeEntry, screenOf } from './routes';
+import type { Route, RouteName } from './types';
+
+const IDLE = '#bbbbbb';
+
+export function TabBar({ tabs, active }: { tabs: readonly Route[]; active: string }) {
+  const { navigate } = useNavigation();
+  const navigator = useContext(NavigatorContext)!;
+  // A guarded tab opens once the server has said who is signed in; it lights up with the tap.
+  const pending = useSyncExternalStore(navigator.watchPending, navigator.pending, () => undefined);
+  const forumHidden = useShop(({ common }) => common.disableForum);
+  const shown = tabs.filter(({ routeName }) => routeName !== 'Discover' || !forumHidden);
+  const lit = shown.some(({ key }) => key === pending) ? pending : active;
+  return (
+    <View style={styles.bar} role="tablist">
+      {shown.map(({ key, routeName }) => (
+        <Tab
+          key={key}
+          routeName={routeName}
+          active={key === lit}
+          onPress={() => navigate(routeName as RouteName)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function Tab({ routeName, active, onPress }: { routeName: string; active: boolean; onPress: () => void }) {
+  const { label, icon, activeIcon = icon, badge } = routeEntry(routeName)!.tab!;
+  const count = useShop((state) => badge?.(state) ?? 0);
+  const color = active ? theme.brand_primary : IDLE;
+  return (
+    <View
+      style={styles.cell}
+      onPointerEnter={() => void DynamicModules.loadModule(screenOf(routeName)).catch(() => {})}
+    >
+      <Pressable
+        role="tab"
+        name={count ? `${label}，${count}条未读` : label}
+        selected={active}
+        onPress={onPress}
+        style={styles.tab}
+      >
+        <Svg type={active ? activeIcon : icon} size="md" color={color} />
+        <Text style={[styles.label, { color }]}>{label}</Text>
+        {count > 0 && (
+          <View style={styles.badge}>
+            <Text style={styles.count}>{count > 99 ? '99+' : count}</Text>
+          </View>
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const bottom = isWeb ? ('env(safe-area-inset-bottom, 0px)' as unknown as number) : 0;
+
+const styles = createStyles(() => ({
+  bar: {
+    flexDirection: 'row',
+    backgroundColor: theme.white,
+    borderTopWidth: 1,
+    borderTopColor: theme.border_color_base,
+    paddingBottom: judgeIphoneX() ? 38 : bottom,
+  },
+  cell: { flex: 1 },
+  tab: {
+    height: 50,
+    paddingTop: 6,
+    paddingBottom: 4,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 2,
+  },
+  label: { fontSize: 12, lineHeight: 14 },
+  badge: {
+    position: 'absolute',
+    top: 2,
+    left: '50%',
+    marginLeft: 5,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 4,
+    borderRadius: 8,
+    backgroundColor: theme.brand_primary,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { color: theme.white, fontSize: 10, lineHeight: 12 },
+}));

@@ -1,0 +1,78 @@
+import { getStore } from '../../base/store';
+import { isWeb } from '../../platform/flags';
+import { leavePage } from '../../platform/browser-page';
+import type { Dispatch } from '../store/model';
+import { isLinkSafety_async } from './links';
+import { matchPath, routeEntry } from './routes';
+import { HOME } from './state';
+import type { NavigationAction, Params, Route, RouteName } from './types';
+
+type Go = (action: NavigationAction) => void;
+
+let topLevel: Go | undefined;
+/** The root hands its dispatch over, for steps that start outside the screens. */
+export const setTopLevelNavigator = (dispatch: Go) => {
+  topLevel = dispatch;
+};
+export const navigate = (routeName: RouteName, params?: Params) =>
+  topLevel?.({ type: 'Navigation/NAVIGATE', routeName, params });
+
+export const backToIndex = (dispatch: Go) =>
+  dispatch({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
+
+/**
+ * The continue step of login, registration and account binding: on to the screen named in the current
+ * screen's parameters, or back to the top.
+ */
+export async function replaceToNextORTop({ dispatch, route }: { dispatch: Go; route: Route }) {
+  const {
+    target,
+    params = {},
+    prev,
+  } = (route.params ?? {}) as {
+    target?: string;
+    params?: Params;
+    prev?: string;
+  };
+  if (!target) return dispatch({ type: 'Navigation/POP_TO_TOP' });
+  if (isWeb && /^https?:/i.test(target)) {
+    // A target can come with the page's address, so anybody may have written it.
+    if (await isLinkSafety_async(target)) leavePage(target);
+    else dispatch({ type: 'Navigation/POP_TO_TOP' });
+    return undefined;
+  }
+  const routeName = routeEntry(target) ? target : matchPath(target)?.routeName;
+  if (!routeName) return dispatch({ type: 'Navigation/POP_TO_TOP' });
+  if (routeEntry(routeName)?.tab)
+    return dispatch({
+      type: 'Navigation/RESET',
+      actions: [{ routeName: HOME, action: { routeName, params } }],
+    });
+  if (prev)
+    return dispatch({
+      type: 'Navigation/NAVIGATE',
+      routeName,
+      params,
+      preAction: { type: 'Navigation/BACK', key: prev },
+    });
+  return dispatch({ type: 'Navigation/REPLACE', routeName, params });
+}
+
+/** First steps of a start: the consent screen, the guide, or the stored splash advertisement. */
+export const initPrivacy = (apply: Go) =>
+  apply({ type: 'Navigation/NAVIGATE', routeName: 'Privacy', params: { reloadBack: true } });
+
+export function initGuide(apply: Go, dispatch: Dispatch) {
+  apply({ type: 'Navigation/NAVIGATE', routeName: 'Guide', params: { reloadBack: true } });
+  void dispatch({ type: 'common/getAdImageFromServer' });
+}
+
+export async function initAd(apply: Go, dispatch: Dispatch) {
+  if (await getStore('adShow')) {
+    apply({ type: 'Navigation/NAVIGATE', routeName: 'Advertisement' });
+    void dispatch({ type: 'common/getAdImageFromStore' });
+  } else {
+    apply({ type: 'Navigation/INIT' });
+    void dispatch({ type: 'common/getAdImageFromServer' });
+  }
+}

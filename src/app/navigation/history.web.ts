@@ -1,0 +1,100 @@
+import { isWeb } from '../../platform/flags';
+import { addressOf, matchPath, parseAddress, routeEntry } from './routes';
+import { newKey } from './state';
+import type { HistoryOptions, NavigationState, Route } from './types';
+
+/**
+ * The mobile site's address and the browser's Back. One history entry stands for one screen above the tabs,
+ * and remembers the screens below it, so that Back and a reload bring back what was there. The store is the
+ * truth: after each change of its navigation state the browser is brought to the entry that belongs to it.
+ */
+interface Entry {
+  /** 1 on the home tabs; shown after "#" in the address. */
+  number: number;
+  tab: string;
+  stack: Route[];
+}
+
+/** A finished flow leaves no entry of its own once the shopper has moved on. */
+function entriesOf({ routes }: NavigationState): Entry[] {
+  const [home, ...stack] = routes;
+  const tab = home.routes[home.index]!.routeName;
+  const entries: Entry[] = [{ number: 1, tab, stack: [] }];
+  stack.forEach((route, at) => {
+    const below = stack[at - 1];
+    const entry = { number: entries.length + 1, tab, stack: stack.slice(0, at + 1) };
+    if (below && routeEntry(below.routeName)?.finished)
+      entries[entries.length - 1] = { ...entry, number: entries.length };
+    else entries.push(entry);
+  });
+  return entries;
+}
+
+const plain = (entry: Entry): Entry => JSON.parse(JSON.stringify(entry)) as Entry;
+const urlOf = (entry: Entry, tabs: readonly Route[]) => {
+  const route = entry.stack.at(-1) ?? tabs.find(({ routeName }) => routeName === entry.tab)!;
+  return `${addressOf(route)}#${entry.number}`;
+};
+const entryHere = () => (history.state as Entry | null) ?? undefined;
+
+const landed = isWeb ? location.href.split('#')[0]! : '';
+export const landedUrl = () => landed;
+
+/** How long the browser may take for a step back before we stop waiting for its event. */
+const STEP_TIME = 1000;
+
+export function startHistory({ getState, subscribe, dispatch }: HistoryOptions): void {
+  if (!isWeb) return;
+  history.scrollRestoration = 'manual';
+  let stepping: ReturnType<typeof setTimeout> | undefined;
+
+  function follow() {
+    if (stepping) return;
+    const state = getState();
+    const entries = entriesOf(state);
+    const wanted = entries.at(-1)!;
+    const tabs = state.routes[0].routes;
+    const at = entryHere()?.number ?? 0;
+    if (at > wanted.number) {
+      stepping = setTimeout(arrive, STEP_TIME);
+      history.go(wanted.number - at);
+      return;
+    }
+    if (at === wanted.number) {
+      const url = urlOf(wanted, tabs);
+      const same = location.pathname + location.search + location.hash === url;
+      if (!same || entryHere()!.stack.at(-1)?.key !== wanted.stack.at(-1)?.key)
+        history.replaceState(plain(wanted), '', url);
+      return;
+    }
+    for (const entry of entries.slice(at)) history.pushState(plain(entry), '', urlOf(entry, tabs));
+  }
+  function arrive() {
+    clearTimeout(stepping);
+    stepping = undefined;
+    follow();
+  }
+
+  const { path, query } = parseAddress(location.pathname + location.search);
+  const match = matchPath(path || 'index');
+  const before = entryHere();
+  if (!before) history.replaceState({ number: 1, tab: 'Index', stack: [] } satisfies Entry, '', '/index#1');
+
+  addEventListener('popstate', () => {
+    if (stepping) return arrive();
+    const entry = entryHere();
+    // An address typed over the hash has no entry of ours: show again where the shopper is.
+    if (entry) dispatch({ type: 'Navigation/RESTORE', tab: entry.tab, stack: entry.stack });
+    else history.replaceState(plain(entriesOf(getState()).at(-1)!), '');
+    return undefined;
+  });
+
+  if (before) dispatch({ type: 'Navigation/RESTORE', tab: before.tab, stack: before.stack });
+  else if (match?.isTab) dispatch({ type: 'Navigation/NAVIGATE', routeName: match.routeName, params: query });
+  else if (match) {
+    const params = { ...query, reloadBack: true, ...match.params };
+    dispatch({ type: 'Navigation/PUSH', routeName: match.routeName, params, key: newKey() });
+  }
+  follow();
+  subscribe(follow);
+}

@@ -1,0 +1,107 @@
+import { parse, stringify } from '../../base/query';
+import type { Params, Route, RouteEntry, RouteTable } from './types';
+
+export const defineRoutes = <const T extends RouteTable>(table: T): T => table;
+
+export const tabOrder = ['Index', 'Category', 'Discover', 'MessageIndex', 'IndexCart', 'Me'];
+/** The tabs that the shop has, in the order of the bar. */
+export const tabNames = () => tabOrder.filter((name) => entries.get(name)?.tab);
+
+interface Pattern {
+  routeName: string;
+  isTab: boolean;
+  segments: readonly string[];
+}
+const entries = new Map<string, RouteEntry>();
+const patterns: Pattern[] = [];
+
+const pathOf = (routeName: string, entry: RouteEntry) => entry.path ?? routeName.toLowerCase();
+
+/** Called once at start with the tables of all features. */
+export function registerRoutes(tables: readonly RouteTable[]) {
+  const addPath = (routeName: string, path: string, isTab: boolean) => {
+    const taken = patterns.find((pattern) => pattern.segments.join('/') === path);
+    if (taken) throw new Error(`[routes] ${routeName} has the path of ${taken.routeName}: ${path}`);
+    patterns.push({ routeName, isTab, segments: path.split('/') });
+  };
+  for (const table of tables)
+    for (const [routeName, entry] of Object.entries(table)) {
+      if (entries.has(routeName)) throw new Error(`[routes] ${routeName} is defined twice`);
+      entries.set(routeName, entry);
+      addPath(routeName, pathOf(routeName, entry), !!entry.tab);
+      if (entry.pushedPath) addPath(routeName, entry.pushedPath, false);
+    }
+}
+
+export const routeEntry = (routeName: string) => entries.get(routeName);
+export const routeNames = () => [...entries.keys()];
+export const screenOf = (routeName: string) => entries.get(routeName)?.screen ?? routeName;
+export const needsLogin = (routeName: string) => entries.get(routeName)?.login === true;
+
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+};
+
+function matchSegments(
+  pattern: readonly string[],
+  path: readonly string[],
+  anyCase: boolean,
+): Params | undefined {
+  if (pattern.length !== path.length) return undefined;
+  const params: Record<string, string> = {};
+  for (const [at, segment] of pattern.entries()) {
+    const given = path[at]!;
+    if (segment.startsWith(':')) {
+      if (!given) return undefined;
+      params[segment.slice(1)] = decode(given);
+    } else if (anyCase ? segment.toLowerCase() !== given.toLowerCase() : segment !== given) return undefined;
+  }
+  return params;
+}
+
+export interface Match {
+  routeName: string;
+  isTab: boolean;
+  params: Params;
+}
+/**
+ * The route of an address path. A path in another case still finds its screen; the exact one comes first,
+ * since `MessageIndex` is a tab and `messageindex` the same page above the tabs.
+ */
+export function matchPath(path: string): Match | undefined {
+  const segments = path
+    .replace(/^\/+|\/+$/g, '')
+    .replace(/^HomeNavigator\//, '')
+    .split('/');
+  for (const anyCase of [false, true])
+    for (const { routeName, isTab, segments: pattern } of patterns) {
+      const params = matchSegments(pattern, segments, anyCase);
+      if (params) return { routeName, isTab, params };
+    }
+  return undefined;
+}
+
+/** The address of a screen: its path, and what the path doesn't carry as the query. */
+export function addressOf({ routeName, params = {} }: Pick<Route, 'routeName' | 'params'>): string {
+  const rest: Record<string, unknown> = { ...params };
+  const path = pathOf(routeName, entries.get(routeName) ?? {})
+    .split('/')
+    .map((segment) => {
+      if (!segment.startsWith(':')) return segment;
+      const name = segment.slice(1);
+      delete rest[name];
+      return encodeURIComponent(String(params[name] ?? '-'));
+    })
+    .join('/');
+  const query = stringify(rest);
+  return `/${path}${query && `?${query}`}`;
+}
+
+export const parseAddress = (address: string) => {
+  const [path = '', query = ''] = address.split('#')[0]!.split('?');
+  return { path, query: parse(query) };
+};

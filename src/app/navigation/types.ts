@@ -1,0 +1,112 @@
+import type { IconName } from '../../kit/icons/table';
+import type { Dispatch, ModelStates } from '../store/model';
+
+export type Params = Readonly<Record<string, unknown>>;
+
+/**
+ * Every route name of the shop. A feature adds its table's names beside the table:
+ *
+ *   declare module '../app/navigation/types' { interface Routes extends NamesOf<typeof tradeRoutes> {} }
+ */
+// oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type
+export interface Routes {}
+export type NamesOf<Table> = Record<keyof Table, unknown>;
+export type RouteName = keyof Routes & string;
+
+export interface RouteEntry {
+  /** Fixed segments and `:name` parameters; the route's name in lower case when absent. */
+  path?: string;
+  /** The registered name of its screen; the route's own name when absent. */
+  screen?: string;
+  /** Only a signed-in user gets in. */
+  login?: boolean;
+  /** A finished flow: Back in the browser passes over it once the shopper has moved on. */
+  finished?: boolean;
+  /** A home tab; its place in the bar is settled in `tabOrder`. */
+  tab?: {
+    label: string;
+    icon: IconName;
+    activeIcon?: IconName;
+    badge?: (state: ModelStates) => number;
+  };
+  /** For a home tab that can also be opened above the tabs: its path there. */
+  pushedPath?: string;
+  /** Dispatches the effects that fill the screen, each time it is entered. */
+  load?: (context: RouteContext) => void;
+}
+export type RouteTable = Readonly<Record<string, RouteEntry>>;
+
+export interface RouteContext {
+  dispatch: Dispatch;
+  /** The store as it was before the step. */
+  state: ModelStates;
+  prevScreen: CurrentScreen;
+  currentScreen: CurrentScreen;
+  navigation: NavigationAction;
+}
+
+export interface Route {
+  key: string;
+  routeName: string;
+  params?: Params;
+}
+/** The home tabs are always the first route; the screens above them follow. */
+export interface HomeRoute extends Route {
+  index: number;
+  routes: readonly Route[];
+}
+export interface NavigationState {
+  index: number;
+  routes: readonly [HomeRoute, ...Route[]];
+}
+
+export interface CurrentScreen {
+  routeName: string;
+  params: Params;
+  /** 0 on the home tabs, n on the n-th screen above them. */
+  step: number;
+}
+
+interface Common {
+  /** Applied first, in the same store update. */
+  preAction?: NavigationAction;
+  /** The home tab to make active. */
+  tabName?: string;
+}
+interface Target {
+  routeName: string;
+  params?: Params;
+  key?: string;
+  /** For the home tabs: the tab to show. */
+  action?: { routeName: string; params?: Params };
+}
+export type NavigationAction = Common &
+  (
+    | { type: 'Navigation/INIT' }
+    | ({ type: 'Navigation/NAVIGATE' } & Target)
+    | ({ type: 'Navigation/PUSH' } & Target)
+    | ({ type: 'Navigation/REPLACE' } & Target)
+    | { type: 'Navigation/BACK'; key?: string; id?: string }
+    | { type: 'Navigation/POP'; n?: number; id?: string }
+    | { type: 'Navigation/POP_TO_TOP' }
+    | { type: 'Navigation/RESET'; actions: readonly Target[] }
+    | { type: 'Navigation/SET_PARAMS'; key: string; params: Params }
+    /** The browser moved in its history: show the screens of the entry it arrived at. */
+    | { type: 'Navigation/RESTORE'; tab: string; stack: readonly Route[] }
+  );
+
+export const isBackward = (action: NavigationAction) =>
+  action.type === 'Navigation/BACK' ||
+  action.type === 'Navigation/POP' ||
+  action.type === 'Navigation/RESTORE';
+
+export interface HistoryOptions {
+  getState: () => NavigationState;
+  subscribe: (listener: () => void) => unknown;
+  dispatch: (action: NavigationAction) => void;
+}
+
+export interface StackViewProps {
+  state: NavigationState;
+  dispatch: (action: NavigationAction) => void;
+}

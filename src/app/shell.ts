@@ -1,0 +1,29 @@
+import { useSyncExternalStore } from 'react';
+import type { Shell } from '../kit/shell';
+import { isNetworkConnected, watchNetwork } from '../platform/network';
+import type { Navigator } from './navigation/container';
+import { FocusContext, NavigatorContext, RouteContext } from './navigation/hooks';
+import { openLink } from './navigation/links';
+import { HOME, getCurrentScreen } from './navigation/state';
+import { useShop } from './store/hooks';
+import { uploadPicture } from './common/upload';
+
+/** What the kit may ask of the shell. */
+export const createShell = (navigator: Navigator): Shell => ({
+  goBack: () => navigator.dispatch({ type: 'Navigation/BACK' }),
+  goHome: () => navigator.dispatch({ type: 'Navigation/NAVIGATE', routeName: HOME, tabName: 'Index' }),
+  navigate: (routeName, params) => navigator.dispatch({ type: 'Navigation/NAVIGATE', routeName, params }),
+  openLink: (url) => void openLink(url, navigator.dispatch, { webPageOption: true }),
+  upload: uploadPicture,
+  useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
+  useOnline: () => useSyncExternalStore(watchNetwork, isNetworkConnected, () => true),
+  useEffectState: (effect) =>
+    useShop(({ loading }) => {
+      const effects = typeof effect === 'string' ? [effect] : effect;
+      return {
+        loading: effects.some((name) => loading.effects[name]),
+        failure: effects.map((name) => loading.failures[name]).find(Boolean),
+      };
+    }),
+  screenContexts: [RouteContext, FocusContext, NavigatorContext] as never,
+});

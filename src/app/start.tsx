@@ -1,0 +1,112 @@
+import { getEnv, setEnv, type EnvId } from '../base/environment';
+import { onBackKey } from '../platform/back-key';
+import { EnvRegister } from '../platform/environment-switch';
+import { isWeb } from '../platform/flags';
+import { hideLaunchScreen } from '../platform/launch-screen';
+import { onMemoryWarning } from '../platform/memory';
+import { Root } from './Root';
+import { commonModel } from './common/model';
+import type { Feature } from './feature';
+import { environments } from './environments';
+import { initAgent } from './http/init';
+import { agent } from './http/agent';
+import { observeRequests, requestEnd, requestStart } from './http/observers';
+import { setTopLevelNavigator } from './navigation/commands';
+import { createNavigator } from './navigation/container';
+import { addressOf, needsLogin, registerRoutes, tabNames } from './navigation/routes';
+import { startFlow } from './navigation/startFlow';
+import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
+import { navigationStateChange } from './navigation/subscriptions';
+import type { NavigationAction, NavigationState } from './navigation/types';
+import { DynamicModules } from './registry';
+import { session } from './session';
+import { createErrorHandler } from './store/errors';
+import { createShopStore } from './store/store';
+import { startupInit } from './startup';
+
+const isNavigation = (action: { type: string }): action is NavigationAction =>
+  action.type.startsWith('Navigation/');
+
+/** Puts the shop together, once a process; gives back its root component. */
+export function startShop(features: readonly Feature[]) {
+  registerRoutes(features.flatMap(({ routes }) => (routes ? [routes] : [])));
+  for (const { modules } of features) if (modules) DynamicModules.registerModules(modules);
+  initAgent(getEnv());
+
+  const home = initialState(tabNames().filter((name) => name !== 'Discover' || DynamicModules.has(name)));
+  const getNavigation = (): NavigationState => store.getState().router;
+  const send = (action: NavigationAction) => void store.redux.dispatch({ ...action });
+  const errors = createErrorHandler({
+    navigation: getNavigation,
+    go: send,
+    currentPath: () => addressOf(getCurrentScreen(getNavigation())),
+  });
+  const store = createShopStore({
+    extra: {
+      router: (state: NavigationState = home, action) =>
+        isNavigation(action) ? routerReducer(state, action) : state,
+    },
+    onError: errors.handle,
+  });
+  store.register([...features.flatMap(({ models }) => models ?? []), commonModel]);
+
+  const navigator = createNavigator({
+    getState: getNavigation,
+    send,
+    onStep: (action, before, after) =>
+      navigationStateChange(store.dispatch, store.getState(), before, after, action),
+    needsLogin,
+    session: {
+      user: session.user,
+      clear: session.clear,
+      async check() {
+        store.dispatch({ type: 'user/baseUser', payload: { baseUser: await session.check() } });
+      },
+      hasStoredUser: async () => !!(await store.dispatch({ type: 'user/getBaseUser' })).id,
+    },
+  });
+  setTopLevelNavigator(navigator.dispatch);
+
+  /** The models that wait for consent, and what else the shell starts with them. */
+  const privacyPassInit = () => {
+    store.register(features.flatMap(({ sensitiveModels }) => sensitiveModels ?? []));
+    void store.dispatch({ type: 'user/getRecommendedSettings' });
+    setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
+  };
+  const startDeferred = () =>
+    startupInit({ dispatch: store.dispatch, navigate: navigator.dispatch, privacyPassInit });
+
+  agent.watch({ requestStart, requestEnd });
+  observeRequests({
+    requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
+  });
+  EnvRegister(environments, ({ id }) => {
+    setEnv(id as EnvId);
+    initAgent(id as EnvId);
+  });
+  if (isWeb) startDeferred();
+  else {
+    hideLaunchScreen();
+    onBackKey(() => {
+      const { routeName } = getCurrentScreen(getNavigation());
+      if (routeName === 'Index') return false;
+      if (routeName !== 'Guide' && routeName !== 'Privacy') navigator.apply({ type: 'Navigation/BACK' });
+      return true;
+    });
+    onMemoryWarning(() => void store.redux.dispatch({ type: 'item/clearCacheItems' }));
+  }
+
+  const flow = () =>
+    startFlow({
+      navigator,
+      dispatch: store.dispatch,
+      getNavigation,
+      subscribe: store.subscribe,
+      startupInit: startDeferred,
+    });
+  return function Shop() {
+    return <Root store={store} navigator={navigator} startFlow={flow} onStarted={started} />;
+  };
+}
+
+function started() {}

@@ -1,0 +1,85 @@
+import { getApiOrigin } from '../../base/environment';
+import { Modal } from '../../kit/Modal';
+import { Toast } from '../../kit/Toast';
+import { isWechat, isWorkWechat } from '../../platform/flags';
+import { networkState } from '../../platform/network';
+import { HOME, getCurrentScreen } from '../navigation/state';
+import type { NavigationAction, NavigationState } from '../navigation/types';
+import { session } from '../session';
+import { wechatAuthorize } from '../wechat';
+import type { Dispatch } from './model';
+
+const UPGRADING = '当前系统正在升级中，请稍后重试';
+
+interface Failure {
+  message?: string;
+  response?: { statusCode?: number; text?: string; body?: { error?: string; message?: string } | null };
+  req?: { url?: string };
+}
+
+export interface ErrorHandlerOptions {
+  navigation: () => NavigationState;
+  /** Straight into the store: neither the tap gate nor the login gate may hold these steps back. */
+  go: (action: NavigationAction) => void;
+  currentPath: () => string;
+}
+
+const later = (text: string) => void setTimeout(() => Toast.info(text), 0);
+
+/** Where every failure ends that an effect did not catch: a toast, the login, or the upgrade page. */
+export function createErrorHandler({ navigation, go, currentPath }: ErrorHandlerOptions) {
+  let isUpdating = false;
+
+  async function signedOut(dispatch: Dispatch) {
+    session.clear();
+    if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
+    const user = await dispatch({ type: 'user/getBaseUser' });
+    void dispatch({ type: 'user/logout' })
+      .catch(() => {})
+      .finally(session.clear);
+    Modal.dispatch(() => {
+      if (getCurrentScreen(navigation()).routeName === 'Login') return;
+      if (user?.id) go({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
+      go({ type: 'Navigation/NAVIGATE', routeName: 'Login', params: { needBack: true, reloadBack: true } });
+    });
+    Toast.info('请登录');
+    return undefined;
+  }
+
+  const handle = (failure: unknown, dispatch: Dispatch) => {
+    console.log('[store]', failure);
+    const { response } = failure as Failure;
+    if (networkState().type === 'none')
+      dispatch({ type: 'common/netWorkStatus', payload: { netWorkStatus: false } });
+    if (!response) {
+      if (!isUpdating) later('当前网络异常，请稍等重试');
+    } else if (response.text === UPGRADING) {
+      if (isUpdating) return;
+      isUpdating = true;
+      const uri = `${getApiOrigin()}/upgrade`;
+      Modal.dispatch(() =>
+        go({
+          type: 'Navigation/NAVIGATE',
+          routeName: 'WebPage',
+          params: { uri, noBack: true, title: '升级中' },
+        }),
+      );
+    } else if (isUpdating) {
+      return;
+    } else if (!response.statusCode) {
+      later('网络异常，请稍等重试');
+    } else if (response.statusCode === 401) {
+      void signedOut(dispatch);
+    } else {
+      later(response.body?.error || response.body?.message || '当前网络异常，请稍后重试');
+    }
+  };
+
+  return {
+    handle,
+    /** The shop answers again, so the upgrade is over. */
+    answered() {
+      isUpdating = false;
+    },
+  };
+}

@@ -1,0 +1,24 @@
+import { defineRoutes } from '../app/navigation/routes';
+import type { NamesOf } from '../app/navigation/types';
+
+export const benefitRoutes = defineRoutes({
+  Coupons: { path: 'user/coupons', login: true },
+  Wizard: { path: 'user/wizard/:phrase' },
+  FriendHelp: { path: 'friendHelp/:itemId/:userId/:activityId' },
+  FriendHelpRule: { path: 'friendHelpRule/:itemId/:userId/:activityId' },
+  ShoppingCard: { path: 'shoppingCard/index' },
+  ShoppingCardHistory: { path: 'shoppingCard/history/:id' },
+  ShoppingPass: { path: 'shoppingCard/pass' },
+  CouponsPage: { screen: 'Coupons' },
+  WizardPage: { screen: 'Wizard' },
+  UseCoupons: { login: true },
+  MemberCenter: {},
+  MemberPrivilege: {},
+  MemberPoint: {},
+  MemberSign: {},
+  GoldCardWebpage: {},
+});
+
+declare module '../app/navigation/types' {
+  interface Routes extends NamesOf<typeof benefitRoutes> {}
+}

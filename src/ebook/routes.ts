@@ -1,0 +1,18 @@
+import { defineRoutes } from '../app/navigation/routes';
+import type { NamesOf } from '../app/navigation/types';
+
+export const ebookRoutes = defineRoutes({
+  EbookItemDetailMore: { path: 'item-detail-more/:itemId' },
+  EbookCatalog: { path: 'ebook-catalog/:itemId' },
+  EbookRelationList: { path: 'ebook-relation-list' },
+  EbookItemReadingEnd: { path: 'ebook-reading-end/:itemId' },
+  UserBooks: { path: 'ebook-user-books' },
+  EPubReader: {},
+  Wallet: { login: true },
+  RechargeRecords: { login: true },
+  ExpenseRecords: { login: true },
+});
+
+declare module '../app/navigation/types' {
+  interface Routes extends NamesOf<typeof ebookRoutes> {}
+}

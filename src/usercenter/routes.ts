@@ -1,0 +1,38 @@
+import { defineRoutes } from '../app/navigation/routes';
+import type { NamesOf } from '../app/navigation/types';
+
+export const userCenterRoutes = defineRoutes({
+  // The one page that is a home tab and can also be opened above the tabs.
+  MessageIndex: {
+    path: 'MessageIndex',
+    pushedPath: 'messageindex',
+    login: true,
+    tab: {
+      label: '消息',
+      icon: 'messageTabA',
+      activeIcon: 'messageTabU',
+      badge: ({ user }) => user?.messageCount ?? 0,
+    },
+  },
+  Me: { path: 'buyer', login: true, tab: { label: '我', icon: 'wo' } },
+  About: { login: true },
+  Setting: {},
+  InfoSetting: { login: true },
+  ExportUserInfo: {},
+  UpdateName: { login: true },
+  UpdateDescription: {},
+  Collections: { login: true },
+  AppSetting: {},
+  ViewHistory: { login: true },
+  MessageCenter: { login: true },
+  MessageList: { login: true },
+  RecommendedSetting: {},
+  RecommendedSettingIndex: { screen: 'RecommendedSetting' },
+  PushSetting: {},
+  PushSettingIndex: { screen: 'PushSetting' },
+  Feedback: {},
+});
+
+declare module '../app/navigation/types' {
+  interface Routes extends NamesOf<typeof userCenterRoutes> {}
+}
