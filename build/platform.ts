@@ -34,14 +34,19 @@ function resolveFor(platform: Platform) {
   return { extensions: [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'] };
 }
 
-export function platformConfig(platform: Platform, dev = false): UserConfig {
+/** `settings` are the deployment's; a local run needs none. */
+export function platformConfig(platform: Platform, dev = false, settings: object = {}): UserConfig {
   const resolve = resolveFor(platform);
   return {
     root,
     base: platform === 'web' ? '/' : `/${platform}/`,
     cacheDir: `node_modules/.vite/${platform}`,
     plugins: [reactNative(), react(), platform !== 'web' && previewEntry()],
-    define: { __PLATFORM__: JSON.stringify(platform), __DEV__: String(dev) },
+    define: {
+      __PLATFORM__: JSON.stringify(platform),
+      __DEV__: String(dev),
+      SHOP_SETTINGS: JSON.stringify(settings),
+    },
     resolve,
     optimizeDeps: {
       exclude: ['react-native'],

@@ -5,9 +5,12 @@ import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
+/** A deployment's settings go into what is built, as the files do. */
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('SHOP_'));
+
 /** One digest over the given files and folders; tests don't count. */
 export function digest(paths) {
-  const hash = createHash('sha1');
+  const hash = createHash('sha1').update(JSON.stringify(settings.toSorted()));
   const add = (path) => {
     const file = join(root, path);
     if (!existsSync(file)) return;

@@ -85,6 +85,14 @@ export function missingSettings(values: SettingValues = given): SettingName[] {
   });
 }
 
+/** What a build passes on as SHOP_SETTINGS. Throws, naming them, when a real environment lacks some. */
+export function buildSettings(variables: Record<string, string | undefined>): SettingValues {
+  const values = settingsFrom(variables);
+  const missing = missingSettings(values);
+  if (missing.length > 0) throw new Error(`Settings missing in this build: ${missing.join(', ')}`);
+  return values;
+}
+
 const text = (name: SettingName) => given[name] || localValues[name];
 const list = (name: SettingName) =>
   text(name)
