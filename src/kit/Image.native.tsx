@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image as NativeImage } from 'react-native';
+import type { ImageURISource } from 'react-native';
 import loading from './images/loading.png';
 import notFound from './images/not-found.png';
 import { usePicture } from './images/picture';
@@ -31,7 +32,7 @@ function Picture({
   return (
     <NativeImage
       source={failed ? notFound : (local ?? { uri: address })}
-      defaultSource={defaultSource}
+      defaultSource={defaultSource as number | ImageURISource}
       resizeMode={failed ? 'center' : resizeMode}
       accessible={Boolean(name)}
       alt={name}
@@ -44,7 +45,7 @@ function Picture({
         setFailed(true);
         onError?.();
       }}
-      style={[style, size, proportion && !failed && { height: 'auto', aspectRatio: proportion }]}
+      style={[style, size, !!proportion && !failed && { height: 'auto', aspectRatio: proportion }]}
     />
   );
 }

@@ -6,8 +6,10 @@ import type { SvgProps } from './icons/use-icon';
 export function Svg(props: SvgProps) {
   const { paths, ...frame } = useIcon(props);
   const { color, name, style } = props;
+  // In a browser's type check the library only knows the browser's styles.
+  const looks: object = { style };
   return (
-    <Drawing {...frame} style={style} accessible={Boolean(name)} accessibilityLabel={name}>
+    <Drawing {...frame} {...looks} accessible={Boolean(name)} accessibilityLabel={name}>
       {paths.map(({ d, fill }) => (
         <Path key={d} d={d} fill={color || fill || '#000'} />
       ))}

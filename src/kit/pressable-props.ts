@@ -1,15 +1,18 @@
 import type { ReactNode, Ref } from 'react';
 import type { LayoutChangeEvent, StyleProp, View, ViewStyle } from 'react-native';
 
-export interface PressableProps {
-  role: 'button' | 'link' | 'checkbox' | 'radio' | 'switch' | 'tab' | 'menuitem' | 'option';
+export type PressableProps = Shared &
+  (
+    | { role: 'button' | 'link' | 'tab' | 'menuitem' | 'option'; checked?: undefined }
+    | { role: 'checkbox' | 'radio' | 'switch'; checked: boolean }
+  );
+
+interface Shared {
   /** What assistive tech says. It stands for all that is drawn inside, so a goods card names its price too. */
   name: string;
   onPress?(): void;
   onLongPress?(): void;
   disabled?: boolean;
-  /** Ticked, for the roles that can be. */
-  checked?: boolean;
   /** Chosen among its neighbours. */
   selected?: boolean;
   expanded?: boolean;

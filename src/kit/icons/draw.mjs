@@ -117,6 +117,7 @@ const first = {
 const shop = {
   iconAiCart: 'shopping-cart-simple',
   plus: 'plus',
+  minus: 'minus',
   addBig: 'plus',
   dot: own(circle(512, 512, 160)),
   triangleTop: own('M512 448L1024 1024H0Z'),
