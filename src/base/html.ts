@@ -10,7 +10,7 @@ export const initialWebViewDom = (html: string, extraStyle = '') =>
 const attribute = (text: string) => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 const plain = (text: string) => text.replaceAll('&quot;', '"').replaceAll('&amp;', '&');
 
-/** An item's rich text with its pictures in the width of the window; the web site loads them as they come near. */
+/** An item's rich text with its pictures in the width of the window; browsers load them as they come near. */
 export function genWebViewDom(html: string, extraStyle = ''): string {
   const { width } = Dimensions.get('window');
   const pictures = html.replace(
@@ -18,7 +18,7 @@ export function genWebViewDom(html: string, extraStyle = ''): string {
     (_tag, double?: string, single?: string) => {
       const source = plain(double ?? single ?? '');
       return isWeb
-        ? `<img class="lazyload-img detail-img" data-src="${attribute(formatCdn(source, width))}">`
+        ? `<img class="detail-img" loading="lazy" src="${attribute(formatCdn(source, width))}">`
         : `<img style="width:100%" src="${attribute(formatCdn(source, 2 * width))}">`;
     },
   );

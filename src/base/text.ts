@@ -51,3 +51,10 @@ export function getIndexFromArray(position: number, lengths: readonly number[]):
   const index = lengths.findIndex((length) => position <= (end += length));
   return index < 0 ? Math.max(lengths.length - 1, 0) : index;
 }
+
+/** An item's attributes by group and name. */
+export type AttributeMap = Record<string, Record<string, { attrVal?: string } | undefined> | undefined>;
+
+/** The author among them, or null. */
+export const getOtherAttributeMap = (attributes?: AttributeMap | null): string | null =>
+  attributes?.['BASIC']?.['作者']?.attrVal ?? null;
