@@ -1,5 +1,7 @@
-import { AppRegistry, Text } from 'react-native';
-import { createElement } from 'react';
+import { AppRegistry } from 'react-native';
+import { startShop } from './src/app/start';
+import { features } from './src/shop';
 
+const Shop = startShop(features);
 // The key under which the native shell starts the app.
-AppRegistry.registerComponent('norvelMobile', () => () => createElement(Text, null, 'Norvel书店'));
+AppRegistry.registerComponent('norvelMobile', () => Shop);

@@ -1,6 +1,6 @@
+import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { startShop } from './app/start';
 import { features } from './shop';
 
-const Shop = startShop(features);
-createRoot(document.getElementById('root')!).render(<Shop />);
+createRoot(document.getElementById('root')!).render(createElement(startShop(features)));

@@ -15,6 +15,7 @@ const running = new Map<string, Promise<unknown>>();
 export const DynamicModules = {
   registerModules(modules: ModuleRegistry) {
     for (const [name, loader] of Object.entries(modules)) {
+      if (loaders.get(name) === loader) continue;
       if (loaders.has(name)) throw new Error(`[registry] ${name} is defined twice`);
       loaders.set(name, loader);
     }

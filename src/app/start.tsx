@@ -13,12 +13,14 @@ import { agent } from './http/agent';
 import { observeRequests, requestEnd, requestStart } from './http/observers';
 import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
+import { enableDeepLink } from './navigation/deep-links';
 import { addressOf, needsLogin, registerRoutes, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/startFlow';
 import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
 import { navigationStateChange } from './navigation/subscriptions';
 import type { NavigationAction, NavigationState } from './navigation/types';
 import { DynamicModules } from './registry';
+import { resumeUnfinished } from './resume';
 import { session } from './session';
 import { createErrorHandler } from './store/errors';
 import { createShopStore } from './store/store';
@@ -76,6 +78,29 @@ export function startShop(features: readonly Feature[]) {
   const startDeferred = () =>
     startupInit({ dispatch: store.dispatch, navigate: navigator.dispatch, privacyPassInit });
 
+  /** Links and unfinished things wait until the user is through consent and guide. */
+  const atHome = () =>
+    new Promise<void>((resolve) => {
+      const isAsking = () =>
+        getNavigation().routes.some(({ routeName }) => ['Privacy', 'Guide'].includes(routeName));
+      if (!isAsking()) return resolve();
+      const stop = store.subscribe(() => {
+        if (isAsking()) return;
+        stop();
+        resolve();
+      });
+      return undefined;
+    });
+  const started = async () => {
+    await atHome();
+    if (!isWeb) await enableDeepLink(navigator.dispatch);
+    await resumeUnfinished({
+      getNavigation,
+      dispatch: navigator.dispatch,
+      getUser: () => store.dispatch({ type: 'user/getBaseUser' }),
+    });
+  };
+
   agent.watch({ requestStart, requestEnd });
   observeRequests({
     requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
@@ -108,5 +133,3 @@ export function startShop(features: readonly Feature[]) {
     return <Root store={store} navigator={navigator} startFlow={flow} onStarted={started} />;
   };
 }
-
-function started() {}

@@ -4,7 +4,7 @@ import { openUrlUnchecked } from '../../platform/linking';
 import { leavePage } from '../../platform/browser-page';
 import { page } from '../../platform/page';
 import { agent } from '../http/agent';
-import { matchPath, routeEntry } from './routes';
+import { matchPath, stepTo } from './routes';
 import type { NavigationAction, Params } from './types';
 
 /** Asks the server whether an address outside the shop may be opened. */
@@ -29,10 +29,9 @@ function jumpInside(url: string, dispatch: Go, innerHook: JumpOptions['innerHook
   const { path, params: query } = getUrlParams(url);
   const match = matchPath(path || 'index');
   if (!match) return false;
-  const route = { routeName: match.routeName, params: { ...query, ...match.params } };
-  if (innerHook) return innerHook(route);
-  const isPushedTab = !match.isTab && !!routeEntry(match.routeName)?.tab;
-  dispatch({ type: isPushedTab ? 'Navigation/PUSH' : 'Navigation/NAVIGATE', ...route });
+  const params = { ...query, ...match.params };
+  if (innerHook) return innerHook({ routeName: match.routeName, params });
+  dispatch(stepTo({ ...match, params }));
   return true;
 }
 

@@ -1,5 +1,5 @@
 import { parse, stringify } from '../../base/query';
-import type { Params, Route, RouteEntry, RouteTable } from './types';
+import type { NavigationAction, Params, Route, RouteEntry, RouteTable } from './types';
 
 export const defineRoutes = <const T extends RouteTable>(table: T): T => table;
 
@@ -26,6 +26,7 @@ export function registerRoutes(tables: readonly RouteTable[]) {
   };
   for (const table of tables)
     for (const [routeName, entry] of Object.entries(table)) {
+      if (entries.get(routeName) === entry) continue;
       if (entries.has(routeName)) throw new Error(`[routes] ${routeName} is defined twice`);
       entries.set(routeName, entry);
       addPath(routeName, pathOf(routeName, entry), !!entry.tab);
@@ -83,6 +84,12 @@ export function matchPath(path: string): Match | undefined {
       if (params) return { routeName, isTab, params };
     }
   return undefined;
+}
+
+/** The step that opens what a path names: a tab is switched to, unless its path above the tabs was given. */
+export function stepTo({ routeName, isTab, params }: Match): NavigationAction {
+  const isPushedTab = !isTab && !!entries.get(routeName)?.tab;
+  return { type: isPushedTab ? 'Navigation/PUSH' : 'Navigation/NAVIGATE', routeName, params };
 }
 
 /** The address of a screen: its path, and what the path doesn't carry as the query. */

@@ -1,0 +1,44 @@
+import { keepChannelToken } from '../../base/channel-token';
+import { appScheme, sllnReg } from '../../base/constants';
+import { getApiDomain } from '../../base/environment';
+import { parse } from '../../base/query';
+import { getInitialUrl, onUrl } from '../../platform/linking';
+import { matchPath, stepTo } from './routes';
+import type { NavigationAction, Params } from './types';
+
+/** The path and query of a link of the app's scheme; the domain in front of the path may be missing. */
+export function pathAndParams(link: string) {
+  const domain = `${getApiDomain()}/`;
+  const address = link.slice(appScheme.length).replace(/^\/+/, '');
+  const rest = address.startsWith(domain) ? address.slice(domain.length) : address;
+  const [path = '', query = ''] = rest.split('#')[0]!.split('?');
+  return { path, params: parse(query) as Params };
+}
+
+/** What a link of the app's scheme opens; nothing for any other link. */
+export function stepOfLink(link: string): NavigationAction | undefined {
+  if (!link.startsWith(appScheme)) return undefined;
+  const { path, params } = pathAndParams(link);
+  const match = matchPath(path);
+  if (match) return stepTo({ ...match, params: { ...params, ...match.params } });
+  if (Object.keys(params).length === 0) return undefined;
+  const { href } = params;
+  return typeof href === 'string' && sllnReg.test(href)
+    ? { type: 'Navigation/NAVIGATE', routeName: 'Sollan', params: { url: href } }
+    : { type: 'Navigation/NAVIGATE', routeName: 'Index', params };
+}
+
+/** Phones: opens the link that started the app, then those that arrive. Starts once consent is given. */
+export async function enableDeepLink(dispatch: (action: NavigationAction) => void) {
+  const open = async (link: string) => {
+    const step = stepOfLink(link);
+    if (!step) return;
+    const { chtk } = ('params' in step && step.params) || {};
+    // The link opens whether or not its channel token could be kept.
+    if (typeof chtk === 'string') await keepChannelToken(chtk).catch((error: unknown) => console.log(error));
+    dispatch(step);
+  };
+  onUrl(({ url }) => void open(url));
+  const first = await getInitialUrl();
+  if (first) await open(first);
+}

@@ -1,0 +1,36 @@
+import { getStore, preloadStore } from '../base/store';
+import { delay } from '../base/text';
+import { HOME, getCurrentScreen } from './navigation/state';
+import type { NavigationAction, NavigationState } from './navigation/types';
+import type { BaseUser } from '../accounts/records';
+
+export interface ResumeOptions {
+  getNavigation: () => NavigationState;
+  dispatch: (action: NavigationAction) => void;
+  getUser: () => Promise<BaseUser>;
+}
+
+/** Takes the user to what an earlier run left unfinished: a password to be reset, or a post not sent. */
+export async function resumeUnfinished({ getNavigation, dispatch, getUser }: ResumeOptions) {
+  const screen = getCurrentScreen(getNavigation());
+  const isResetting = screen.routeName === 'ForgotPwd' && !!screen.params['passwordUnsafe'];
+  if ((await getStore('passwordUnsafe')) && !isResetting && (await getUser()).id) {
+    await delay(500);
+    const target = {
+      routeName: 'ForgotPwd',
+      params: { passwordUnsafe: true, verified: true, headerTitle: '设置新密码' },
+    };
+    const overAd = screen.routeName === 'Advertisement';
+    dispatch(
+      overAd
+        ? { type: 'Navigation/RESET', actions: [{ routeName: HOME }, target] }
+        : { type: 'Navigation/NAVIGATE', ...target },
+    );
+    return;
+  }
+  if (!(await getStore('ugcPostData')) || screen.routeName === 'ForumPost') return;
+  await preloadStore(['ugcPostData']);
+  await delay(500);
+  const home = { routeName: HOME, action: { routeName: 'Discover' } };
+  dispatch({ type: 'Navigation/RESET', actions: [home, { routeName: 'ForumPost', params: { type: 4 } }] });
+}
