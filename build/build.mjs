@@ -1,19 +1,18 @@
 // The three browser flavours and the back end, into dist/. Only what changed since the last time is built.
 import { spawn } from 'node:child_process';
-import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { compress } from './compress.mjs';
 import { checkFirstLoad } from './size.mjs';
 import { digest, isFresh, markFresh, root } from './sources.mjs';
 
-const backEnd = existsSync(join(root, 'server/api.ts')) ? 'server/api.ts' : 'build/no-api.ts';
 const tools = ['package-lock.json', 'package.json', 'vite.config.ts', 'build/platform.ts'];
 const outputs = {
-  web: { sources: ['index.html', 'src'], args: ['--mode', 'web'] },
+  web: { sources: ['index.html', 'public', 'src'], args: ['--mode', 'web'] },
   android: { sources: ['index.html', 'src', 'preview'], args: ['--mode', 'android'] },
   ios: { sources: ['index.html', 'src', 'preview'], args: ['--mode', 'ios'] },
-  server: { sources: ['server', 'src'], args: ['--ssr', backEnd] },
+  server: { sources: ['server', 'src'], args: ['--ssr', 'server/api.ts'] },
 };
 
 /** Without the bundler's own stack and the second telling of the error that it hangs on to it. */

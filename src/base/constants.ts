@@ -1,5 +1,6 @@
 import { getAppVersionName } from '../platform/app-info';
 import { isIOS } from '../platform/flags';
+import { getMallAppDomain, scheme } from './environment';
 import { settings } from './settings';
 
 /** Client channel number. */
@@ -59,7 +60,7 @@ export const routes = {
 /** What a page shares that names nothing of its own. */
 export const defaultShareContent = {
   title: 'Norvel书店',
-  link: settings.shareLink,
+  link: `${scheme}://${getMallAppDomain()}`,
   imgUrl: settings.sharePicture,
   desc: 'Norvel书店为您提供正版图书和商品；买书，看书到Norvel书店，品类全购物有保障！',
 };

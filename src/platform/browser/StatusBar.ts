@@ -11,7 +11,9 @@ export function StatusBar({ barStyle, hidden = false }: { barStyle?: Style; hidd
   useEffect(() => system('StatusBarManager')?.setHidden(hidden), [hidden]);
   return null;
 }
-Object.defineProperty(StatusBar, 'currentHeight', { get: () => system('StatusBarManager')?.HEIGHT });
+Object.defineProperty(StatusBar, 'currentHeight', {
+  get: () => (__PLATFORM__ === 'android' ? system('StatusBarManager')?.HEIGHT : undefined),
+});
 StatusBar.setBarStyle = (style: Style) => system('StatusBarManager')?.setStyle(style);
 StatusBar.setHidden = (hidden: boolean) => system('StatusBarManager')?.setHidden(hidden);
 StatusBar.setBackgroundColor = () => {};
