@@ -1,0 +1,62 @@
+import { memo, type ReactNode, type Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+export interface LineProps {
+  rows: readonly unknown[];
+  /** Its first row. */
+  first: number;
+  columns: number;
+  gap: number;
+  renderRow: (row: never, index: number) => ReactNode;
+  separator?: ReactNode;
+  element?: Ref<View>;
+}
+
+/** One row of a list, or several side by side. */
+function DrawnLine({ rows, first, columns, gap, renderRow, separator, element }: LineProps) {
+  const drawn = (index: number) => renderRow(rows[index] as never, index);
+  const place = (index: number) =>
+    ({ role: 'listitem', 'aria-posinset': index + 1, 'aria-setsize': rows.length }) as const;
+  if (columns === 1)
+    return (
+      <View ref={element} {...place(first)}>
+        {drawn(first)}
+        {first < rows.length - 1 && separator}
+      </View>
+    );
+  return (
+    <View ref={element} style={[styles.line, { gap }]}>
+      {Array.from({ length: columns }, (_, column) => first + column).map((index) =>
+        index < rows.length ? (
+          <View key={index} style={styles.cell} {...place(index)}>
+            {drawn(index)}
+          </View>
+        ) : (
+          <View key={index} style={styles.cell} />
+        ),
+      )}
+    </View>
+  );
+}
+
+const isLast = ({ first, columns, rows }: LineProps) => first + columns >= rows.length;
+
+/** Draws again only when a row of its own has changed, not when the list has grown. */
+export const Line = memo(
+  DrawnLine,
+  (before, after) =>
+    before.first === after.first &&
+    before.columns === after.columns &&
+    before.gap === after.gap &&
+    before.renderRow === after.renderRow &&
+    before.separator === after.separator &&
+    isLast(before) === isLast(after) &&
+    Array.from({ length: after.columns }, (_, column) => after.first + column).every(
+      (index) => before.rows[index] === after.rows[index],
+    ),
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row' },
+  cell: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,95 @@
+import { useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { Dimensions, FlatList, StyleSheet, type ListRenderItem } from 'react-native';
+import { Line } from './Line';
+import { keysOf } from './lines';
+import type { ListViewProps, ScrollEvent } from './types';
+
+/** Phones have a windowed list of their own; a line of several rows is one of its items. */
+export function ListView<Row>({
+  rows,
+  renderRow,
+  keyOf,
+  columns = 1,
+  gap = 0,
+  header,
+  footer,
+  empty,
+  separator,
+  onEnd,
+  endDistance = 100,
+  onScroll,
+  scrollThrottle = 16,
+  onRefresh,
+  showsScrollBar = true,
+  initialRows = 10,
+  contentStyle,
+  label,
+  ref,
+  ...props
+}: ListViewProps<Row>) {
+  const list = useRef<FlatList<string>>(null);
+  const offset = useRef(0);
+  const told = useRef<readonly Row[]>(null);
+  const [refreshing, setRefreshing] = useState(false);
+
+  const lines = useMemo(
+    () => keysOf(rows, keyOf).filter((_key, index) => index % columns === 0),
+    [rows, keyOf, columns],
+  );
+  const renderItem: ListRenderItem<string> = ({ index }) => (
+    <Line first={index * columns} {...{ rows, columns, gap, renderRow, separator }} />
+  );
+  const scrolled = (event: ScrollEvent) => {
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    offset.current = props.horizontal ? contentOffset.x : contentOffset.y;
+    if (contentSize.height - contentOffset.y - layoutMeasurement.height > endDistance) told.current = null;
+    onScroll?.(event);
+  };
+  const reachedEnd = () => {
+    if (!rows.length || told.current === rows) return;
+    told.current = rows;
+    onEnd?.();
+  };
+  const refresh = async () => {
+    setRefreshing(true);
+    await Promise.allSettled([onRefresh?.()]);
+    setRefreshing(false);
+  };
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollTo: ({ x = 0, y = 0, animated = true }) =>
+        list.current?.scrollToOffset({ offset: props.horizontal ? x : y, animated }),
+      offset: () => offset.current,
+    }),
+    [props.horizontal],
+  );
+  return (
+    <FlatList
+      {...props}
+      ref={list}
+      accessibilityLabel={label}
+      data={lines}
+      extraData={rows}
+      keyExtractor={(key) => key}
+      renderItem={renderItem}
+      initialNumToRender={Math.ceil(initialRows / columns)}
+      ListHeaderComponent={<>{header}</>}
+      ListFooterComponent={<>{footer}</>}
+      ListEmptyComponent={<>{empty}</>}
+      onEndReached={reachedEnd}
+      onEndReachedThreshold={endDistance / Dimensions.get('window').height}
+      onScroll={scrolled}
+      scrollEventThrottle={scrollThrottle}
+      refreshing={refreshing}
+      onRefresh={onRefresh && refresh}
+      showsVerticalScrollIndicator={showsScrollBar}
+      showsHorizontalScrollIndicator={showsScrollBar}
+      contentContainerStyle={[styles.content, contentStyle]}
+      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 1 }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ content: { flexGrow: 1 } });

@@ -1,0 +1,150 @@
+import { useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Line, type LineProps } from './Line';
+import { keysOf } from './lines';
+import { ListWindow, type Range } from './ListWindow.web';
+import { scrollElementTo } from './scroll.web';
+import type { ListViewProps } from './types';
+import { usePull } from './usePull.web';
+
+/**
+ * A list that draws only the rows near its window and leaves room for the others. The rows stand in the
+ * normal flow: the browser lays them out, and their sizes are needed only once they are gone again.
+ */
+export function ListView<Row>({
+  rows,
+  renderRow,
+  keyOf,
+  columns = 1,
+  gap = 0,
+  header,
+  footer,
+  empty,
+  separator,
+  onEnd,
+  endDistance = 100,
+  onScroll,
+  scrollThrottle = 0,
+  onContentSizeChange,
+  onRefresh,
+  horizontal = false,
+  scrollEnabled = true,
+  showsScrollBar = true,
+  initialRows = 10,
+  onTouchStart,
+  onTouchMove,
+  onTouchEnd,
+  style,
+  contentStyle,
+  label,
+  testID,
+  ref,
+}: ListViewProps<Row>) {
+  const scroller = useRef<HTMLElement & View>(null);
+  const content = useRef<HTMLElement & View>(null);
+  const body = useRef<HTMLElement & View>(null);
+  const [drawn, setDrawn] = useState<Range>([0, Math.ceil(initialRows / columns)]);
+  const [view] = useState(
+    () =>
+      new ListWindow(horizontal, (next, inTime) =>
+        inTime ? flushSync(() => setDrawn(next)) : setDrawn(next),
+      ),
+  );
+
+  const keys = useMemo(() => keysOf(rows, keyOf), [rows, keyOf]);
+  const lines = useMemo(() => view.lines(keys, columns), [view, keys, columns]);
+  const count = lines.keys.length;
+  const to = Math.min(drawn[1], count);
+  const from = Math.min(drawn[0], to);
+
+  useLayoutEffect(
+    () => view.attach(scroller.current!, content.current!, scrollThrottle),
+    [view, scrollThrottle],
+  );
+  useLayoutEffect(() => {
+    view.settle({
+      rows,
+      columns,
+      lines,
+      range: [from, to],
+      body: body.current,
+      endDistance,
+      onEnd,
+      onScroll,
+      onContentSizeChange,
+    });
+  });
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollTo: (target) => scrollElementTo(scroller.current!, target),
+      offset: () => view.offset,
+    }),
+    [view],
+  );
+  const pull = usePull(scroller, content, horizontal ? undefined : onRefresh);
+
+  const scrolling = {
+    [horizontal ? 'overflowX' : 'overflowY']: scrollEnabled ? 'auto' : 'hidden',
+    scrollbarWidth: showsScrollBar ? 'thin' : 'none',
+    // The browser's own pull to refresh would load the whole page again.
+    overscrollBehavior: 'contain',
+  } as ViewStyle;
+  const room = (first: number, last: number) => (
+    <View style={{ [horizontal ? 'width' : 'height']: lines.room(first, last) }} />
+  );
+  return (
+    <View
+      ref={scroller}
+      testID={testID}
+      tabIndex={0}
+      style={[!horizontal && styles.column, scrolling, style]}
+      {...{ onTouchStart, onTouchMove, onTouchEnd }}
+    >
+      <View ref={content} style={[styles.content, horizontal && styles.rowContent, contentStyle]}>
+        {pull}
+        {header}
+        {rows.length ? (
+          <View ref={body} role="list" aria-label={label} style={horizontal && styles.rowContent}>
+            {room(0, from)}
+            {lines.keys.slice(from, to).map((key, index) => (
+              <WatchedLine
+                key={key}
+                name={key}
+                rows={rows}
+                first={(from + index) * columns}
+                columns={columns}
+                gap={gap}
+                renderRow={renderRow}
+                separator={separator}
+                watch={view.watch}
+              />
+            ))}
+            {room(to, count)}
+          </View>
+        ) : (
+          empty
+        )}
+        {footer}
+      </View>
+    </View>
+  );
+}
+
+interface WatchedLineProps extends LineProps {
+  name: string;
+  watch: ListWindow['watch'];
+}
+
+function WatchedLine({ name, watch, ...line }: WatchedLineProps) {
+  const element = useRef<HTMLElement & View>(null);
+  useLayoutEffect(() => watch(element.current!, name), [watch, name]);
+  return <Line {...line} element={element} />;
+}
+
+const styles = StyleSheet.create({
+  column: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: 0 },
+  content: { flexShrink: 0, minWidth: '100%' },
+  rowContent: { flexDirection: 'row' },
+});

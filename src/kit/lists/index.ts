@@ -1,0 +1,10 @@
+export { ListView } from './ListView';
+export { loadPage, noRows } from './paged';
+export type { PageAnswer, PagedList, PageQuery, PageRequest } from './paged';
+export type { PagedHandle } from './PagedView';
+export { Pagination } from './Pagination';
+export type { PaginationProps } from './Pagination';
+export { PaginationFlatList } from './PaginationFlatList';
+export { PaginationFlow } from './PaginationFlow';
+export type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './types';
+export { usePagedList } from './usePagedList';
