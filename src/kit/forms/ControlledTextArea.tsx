@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { createStyles, rem } from '../styles';
+import { Text } from '../Text';
+import { theme } from '../theme';
+import { BoundInput, FieldLabel, boundLabel, isRequired } from './ControlledInput';
+import type { ControlledFieldProps } from './ControlledInput';
+
+interface ControlledTextAreaProps<V extends object, K extends keyof V & string> extends ControlledFieldProps<
+  V,
+  K
+> {
+  rows?: number;
+  wrapStyle?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  inputWrapStyle?: StyleProp<ViewStyle>;
+  countStyle?: StyleProp<TextStyle>;
+}
+
+const lineHeight = 24;
+
+/** Several lines with their label above, and how much of the room is used. */
+export function ControlledTextArea<V extends object, K extends keyof V & string>({
+  rows = 3,
+  maxLength = 50,
+  wrapStyle,
+  labelStyle,
+  inputWrapStyle,
+  countStyle,
+  ...field
+}: ControlledTextAreaProps<V, K>) {
+  const { form, id, children, rules, initialValue, staticItem, showRequiredFlag = true } = field;
+  const text = form.getFieldValue(id) ?? initialValue;
+  return (
+    <View {...boundLabel} style={[styles.field, wrapStyle]}>
+      <FieldLabel required={showRequiredFlag && isRequired(rules)} style={labelStyle}>
+        {children}
+      </FieldLabel>
+      <View style={[styles.box, inputWrapStyle]}>
+        <BoundInput
+          {...field}
+          multiline
+          maxLength={maxLength}
+          style={[styles.input, { height: rem(lineHeight * rows) }]}
+        />
+        {staticItem ? null : (
+          <Text aria-hidden style={[styles.count, countStyle]}>
+            {typeof text === 'string' ? text.length : 0}/{maxLength}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  field: { gap: theme.space_sm, paddingVertical: theme.space_md },
+  box: {
+    padding: theme.space_sm,
+    borderWidth: 1,
+    borderColor: theme.border_color_base,
+    borderRadius: theme.radius_sm,
+  },
+  input: { lineHeight, textAlignVertical: 'top' },
+  count: { textAlign: 'right', fontSize: theme.font_size_caption, color: theme.color_text_caption },
+});

@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { labelSize, raisedSize, rise, riseTime, styles } from './floating-label';
+import type { FloatingLabelProps } from './floating-label';
+
+export function FloatingLabel({ raised, children }: FloatingLabelProps) {
+  const [height] = useState(() => new Animated.Value(raised ? 1 : 0));
+  useEffect(() => {
+    Animated.timing(height, { toValue: raised ? 1 : 0, duration: riseTime, useNativeDriver: true }).start();
+  }, [height, raised]);
+  const along = (end: number, start: number) =>
+    height.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+  return (
+    <Animated.View
+      accessibilityElementsHidden
+      importantForAccessibility="no-hide-descendants"
+      style={[
+        styles.label,
+        { transform: [{ translateY: along(-rise, 0) }, { scale: along(raisedSize / labelSize, 1) }] },
+      ]}
+    >
+      {children}
+    </Animated.View>
+  );
+}

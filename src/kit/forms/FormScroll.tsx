@@ -1,0 +1,86 @@
+import { createContext, useCallback, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { StyleProp, TextInput, ViewStyle } from 'react-native';
+import { useKeyboardHeight } from '../host/keyboard';
+import { undoPagePan } from './page-pan';
+
+/** Told by each text field that takes the focus. */
+export const FocusedFieldContext = createContext<(field: TextInput) => void>(() => {});
+
+interface FormScrollProps {
+  children: ReactNode;
+  /** Stays below the fields, above the keyboard: the button of a long form. */
+  footer?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+const gap = 12;
+/** The page has taken its new height by then. */
+const settleTime = 60;
+
+/**
+ * Holds a form's fields and keeps the one in use above the keyboard, with all that follows it, the button too,
+ * as long as that fits. A form lower than its room doesn't scroll.
+ */
+export function FormScroll({ children, footer, style }: FormScrollProps) {
+  const keyboard = useKeyboardHeight();
+  const scroller = useRef<ScrollView>(null);
+  const frame = useRef<View>(null);
+  const field = useRef<TextInput>(null);
+  const offset = useRef(0);
+  const contentHeight = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const showField = useCallback(() => {
+    undoPagePan();
+    field.current?.measureInWindow((_x, fieldTop, _width, fieldHeight) =>
+      frame.current?.measureInWindow((_left, top, _frameWidth, room) => {
+        const above = fieldTop - top + offset.current - gap;
+        const hidden = fieldTop < top || fieldTop + fieldHeight + gap > top + room;
+        const restFits = contentHeight.current - above <= room;
+        if (restFits) scroller.current?.scrollTo({ y: Math.max(0, contentHeight.current - room) });
+        else if (hidden) scroller.current?.scrollTo({ y: Math.max(0, above) });
+      }),
+    );
+  }, []);
+  const showSoon = useCallback(() => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(showField, settleTime);
+  }, [showField]);
+  const focused = useCallback(
+    (input: TextInput) => {
+      field.current = input;
+      showSoon();
+    },
+    [showSoon],
+  );
+  useEffect(() => {
+    if (keyboard > 0) showSoon();
+  }, [keyboard, showSoon]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  return (
+    <View style={[styles.form, style, { paddingBottom: keyboard }]}>
+      <View ref={frame} style={styles.form}>
+        <ScrollView
+          ref={scroller}
+          keyboardShouldPersistTaps="handled"
+          alwaysBounceVertical={false}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent }) => {
+            offset.current = nativeEvent.contentOffset.y;
+          }}
+          onContentSizeChange={(_width, height) => {
+            contentHeight.current = height;
+          }}
+        >
+          <FocusedFieldContext value={focused}>{children}</FocusedFieldContext>
+        </ScrollView>
+      </View>
+      {footer}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { flexShrink: 1 } });

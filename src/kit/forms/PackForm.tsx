@@ -1,0 +1,196 @@
+import { Fragment, useImperativeHandle, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Button } from '../Button';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { Toast } from '../Toast';
+import { AnimatedInputItem } from './AnimatedInputItem';
+import type { Content } from './content';
+import { useField, useForm } from './form';
+import type { FieldFailure, FormObject, Rule } from './form';
+import { FormElement } from './FormElement';
+import { FormScroll } from './FormScroll';
+
+/** A row of the form that is no field. */
+export interface PackFreeRow {
+  type: 'component';
+  component: ReactNode;
+  key?: string;
+}
+
+export interface PackInputField<Name extends string = string> {
+  type?: 'input';
+  name: Name;
+  /** The label. */
+  text: string;
+  key?: string;
+  /** The starting value; a later one shows as long as the user hasn't typed. */
+  value?: string;
+  rules?: readonly Rule[];
+  /** Told in place of the rules' messages. */
+  errorTip?: string;
+  /** Takes over the telling, with all that is wrong. */
+  errorCallback?: (failures: readonly FieldFailure<Record<Name, string>>[]) => void;
+  /** What is asked for; gives the field its keyboard and what the phone can fill in. */
+  content?: Content;
+  secureTextEntry?: boolean;
+  editable?: boolean;
+  maxLength?: number;
+  hasRequiredMark?: boolean;
+  hasOptionalMark?: boolean;
+  /** Drawn at the row's end: a code button, a link. */
+  operateEle?: () => ReactNode;
+  onchange?: (value: string) => void;
+  onInputFocus?: () => void;
+  onInputBlur?: (value: string) => void;
+}
+
+type Values<Name extends string> = Record<Name, string>;
+
+export interface PackFormProps<Name extends string> {
+  packInputArray: readonly (PackInputField<Name> | PackFreeRow)[];
+  /** Gets the texts as typed. The button is busy until a promise of it ends. */
+  onSubmit: (values: Values<Name>) => unknown;
+  submitText?: string;
+  submitTextStyle?: StyleProp<TextStyle>;
+  /** Of the button. */
+  submitContainer?: StyleProp<ViewStyle>;
+  /** Something that must be filled is still empty: the button waits. */
+  isEmptyType?: boolean;
+  style?: StyleProp<ViewStyle>;
+  inputWrapStyle?: StyleProp<ViewStyle>;
+  /** The form object, to reset fields or read them from outside. */
+  ref?: Ref<FormObject<Values<Name>>>;
+}
+
+const isInput = <Name extends string>(row: PackInputField<Name> | PackFreeRow): row is PackInputField<Name> =>
+  row.type !== 'component';
+
+const unclear = '请输入正确格式';
+
+/** A list of text fields on a card with one button. A submit tells what is wrong with the first wrong field only. */
+export function PackForm<Name extends string>({
+  packInputArray,
+  onSubmit,
+  submitText = '确定',
+  submitTextStyle,
+  submitContainer,
+  isEmptyType,
+  style,
+  inputWrapStyle,
+  ref,
+}: PackFormProps<Name>) {
+  const form = useForm<Values<Name>>();
+  useImperativeHandle(ref, () => form, [form]);
+  const [busy, setBusy] = useState(false);
+  const inputs = packInputArray.filter(isInput);
+
+  const report = (failures: FieldFailure<Values<Name>>[]) => {
+    const field = inputs.find(({ name }) => failures.some((failure) => failure.name === name));
+    if (!field) return;
+    form.focusField(field.name);
+    const { messages } = failures.find(({ name }) => name === field.name)!;
+    if (field.errorCallback) field.errorCallback(failures);
+    else Toast.info(field.errorTip || messages[0] || unclear);
+  };
+  const handleSubmit = () => {
+    if (busy || isEmptyType) return;
+    const failures = form.validateFields();
+    if (failures.length > 0) return report(failures);
+    const values = inputs.map(({ name }) => [name, form.getFieldValue(name) ?? '']);
+    const sent = onSubmit(Object.fromEntries(values) as Values<Name>);
+    if (!(sent instanceof Promise)) return;
+    const ready = () => setBusy(false);
+    setBusy(true);
+    sent.then(ready, ready);
+  };
+  const goOn = (from: number) => {
+    const next = inputs[from + 1];
+    if (next) form.focusField(next.name);
+    else handleSubmit();
+  };
+
+  return (
+    <FormScroll style={[styles.form, style]}>
+      <FormElement>
+        <View style={styles.card}>
+          {packInputArray.map((row, index) =>
+            isInput(row) ? (
+              <Fragment key={row.key ?? row.name}>
+                {index > 0 ? <View style={styles.line} /> : null}
+                <PackRow
+                  form={form}
+                  field={row}
+                  style={inputWrapStyle}
+                  lastField={row === inputs.at(-1)}
+                  onSubmit={() => goOn(inputs.indexOf(row))}
+                />
+              </Fragment>
+            ) : (
+              <Fragment key={row.key ?? `row-${index}`}>{row.component}</Fragment>
+            ),
+          )}
+        </View>
+        <Button
+          type="primary"
+          size="large"
+          disabled={isEmptyType}
+          loading={busy}
+          onClick={handleSubmit}
+          style={[styles.button, submitContainer]}
+          textStyle={submitTextStyle}
+        >
+          {submitText}
+        </Button>
+      </FormElement>
+    </FormScroll>
+  );
+}
+
+interface PackRowProps<Name extends string> {
+  form: FormObject<Values<Name>>;
+  field: PackInputField<Name>;
+  lastField: boolean;
+  onSubmit: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+function PackRow<Name extends string>({ form, field, lastField, onSubmit, style }: PackRowProps<Name>) {
+  const { name, value: initialValue, rules, onchange: onChange } = field;
+  const binding = useField(form, name, { initialValue, rules, onChange });
+  const [message] = form.getFieldError(name);
+  return (
+    <AnimatedInputItem
+      ref={binding.ref}
+      holderText={field.text}
+      value={binding.value}
+      onChange={binding.onChange}
+      onFocus={field.onInputFocus}
+      onBlur={(text) => {
+        binding.onBlur();
+        field.onInputBlur?.(text);
+      }}
+      onSubmit={onSubmit}
+      lastField={lastField}
+      content={field.content}
+      secureTextEntry={field.secureTextEntry}
+      editable={field.editable}
+      maxLength={field.maxLength}
+      required={rules?.some((rule) => rule.required)}
+      hasRequiredMark={field.hasRequiredMark}
+      hasOptionalMark={field.hasOptionalMark}
+      error={message === undefined ? undefined : field.errorTip || message || unclear}
+      extra={field.operateEle?.()}
+      style={style}
+    />
+  );
+}
+
+const styles = createStyles({
+  form: { paddingHorizontal: theme.space_md },
+  card: { backgroundColor: theme.white, borderRadius: theme.radius_md, overflow: 'hidden' },
+  line: { height: 1, marginHorizontal: theme.space_md, backgroundColor: theme.border_color_base },
+  button: { marginTop: theme.space_xl, marginBottom: theme.space_md },
+});

@@ -1,0 +1,185 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+
+/** One check of a field. Its own `message` wins over the validator's. */
+export interface Rule<T = string> {
+  required?: boolean;
+  /** Asked only of a filled field; null is no pattern. */
+  pattern?: RegExp | null;
+  /** Shapes the value for the checks; the form keeps it as typed. */
+  transform?: (value: T) => T;
+  /** Calls back with a complaint, or with nothing. */
+  validator?: (rule: Rule<T>, value: T | undefined, callback: (complaint?: string) => void) => void;
+  message?: string;
+}
+
+export interface FieldOptions<T> {
+  /** Shown until the user changes the field, also when it arrives late. */
+  initialValue?: T;
+  rules?: readonly Rule<T>[];
+  onChange?: (value: T) => void;
+}
+
+interface Focusable {
+  focus?: () => void;
+}
+
+/** What binds a control to its field. */
+export interface FieldProps<T> {
+  value: T | undefined;
+  onChange: (value?: T) => void;
+  onBlur: () => void;
+  ref: (control: Focusable | null) => void;
+}
+
+export interface FieldFailure<V> {
+  name: keyof V & string;
+  /** Of the rules that failed, in their order; empty where a rule has none to give. */
+  messages: string[];
+}
+
+interface Field {
+  options: FieldOptions<unknown>;
+  changed: boolean;
+  value?: unknown;
+  /** Once a field has been found wrong or checked, each edit checks it anew. */
+  checked: boolean;
+  gone: boolean;
+  control?: Focusable | null;
+  handlers: Omit<FieldProps<unknown>, 'value'>;
+}
+
+export const isEmptyValue = (value: unknown) =>
+  value === undefined || value === null || value === '' || (Array.isArray(value) && value.length === 0);
+
+/** The messages of the rules that `value` breaks. */
+export function checkRules<T>(value: T | undefined, rules: readonly Rule<T>[] = []): string[] {
+  const messages: string[] = [];
+  for (const rule of rules) {
+    const { required, pattern, transform, validator, message } = rule;
+    const shaped = transform && !isEmptyValue(value) ? transform(value as T) : value;
+    const empty = isEmptyValue(shaped);
+    let complaint: string | undefined;
+    validator?.(rule, shaped, (text) => {
+      complaint = text;
+    });
+    const misshapen = pattern && !empty && String(shaped).search(pattern) < 0;
+    if ((required && empty) || misshapen || complaint) messages.push(message ?? complaint ?? '');
+  }
+  return messages;
+}
+
+/** Holds the values, rules and errors of named fields. Components take theirs from `useForm`. */
+export function createForm<V extends object = Record<string, string>>() {
+  type Name = keyof V & string;
+  const fields = new Map<string, Field>();
+  const listeners = new Set<() => void>();
+  let version = 0;
+  const changed = () => {
+    version += 1;
+    for (const listener of listeners) listener();
+  };
+  const present = () => [...fields].filter(([, field]) => !field.gone);
+  const valueOf = (field: Field | undefined) => (field?.changed ? field.value : field?.options.initialValue);
+  const failuresOf = (field: Field) => checkRules(valueOf(field), field.options.rules);
+
+  function addField(name: string): Field {
+    const field: Field = {
+      options: {},
+      changed: false,
+      checked: false,
+      gone: false,
+      handlers: {
+        onChange(value) {
+          field.changed = true;
+          field.value = value;
+          field.options.onChange?.(value);
+          changed();
+        },
+        onBlur() {
+          // An empty field that was only passed through is no mistake yet.
+          if (field.checked || isEmptyValue(valueOf(field))) return;
+          field.checked = true;
+          changed();
+        },
+        ref(control) {
+          field.control = control;
+        },
+      },
+    };
+    fields.set(name, field);
+    return field;
+  }
+
+  return {
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    getVersion: () => version,
+
+    /** Makes the field known with its latest options and gives what binds a control to it. */
+    getFieldProps<K extends Name>(name: K, options: FieldOptions<V[K]> = {}): FieldProps<V[K]> {
+      const known = fields.get(name);
+      const field = known && !known.gone ? known : addField(name);
+      field.options = options as FieldOptions<unknown>;
+      return { value: valueOf(field), ...field.handlers } as FieldProps<V[K]>;
+    },
+    /** A field counts as long as its control stands; gives the function that ends it. */
+    keepField(name: Name) {
+      const field = fields.get(name);
+      if (field) field.gone = false;
+      return () => {
+        if (field) field.gone = true;
+      };
+    },
+
+    getFieldValue: <K extends Name>(name: K) => valueOf(fields.get(name)) as V[K] | undefined,
+    getFieldsValue: () => Object.fromEntries(present().map(([name, field]) => [name, valueOf(field)])) as V,
+    /** What is wrong with the field, as far as the user should already be told. */
+    getFieldError(name: Name): string[] {
+      const field = fields.get(name);
+      return field?.checked ? failuresOf(field) : [];
+    },
+
+    /** Checks every field; gives those that fail, in the order of the form. */
+    validateFields(): FieldFailure<V>[] {
+      const failures: FieldFailure<V>[] = [];
+      for (const [name, field] of present()) {
+        field.checked = true;
+        const messages = failuresOf(field);
+        if (messages.length > 0) failures.push({ name: name as Name, messages });
+      }
+      changed();
+      return failures;
+    },
+    focusField: (name: Name) => fields.get(name)?.control?.focus?.(),
+    /** Puts the named fields, or all, back to their initial values. */
+    resetFields(names: readonly Name[] = [...fields.keys()] as Name[]) {
+      for (const name of names) {
+        const field = fields.get(name);
+        if (field) Object.assign(field, { changed: false, checked: false, value: undefined });
+      }
+      changed();
+    },
+  };
+}
+
+export type FormObject<V extends object = Record<string, string>> = ReturnType<typeof createForm<V>>;
+
+/** The component's own form; it draws anew with every change of a field. */
+export function useForm<V extends object = Record<string, string>>() {
+  const [form] = useState(() => createForm<V>());
+  useSyncExternalStore(form.subscribe, form.getVersion, form.getVersion);
+  return form;
+}
+
+/** Binds a control that takes the form itself. The field ends with the control. */
+export function useField<V extends object, K extends keyof V & string>(
+  form: FormObject<V>,
+  name: K,
+  options: FieldOptions<V[K]>,
+) {
+  useSyncExternalStore(form.subscribe, form.getVersion, form.getVersion);
+  useEffect(() => form.keepField(name), [form, name]);
+  return form.getFieldProps(name, options);
+}

@@ -1,0 +1,12 @@
+export { ControlledBtnGroup } from './ControlledBtnGroup';
+export { ControlledDatePicker } from './ControlledDatePicker';
+export { ControlledImagePicker } from './ControlledImagePicker';
+export { ControlledInput } from './ControlledInput';
+export { ControlledTextArea } from './ControlledTextArea';
+export { ControlledTextInput } from './ControlledTextInput';
+export { FormScroll } from './FormScroll';
+export { PackForm } from './PackForm';
+export type { PackFreeRow, PackInputField } from './PackForm';
+export { createForm, useField, useForm } from './form';
+export type { FieldFailure, FormObject, Rule } from './form';
+export type { Content } from './content';

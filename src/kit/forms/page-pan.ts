@@ -1,0 +1,2 @@
+/** Phones' windows stay in place under the keyboard. */
+export const undoPagePan = () => {};

@@ -1,0 +1,40 @@
+import { View } from 'react-native';
+import { Pressable } from '../Pressable';
+import { createStyles } from '../styles';
+import { Text } from '../Text';
+import { theme } from '../theme';
+
+interface PickerBarProps {
+  title?: string;
+  onCancel: () => void;
+  onConfirm: () => void;
+}
+
+/** The upper edge of a sheet with wheels. */
+export const PickerBar = ({ title = '', onCancel, onConfirm }: PickerBarProps) => (
+  <View style={styles.bar}>
+    <Pressable role="button" name="取消" onPress={onCancel} style={styles.button}>
+      <Text style={styles.cancel}>取消</Text>
+    </Pressable>
+    <Text kind="heading" numberOfLines={1} style={styles.title}>
+      {title}
+    </Text>
+    <Pressable role="button" name="确定" onPress={onConfirm} style={styles.button}>
+      <Text style={styles.confirm}>确定</Text>
+    </Pressable>
+  </View>
+);
+
+const styles = createStyles({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 48,
+    borderBottomWidth: 1,
+    borderBottomColor: theme.border_color_base,
+  },
+  title: { flex: 1, textAlign: 'center' },
+  button: { height: 48, paddingHorizontal: theme.space_lg, justifyContent: 'center' },
+  cancel: { fontSize: 16, color: theme.color_text_secondary },
+  confirm: { fontSize: 16, fontWeight: '500', color: theme.brand_primary },
+});

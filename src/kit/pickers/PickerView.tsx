@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { rowHeight, rowsBeside } from './wheel';
+import type { PickerOption, PickerValue } from './wheel';
+import { Wheel } from './Wheel';
+
+export type { PickerOption, PickerValue };
+
+export interface PickerViewProps<V extends PickerValue> {
+  /** One list of options a wheel. */
+  data: readonly (readonly PickerOption<V>[])[];
+  /** One value a wheel. */
+  value: readonly (PickerValue | undefined)[];
+  /** What assistive tech calls each wheel. */
+  names: readonly string[];
+  onChange: (value: V[], column: number) => void;
+  itemStyle?: StyleProp<TextStyle>;
+}
+
+const styles = createStyles({
+  wheels: { flexDirection: 'row', paddingHorizontal: theme.space_md, backgroundColor: theme.white },
+});
+const veil = { position: 'absolute', left: 0, right: 0, height: rowsBeside * rowHeight } as const;
+const veils = {
+  top: { ...veil, top: 0, borderBottomWidth: 1, borderColor: theme.color_border },
+  bottom: { ...veil, bottom: 0, borderTopWidth: 1, borderColor: theme.color_border },
+  tint: { backgroundColor: 'rgba(255, 255, 255, 0.6)', pointerEvents: 'none' },
+} as const;
+
+/** A row of wheels that don't depend on each other; owners that cascade give new `data`. */
+export function PickerView<V extends PickerValue>({
+  data,
+  value,
+  names,
+  onChange,
+  itemStyle,
+}: PickerViewProps<V>) {
+  return (
+    <View style={styles.wheels}>
+      {data.map((options, column) => (
+        <Wheel
+          key={column}
+          name={names[column] ?? ''}
+          options={options}
+          value={value[column]}
+          itemStyle={itemStyle}
+          onChange={(chosen) =>
+            onChange(data.map((_, index) => (index === column ? chosen : value[index])) as V[], column)
+          }
+        />
+      ))}
+      <View style={[veils.top, veils.tint]} />
+      <View style={[veils.bottom, veils.tint]} />
+    </View>
+  );
+}

@@ -1,0 +1,51 @@
+import { useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Text } from '../Text';
+import { rowHeight, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
+import type { WheelProps } from './wheel';
+
+const actions = [{ name: 'increment' }, { name: 'decrement' }] as const;
+const room = { paddingVertical: rowsBeside * rowHeight };
+const row = { height: rowHeight, lineHeight: rowHeight };
+
+export function Wheel(props: WheelProps) {
+  const { name, options, itemStyle } = props;
+  const scroller = useRef<ScrollView>(null);
+  const { position, scrolled, step } = useWheel(props, (y, animated) =>
+    scroller.current?.scrollTo({ y, animated }),
+  );
+  return (
+    <View
+      accessible
+      accessibilityRole="adjustable"
+      accessibilityLabel={name}
+      accessibilityValue={{ text: options[position]?.label ?? '' }}
+      accessibilityActions={actions}
+      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      style={[styles.wheel, { height: wheelHeight }]}
+    >
+      <ScrollView
+        ref={scroller}
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        decelerationRate="fast"
+        snapToInterval={rowHeight}
+        scrollEventThrottle={16}
+        contentOffset={{ x: 0, y: position * rowHeight }}
+        contentContainerStyle={room}
+        onScroll={({ nativeEvent }) => scrolled(nativeEvent.contentOffset.y)}
+      >
+        {options.map((option, index) => (
+          <Text
+            key={option.value}
+            numberOfLines={1}
+            onPress={() => step(index - position)}
+            style={[styles.text, itemStyle, row]}
+          >
+            {option.label}
+          </Text>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}

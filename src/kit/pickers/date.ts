@@ -1,0 +1,38 @@
+import type { PickerOption } from './wheel';
+
+/** Year, month from 1 to 12, day. */
+export type DateParts = [year: number, month: number, day: number];
+
+const firstYear = 1900;
+const standard: DateParts = [1990, 1, 1];
+
+export const daysIn = (year: number, month: number) => new Date(Date.UTC(year, month, 0)).getUTCDate();
+
+const within = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
+
+/** The nearest date that exists: turning from 31 January to February gives its last day. */
+export function toExisting([year, month, day]: DateParts, latestYear = Infinity): DateParts {
+  const fitting = within(year, firstYear, latestYear);
+  return [fitting, within(month, 1, 12), within(day, 1, daysIn(fitting, within(month, 1, 12)))];
+}
+
+/** Reads "1990-1-1", also with a time behind it. */
+export function readDate(value?: string | DateParts | null, latestYear?: number): DateParts {
+  const parts = typeof value === 'string' ? value.split('-').map((part) => parseInt(part, 10)) : value;
+  if (parts?.length !== 3 || parts.some((part) => !Number.isFinite(part))) return standard;
+  return toExisting(parts as DateParts, latestYear);
+}
+
+/** "2024-03-05". */
+export const writeDate = (parts: DateParts) => parts.map((part) => String(part).padStart(2, '0')).join('-');
+
+const numbers = (from: number, to: number, unit: string): PickerOption<number>[] =>
+  Array.from({ length: to - from + 1 }, (_, index) => ({
+    value: from + index,
+    label: `${from + index}${unit}`,
+  }));
+
+export const yearOptions = (latestYear: number) => numbers(firstYear, latestYear, '年');
+export const monthOptions = numbers(1, 12, '月');
+const longestMonth = numbers(1, 31, '日');
+export const dayOptions = (days: number) => longestMonth.slice(0, days);

@@ -1,0 +1,94 @@
+import { useEffect, useRef } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+
+export type PickerValue = string | number;
+
+export interface PickerOption<V extends PickerValue = PickerValue> {
+  label: string;
+  value: V;
+}
+
+export interface WheelProps {
+  /** What assistive tech calls the wheel. */
+  name: string;
+  options: readonly PickerOption[];
+  value: PickerValue | undefined;
+  onChange: (value: PickerValue) => void;
+  itemStyle?: StyleProp<TextStyle>;
+}
+
+/** Not scaled: the wheel counts its rows by what it has scrolled. */
+export const rowHeight = 40;
+export const rowsBeside = 2;
+export const wheelHeight = rowHeight * (2 * rowsBeside + 1);
+
+export const styles = createStyles({
+  wheel: { flex: 1 },
+  text: { textAlign: 'center', fontSize: 17, color: theme.color_text_base },
+});
+
+/** Texts and numbers that read alike are the same choice: ids come as both from the server. */
+export const positionOf = (options: readonly PickerOption[], value: PickerValue | undefined) =>
+  Math.max(
+    0,
+    options.findIndex((option) => String(option.value) === String(value)),
+  );
+
+const haveSameRows = (some: readonly PickerOption[], others: readonly PickerOption[]) =>
+  some === others ||
+  (some.length === others.length && some.every(({ value }, index) => value === others[index]?.value));
+
+const restTime = 80;
+
+/**
+ * What the browser's and the phone's wheel share: the row in the middle becomes the value as soon as it stays
+ * there, which is before the glide has fully ended, so that a quick tap on "确定" takes what is seen.
+ */
+export function useWheel(
+  { options, value, onChange }: WheelProps,
+  scrollTo: (offset: number, animated: boolean) => void,
+) {
+  const position = positionOf(options, value);
+  const seen = useRef(position);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const latest = useRef({ options, position, onChange, scrollTo });
+  const drawn = useRef<{ options: readonly PickerOption[]; position: number }>(undefined);
+
+  useEffect(() => {
+    latest.current = { options, position, onChange, scrollTo };
+  });
+  useEffect(() => {
+    const before = drawn.current;
+    drawn.current = { options, position };
+    const sameRows = before && haveSameRows(before.options, options);
+    // A wheel on the move is left alone until its owner has something new to show.
+    if (sameRows && (before.position === position || seen.current === position)) return;
+    clearTimeout(timer.current);
+    seen.current = position;
+    latest.current.scrollTo(position * rowHeight, Boolean(sameRows));
+  }, [options, position]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const choose = (index: number) => {
+    const { options, position, onChange } = latest.current;
+    const option = options[index];
+    if (option && index !== position) onChange(option.value);
+  };
+  return {
+    position,
+    scrolled(offset: number) {
+      const index = Math.min(latest.current.options.length - 1, Math.max(0, Math.round(offset / rowHeight)));
+      if (index === seen.current) return;
+      seen.current = index;
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => choose(index), restTime);
+    },
+    /** One row further or back, for keys and assistive tech. */
+    step(rows: number) {
+      const last = latest.current.options.length - 1;
+      choose(Math.min(last, Math.max(0, latest.current.position + rows)));
+    },
+  };
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ControlledTextInput } from '../forms/ControlledTextInput';
+import { Modal } from '../Modal';
+import { createStyles, rem } from '../styles';
+import { theme } from '../theme';
+import { pictureKey } from './keys';
+import { AddTile, PictureTile } from './PictureTile';
+
+interface ImageInputProps {
+  /** Addresses of the stored pictures. */
+  images: readonly string[];
+  setImages: (images: string[]) => void;
+  setContent: (text: string) => void;
+  placeholder?: string;
+  maxLength?: number;
+}
+
+const most = 5;
+
+/** A text with up to five pictures under it. */
+export function ImageInput({
+  images,
+  setImages,
+  setContent,
+  placeholder = '请输入您的内容',
+  maxLength = 200,
+}: ImageInputProps) {
+  const [text, setText] = useState('');
+  const handleDeletePic = (index: number) =>
+    Modal.alert('提示', '确定删除图片?', [
+      { text: '取消' },
+      { text: '确定', type: 'primary', onPress: () => setImages(images.filter((_, i) => i !== index)) },
+    ]);
+  const size = rem(56);
+  return (
+    <View style={styles.box}>
+      <ControlledTextInput
+        name={placeholder}
+        placeholder={placeholder}
+        value={text}
+        onChange={(next) => {
+          setText(next);
+          setContent(next);
+        }}
+        multiline
+        maxLength={maxLength}
+        style={styles.text}
+      />
+      <View style={styles.pictures}>
+        {images.map((url, index) => (
+          <PictureTile
+            key={pictureKey(images, index)}
+            url={url}
+            size={size}
+            name={`图片${index + 1}`}
+            onDelete={() => handleDeletePic(index)}
+          />
+        ))}
+        {images.length < most ? (
+          <AddTile size={size} onUploaded={(url) => setImages([...images, url])} />
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  box: {
+    marginTop: theme.space_md,
+    padding: theme.space_md,
+    gap: theme.space_md,
+    borderWidth: 1,
+    borderColor: theme.border_color_base,
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.white,
+  },
+  text: { height: 90, lineHeight: 24, textAlignVertical: 'top' },
+  pictures: { flexDirection: 'row', gap: 10 },
+});

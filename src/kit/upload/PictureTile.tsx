@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Image } from '../Image';
+import { Pressable } from '../Pressable';
+import { createStyles } from '../styles';
+import { Svg } from '../Svg';
+import { theme } from '../theme';
+import { usePhotoPopInit } from './photo';
+
+interface PickerBtnProps {
+  /** What assistive tech says. */
+  name: string;
+  onUploaded: (url: string) => void;
+  readOnly?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Takes or chooses a photo when pressed, and stores it. */
+export function PickerBtn({ name, onUploaded, readOnly, style, children }: PickerBtnProps) {
+  const photoPopInit = usePhotoPopInit(onUploaded);
+  return (
+    <Pressable role="button" name={name} disabled={readOnly} tight onPress={photoPopInit} style={style}>
+      {children}
+    </Pressable>
+  );
+}
+
+interface PictureTileProps {
+  url: string;
+  size: number;
+  name: string;
+  /** Without it there is no cross. */
+  onDelete?: () => void;
+  /** A press puts another photo in the picture's place. */
+  onReplace?: (url: string) => void;
+}
+
+export function PictureTile({ url, size, name, onDelete, onReplace }: PictureTileProps) {
+  const picture = (
+    <Image
+      source={{ uri: url }}
+      width={size}
+      height={size}
+      name={name}
+      resizeMode="cover"
+      style={styles.picture}
+    />
+  );
+  return (
+    <View style={{ width: size, height: size }}>
+      {onReplace ? (
+        <PickerBtn name={`更换${name}`} onUploaded={onReplace}>
+          {picture}
+        </PickerBtn>
+      ) : (
+        picture
+      )}
+      {onDelete ? (
+        <Pressable role="button" name={`删除${name}`} tight onPress={onDelete} style={styles.delete}>
+          <Svg type="xiaotushanchu" size={18} />
+        </Pressable>
+      ) : null}
+    </View>
+  );
+}
+
+export const AddTile = ({ size, onUploaded }: { size: number; onUploaded: (url: string) => void }) => (
+  <PickerBtn name="添加图片" onUploaded={onUploaded} style={[styles.add, { width: size, height: size }]}>
+    <Svg type="plus" size={20} color={theme.dark} />
+  </PickerBtn>
+);
+
+const styles = createStyles({
+  picture: { borderRadius: theme.radius_sm },
+  delete: {
+    position: 'absolute',
+    top: -13,
+    right: -13,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  add: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.fill_tap,
+  },
+});

@@ -1,0 +1,46 @@
+import { isIOS } from '../../platform/flags';
+import { nativeImagePicker } from '../../platform/image-picker';
+import { Modal } from '../Modal';
+import { useShell } from '../shell';
+import { Toast } from '../Toast';
+import { useLatest } from './latest';
+import { failureAlert, photoFault, sourceSheet, uploadFailureText, toRecord } from './pictures';
+
+const photoOptions = {
+  ...sourceSheet,
+  quality: 1,
+  maxWidth: 500,
+  maxHeight: 500,
+  mediaType: 'photo',
+} as const;
+
+/**
+ * Gives the function that lets the user take or choose one photo and stores it at once. The callback gets the
+ * stored picture's address, and runs only then: failures are told to the user here.
+ */
+export function usePhotoPopInit(onUploaded: (url: string) => void) {
+  const { upload } = useShell();
+  const hand = useLatest(onUploaded);
+  return async () => {
+    let photo;
+    try {
+      [photo] = await nativeImagePicker.showImagePicker(photoOptions);
+    } catch (failure) {
+      return void Modal.alert(...failureAlert((failure as Error).message, isIOS));
+    }
+    if (!photo) return;
+    const picture = toRecord(photo);
+    const fault = photoFault(picture, isIOS);
+    if (fault) return void Modal.alert('上传错误', fault);
+
+    let url;
+    Toast.loading('图片上传中...', 0);
+    try {
+      url = await upload(picture);
+    } catch (failure) {
+      return Toast.fail(uploadFailureText(failure));
+    }
+    Toast.success('图片上传成功', 1);
+    hand(url);
+  };
+}

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator } from '../ActivityIndicator';
+import { Text } from '../Text';
+import { theme } from '../theme';
+
+export type PictureState = 'coming' | 'shown' | 'failed';
+
+/** Stands in a picture's place until it is there. */
+export const Progress = ({ state }: { state: PictureState }) =>
+  state === 'shown' ? null : (
+    <View style={styles.middle}>
+      {state === 'coming' ? (
+        <ActivityIndicator color={theme.white} />
+      ) : (
+        <Text style={styles.text}>图片加载失败</Text>
+      )}
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  middle: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+  text: { color: theme.white },
+});

@@ -1,0 +1,106 @@
+import { drag, fitted, pinch, settle, toggleZoom } from './zoom';
+import type { Placement, Point, Size } from './zoom';
+
+/** What the fingers move: a row of pictures, side by side, each as wide as the screen. */
+export interface Stage {
+  screen: () => Size;
+  /** The picture as it fits the screen. */
+  picture: (index: number) => Size;
+  placePicture: (index: number, placement: Placement, gliding: boolean) => void;
+  placeRow: (x: number, gliding: boolean) => void;
+  /** Where the row is now, also in the middle of a glide. */
+  rowPosition: () => number;
+  onTurn: (index: number) => void;
+}
+
+/** Between two pictures. */
+export const gap = 16;
+const slip = 8;
+const doubleTapTime = 300;
+/** Points a millisecond: a flick turns the page however short it is. */
+const flick = 0.3;
+
+/** Turns fingers into moves of the stage. Points are measured from the middle of the screen. */
+export function createHands(stage: Stage, count: number, first: number) {
+  let index = first;
+  let placement = fitted;
+  let offset = 0;
+  let start = { placement, offset, points: [] as readonly Point[] };
+  let moved = false;
+  let speed = 0;
+  let last = { x: 0, time: 0 };
+  let lastTap = { x: 0, y: 0, time: -Infinity };
+
+  const pitch = () => stage.screen().width + gap;
+  const place = (next: Placement, row: number, gliding: boolean) => {
+    placement = next;
+    offset = row;
+    stage.placePicture(index, placement, gliding);
+    stage.placeRow(offset - index * pitch(), gliding);
+  };
+  const rest = () => place(settle(placement, stage.picture(index), stage.screen()), 0, true);
+
+  function turnTo(target: number) {
+    if (target < 0 || target >= count || target === index) return rest();
+    stage.placePicture(index, fitted, true);
+    index = target;
+    place(fitted, 0, true);
+    stage.onTurn(index);
+  }
+
+  function move(points: readonly Point[], time: number) {
+    const [point, second] = points as [Point, Point?];
+    const [from, secondFrom] = start.points as [Point, Point?];
+    if (second && secondFrom) {
+      moved = true;
+      return place(pinch(start.placement, [from, secondFrom], [point, second]), start.offset, false);
+    }
+    const by = { x: point.x - from.x, y: point.y - from.y };
+    if (!moved && Math.hypot(by.x, by.y) < slip) return;
+    moved = true;
+    if (time > last.time) speed = (point.x - last.x) / (time - last.time);
+    last = { x: point.x, time };
+    const { placement: next, beyond } = drag(start.placement, by, stage.picture(index), stage.screen());
+    const row = start.offset + beyond;
+    const atEnd = (row > 0 && index === 0) || (row < 0 && index === count - 1);
+    place(next, atEnd ? row / 3 : row, false);
+  }
+
+  function tap(point: Point, time: number) {
+    const near = Math.hypot(point.x - lastTap.x, point.y - lastTap.y) < 40;
+    if (near && time - lastTap.time < doubleTapTime) {
+      lastTap.time = -Infinity;
+      place(toggleZoom(placement, point, stage.picture(index), stage.screen()), 0, true);
+    } else lastTap = { ...point, time };
+  }
+
+  function release(time: number) {
+    if (!moved) return tap(start.points[0]!, time);
+    const flicked = time - last.time < 100 && Math.abs(speed) > flick && speed * offset > 0;
+    if (offset !== 0 && (flicked || Math.abs(offset) > stage.screen().width / 3))
+      return turnTo(index - Math.sign(offset));
+    rest();
+  }
+
+  return {
+    /** All fingers on the screen, in the order in which they came; called at every change. */
+    touch(points: readonly Point[], time: number) {
+      if (points.length > 0 && points.length === start.points.length) return move(points, time);
+      if (points.length === 0) {
+        if (start.points.length > 0) release(time);
+        start = { ...start, points };
+        return;
+      }
+      if (start.points.length === 0) {
+        moved = false;
+        speed = 0;
+        offset = stage.rowPosition() + index * pitch();
+      }
+      last = { x: points[0]!.x, time };
+      start = { placement, offset, points };
+    },
+    turnBy: (pages: number) => turnTo(index + pages),
+    /** The screen has a new size. */
+    place: () => place(fitted, 0, false),
+  };
+}

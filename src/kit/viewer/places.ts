@@ -1,0 +1,69 @@
+import { Animated, Dimensions } from 'react-native';
+import type { GestureResponderEvent } from 'react-native';
+import { createHands, gap } from './hands';
+import { fit } from './zoom';
+import type { Size } from './zoom';
+
+const newPlace = () => ({
+  x: new Animated.Value(0),
+  y: new Animated.Value(0),
+  scale: new Animated.Value(1),
+});
+
+const move = (value: Animated.Value, toValue: number, gliding: boolean) => {
+  if (!gliding) return value.setValue(toValue);
+  Animated.spring(value, { toValue, useNativeDriver: false, overshootClamping: true, speed: 20 }).start();
+};
+
+/** The places of the viewer's pictures, moved by hand: nothing is drawn anew while a finger moves. */
+export function createPlaces(count: number, first: number) {
+  const screen = (): Size => Dimensions.get('window');
+  const pictures = Array.from({ length: count }, newPlace);
+  const sizes = new Map<number, Size>();
+  let rowPosition = -first * (screen().width + gap);
+  const row = new Animated.Value(rowPosition);
+  row.addListener(({ value }) => {
+    rowPosition = value;
+  });
+  let turned = (_index: number) => {};
+
+  const hands = createHands(
+    {
+      screen,
+      picture(page) {
+        const size = sizes.get(page);
+        return size ? fit(size, screen()) : screen();
+      },
+      placePicture(page, { x, y, scale }, gliding) {
+        const place = pictures[page];
+        if (!place) return;
+        move(place.x, x, gliding);
+        move(place.y, y, gliding);
+        move(place.scale, scale, gliding);
+      },
+      placeRow: (x, gliding) => move(row, x, gliding),
+      rowPosition: () => rowPosition,
+      onTurn: (index) => turned(index),
+    },
+    count,
+    first,
+  );
+
+  return {
+    row,
+    pictures,
+    turnBy: hands.turnBy,
+    /** The window has a new size. */
+    place: hands.place,
+    noteSize: (page: number, size: Size) => void sizes.set(page, size),
+    onTurn(callback: (index: number) => void) {
+      turned = callback;
+    },
+    touch({ nativeEvent }: GestureResponderEvent) {
+      const { width, height } = screen();
+      const fingers = [...nativeEvent.touches].sort((a, b) => Number(a.identifier) - Number(b.identifier));
+      const points = fingers.map(({ pageX, pageY }) => ({ x: pageX - width / 2, y: pageY - height / 2 }));
+      hands.touch(points, nativeEvent.timestamp);
+    },
+  };
+}

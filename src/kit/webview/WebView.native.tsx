@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { WebView as NativeWebView } from 'react-native-webview';
+import type { WebViewMessageEvent } from 'react-native-webview';
+import { ActivityIndicator } from '../ActivityIndicator';
+import { useShell } from '../shell';
+import { baseScript, genInnerHtml } from './page';
+import { readMessage, startHeight } from './types';
+import type { LinkMessage, WebViewProps } from './types';
+
+type PageMessage = number | LinkMessage | { type: 'setHeight'; height: number } | null | undefined;
+
+/** HTML from the server as one block of the page around it: it takes its content's height and never scrolls. */
+export function WebView({
+  html,
+  needGenHtml = true,
+  baseUrl = Platform.OS === 'android' ? '' : undefined,
+  minHeight,
+  bottom = 20,
+  hasLoading = true,
+  interceptLink,
+  handleOnMessage,
+  style,
+}: WebViewProps) {
+  const { openLink } = useShell();
+  const [contentHeight, setContentHeight] = useState<number>();
+
+  const onMessage = (event: WebViewMessageEvent) => {
+    const message = readMessage(event) as PageMessage;
+    if (message === undefined || message === null) return;
+    if (typeof message === 'object' && message.type === 'setHeight') setContentHeight(message.height);
+    else if (typeof message === 'object' && !interceptLink) openLink(message.link);
+    else handleOnMessage?.(event);
+  };
+  return (
+    <View style={[{ minHeight }, style, { height: (contentHeight ?? (minHeight || startHeight)) + bottom }]}>
+      <NativeWebView
+        source={{ html: needGenHtml ? genInnerHtml(html) : html, baseUrl }}
+        originWhitelist={['*']}
+        injectedJavaScript={baseScript}
+        onMessage={onMessage}
+        scrollEnabled={false}
+        bounces={false}
+        decelerationRate="normal"
+        allowsInlineMediaPlayback
+        mediaPlaybackRequiresUserAction={false}
+        scalesPageToFit={Platform.OS === 'android'}
+        style={styles.page}
+      />
+      {hasLoading && contentHeight === undefined ? <ActivityIndicator toast text="加载中" /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'transparent' } });

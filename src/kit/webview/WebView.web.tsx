@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { ActivityIndicator } from '../ActivityIndicator';
+import { Button } from '../Button';
+import { useShell } from '../shell';
+import { createStyles } from '../styles';
+import { contentOf, tapMessage } from './content';
+import { loadPurifier, loadedPurifier } from './sanitize';
+import { startHeight } from './types';
+import type { WebViewProps } from './types';
+
+/**
+ * HTML from the server as a block of the page itself, cleaned, in a shadow root: neither its styles nor the page's
+ * reach the other, it takes its height at once, and its pictures load lazily.
+ */
+export function WebView({
+  html,
+  minHeight,
+  bottom = 20,
+  hasLoading = true,
+  interceptLink,
+  handleOnMessage,
+  style,
+}: WebViewProps) {
+  const { openLink } = useShell();
+  const host = useRef<View>(null);
+  const [purifier, setPurifier] = useState(() => loadedPurifier());
+  const [failed, setFailed] = useState(false);
+
+  const tell = useEffectEvent((event: Event) => {
+    const message = tapMessage(event);
+    if (!message) return;
+    event.preventDefault();
+    if (message.link && !interceptLink) openLink(message.link);
+    else handleOnMessage?.({ nativeEvent: { data: message.data } });
+  });
+  useEffect(() => {
+    if (purifier || failed) return;
+    loadPurifier().then(
+      (loaded) => setPurifier(() => loaded),
+      () => setFailed(true),
+    );
+  }, [purifier, failed]);
+  useLayoutEffect(() => {
+    if (!purifier) return undefined;
+    const element = host.current as unknown as HTMLElement;
+    const root = element.shadowRoot ?? element.attachShadow({ mode: 'open' });
+    root.replaceChildren(contentOf(html, purifier));
+    // A link turns Enter into a click by itself.
+    const key = (event: Event) => {
+      const marked = (event.target as Element).matches('[data-message]');
+      if (marked && (event as KeyboardEvent).key === 'Enter') tell(event);
+    };
+    const seen = ({ target }: Event) => (target as Element).setAttribute('data-seen', '');
+    root.addEventListener('click', tell);
+    root.addEventListener('keydown', key);
+    // Neither event rises by itself.
+    root.addEventListener('load', seen, true);
+    root.addEventListener('error', seen, true);
+    return () => {
+      root.removeEventListener('click', tell);
+      root.removeEventListener('keydown', key);
+      root.removeEventListener('load', seen, true);
+      root.removeEventListener('error', seen, true);
+    };
+  }, [html, purifier]);
+
+  return (
+    <View
+      style={[
+        { minHeight: purifier ? minHeight : minHeight || startHeight },
+        style,
+        { height: 'auto', paddingBottom: bottom },
+      ]}
+    >
+      {purifier ? (
+        <View ref={host} />
+      ) : failed ? (
+        <View style={styles.waiting}>
+          <Button size="small" onClick={() => setFailed(false)}>
+            加载失败，点击重试
+          </Button>
+        </View>
+      ) : (
+        <View style={styles.waiting}>{hasLoading ? <ActivityIndicator text="加载中" /> : null}</View>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({ waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,54 @@
+import type { DOMPurify } from 'dompurify';
+import { theme } from '../theme';
+import { posterQuery } from './page';
+
+const css = `
+:host{display:block;contain:layout paint;font:16px/1.6 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif;color:${theme.color_text_base};overflow-wrap:anywhere}
+img{display:block;width:100%;height:auto}
+img:not([data-seen]){min-height:160px;background:${theme.fill_grey}}
+video,table,ul,ol,dl{max-width:100%;box-sizing:border-box}
+[data-message]{cursor:pointer}
+a{color:${theme.color_link}}
+`;
+
+/** What a text from the server looks like in the page: clean, with pictures that load as they come near. */
+export function contentOf(html: string, purifier: DOMPurify) {
+  const clean = purifier.sanitize(html, {
+    RETURN_DOM_FRAGMENT: true,
+    // Keeps the style sheet that a text begins with.
+    FORCE_BODY: true,
+    FORBID_TAGS: ['form', 'input', 'button', 'select', 'textarea'],
+  });
+  const content = clean ?? document.createDocumentFragment();
+  for (const image of content.querySelectorAll('img')) {
+    const later = image.dataset['src'];
+    image.loading = 'lazy';
+    image.alt ||= '';
+    if (later) image.src = later;
+  }
+  for (const video of content.querySelectorAll('video')) {
+    video.controls = true;
+    if (video.src) video.poster = video.src + posterQuery;
+  }
+  for (const marked of content.querySelectorAll<HTMLElement>('[data-message]')) {
+    marked.tabIndex = 0;
+    marked.role = 'button';
+    marked.ariaLabel ||= marked.querySelector('img')?.alt || '查看大图';
+  }
+  const sheet = document.createElement('style');
+  sheet.textContent = css;
+  content.prepend(sheet);
+  return content;
+}
+
+/** The message that a tap sends, if it hits a link or a marked element. */
+export function tapMessage(event: Event): { link?: string; data: string } | undefined {
+  const target = event.composedPath()[0] as Element;
+  const link = target.closest<HTMLAnchorElement>('a[href]');
+  if (link) {
+    const message = { type: 'interceptLink', link: link.href, attrLink: link.getAttribute('href') };
+    return { link: link.href, data: JSON.stringify(message) };
+  }
+  const data = target.closest('[data-message]')?.getAttribute('data-message');
+  return data ? { data } : undefined;
+}

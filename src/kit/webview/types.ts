@@ -1,0 +1,45 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+/** What a page tells the app, as a JSON text. */
+export interface WebMessageEvent {
+  nativeEvent: { data: string };
+}
+
+/** A tap on a link: its full address, and the one written in the HTML. */
+export interface LinkMessage {
+  type: 'interceptLink';
+  link: string;
+  attrLink: string;
+}
+
+export interface WebViewProps {
+  /**
+   * A fragment, or a whole document. An element with `data-message="3"` can be tapped and sends the number 3 to
+   * `handleOnMessage`.
+   */
+  html: string;
+  /** False: `html` is a whole document. */
+  needGenHtml?: boolean;
+  /** For relative addresses. */
+  baseUrl?: string;
+  minHeight?: number;
+  /** Room below the text. */
+  bottom?: number;
+  hasLoading?: boolean;
+  /** Links go to `handleOnMessage`; otherwise they open like every link of the app. */
+  interceptLink?: boolean;
+  handleOnMessage?: (event: WebMessageEvent) => void;
+  /** Its `height` has no effect: the block is as high as its content. */
+  style?: StyleProp<ViewStyle>;
+}
+
+export const startHeight = 150;
+
+/** What a message says: the number of a tapped element, or a link. */
+export function readMessage({ nativeEvent }: WebMessageEvent): number | LinkMessage | undefined {
+  try {
+    return JSON.parse(nativeEvent.data);
+  } catch {
+    return undefined;
+  }
+}
