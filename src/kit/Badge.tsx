@@ -68,7 +68,6 @@ const styles = createStyles({
     height: 16,
     paddingHorizontal: 4,
     borderRadius: 8,
-    alignSelf: 'flex-start',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: theme.brand_primary,

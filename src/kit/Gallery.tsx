@@ -1,21 +1,28 @@
 import { useState } from 'react';
 import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
+import { Accordion } from './Accordion';
 import { ActivityIndicator } from './ActivityIndicator';
 import { Badge } from './Badge';
 import { Button } from './Button';
+import { Carousel } from './Carousel';
 import { Checkbox } from './Checkbox';
 import { Header } from './Header';
+import { Iconfont } from './Iconfont';
 import { Image } from './Image';
 import { List } from './List';
 import { Modal } from './Modal';
 import { NavBar } from './NavBar';
+import { Popover } from './Popover';
 import { Progress } from './Progress';
 import { Rate } from './Rate';
 import { SegmentedControl } from './SegmentedControl';
 import { Stepper } from './Stepper';
+import { Steps } from './Steps';
 import { Svg } from './Svg';
+import { SwipeAction } from './SwipeAction';
 import { Switch } from './Switch';
+import { Tabs } from './Tabs';
 import { Tag } from './Tag';
 import { Text } from './Text';
 import { Toast } from './Toast';
@@ -34,6 +41,11 @@ export interface GallerySection {
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const names = Object.keys({ ...first, ...shop, ...study }).filter((name) => name !== 'viewBox') as IconName[];
+
+const shelves = ['推荐', '文学', '少儿', '历史', '科技', '艺术', '生活'].map((title) => ({
+  title,
+  key: title,
+}));
 
 const Buttons = () => (
   <>
@@ -250,6 +262,69 @@ const Overlays = () => {
   );
 };
 
+const Moving = () => {
+  const [tab, setTab] = useState(0);
+  return (
+    <>
+      <Tabs tabs={shelves} page={tab} goToPage={setTab}>
+        {({ title }) => <Text kind="note">{title}图书</Text>}
+      </Tabs>
+      <Tabs tabs={[{ title: '商品' }, { title: '评价' }, { title: '详情' }]}>
+        {[<Text key="a">商品</Text>, <Text key="b">评价</Text>, <Text key="c">详情</Text>]}
+      </Tabs>
+      <Carousel infinite autoplay>
+        {['#C62F2E', '#3D6FB4', '#1E8E3E'].map((backgroundColor, index) => (
+          <View key={backgroundColor} style={[styles.slide, { backgroundColor }]}>
+            <Text style={styles.slideText}>{index + 1}</Text>
+          </View>
+        ))}
+      </Carousel>
+      <Carousel vertical infinite autoplay autoplayInterval={2000} dots={false} style={styles.news}>
+        {['新书首发：三体全集典藏版', '满 99 元包邮', '会员日全场八折'].map((news) => (
+          <Text key={news} style={styles.newsText}>
+            {news}
+          </Text>
+        ))}
+      </Carousel>
+      <SwipeAction
+        autoClose
+        right={[{ text: '收藏', style: { backgroundColor: theme.gray } }, { text: '删除' }]}
+      >
+        <List.Item extra="向左滑动">购物车里的书</List.Item>
+      </SwipeAction>
+      <Accordion defaultActiveKey="1">
+        <Accordion.Panel key="1" header="配送说明">
+          <Text>现货当日发出。</Text>
+        </Accordion.Panel>
+        <Accordion.Panel key="2" header="退换货">
+          <Text>七天无理由退货。</Text>
+        </Accordion.Panel>
+      </Accordion>
+      <Steps current={1}>
+        <Steps.Step title="已下单" description="12-26 10:00" />
+        <Steps.Step title="运输中" description="离开北京" />
+        <Steps.Step title="已签收" />
+      </Steps>
+      <Row>
+        <Popover
+          triggerComponent={<Svg type="gengduo" size={28} />}
+          overlay={(Item) => [
+            <Item key="1" value="main">
+              首页
+            </Item>,
+            <Item key="2" value="cart">
+              购物车
+            </Item>,
+          ]}
+          onSelect={(value) => Toast.info(value)}
+        />
+        <Iconfont type="home" />
+        <Iconfont type="category" />
+      </Row>
+    </>
+  );
+};
+
 const Icons = () => (
   <View style={styles.icons}>
     {names.map((name) => (
@@ -269,6 +344,7 @@ const sections: GallerySection[] = [
   { title: '选择', Example: Choices },
   { title: '标记', Example: Marks },
   { title: '栏与列表', Example: Bars },
+  { title: '会动的', Example: Moving },
   { title: '图片', Example: Pictures },
   { title: '弹层', Example: Overlays },
   { title: '图标', Example: Icons },
@@ -297,5 +373,9 @@ const styles = createStyles(() => ({
   sheet: { height: 240, padding: 16 },
   icons: { flexDirection: 'row', flexWrap: 'wrap' },
   icon: { width: '20%', height: 56, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  slide: { height: 120, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  slideText: { color: theme.white, fontSize: 32 },
+  news: { height: 24 },
+  newsText: { height: 24, lineHeight: 24 },
   iconName: { fontSize: 10, lineHeight: 12, maxWidth: '100%' },
 }));

@@ -71,7 +71,6 @@ const styles = createStyles({
   tag: {
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'flex-start',
     height: 32,
     paddingHorizontal: 12,
     borderRadius: theme.radius_sm,

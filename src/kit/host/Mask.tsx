@@ -1,17 +1,24 @@
 import { use } from 'react';
 import { StyleSheet } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { theme } from '../theme';
 import { Appear } from './Appear';
 import { LeavingContext } from './Layer';
 
+interface MaskProps {
+  onPress?(): void;
+  clear?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** Darkens the page below and keeps its touches. Keys and screen readers have other ways out. */
-export function Mask({ onPress, clear }: { onPress?(): void; clear?: boolean }) {
+export function Mask({ onPress, clear, style }: MaskProps) {
   return (
     <Appear
       entrance="fade"
       leaving={use(LeavingContext)}
       onTap={() => onPress?.()}
-      style={[StyleSheet.absoluteFill, !clear && styles.dark]}
+      style={[StyleSheet.absoluteFill, !clear && styles.dark, style]}
     />
   );
 }

@@ -1,0 +1,93 @@
+import { Fragment, useState } from 'react';
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { TabBar } from './TabBar';
+import type { TabBarProps, TabRecord } from './TabBar';
+
+type Handed<T extends TabRecord> = Pick<
+  TabBarProps<T>,
+  'tabs' | 'renderTab' | 'isAutoSize' | 'tabStyle' | 'tabTextStyle' | 'tabTextActiveStyle' | 'scrollViewStyle'
+>;
+
+export interface TabsProps<T extends TabRecord> extends Handed<T> {
+  /** The active tab, by its place or its key; `activeTab` does the same by place only. */
+  page?: number | string;
+  activeTab?: number;
+  initialPage?: number;
+  goToPage?(index: number, tab: T): void;
+  /** Told of a pick where `goToPage` isn't given. */
+  onChange?(tab: T, index: number): void;
+  /** The contents in the order of the tabs, or a function that draws the active one's. */
+  children?: readonly ReactNode[] | ((tab: T, index: number) => ReactNode);
+  animated?: boolean;
+  scrollEnabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  underlineStyle?: StyleProp<ViewStyle>;
+  tabBarBackgroundColor?: string;
+  tabBarActiveTextColor?: string;
+  tabBarInactiveTextColor?: string;
+}
+
+interface Choice {
+  page?: number | string;
+  activeTab?: number;
+  /** What was picked last, for tabs that nobody controls. */
+  picked: number;
+}
+
+export function activeIndex(tabs: readonly TabRecord[], { page, activeTab, picked }: Choice) {
+  if (typeof page === 'number') return page;
+  if (typeof page === 'string')
+    return Math.max(
+      0,
+      tabs.findIndex(({ key }) => key === page),
+    );
+  return activeTab ?? picked;
+}
+
+const colored = (style: StyleProp<TextStyle>, color?: string) => (color ? [style, { color }] : style);
+
+/** A tab bar with the active tab's content below it. */
+export function Tabs<T extends TabRecord>({
+  tabs,
+  page,
+  activeTab,
+  initialPage = 0,
+  goToPage,
+  onChange,
+  children,
+  tabBarBackgroundColor,
+  tabBarActiveTextColor,
+  tabBarInactiveTextColor,
+  tabTextStyle,
+  tabTextActiveStyle,
+  style,
+  ...bar
+}: TabsProps<T>) {
+  const [picked, pick] = useState(initialPage);
+  const active = activeIndex(tabs, { page, activeTab, picked });
+  const go = (index: number, tab: T) => {
+    pick(index);
+    if (goToPage) goToPage(index, tab);
+    else onChange?.(tab, index);
+  };
+  const tab = tabs[active];
+  return (
+    <>
+      <TabBar
+        {...bar}
+        tabs={tabs}
+        activeTab={active}
+        goToPage={go}
+        style={[tabBarBackgroundColor ? { backgroundColor: tabBarBackgroundColor } : null, style]}
+        tabTextStyle={colored(tabTextStyle, tabBarInactiveTextColor)}
+        tabTextActiveStyle={colored(tabTextActiveStyle, tabBarActiveTextColor)}
+      />
+      {typeof children === 'function' ? (
+        tab && children(tab, active)
+      ) : (
+        <Fragment key={active}>{children?.[active]}</Fragment>
+      )}
+    </>
+  );
+}

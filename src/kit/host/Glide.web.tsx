@@ -1,0 +1,17 @@
+import { StyleSheet, View } from 'react-native';
+import type { GlideProps } from './glide-props';
+
+/** A mark whose middle moves to `x`. */
+export const Glide = ({ x, animated, style }: GlideProps) => (
+  <View
+    style={[
+      style,
+      { transform: `translateX(${x}px) translateX(-50%)` },
+      animated && (styles.moving as object),
+    ]}
+  />
+);
+
+const styles = StyleSheet.create({
+  moving: { transitionProperty: 'transform', transitionDuration: '.2s' } as object,
+});
