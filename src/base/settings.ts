@@ -17,8 +17,8 @@ const localValues = {
   SHOP_INNER_HOSTS: 'localhost',
 
   /** The image service's first host, with the number 1 that its other hosts replace by 2 to 9. */
-  SHOP_IMAGE_HOST: 'img1.localhost',
-  SHOP_IMAGE_TEST_HOST: 'img-test.localhost',
+  SHOP_IMAGE_HOST: 'img1.example',
+  SHOP_IMAGE_TEST_HOST: 'img-test.example',
   SHOP_PLACEHOLDER_PICTURE: '/brand/placeholder.svg',
   SHOP_SHARE_PICTURE: '/brand/logo.svg',
   SHOP_TOUCH_ICON: '/brand/logo.svg',
@@ -27,13 +27,13 @@ const localValues = {
   SHOP_COVER_PICTURE: '/brand/cover.svg',
 
   SHOP_HOTLINE: '400-000-0000',
-  SHOP_APP_STORE_HOST: 'apps.localhost',
+  SHOP_APP_STORE_HOST: 'apps.example',
   SHOP_APP_STORE_ID: '0',
 
   /** Hosts of the partner education service, separated by commas; the first one has the student login page. */
-  SHOP_PARTNER_HOSTS: 'learning.localhost',
+  SHOP_PARTNER_HOSTS: 'learning.example',
   /** Scheme and host of the parcel-tracking service's courier logos. */
-  SHOP_COURIER_LOGOS: 'http://couriers.localhost',
+  SHOP_COURIER_LOGOS: 'http://couriers.example',
 
   SHOP_CHAT_DOMAIN: '',
   SHOP_CHAT_APP_KEY: '',
