@@ -1,0 +1,21 @@
+import { useSyncExternalStore } from 'react';
+
+const watchers = new Set<() => void>();
+let timer: ReturnType<typeof setInterval> | undefined;
+
+/** One clock for all countdowns, so that the seconds on a page change together. It stands while nobody looks. */
+export function everySecond(watch: () => void) {
+  watchers.add(watch);
+  timer ??= setInterval(() => watchers.forEach((tell) => tell()), 1000);
+  return () => {
+    watchers.delete(watch);
+    if (watchers.size) return;
+    clearInterval(timer);
+    timer = undefined;
+  };
+}
+
+const thisSecond = () => Math.floor(Date.now() / 1000) * 1000;
+
+/** The time in milliseconds, anew every second: a countdown shows `deadline - useNow()`. */
+export const useNow = () => useSyncExternalStore(everySecond, thisSecond, thisSecond);

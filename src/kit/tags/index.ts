@@ -1,0 +1,9 @@
+export { CheckBox } from './CheckBox';
+export { CheckboxSquare } from './CheckboxSquare';
+export { ItemTag } from './ItemTag';
+export type { ItemTagRecord } from './ItemTag';
+export { MarkerText } from './MarkerText';
+export { PromotionTag } from './PromotionTag';
+export { SmallTag } from './SmallTag';
+export { Steps } from './StepBar';
+export { TabsMini } from './TabsMini';
