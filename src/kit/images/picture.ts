@@ -56,6 +56,9 @@ export function pictureLayout({ width, height, calc, dynamic, style }: ImageProp
   return { size: size as { width: DimensionValue; height: DimensionValue }, copy };
 }
 
+/** Held by the phone itself, such as one just picked: nothing that the image service could make smaller. */
+const ownPicture = /^(?:data|blob|file|content|ph|assets-library):/;
+
 /** `undefined` stands for a picture that doesn't exist. */
 export function usePicture(props: ImageProps) {
   const { source, extraOptions } = props;
@@ -65,10 +68,10 @@ export function usePicture(props: ImageProps) {
   const { width, height } = copy;
   const resizeM = extraOptions?.resizeM;
   // Kept while the picture stays the same: the service's address changes with the network's speed.
-  const address = useMemo(
-    () => (uri ? formatCdn(uri, width, height, undefined, { resizeM }) : undefined),
-    [uri, width, height, resizeM],
-  );
+  const address = useMemo(() => {
+    if (!uri) return undefined;
+    return ownPicture.test(uri) ? uri : formatCdn(uri, width, height, undefined, { resizeM });
+  }, [uri, width, height, resizeM]);
   const local = remote || !source ? undefined : (source as ImageSourcePropType);
   return { size, address, local };
 }

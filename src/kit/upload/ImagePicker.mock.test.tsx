@@ -1,0 +1,42 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { expect, test, vi } from 'vitest';
+import { nativeImagePicker } from '../../platform/image-picker';
+import { ShellContext, lonelyShell } from '../shell';
+import { Toast, shownToasts } from '../Toast';
+import { useImagePick } from './ImagePicker';
+
+vi.mock('../../platform/image-picker', () => ({ nativeImagePicker: { showImagePicker: vi.fn() } }));
+
+const picture = (data: string, fileSize = 1000) => ({ uri: `file:///${data}`, data, fileSize });
+const large = picture('large', 6 * 1024 * 1024);
+
+test.each([
+  [
+    'in the order of the pick',
+    [picture('slow'), picture('quick')],
+    [{ uri: '/slow' }, { uri: '/quick' }],
+    undefined,
+  ],
+  ['without those over the limit', [large, picture('small')], [{ uri: '/small' }], '超过单张图片最大限制5M'],
+  ['or none, all being too large', [large], undefined, '超过单张图片最大限制5M'],
+  ['or none when one of them fails', [picture('fine'), picture('broken')], undefined, undefined],
+  ['or none after a cancel', [], undefined, undefined],
+])('hands over the stored pictures %s', async (_name, picked, handed, told) => {
+  vi.mocked(nativeImagePicker.showImagePicker).mockResolvedValue(picked);
+  const upload = async ({ data }: { data: string }) => {
+    if (data === 'slow') await new Promise((done) => setTimeout(done, 10));
+    if (data === 'broken') throw new Error('offline');
+    return `/${data}`;
+  };
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <ShellContext value={{ ...lonelyShell, upload }}>{children}</ShellContext>
+  );
+  const onPick = vi.fn();
+  Toast.hide();
+  const { result } = renderHook(() => useImagePick({ multiple: true, onPick }), { wrapper });
+  await act(() => result.current());
+  expect(onPick.mock.calls).toEqual(handed ? [[handed]] : []);
+  if (told) expect(shownToasts().plain).toBe(told);
+  expect(shownToasts().rich?.kind).toBe(picked.length > 1 && !handed ? 'fail' : undefined);
+});
