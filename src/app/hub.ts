@@ -17,3 +17,4 @@ export { Part, useModule } from './parts';
 export { DynamicModules } from './registry';
 export { useDispatch, useEffectState, useShop } from './store/hooks';
 export { defineEffects, defineModel, type Dispatch, type ModelOf } from './store/model';
+export { trackAnalyticsEvent, trackEvent, type AnalyticsEvent, type CountingEvent } from './tracking/events';

@@ -1,0 +1,69 @@
+import { isWeb } from '../../platform/flags';
+import { native } from '../../platform/native';
+import { ifAgreed } from './consent';
+import { siteTrackers } from './site';
+
+type Labels = Readonly<Record<string, unknown>>;
+
+/** Something that is counted. */
+export interface CountingEvent {
+  eventId?: string;
+  category: string;
+  action: string;
+  label?: string;
+  /** The mobile site's count; 1 when absent. */
+  value?: number;
+  /** Stand in where there is no `label`. */
+  labels?: Labels;
+}
+
+export interface AnalyticsEvent {
+  eventId: string;
+  eventType: '曝光事件' | '页面事件' | '点击事件';
+  /** A path such as "/index", or a page's title. */
+  pageName: string;
+  labels?: Labels;
+  /** Laid over the event's own fields. */
+  properties?: Labels;
+}
+
+/** A tracker never breaks what it watches. */
+const safely = async (send: () => unknown) => {
+  try {
+    await send();
+  } catch (error) {
+    console.log('[tracking]', error);
+  }
+};
+
+const given = <E>(event: E | (() => E)): E => (typeof event === 'function' ? (event as () => E)() : event);
+
+function sendCount({ eventId, category, action, label, value = 1, labels = {} }: Partial<CountingEvent>) {
+  if (!category || !action) return;
+  if (isWeb) {
+    const pairs = Object.entries(labels).map(([name, content]) => `${name}：${String(content)}；`);
+    siteTrackers._czc?.push(['_trackEvent', `Mobile ${category}`, action, label || pairs.join(' '), value]);
+    return;
+  }
+  const args: Record<string, unknown> = label ? { label } : { ...labels };
+  if (args['itemId']) args['itemId'] = String(args['itemId']);
+  const event = Object.keys(args).length > 0 ? { eventId, args } : { eventId };
+  ifAgreed(() => safely(() => native('RNUMengManager').call('onEvent', event)));
+}
+
+function sendAnalytics({ eventId, eventType, pageName, labels = {}, properties }: AnalyticsEvent) {
+  const label = Object.entries(labels)
+    .map(([name, content]) => `${name}:${String(content)}`)
+    .join(';');
+  const fields = { event_type: eventType, page_name: pageName, label, ...properties };
+  if (isWeb) siteTrackers._nvczc?.track(eventId, fields);
+  else ifAgreed(() => safely(() => native('SensorsAnalytics').call('track', eventId, fields)));
+}
+
+/** Counts an event; one without category or action counts nothing. */
+export const trackEvent = (event: CountingEvent | (() => CountingEvent)) =>
+  void safely(() => sendCount(given(event) ?? {}));
+
+/** Tells the analytics what the user saw or did. */
+export const trackAnalyticsEvent = (event: AnalyticsEvent | (() => AnalyticsEvent)) =>
+  void safely(() => sendAnalytics(given(event)));
