@@ -60,7 +60,7 @@ export function usePull(
         busy.current = true;
         moveTo(ENOUGH, true);
         // A quick answer must not look as if nothing had happened.
-        await Promise.allSettled([refresh(), new Promise((done) => setTimeout(done, 500))]);
+        await Promise.allSettled([refresh(), new Promise<void>((done) => setTimeout(done, 500))]);
         busy.current = false;
       }
       moveTo(0, true);

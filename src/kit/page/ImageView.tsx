@@ -1,0 +1,19 @@
+import { useState } from 'react';
+import { useCurrentScreen, useShell } from '../shell';
+import { ImageViewer } from '../viewer';
+
+interface ImageViewParams {
+  images?: readonly { url: string }[];
+  /** The picture shown first. */
+  active_index?: number;
+  context?: string;
+}
+
+/** The screen for pictures from items, reviews and posts. */
+export default function ImageView() {
+  const { goBack } = useShell();
+  const current = useCurrentScreen();
+  // On the way back the current screen is already the one below.
+  const [{ images = [], active_index = 0, context }] = useState(current.params as ImageViewParams);
+  return <ImageViewer imageUrls={images} index={Number(active_index)} context={context} onCancel={goBack} />;
+}

@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { Button } from '../Button';
+import picture from './images/no-network.png';
+import { Notice } from './Notice';
+
+/** In place of a page that can't load without a network. `refresh` loads it again. */
+export function NoNetwork({ refresh }: { refresh?: (force: boolean) => unknown }) {
+  const [isBusy, setBusy] = useState(false);
+  const load = async () => {
+    if (!refresh) return;
+    setBusy(true);
+    // Without a network the answer is there at once; the press must still be seen.
+    await Promise.allSettled([refresh(true), new Promise<void>((done) => setTimeout(done, 500))]);
+    setBusy(false);
+  };
+  return (
+    <Notice picture={picture} text="无法连接到网络">
+      <Button type="primary" size="large" loading={isBusy} onClick={() => void load()}>
+        刷新试试
+      </Button>
+    </Notice>
+  );
+}

@@ -1,0 +1,40 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { Button } from '../Button';
+import { everySecond } from '../cards/ticker';
+import { useCurrentScreen, useShell } from '../shell';
+import picture from './images/no-page.png';
+import { Notice } from './Notice';
+
+/** For an address without a page: it leads home by itself. */
+export function NoPage() {
+  const { goHome } = useShell();
+  const { routeName, step } = useCurrentScreen();
+  const [entry] = useState(routeName);
+  const [countdown, setCountdown] = useState(3);
+  const [hasLeft, setLeft] = useState(false);
+
+  const leave = () => {
+    setLeft(true);
+    // A home tab is home already, and whoever has moved on isn't called back.
+    if (step > 0 && routeName === entry) goHome();
+  };
+  const timeIsOver = useEffectEvent(leave);
+  // A layout effect: it ends when another screen covers this one.
+  useLayoutEffect(() => {
+    if (hasLeft) return undefined;
+    const from = Date.now();
+    return everySecond(() => {
+      const seconds = Math.round((Date.now() - from) / 1000);
+      setCountdown(Math.max(0, 3 - seconds));
+      if (seconds > 3) timeIsOver();
+    });
+  }, [hasLeft]);
+
+  return (
+    <Notice picture={picture} text="找不到页面">
+      <Button type="primary" size="large" onClick={leave}>
+        {countdown}秒后返回首页
+      </Button>
+    </Notice>
+  );
+}

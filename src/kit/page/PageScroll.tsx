@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { ListView, type ListViewProps } from '../lists';
+
+type Passed =
+  | 'onScroll'
+  | 'scrollThrottle'
+  | 'onRefresh'
+  | 'scrollEnabled'
+  | 'showsScrollBar'
+  | 'contentStyle'
+  | 'style'
+  | 'testID'
+  | 'ref';
+
+const noRows: never[] = [];
+const drawNothing = () => null;
+
+/** The scrolling content of a page that is no list. With `onRefresh` it can be pulled down. */
+export function PageScroll({
+  children,
+  ...props
+}: Pick<ListViewProps<never>, Passed> & { children: ReactNode }) {
+  return <ListView {...props} rows={noRows} renderRow={drawNothing} header={children} />;
+}

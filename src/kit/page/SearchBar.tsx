@@ -1,0 +1,186 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+import { isIphoneX } from '../../base/screen';
+import { isIOS } from '../../platform/flags';
+import type { IconName } from '../icons/table';
+import { Pressable } from '../Pressable';
+import { androidStatusBarHeight, createStyles } from '../styles';
+import { Svg } from '../Svg';
+import { Text } from '../Text';
+import { theme } from '../theme';
+
+type IconSize = 'xxs' | 'xs' | 'sm' | 'md' | 'lg' | number;
+
+export interface SearchBarProps {
+  bgColor?: string;
+
+  leftSvg?: IconName | '';
+  leftSvgTxt?: string;
+  /** What the left slot does, where it shows no text. */
+  leftName?: string;
+  leftExecutionFunction?(): void;
+  /** The left slot keeps to its own width. */
+  slideLeft?: boolean;
+
+  /** In place of title and search box. */
+  centerComponent?: ReactNode;
+  /** A title in place of the search box. */
+  centerText?: string;
+  centerTextIcon?: ReactNode;
+  /** `false` leaves the centre without a press. */
+  centerExecutionFunction?: (() => void) | false;
+  hotword?: string;
+  hotwordStyle?: StyleProp<TextStyle>;
+  searchBarBgColor?: string;
+
+  rightComponent?: ReactNode;
+  rightSvg?: IconName | '' | null;
+  rightSvgTxt?: string | null;
+  /** What the right slot does, where it shows no text. */
+  rightName?: string;
+  rightExecutionFunction?(): void;
+
+  /** Their `color` tints the icons; `rightStyle` is also laid over the texts of both slots. */
+  leftStyle?: StyleProp<TextStyle>;
+  rightStyle?: StyleProp<TextStyle>;
+  /** Of the icons. */
+  width?: number;
+  height?: number;
+  size?: IconSize;
+  /** The icons keep their own colours. */
+  colorDefault?: boolean;
+}
+
+const statusBar = isIOS ? (isIphoneX() ? 41 : 17) : androidStatusBarHeight;
+const inset = { height: (isIOS ? (isIphoneX() ? 47 : 48) : 48) + statusBar, paddingTop: statusBar };
+
+const colorOf = (...given: StyleProp<TextStyle>[]) =>
+  given.map((style) => StyleSheet.flatten(style)?.color).find(Boolean) as string | undefined;
+
+/** The coloured top bar: a slot at each end, and between them a search box, a title or the caller's own part. */
+export function SearchBar({
+  bgColor = theme.brand_primary,
+  leftSvg,
+  leftSvgTxt,
+  leftName = '返回',
+  leftExecutionFunction,
+  slideLeft,
+  centerComponent,
+  centerText,
+  centerTextIcon,
+  centerExecutionFunction,
+  hotword = '',
+  hotwordStyle,
+  searchBarBgColor = theme.darkred,
+  rightComponent,
+  rightSvg,
+  rightSvgTxt,
+  rightName = '更多',
+  rightExecutionFunction,
+  leftStyle,
+  rightStyle,
+  width,
+  height,
+  size = 'xs',
+  colorDefault,
+}: SearchBarProps) {
+  const hasLeft = !!(leftSvg || leftSvgTxt);
+  const hasRight = !!(rightComponent || rightSvg || rightSvgTxt);
+  const isBrand = bgColor === theme.brand_primary;
+  const press = centerExecutionFunction || undefined;
+
+  const slot = (svg: IconName | '' | null | undefined, text: string | null | undefined, color?: string) => (
+    <>
+      {svg ? <Svg type={svg} size={size} width={width} height={height} color={color} /> : null}
+      {text ? <Text style={[svg ? styles.under : styles.alone, rightStyle]}>{text}</Text> : null}
+    </>
+  );
+  const tint = (...styles: StyleProp<TextStyle>[]) =>
+    colorDefault ? undefined : (colorOf(...styles) ?? theme.white);
+
+  const title = (
+    <>
+      <Text role="heading" numberOfLines={1} style={[styles.titleText, isBrand && styles.light]}>
+        {centerText}
+      </Text>
+      {centerTextIcon}
+    </>
+  );
+  const box = (
+    <View style={[styles.box, { backgroundColor: searchBarBgColor }]}>
+      <Text numberOfLines={1} style={[styles.hotword, hotwordStyle]}>
+        {hotword}
+      </Text>
+      <Svg type="search" size="xs" color={colorOf(hotwordStyle) ?? theme.white} />
+    </View>
+  );
+  const titleStyle = [styles.title, !hasLeft && styles.noLeft, !hasRight && styles.noRight];
+  const centre = () => {
+    if (centerComponent) return centerComponent;
+    const [content, name, style] = centerText
+      ? ([title, centerText, titleStyle] as const)
+      : ([box, hotword ? `搜索，${hotword}` : '搜索', styles.search] as const);
+    if (!press) return <View style={style}>{content}</View>;
+    return (
+      <Pressable role="button" name={name} onPress={press} feedback="none" style={style}>
+        {content}
+      </Pressable>
+    );
+  };
+
+  return (
+    <View style={[styles.bar, inset, { backgroundColor: bgColor }]}>
+      {hasLeft && (
+        <Pressable
+          role="button"
+          name={leftSvgTxt || leftName}
+          onPress={leftExecutionFunction}
+          style={[styles.slot, styles.left, slideLeft && styles.slideLeft]}
+        >
+          {slot(leftSvg, leftSvgTxt, tint(leftStyle, rightStyle))}
+        </Pressable>
+      )}
+      {centre()}
+      {rightComponent ? (
+        <View style={[styles.slot, styles.right]}>{rightComponent}</View>
+      ) : (
+        hasRight && (
+          <Pressable
+            role="button"
+            name={rightSvgTxt || rightName}
+            onPress={rightExecutionFunction}
+            style={[styles.slot, styles.right]}
+          >
+            {slot(rightSvg, rightSvgTxt, tint(rightStyle, leftStyle))}
+          </Pressable>
+        )
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  bar: { flexDirection: 'row', alignItems: 'center' },
+  slot: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  left: { minWidth: 46, paddingRight: 5 },
+  slideLeft: { minWidth: 0, padding: 5 },
+  right: { minWidth: 46, paddingRight: 5 },
+  under: { fontSize: 10, lineHeight: 14, color: theme.white },
+  alone: { fontSize: 16, color: theme.white },
+  title: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  noLeft: { marginLeft: 50 },
+  noRight: { marginRight: 50 },
+  light: { color: theme.white },
+  titleText: { flexShrink: 1, fontSize: 18, fontWeight: '500', color: theme.dark },
+  search: { flex: 1, paddingRight: 12 },
+  box: {
+    height: 28,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 5,
+    paddingHorizontal: 12,
+    borderRadius: 2,
+  },
+  hotword: { flexShrink: 1, fontSize: 12, color: theme.white },
+});

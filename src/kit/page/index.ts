@@ -1,0 +1,12 @@
+export { BasePage } from './BasePage';
+export type { BasePageProps } from './BasePage';
+export { DvaActivityIndicator } from './DvaActivityIndicator';
+export { Empty } from './Empty';
+export type { EmptyButton } from './Empty';
+export { NavLine } from './NavLine';
+export { NoNetwork } from './NoNetwork';
+export { NoPage } from './NoPage';
+export { PageScroll } from './PageScroll';
+export { getPosition } from './position';
+export { SearchBar } from './SearchBar';
+export type { SearchBarProps } from './SearchBar';
