@@ -56,6 +56,16 @@ function barcode(head: string, id: number): string {
   return `${digits}${(10 - (sum % 10)) % 10}`;
 }
 
+/** "四十八课" is a course of 48 lessons. */
+function counted(text: string): number {
+  const digits = '一二三四五六七八九';
+  const [, tens = '', ten = '', ones = ''] =
+    /(?=[一二三四五六七八九十]+[讲课])([二三四五六七八九]?)(十?)([一二三四五六七八九]?)[讲课]/.exec(text) ??
+    [];
+  const value = (digits.indexOf(tens || '一') + 1) * (ten ? 10 : 0) + digits.indexOf(ones) + (ones ? 1 : 0);
+  return value || 12;
+}
+
 const typeOf = (first: number, flags: Map<string, string>): BusinessType => {
   if (first < 20) return 2;
   if (first === 24) return flags.has('p') ? 4 : 5;
@@ -129,7 +139,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     commentCount: Math.floor(3 + popularity * 480),
     sales: Math.floor(20 + popularity * 48000),
     courseType: type !== 5 ? '' : flags.has('a') ? 'audio' : 'video',
-    lessons: type === 5 ? 10 + Math.floor(dice(id, 'lessons') * 30) : 0,
+    lessons: type === 5 ? counted(`${name}${text}`) : 0,
     status: 1,
     drawing: flags.get('d') ?? (type === 6 || type === 7 ? 'card' : type === 4 ? 'exercises' : 'book'),
     // A third of the books is always in some price drop; the special cases set their own.

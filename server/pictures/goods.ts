@@ -1,0 +1,56 @@
+import { dice, type Item } from '../catalogue';
+import { line, mix, serif } from './draw';
+import { desk } from './goods/desk';
+import { home } from './goods/home';
+import { play } from './goods/play';
+import { r, type Tones } from './goods/shapes';
+import { palette } from './palettes';
+import { scenes } from './scenes';
+
+const drawings = { ...desk, ...home, ...play };
+
+const tonesOf = ({ id, drawing }: Item): Tones => {
+  const names =
+    drawing === 'card'
+      ? ['brick', 'pine', 'indigo', 'plum', 'sea', 'wine']
+      : ['indigo', 'pine', 'clay', 'sea', 'plum', 'brick', 'mustard', 'wine'];
+  const { ground, accent } = palette(names[Math.floor(dice(id, 'tones') * names.length)]!);
+  return {
+    main: ground,
+    dark: mix(ground, '#000000', 0.35),
+    light: mix(ground, '#ffffff', 0.45),
+    accent,
+    ground: '#f8f3e8',
+  };
+};
+
+/** Goods on a quiet ground: 800 by 800. */
+export function goodsPicture(item: Item): string {
+  const tones = tonesOf(item);
+  const draw = drawings[item.drawing] ?? drawings.gift!;
+  return (
+    r(0, 0, 800, 800, mix(tones.main, '#f8f5ef', 0.91)) +
+    `<g transform="translate(-92 -108) scale(1.23)">${draw(tones, item.name)}</g>`
+  );
+}
+
+/** A course: its title on a wide picture, as its player shows it. */
+export function coursePicture(item: Item): string {
+  const names = ['indigo', 'pine', 'wine', 'sea', 'plum', 'soot'];
+  const colours = palette(names[Math.floor(dice(item.id, 'course') * names.length)]!);
+  const all = Object.values(scenes);
+  let turns = 0;
+  const scene = all[Math.floor(dice(item.id, 'scene') * all.length)]!;
+  const [first = '', ...rest] = item.name.split(' ');
+  const size = Math.min(92, 640 / first.length);
+  return (
+    r(0, 0, 1000, 584, colours.ground) +
+    `<svg x="440" width="560" height="584">${scene(560, 584, colours, () => dice(item.id, `course ${turns++}`))}</svg>` +
+    `<linearGradient id="f"><stop offset=".4" stop-color="${colours.ground}"/><stop offset=".78" stop-color="${colours.ground}" stop-opacity="0"/></linearGradient>${r(0, 0, 1000, 584, 'url(#f)')}` +
+    line(first, 64, 250, { size, fill: colours.ink, weight: 700, font: serif }) +
+    line(rest.join(' '), 66, 316, { size: 38, fill: colours.ink, opacity: 0.85 }) +
+    r(66, 366, 56, 5, colours.accent) +
+    line(`${item.author} 主讲`, 66, 430, { size: 32, fill: colours.ink, opacity: 0.9 }) +
+    line(`共${item.lessons}讲`, 66, 480, { size: 28, fill: colours.accent })
+  );
+}

@@ -1,0 +1,36 @@
+/** What the image service is asked to do with a picture, as far as a drawing can follow. */
+export interface Wish {
+  width?: number;
+  height?: number;
+  /** lfit: inside the box; mfit: around it; fill: around it and cut; pad: inside it with margins; fixed: stretched. */
+  mode: 'lfit' | 'mfit' | 'fill' | 'pad' | 'fixed';
+}
+
+export function readWish(process: string | undefined): Wish {
+  const wish: Wish = { mode: 'lfit' };
+  const resize = /\/resize,([^/]*)/.exec(process ?? '')?.[1] ?? '';
+  for (const parameter of resize.split(',')) {
+    const [key, value = ''] = parameter.split('_');
+    const pixels = Math.min(Math.max(Math.round(Number(value)) || 0, 0), 4096);
+    if (key === 'w' && pixels) wish.width = pixels;
+    if (key === 'h' && pixels) wish.height = pixels;
+    if (key === 'm' && /^(lfit|mfit|fill|pad|fixed)$/.test(value)) wish.mode = value as Wish['mode'];
+  }
+  return wish;
+}
+
+/** The size a picture of that shape gets, and how its drawing lies in it. */
+export function sizeFor(shape: { width: number; height: number }, { width, height, mode }: Wish) {
+  const [across, down] = [(width ?? 0) / shape.width, (height ?? 0) / shape.height];
+  const whole = (share: number) => ({
+    width: Math.max(1, Math.round(shape.width * share)),
+    height: Math.max(1, Math.round(shape.height * share)),
+    aspect: 'xMidYMid meet',
+  });
+  if (!across && !down) return whole(1);
+  if (!across || !down) return whole(across || down);
+  if (mode === 'lfit') return whole(Math.min(across, down));
+  if (mode === 'mfit') return whole(Math.max(across, down));
+  const aspect = { fill: 'xMidYMid slice', pad: 'xMidYMid meet', fixed: 'none' }[mode];
+  return { width: width!, height: height!, aspect };
+}
