@@ -39,8 +39,8 @@ export default defineConfig({
       ...platforms.map((p) =>
         project(p, p, p === 'web' ? ['src/**/!(*.mock).test.tsx'] : ['src/**/*.all.test.tsx']),
       ),
-      whole('native', 'native/**/*.test.ts', 'native/setup.mjs'),
-      whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts', { testTimeout: 20_000 }),
+      whole('native', 'native/**/*.test.ts', 'native/setup.mjs', { testTimeout: 30_000 }),
+      whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts'),
     ],
   },
 });

@@ -1,10 +1,8 @@
 // One process: the back end and the three flavours, each from its sources.
-import { existsSync } from 'node:fs';
 import http from 'node:http';
 import { createServer, mergeConfig, runnerImport } from 'vite';
 import { listen } from './site.mjs';
 
-const backEnd = existsSync('server/api.ts') ? '/server/api.ts' : '/build/no-api.ts';
 const { platformConfig, platforms } = (await runnerImport('./build/platform.ts')).module;
 
 export async function serveSources(port) {
@@ -23,7 +21,7 @@ export async function serveSources(port) {
     try {
       const web = await flavour('web');
       // Asked for anew each time, so that an edit of the back end needs no restart.
-      const { api } = await web.ssrLoadModule(backEnd);
+      const { api } = await web.ssrLoadModule('/server/api.ts');
       if (await api(request, response)) return;
       const platform = platforms.find((name) => `${request.url}/`.startsWith(`/${name}/`)) ?? 'web';
       const { middlewares } = await flavour(platform);

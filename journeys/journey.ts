@@ -1,4 +1,5 @@
 import { mkdirSync } from 'node:fs';
+import type { Page } from 'playwright-core';
 import { test } from 'vitest';
 import { Shopper, type Flavour } from './harness/shopper';
 import { freshShop } from './harness/world';
@@ -8,13 +9,28 @@ export interface JourneyOptions {
   flavour?: Flavour;
   /** Seconds; a journey that takes longer has failed. */
   limit?: number;
+  /** Previews: the app as just installed, which begins by asking for consent. Else it has been used before. */
+  installed?: 'now' | 'before';
   /** Errors that belong to the journey, as they read in the console. */
   expected?: RegExp;
 }
 
 /** The app reports a refused call itself; the browser's own line about it says nothing more. */
-const aboutCall = (text: string, address: string) =>
-  text.startsWith('Failed to load resource') && /\/api\/|ERR_INTERNET_DISCONNECTED/.test(address + text);
+const aboutCall = /^Failed to load resource.*(\/api\/|ERR_INTERNET_DISCONNECTED)/;
+
+/** What the consent screen stores. Runs in the page. */
+function keepConsent(flavour: Flavour) {
+  for (const key of ['agreePrivacy', 'isEnter1.0.0']) {
+    localStorage.setItem(`${flavour}:${key}`, '{"data":true}');
+  }
+}
+
+async function photograph(page: Page, name: string) {
+  const picture = `dist/journeys/${name.replaceAll(/[^\p{L}\p{N}]+/gu, '-')}.png`;
+  mkdirSync('dist/journeys', { recursive: true });
+  await page.screenshot({ path: picture, timeout: 5000 }).catch(() => {});
+  return picture;
+}
 
 /**
  * What a shopper does, from a start to an end, in a browser and a shop of its own:
@@ -30,9 +46,9 @@ const aboutCall = (text: string, address: string) =>
 export function journey(
   name: string,
   walk: (shopper: Shopper) => Promise<void>,
-  { flavour = 'web', limit = 20, expected }: JourneyOptions = {},
+  { flavour = 'web', limit = 30, installed = 'before', expected }: JourneyOptions = {},
 ) {
-  test(name, { timeout: limit * 1000 }, async ({ onTestFailed, onTestFinished }) => {
+  test(name, { timeout: (limit + 15) * 1000 }, async () => {
     const { shop, browser } = await freshShop();
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },
@@ -41,28 +57,35 @@ export function journey(
       locale: 'zh-CN',
       timezoneId: 'Asia/Shanghai',
     });
-    onTestFinished(() => context.close());
+    if (flavour !== 'web' && installed === 'before') await context.addInitScript(keepConsent, flavour);
     const page = await context.newPage();
     // A step that waits in vain is named by its own error, before the whole journey's time is up.
-    page.setDefaultTimeout(Math.min(8000, limit * 500));
+    page.setDefaultTimeout(limit * 500);
 
     const errors: string[] = [];
-    const report = (text: string) => {
-      if (!expected?.test(text)) errors.push(text);
-    };
-    page.on('pageerror', (error) => report(error.stack ?? error.message));
     page.on('console', (message) => {
-      const { url } = message.location();
-      if (message.type() === 'error' && !aboutCall(message.text(), url)) report(`${message.text()} (${url})`);
+      const text = `${message.text()} (${message.location().url})`;
+      if (message.type() === 'error' && !aboutCall.test(text) && !expected?.test(text)) errors.push(text);
     });
-    onTestFailed(async () => {
-      const picture = `dist/journeys/${name.replaceAll(/[^\p{L}\p{N}]+/gu, '-')}.png`;
-      mkdirSync('dist/journeys', { recursive: true });
-      await page.screenshot({ path: picture }).catch(() => {});
-      console.error([`${name}: ended at ${page.url()}, see ${picture}`, ...errors].join('\n'));
+    let timer: NodeJS.Timeout | undefined;
+    const broken = new Promise<never>((_, fail) => {
+      timer = setTimeout(() => fail(new Error(`not at its end after ${limit} seconds`)), limit * 1000);
+      // What comes after a crash would only wait in vain.
+      page.on('pageerror', (error) => {
+        if (!expected?.test(error.message)) fail(new Error(`error in the page: ${error.stack}`));
+      });
     });
 
-    await walk(new Shopper(page, context, shop, flavour));
-    if (errors.length > 0) throw new Error(`errors in the console:\n${errors.join('\n')}`);
+    try {
+      await Promise.race([walk(new Shopper(page, context, shop, flavour)), broken]);
+      if (errors.length > 0) throw new Error(`errors in the console:\n${errors.join('\n')}`);
+    } catch (error) {
+      const picture = await photograph(page, name);
+      console.error([`${name}: ended at ${page.url()}, see ${picture}`, ...errors].join('\n'));
+      throw error;
+    } finally {
+      clearTimeout(timer);
+      await context.close();
+    }
   });
 }

@@ -18,6 +18,13 @@ export function createHttp(shop: string, emit: Emit) {
   const bytes = ({ blobId, offset, size }: BlobRecord) =>
     (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, offset + size);
 
+  const cookieText = () => [...cookies].map(([name, value]) => `${name}=${value}`).join('; ');
+  function keepCookie(line: string) {
+    const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
+    if (/max-age=0/i.test(line)) cookies.delete(name);
+    else cookies.set(name, value);
+  }
+
   const keepBlob = (content: Buffer): BlobRecord => {
     const blobId = randomUUID();
     blobs.set(blobId, content);
@@ -47,18 +54,11 @@ export function createHttp(shop: string, emit: Emit) {
     try {
       const response = await fetch(shop + pathname + search, {
         method,
-        headers: [
-          ...(Array.isArray(headers) ? headers : Object.entries(headers)),
-          ['cookie', [...cookies].map(([name, value]) => `${name}=${value}`).join('; ')],
-        ],
+        headers: [...(Array.isArray(headers) ? headers : Object.entries(headers)), ['cookie', cookieText()]],
         body: method === 'GET' || method === 'HEAD' ? undefined : written(body),
         signal: stop.signal,
       });
-      for (const line of response.headers.getSetCookie()) {
-        const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
-        if (/max-age=0/i.test(line)) cookies.delete(name);
-        else cookies.set(name, value);
-      }
+      response.headers.getSetCookie().forEach(keepCookie);
       emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
       const content = Buffer.from(await response.arrayBuffer());
       const data = {
@@ -76,7 +76,7 @@ export function createHttp(shop: string, emit: Emit) {
   }
 
   let lastId = 0;
-  return {
+  const modules = {
     Networking: {
       // iOS hands over one record and is told the id; Android chooses the id itself.
       sendRequest(
@@ -112,5 +112,10 @@ export function createHttp(shop: string, emit: Emit) {
       readAsText: async (blob: BlobRecord) => bytes(blob).toString('utf8'),
       readAsDataURL: async (blob: BlobRecord) => `data:;base64,${bytes(blob).toString('base64')}`,
     },
+  };
+  return {
+    modules,
+    /** Read and written like `document.cookie`. */
+    cookies: { read: cookieText, write: keepCookie },
   };
 }

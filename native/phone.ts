@@ -2,6 +2,8 @@ import http from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { api } from '../server/api';
 import { listen } from '../build/site.mjs';
+import { Device } from '../preview/device';
+import { simulations } from '../preview/simulations';
 import { createHttp } from './http';
 import { startRuntime } from './runtime';
 import { createSystem } from './system';
@@ -12,9 +14,14 @@ export type Flavour = 'android' | 'ios';
 export interface PhoneOptions {
   /** The link that started the app. */
   openedBy?: string;
+  /** As just installed, the app begins by asking for consent. Else it has been used before. */
+  installed?: 'now' | 'before';
   /** Seconds that a step waits for what it needs. */
   patience?: number;
 }
+
+/** As the app's own store writes it. */
+const consent = '{"data":true}';
 
 let shop: Promise<string> | undefined;
 const openShop = async () => {
@@ -26,24 +33,43 @@ const openShop = async () => {
 };
 
 /** Starts the bundle that phones load. What it draws is real; what lies below it is a stand-in. */
-export async function startPhone(platform: Flavour, { openedBy, patience = 5 }: PhoneOptions = {}) {
+export async function startPhone(
+  platform: Flavour,
+  { openedBy, installed = 'before', patience = 10 }: PhoneOptions = {},
+) {
+  const origin = await (shop ??= openShop());
   const errors: string[] = [];
-  const opened: string[] = [];
   const views = createViews();
   const emit = (event: string, payload?: unknown) =>
     void runtime.call('RCTDeviceEventEmitter', 'emit', event, payload);
 
+  const client = createHttp(origin, emit);
+  const kept = new Map<string, string>();
+  const device = new Device(
+    {
+      platform,
+      send: emit,
+      storage: { getItem: (key) => kept.get(key) ?? null, setItem: (key, text) => kept.set(key, text) },
+      files: new Map(),
+      cookies: client.cookies,
+      origin,
+      fetch: (address, request) => fetch(new URL(String(address), origin), request),
+      startedBy: openedBy,
+      restart() {},
+    },
+    simulations,
+  );
   const runtime = startRuntime({
     bundle: new URL(`../dist/native/${platform}.js`, import.meta.url).pathname,
     views: views.manager,
     systemModule: createSystem({
       platform,
-      http: createHttp(await (shop ??= openShop()), emit),
+      device: device.modules,
+      http: client.modules,
+      stored: installed === 'before' ? { agreePrivacy: consent, 'isEnter1.0.0': consent } : {},
       onError: (message) => errors.push(message),
-      openedBy,
-      onOpen: (url) => opened.push(url),
     }),
-    appModules: {},
+    appModules: device.modules,
     onLog: (level, text) => level === 'error' && errors.push(text),
   });
   runtime.call('AppRegistry', 'runApplication', 'norvelMobile', {
@@ -51,6 +77,7 @@ export async function startPhone(platform: Flavour, { openedBy, patience = 5 }: 
     initialProps: {},
     fabric: true,
   });
+  device.started();
 
   const textOf = (view: View): string =>
     view.viewName === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join('');
@@ -59,13 +86,14 @@ export async function startPhone(platform: Flavour, { openedBy, patience = 5 }: 
       .all()
       .filter(({ viewName }) => viewName === 'RCTText')
       .map(textOf);
-  const find = (name: string) => {
-    const all = views.all();
-    return (
-      all.find(({ props }) => props.accessibilityLabel === name) ??
-      all.find((view) => view.viewName === 'RCTText' && textOf(view) === name)
-    );
-  };
+  /** The uppermost one: screens lie on each other, the newest last. */
+  const find = (name: string) =>
+    views
+      .all()
+      .findLast(
+        (view) =>
+          view.props.accessibilityLabel === name || (view.viewName === 'RCTText' && textOf(view) === name),
+      );
 
   async function until<T>(what: string, look: () => T | undefined | false): Promise<T> {
     const end = Date.now() + patience * 1000;
@@ -80,10 +108,9 @@ export async function startPhone(platform: Flavour, { openedBy, patience = 5 }: 
 
   return {
     errors,
-    /** Addresses handed to the system. */
-    opened,
-    texts,
-    emit,
+    /** Its panel's controls, and what it draws itself. */
+    device,
+    views: views.all,
     until,
     /** Waits for a view with that text or label. */
     see: (name: string) => until(`"${name}"`, () => find(name)),

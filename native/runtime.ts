@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
+import { shellViews } from './shell-views';
 import type { createViews } from './views';
 
 interface Task {
@@ -82,6 +83,7 @@ export function startRuntime({ bundle, views, systemModule, appModules, onLog }:
     __turboModuleProxy: systemModule,
     nativeModuleProxy: appModules,
     nativeFabricUIManager: views,
+    RN$LegacyInterop_UIManager_getConstants: () => shellViews,
     nativeRuntimeScheduler: createScheduler(),
     nativePerformanceNow: () => performance.now(),
     nativeLoggingHook: (text: string, level: number) =>

@@ -2,10 +2,20 @@ import { expect, test } from 'vitest';
 import { startPhone } from './phone';
 
 test.each(['android', 'ios'] as const)(
-  'the %s bundle starts and shows its first screen',
+  'the %s app starts, draws its home tabs and takes a tap',
   async (platform) => {
     const phone = await startPhone(platform);
-    await phone.see('Norvel书店');
+    for (const tab of ['首页', '分类', '消息', '购物车', '我']) await phone.see(tab);
+    await phone.tap('分类');
+    await phone.until('chosen tab', () =>
+      phone
+        .views()
+        .some(
+          ({ props }) =>
+            props.accessibilityLabel === '分类' &&
+            (props.accessibilityState as { selected?: boolean }).selected,
+        ),
+    );
     expect(phone.errors).toEqual([]);
   },
 );

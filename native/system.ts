@@ -23,8 +23,8 @@ const constants = (platform: Flavour): Record<string, object> => ({
 });
 
 /** Key-value storage in memory, under its package's own name. */
-function createStorage() {
-  const entries = new Map<string, string>();
+function createStorage(stored: Record<string, string>) {
+  const entries = new Map(Object.entries(stored));
   return {
     getValues: async (_: string, keys: string[]) =>
       keys.map((key) => ({ key, value: entries.get(key) ?? null })),
@@ -54,30 +54,27 @@ const animated = {
 
 interface SystemOptions {
   platform: Flavour;
+  /** The simulated device's modules; among them are some of React Native's own. */
+  device: Record<string, object>;
   http: Record<string, object>;
+  /** What the app finds in its storage. */
+  stored: Record<string, string>;
   onError: (message: string) => void;
-  openedBy?: string;
-  onOpen: (url: string) => void;
 }
 
 /**
  * What React Native and the packages ask of the native side. Operations that no check depends on answer nothing.
  */
-export function createSystem({ platform, http, onError, openedBy, onOpen }: SystemOptions) {
-  const links = {
-    getInitialURL: async () => openedBy ?? null,
-    canOpenURL: async () => true,
-    openURL: async (url: string) => onOpen(url),
-  };
-  const modules: Record<string, object> = {
+export function createSystem({ platform, device, http, stored, onError }: SystemOptions) {
+  const modules: Record<string, object | undefined> = {
+    ...device,
     ...http,
+    IntentAndroid: device.LinkingManager,
     NativeMicrotasksCxx: { queueMicrotask },
     Appearance: { getColorScheme: () => 'light' },
-    RNAsyncStorage: createStorage(),
+    RNAsyncStorage: createStorage(stored),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
-    LinkingManager: links,
-    IntentAndroid: links,
     ExceptionsManager: {
       reportException: ({ message }: { message: string }) => onError(message),
       reportFatalException: onError,

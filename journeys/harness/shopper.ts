@@ -1,7 +1,16 @@
+import { createHash } from 'node:crypto';
 import type { BrowserContext, Locator, Page } from 'playwright-core';
+import type { DeviceHandle } from '../../preview/phone/start';
+import type { Trouble } from '../../server/core/trouble';
 
 export type Flavour = 'web' | 'android' | 'ios';
-export type Trouble = 'slow' | 'fail' | 'upgrade' | 'offline' | `slow=${number}` | `fail=${number}`;
+
+/** The simulated phone of a preview, driven as by its panel. */
+type DeviceSteps = {
+  [Name in keyof DeviceHandle]: (
+    ...value: Parameters<DeviceHandle[Name]>
+  ) => Promise<Awaited<ReturnType<DeviceHandle[Name]>>>;
+};
 
 const controls = ['button', 'link', 'tab', 'radio', 'checkbox', 'switch', 'option', 'menuitem'] as const;
 
@@ -44,17 +53,36 @@ export class Shopper {
     await this.shown(this.page.getByLabel(field).or(this.page.getByPlaceholder(field))).fill(text);
   };
 
-  /** The browser's Back. */
+  /** Back as the platform has it: the browser's, the key of Android, the arrow on iPhones. */
   back = async () => {
-    await this.page.goBack();
+    if (this.flavour === 'web') await this.page.goBack();
+    else if (this.flavour === 'android') await this.device.backKey();
+    else await this.tap('返回');
   };
 
-  offline = (is = true) => this.context.setOffline(is);
+  offline = async (is = true) => {
+    if (this.flavour === 'web') await this.context.setOffline(is);
+    else await this.device.network(is ? 'none' : 'wifi');
+  };
+
+  /** Signs in behind the app's back, for journeys that aren't about it. */
+  signIn = async (mobile = '13800138000', password = 'Dushu#2026') => {
+    const data = { loginBy: mobile, password: createHash('sha1').update(password).digest('hex') };
+    const answer = await this.context.request.post(`${this.shop}/api/user/login`, { data });
+    if (!answer.ok()) throw new Error(`no login for ${mobile}: ${await answer.text()}`);
+  };
 
   /** Lets the next call to the back end go wrong; `path` narrows it to calls that begin so. */
   trouble = async (trouble: Trouble, path?: string) => {
     await this.context.request.post(`${this.shop}/api/_stand-in/next`, { data: { trouble, path } });
   };
+
+  readonly device = new Proxy({} as DeviceSteps, {
+    get: (_, name: keyof DeviceHandle) => async (value: never) => {
+      await this.page.waitForFunction(() => window.device);
+      return this.page.evaluate(([step, input]) => window.device![step](input), [name, value] as const);
+    },
+  });
 
   private shown = (locator: Locator) => locator.filter({ visible: true }).first();
 }

@@ -1,0 +1,30 @@
+import type { Simulate } from '../device';
+
+type Trouble = 'slow' | 'fail' | 'upgrade';
+
+declare module '../device' {
+  interface Controls {
+    /** How the next call to the back end goes wrong. */
+    nextCall: Trouble;
+  }
+}
+
+const backEnd: Simulate = (device) => ({
+  controls: {
+    nextCall: {
+      row: '下次请求',
+      run: (trouble) =>
+        device.host.fetch('/api/_stand-in/next', {
+          method: 'POST',
+          headers: { 'content-type': 'application/json' },
+          body: JSON.stringify({ trouble }),
+        }),
+      choices: () => [
+        ['slow', '慢 3 秒'],
+        ['fail', '失败'],
+        ['upgrade', '系统升级中'],
+      ],
+    },
+  },
+});
+export default backEnd;

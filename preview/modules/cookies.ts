@@ -1,0 +1,27 @@
+import type { Simulate } from '../device';
+
+/** All hosts of a local run are one, and so is its jar. */
+const cookies: Simulate = (device) => {
+  const jar = device.host.cookies;
+  // A cookie for another host's domain would be refused here.
+  const write = (text: string) => jar.write(text.replace(/;\s*domain=[^;]*/i, ''));
+  return {
+    modules: {
+      CookieStore: {
+        get: async () =>
+          Object.fromEntries(
+            jar
+              .read()
+              .split('; ')
+              .filter(Boolean)
+              .map((pair) => [pair.replace(/=.*/, ''), pair.replace(/^[^=]*=?/, '')]),
+          ),
+        clearByName: async (name) => write(`${name}=; path=/; max-age=0`),
+        set: async ({ name, value, path, expiration }) =>
+          write(`${name}=${value}; path=${path}; expires=${new Date(expiration).toUTCString()}`),
+        setFromResponse: async (_origin, text) => write(text),
+      },
+    },
+  };
+};
+export default cookies;

@@ -1,0 +1,25 @@
+import type { TextMessage } from '../../server/accounts/codes';
+import type { Simulate } from '../device';
+
+declare module '../device' {
+  interface Controls {
+    /** The text messages that this phone has been sent: the codes of logins and the like. */
+    readMessages: void;
+  }
+}
+
+const messages: Simulate = (device) => ({
+  controls: {
+    readMessages: {
+      row: '短信',
+      label: '查看最新短信',
+      async run() {
+        const answer = await device.host.fetch('/api/_stand-in/messages');
+        const { data } = (await answer.json()) as { data: TextMessage[] };
+        const [latest] = data;
+        device.record('event', latest ? `短信 ${latest.to}` : '没有短信', latest ? [latest.text] : []);
+      },
+    },
+  },
+});
+export default messages;

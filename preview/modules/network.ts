@@ -1,0 +1,40 @@
+import type { NetworkState } from '../../src/platform/contracts';
+import type { Simulate } from '../device';
+
+type Connection = 'wifi' | 'cellular' | 'none';
+
+declare module '../device' {
+  interface Controls {
+    network: Connection;
+  }
+}
+
+const network: Simulate = (device) => {
+  const current = device.keep<Connection>('network', 'wifi');
+  const state = (): NetworkState => ({ isConnected: current.get() !== 'none', type: current.get() });
+  const tell = () => {
+    device.online = state().isConnected;
+    device.send('networkStateDidChange', state());
+  };
+  device.online = state().isConnected;
+  return {
+    modules: { NetworkObserver: { getCurrentState: async () => state() } },
+    controls: {
+      network: {
+        row: '网络',
+        run(type) {
+          current.set(type);
+          tell();
+        },
+        choices: () => [
+          ['wifi', 'Wi-Fi'],
+          ['cellular', '移动数据'],
+          ['none', '无网络'],
+        ],
+        chosen: current.get,
+      },
+    },
+    started: tell,
+  };
+};
+export default network;

@@ -1,0 +1,44 @@
+import type { PushTap } from '../../src/platform/contracts';
+import type { Simulate } from '../device';
+
+declare module '../device' {
+  interface Controls {
+    /** Taps a notification that leads to this address, or one with this record as JSON. */
+    tapPush: string;
+  }
+}
+
+const push: Simulate = (device) => {
+  const aliases = new Set<string>();
+  const add = async ({ aliasName }: { aliasName: string }) => void aliases.add(aliasName);
+  return {
+    modules: {
+      PushEventManager: {
+        initPush() {},
+        addAliasPromise: add,
+        async forceSetAliasPromise(alias) {
+          aliases.clear();
+          await add(alias);
+        },
+        deleteAliasPromise: async (alias) => void (alias && aliases.delete(alias.aliasName)),
+        deleteAllAliasPromise: async () => aliases.clear(),
+        checkNotificationEnabled: (answer) => answer({ notificationEnabled: true }),
+      },
+      RNCommonNvModule: { openSystemNoticeView: () => device.leaveApp('系统通知设置') },
+    },
+    controls: {
+      tapPush: {
+        row: '推送',
+        label: '点按通知',
+        text: '/items/1001',
+        run(target) {
+          const redirect = target.startsWith('{') ? target : { url: target };
+          const tap: PushTap = target ? { redirect } : {};
+          device.backToApp();
+          device.send('notification', tap);
+        },
+      },
+    },
+  };
+};
+export default push;

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import type { Control, Device } from '../device';
+import { useDevice } from '../useDevice';
+
+/** Rows that aren't named here follow in the order of their files. */
+const order = ['环境', '网络', '下次请求', '位置', '链接', '推送', '扫码', '应用', '重启'];
+const place = (row: string) => (order.includes(row) ? order.indexOf(row) : order.length);
+
+type AnyControl = Omit<Control<string>, 'run'> & { run(value?: string): unknown };
+
+export function ControlRows({ device }: { device: Device }) {
+  useDevice(device);
+  const controls = Object.entries(device.controls as unknown as Record<string, AnyControl>);
+  const rows = new Set(controls.flatMap(([, { row }]) => row ?? []));
+  return (
+    <dl className="controls">
+      {[...rows]
+        .toSorted((a, b) => place(a) - place(b))
+        .map((row) => (
+          <div key={row}>
+            <dt>{row}</dt>
+            <dd>
+              {controls
+                .filter(([, control]) => control.row === row)
+                .map(([name, control]) => (
+                  <ControlView key={name} control={control} />
+                ))}
+            </dd>
+          </div>
+        ))}
+    </dl>
+  );
+}
+
+function ControlView({ control }: { control: AnyControl }) {
+  const { label, text, run } = control;
+  if (text !== undefined) return <TypedControl label={label} text={text} run={run} />;
+  if (!control.choices) {
+    return (
+      <button type="button" onClick={() => run()}>
+        {label}
+      </button>
+    );
+  }
+  const chosen = control.chosen?.();
+  return (
+    <div className={control.chosen ? 'choices one-of' : 'choices'}>
+      {control.choices().map(([value, label]) => (
+        <button
+          key={value}
+          type="button"
+          aria-pressed={control.chosen ? value === chosen : undefined}
+          onClick={() => run(value)}
+        >
+          {label}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+function TypedControl({ label, text, run }: { label?: string; text: string; run(value: string): unknown }) {
+  const [value, setValue] = useState(text);
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        run(value.trim());
+      }}
+    >
+      <input
+        aria-label={label}
+        value={value}
+        spellCheck={false}
+        onChange={(event) => setValue(event.target.value)}
+      />
+      <button type="submit">{label}</button>
+    </form>
+  );
+}

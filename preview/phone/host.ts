@@ -1,0 +1,49 @@
+import { sendNativeEvent } from '../../src/platform/browser/modules';
+import type { Host } from '../device';
+import { appLink } from '../links';
+import { openFiles } from './files';
+
+export type Flavour = 'android' | 'ios';
+export const platform = __PLATFORM__ as Flavour;
+const home = import.meta.env.BASE_URL;
+
+/** Whatever address the page is opened at, is the link that starts the app. */
+function linkOfPage() {
+  const path = (location.pathname + location.search).slice(home.length);
+  return path ? appLink(location.origin, `/${path}`) : undefined;
+}
+
+/** Forgets what the app and the device have stored; the mobile site and the other preview keep theirs. */
+async function wipe(files: Map<string, File>) {
+  for (const key of Object.keys(localStorage)) {
+    if (key.startsWith(`${platform}:`) || key.startsWith(`device:${platform}:`)) localStorage.removeItem(key);
+  }
+  files.clear();
+  // The login's cookie is out of reach for scripts.
+  await fetch('/api/user/logout', { method: 'POST' });
+}
+
+export async function createHost(): Promise<Host> {
+  const files = await openFiles(`${platform}-files`).catch(() => new Map<string, File>());
+  return {
+    platform,
+    send: sendNativeEvent,
+    storage: localStorage,
+    files,
+    cookies: {
+      read: () => document.cookie,
+      write: (text) => {
+        document.cookie = text;
+      },
+    },
+    origin: location.origin,
+    // The browser's own, also while the app's calls are cut off.
+    fetch: window.fetch.bind(window),
+    startedBy: linkOfPage(),
+    async restart(wiped = false) {
+      if (wiped) await wipe(files);
+      if (location.pathname + location.search === home) location.reload();
+      else location.assign(home);
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { createRoot } from 'react-dom/client';
+import { NativeModules } from '../../src/platform/browser/modules';
+import { NativeViews } from '../../src/platform/browser/views';
+import { Device, type Controls, type LogEntry } from '../device';
+import { simulations } from '../simulations';
+import { createHost } from './host';
+import { SystemLayer } from './SystemLayer';
+
+/** Each control as a function of its own name, `device.network('none')`, and what the modules were told. */
+export type DeviceHandle = {
+  [Name in keyof Controls]: (value: Controls[Name]) => unknown;
+} & { log(): readonly LogEntry[] };
+declare global {
+  interface Window {
+    /** For the console and for tests. */
+    device?: DeviceHandle;
+  }
+  interface WindowEventMap {
+    /** Tells the panel's page about the phone in its frame, again after each restart. */
+    phone: CustomEvent<Device>;
+  }
+}
+
+const host = await createHost();
+const device = new Device(host, simulations);
+Object.assign(NativeModules, device.modules);
+Object.assign(NativeViews, device.views);
+
+window.fetch = (...request) =>
+  device.online ? host.fetch(...request) : Promise.reject(new TypeError('Network request failed'));
+window.device = {
+  ...Object.fromEntries(Object.entries(device.controls).map(([name, { run }]) => [name, run])),
+  log: () => device.log,
+} as DeviceHandle;
+
+window.parent.dispatchEvent(new CustomEvent('phone', { detail: device }));
+
+const layer = document.createElement('div');
+document.body.append(layer);
+createRoot(layer).render(<SystemLayer device={device} />);
+
+// The app reads its modules while it loads, so it comes last.
+await import('../../src/main');
+device.started();
