@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { Image as NativeImage } from 'react-native';
 import type { ImageURISource } from 'react-native';
-import loading from './images/loading.png';
-import notFound from './images/not-found.png';
 import { usePicture } from './images/picture';
 import type { ImageProps } from './images/picture';
+import { loadingPicture, notFoundPicture } from './images/stand-ins';
 
 /** A picture in the size it is drawn in. A failed or missing one shows the kit's own instead. */
 export function Image(props: ImageProps) {
@@ -20,7 +19,7 @@ function Picture({
   size,
   dynamic,
   resizeMode = 'contain',
-  defaultSource = loading,
+  defaultSource = loadingPicture,
   name,
   style,
   onLoad,
@@ -31,7 +30,7 @@ function Picture({
   const [proportion, setProportion] = useState<number>();
   return (
     <NativeImage
-      source={failed ? notFound : (local ?? { uri: address })}
+      source={failed ? notFoundPicture : (local ?? { uri: address })}
       defaultSource={defaultSource as number | ImageURISource}
       resizeMode={failed ? 'center' : resizeMode}
       accessible={Boolean(name)}

@@ -3,10 +3,9 @@ import type { SyntheticEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
-import loading from './images/loading.png';
-import notFound from './images/not-found.png';
 import { usePicture } from './images/picture';
 import type { ImageProps } from './images/picture';
+import { loadingPicture, notFoundPicture } from './images/stand-ins';
 
 // The bundler gives a picture file as its address.
 const urlOf = (source: ImageSourcePropType | undefined) =>
@@ -53,7 +52,7 @@ function Picture({
     if (!failed) onLoad?.();
   };
   return createElement('img', {
-    src: failed ? urlOf(notFound) : url,
+    src: failed ? urlOf(notFoundPicture) : url,
     alt: name,
     loading: first ? 'eager' : 'lazy',
     fetchPriority: first ? 'high' : undefined,
@@ -67,7 +66,7 @@ function Picture({
     'data-testid': testID,
     style: [
       styles.picture,
-      { backgroundImage: `url(${urlOf(defaultSource ?? loading)})` },
+      { backgroundImage: `url("${urlOf(defaultSource ?? loadingPicture)}")` },
       { objectFit: failed ? 'scale-down' : fits[resizeMode] },
       style,
       size,

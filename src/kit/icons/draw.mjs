@@ -136,7 +136,7 @@ const shop = {
   dianpufenlei: 'list-dashes',
   oneRow: 'rows',
   twoCol: 'squares-four',
-  fapiaoxinxi: 'invoice',
+  fapiaoxinxi: 'receipt',
   shouhuodizhi: 'map-pin-line',
   dingdanyedizhi: 'map-pin',
   pingtaikefu: 'headset',
@@ -199,7 +199,7 @@ const shop = {
         'M168 228v484c112-26 214-8 300 46V292c-84-68-186-88-300-64ZM832 228c-114-24-216-4-300 64v466c86-54 188-72 300-46Z',
       red,
     ),
-    word('logo', red, { size: 0.56, width: 2747, x: 480, y: -16 }),
+    word('logo', red, { size: 0.5, width: 2747, x: 490, y: -8 }),
   ],
   sousuotiaozhuan: [
     art('magnifying-glass', undefined, { width: 1843, x: -410 }),
@@ -291,7 +291,7 @@ const study = {
   shuchengjihuo: 'storefront-fill',
   suodingx: 'lock-simple',
   chongzhijilux: 'coins',
-  xiaofeijilux: 'receipt',
+  xiaofeijilux: 'notepad',
   xiazaix: 'download-simple',
   xiazaikecheng: 'download-simple',
   huawen: 'sparkle-fill',
@@ -322,7 +322,7 @@ const study = {
   yinpinxiaochuangshouqi: 'arrow-line-left',
   yinpinkezhengzaiting: [
     own(ring(658, 512, 480, 36)),
-    own(bar(450, 420, 72, 260) + bar(576, 300, 72, 380) + bar(702, 480, 72, 200) + bar(828, 370, 72, 310)),
+    own(bar(433, 420, 72, 260) + bar(559, 300, 72, 380) + bar(685, 480, 72, 200) + bar(811, 370, 72, 310)),
   ],
   ...series('play-fill', ['shipinkebiaoqian', ...[...'abdefghijk'].map((mark) => `shipinkejindu${mark}`)]),
   ...series('headphones-fill', [

@@ -6,4 +6,4 @@ addIcons(shop);
 addIcons(study);
 
 /** A phone has all tables from the start. */
-export const loadFurtherIcons = () => {};
+export const loadFurtherIcons = async (_name: string) => {};

@@ -22,8 +22,8 @@ export function useIcon({ type, size, width, height }: SvgProps) {
   const read = () => iconPaths(type);
   const paths = useSyncExternalStore(watchIcons, read, read);
   useEffect(() => {
-    if (!paths) loadFurtherIcons();
-  });
+    if (!paths) void loadFurtherIcons(type);
+  }, [paths, type]);
   const keyed = typeof size === 'string' ? iconSizeKeywords[size] : size;
   return {
     paths: paths ?? [],
