@@ -20,6 +20,7 @@ export function ListView<Row>({
   onScroll,
   scrollThrottle = 16,
   onRefresh,
+  keepsRows,
   showsScrollBar = true,
   initialRows = 10,
   contentStyle,
@@ -78,6 +79,8 @@ export function ListView<Row>({
       ListHeaderComponent={<>{header}</>}
       ListFooterComponent={<>{footer}</>}
       ListEmptyComponent={<>{empty}</>}
+      // In windows: enough for every section of the longest page.
+      windowSize={keepsRows ? 99 : undefined}
       onEndReached={reachedEnd}
       onEndReachedThreshold={endDistance / Dimensions.get('window').height}
       onScroll={scrolled}

@@ -33,6 +33,7 @@ export interface Drawn {
   range: Range;
   /** What the lines stand in; none without rows. */
   body: HTMLElement | null;
+  keepsRows: boolean;
   endDistance: number;
   onEnd?: () => void;
   onScroll?: (event: ScrollEvent) => void;
@@ -186,7 +187,11 @@ export class ListWindow {
     const near = lines.between(from - view / 2, from + view * 1.5);
     const need = near[0] < range[0] || near[1] > range[1];
     const gap = first < range[0] || last > range[1];
-    if (need) this.draw(lines.between(from - view, from + view * 2), inTime && gap);
+    if (need) {
+      const [start, end] = lines.between(from - view, from + view * 2);
+      const kept = this.drawn.keepsRows ? range : [start, end];
+      this.draw([Math.min(start, kept[0]!), Math.max(end, kept[1]!)], inTime && gap);
+    }
     const key = lines.keys[first]!;
     this.first = { row: first * columns, key, start: holdsPlace ? 0 : (this.whereIs(key) ?? 0) };
     return need;

@@ -1,3 +1,4 @@
+export { CommentPopup } from './CommentPopup';
 export { ListView } from './ListView';
 export { loadPage, noRows } from './paged';
 export type { PageAnswer, PagedList, PageQuery, PageRequest } from './paged';

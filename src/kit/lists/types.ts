@@ -50,6 +50,8 @@ export interface ListViewProps<Row> {
   onContentSizeChange?: (width: number, height: number) => void;
   /** Pulling the list down calls it; the indicator turns until the promise settles. */
   onRefresh?: () => unknown;
+  /** What was drawn once stays: for few rows with a life of their own, such as the sections of a page. */
+  keepsRows?: boolean;
   horizontal?: boolean;
   scrollEnabled?: boolean;
   showsScrollBar?: boolean;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Image } from '../Image';
-import { createStyles } from '../styles';
+import { createStyles, rem } from '../styles';
 import { Svg } from '../Svg';
 import { Text } from '../Text';
 import { theme } from '../theme';
@@ -34,7 +34,7 @@ export function ItemTag({ tag, designContext }: ItemTagProps) {
   return (
     <View style={styles.ribbon}>
       <Text style={[styles.name, { backgroundColor: color }]}>{tag.name}</Text>
-      <Svg type="itemTag" width={14} color={color} />
+      <Svg type="itemTag" width={rem(14)} color={color} />
     </View>
   );
 }
