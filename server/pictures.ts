@@ -1,11 +1,22 @@
-import { findItem, type Item } from './catalogue';
+import { findItem, findShop, type Item } from './catalogue';
 import { Refusal, Reply } from './core/answer';
 import type { Call } from './core/call';
 import { defineRoutes } from './core/router';
+import { bannerPicture, banners, shelfBanner, shelves } from './pictures/banners';
 import { bareCover, bookPicture } from './pictures/books';
 import { coursePicture, goodsPicture } from './pictures/goods';
 import { pageHeight, pageWidth } from './pictures/layouts';
 import { readWish, sizeFor } from './pictures/resize';
+import {
+  avatarPicture,
+  categoryPicture,
+  iconPicture,
+  newsPicture,
+  photoPicture,
+  shopPicture,
+  spreadPicture,
+  titlePicture,
+} from './pictures/small';
 
 interface Drawing {
   width: number;
@@ -13,6 +24,10 @@ interface Drawing {
   content: string;
 }
 
+const sheet = (width: number, height: number, content: string | undefined): Drawing | undefined =>
+  content === undefined ? undefined : { width, height, content };
+
+/** The SVG comes at the size asked for, so that a page can be laid out by it as by any picture. */
 function picture(call: Call<never>, drawing: Drawing | undefined): Reply {
   if (!drawing) throw new Refusal(404, '图片不存在');
   const { width, height, aspect } = sizeFor(drawing, readWish(call.query['x-oss-process']));
@@ -26,16 +41,68 @@ const pictureOf = (item: Item): Drawing => {
   return { width: 800, height: 800, content };
 };
 
-/** `111101.png` → its item. The ending only tells the app which format to ask for. */
-const itemIn = (file: string) => findItem(parseInt(file, 10));
+/** `111101-2.png` → the item and the number. The ending only tells the app which format to ask for. */
+const read = (file: string) => {
+  const [id, number] = file
+    .replace(/\.\w+$/, '')
+    .split('-')
+    .map(Number);
+  return { id: id ?? 0, item: findItem(id ?? 0), number: number || 1 };
+};
+const nameIn = (file: string) => file.replace(/\.\w+$/, '');
 
 export const routes = defineRoutes({
+  /** Goods as lists and item pages show them; further numbers are other views. */
   'GET /picture/item/:file': (call) => {
-    const item = itemIn(call.params.file);
+    const { item, number } = read(call.params.file);
+    if (item && number > 1) return picture(call, sheet(750, 750, photoPicture(item, number)));
     return picture(call, item && pictureOf(item));
   },
+  /** The front of a book alone. */
   'GET /picture/cover/:file': (call) => {
-    const item = itemIn(call.params.file);
-    return picture(call, item && { width: pageWidth, height: pageHeight, content: bareCover(item) });
+    const { item } = read(call.params.file);
+    return picture(call, item && sheet(pageWidth, pageHeight, bareCover(item)));
   },
+  'GET /picture/spread/:file': (call) => {
+    const { item, number } = read(call.params.file);
+    return picture(call, item && sheet(750, 900, spreadPicture(item, number)));
+  },
+  'GET /picture/photo/:file': (call) => {
+    const { item, number } = read(call.params.file);
+    return picture(call, item && sheet(750, 750, photoPicture(item, number)));
+  },
+  'GET /picture/category/:file': (call) =>
+    picture(call, sheet(280, 280, categoryPicture(read(call.params.file).id))),
+  'GET /picture/shop/:file': (call) => {
+    const shop = findShop(read(call.params.file).id);
+    return picture(call, shop && sheet(200, 200, shopPicture(shop)));
+  },
+  'GET /picture/avatar/:file': (call) =>
+    picture(call, sheet(200, 200, avatarPicture(read(call.params.file).id))),
+  'GET /picture/icon/:file': (call) => picture(call, sheet(192, 192, iconPicture(nameIn(call.params.file)))),
+  'GET /picture/title/:file': (call) =>
+    picture(call, sheet(268, 64, titlePicture(nameIn(call.params.file).slice(0, 8)))),
+  'GET /picture/news.png': (call) => picture(call, sheet(224, 56, newsPicture)),
+  'GET /picture/banner/:file': (call) => {
+    const banner = banners.get(nameIn(call.params.file));
+    return picture(call, banner && bannerPicture(banner));
+  },
+  'GET /picture/shelf/:file': (call) => {
+    const shelf = shelves[nameIn(call.params.file)];
+    return picture(call, shelf && shelfBanner(...shelf));
+  },
+  'GET /picture/splash/:file': (call) =>
+    picture(
+      call,
+      bannerPicture({
+        width: 1080,
+        height: 1920,
+        colours: 'rice',
+        title: '开卷有益',
+        line: '世界名著周，五折起',
+        call: 'Norvel书店',
+        books: [],
+        scene: 'branch',
+      }),
+    ),
 });

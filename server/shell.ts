@@ -63,7 +63,7 @@ export const routes = defineRoutes({
   'POST /api/_stand-in/monitor': () => null,
   'GET /api/converter/app/outer-url': (call) => isSafeLink(call.query.target ?? '', call.req.headers.host),
   'GET /api/misc/app/img/findImg': () => ({
-    imageUrl: '/picture/splash/spring.png',
+    imageUrl: '/picture/splash/reading.png',
     linkUrl: '/activity/world-classics',
     extra: { backgroundColor: 'F3EDE2' },
   }),

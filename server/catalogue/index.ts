@@ -32,11 +32,16 @@ export const itemsOf = (categoryId: number | string, type?: Item['type']): Item[
       String(item.categoryId).startsWith(String(categoryId)),
   );
 
-/** By its listed name or the name without brackets; for pages and tests that mean one certain item. */
+/** By its listed name, without its brackets or its second part; for pages and tests that mean one certain item. */
 export function itemNamed(name: string, type?: Item['type']): Item {
-  const found = items.find(
-    (item) => (item.name === name || bareTitle(item.name) === name) && (!type || item.type === type),
-  );
+  const names = [
+    (item: Item) => item.name,
+    (item: Item) => bareTitle(item.name),
+    (item: Item) => item.name.split(' ')[0],
+  ];
+  const found = names
+    .map((nameOf) => items.find((item) => nameOf(item) === name && (!type || item.type === type)))
+    .find(Boolean);
   if (!found) throw new Error(`The catalogue has no ${name}`);
   return found;
 }
@@ -63,6 +68,10 @@ export function search(text: string): Item[] {
     .toSorted((a, b) => b.points - a.points || b.item.sales - a.item.sales)
     .map(({ item }) => item);
 }
+
+/** The people behind a book, without "编" and "校录". */
+export const authorsOf = ({ author }: Item) =>
+  author.split(' ').filter((name) => !/^(编|注|等|校录)?$/.test(name));
 
 export interface Drop {
   price: number;

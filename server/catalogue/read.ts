@@ -204,6 +204,8 @@ export function readShelves(): { categories: Category[]; items: Item[] } {
           const [name = '', alias = ''] = belongs.split(':');
           if (!series.has(name)) series.set(name, { name, members: [] });
           item.series = series.get(name)!;
+          const first = items.find(({ id }) => id === item.series!.members[0]?.itemId);
+          if (first) Object.assign(item, { shopId: first.shopId, publisher: first.publisher });
           item.series.members.push({ itemId: item.id, alias });
         }
         if (ebook) ebooks.push(ebookOf(item));

@@ -1,0 +1,23 @@
+import { dropOf } from '.';
+import type { Item } from './records';
+
+/** What runs on an item by itself: a price drop ("simple") or a presale with a deposit. */
+export interface ItemActivity {
+  id: number;
+  code: 'simple' | 'presell';
+  label: string;
+  startAt: number;
+  expiredAt: number;
+  /** What the item costs while it runs. */
+  price: number;
+  deposit?: number;
+}
+
+/** The running or announced activity that prices the item, if any. */
+export function activityOf(item: Item, now = Date.now()): ItemActivity | undefined {
+  const { presale } = item;
+  if (presale && now < presale.expiredAt)
+    return { id: item.id * 10 + 2, code: 'presell', label: '预售', price: item.price, ...presale };
+  const drop = dropOf(item, now);
+  return drop && { id: item.id * 10 + 1, code: 'simple', label: '限时特惠', ...drop };
+}
