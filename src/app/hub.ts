@@ -3,6 +3,7 @@ export * from '../base/address';
 export * from '../base/constants';
 export * from '../base/environment';
 export * from '../base/format';
+export * from '../base/item-types';
 export * from '../base/pictures';
 export * from '../base/rules';
 export * from '../base/store';
