@@ -1,7 +1,17 @@
+import type { Article, ArticleList, ArticleSummary } from '../src/design/records';
+import { itemNamed } from './catalogue';
 import { Refusal } from './core/answer';
 import { defineRoutes } from './core/router';
+import { announcements, type Announcement } from './texts/announcements';
 import { articles } from './texts/articles';
 import { toHtml } from './texts/markup';
+
+const summary = ({ id, title, description, book }: Announcement): ArticleSummary => ({
+  id,
+  title,
+  description,
+  headImageUrl: book ? `/picture/item/${itemNamed(book).id}.png` : '',
+});
 
 export const routes = defineRoutes({
   'GET /api/article/detail': (call) => {
@@ -13,5 +23,25 @@ export const routes = defineRoutes({
       status: 'published',
       path: call.query.path,
     };
+  },
+  'GET /api/misc/articles-center/article/query': (call): Article => {
+    const found = announcements.find(({ id }) => id === call.query.id);
+    if (!found) throw new Refusal(404, '公告不存在');
+    const morning = new Date().setHours(9, 30, 0, 0);
+    const { id, title, age, text } = found;
+    return { id, title, updatedAt: morning - age * 24 * 3600 * 1000, content: toHtml(text) };
+  },
+  'GET /api/misc/articles-center/paging-latest-article': (call): ArticleList => {
+    const { content = '', categoryIds = '' } = call.query;
+    const wanted = categoryIds.split(',').filter(Boolean);
+    const found = announcements.filter(
+      ({ title, description, text, categoryId }) =>
+        `${title}${description}${text}`.includes(content.trim()) &&
+        (!wanted.length || wanted.includes(categoryId)),
+    );
+    const size = Math.min(Number(call.query.pageSize) || 10, 50);
+    const start = (Math.max(Number(call.query.pageNo) || 1, 1) - 1) * size;
+    const data = found.slice(start, start + size).map(summary);
+    return { data, total: found.length, empty: !data.length };
   },
 });

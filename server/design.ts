@@ -1,0 +1,34 @@
+import { Refusal } from './core/answer';
+import { defineRoutes } from './core/router';
+import { activities } from './design/activities';
+import { allCategoriesPage, categoryPage } from './design/category';
+import { articlesPage, courses, download, ebooks, shopPage } from './design/channels';
+import { home } from './design/home';
+import { changedSince, toPageData, type Page } from './design/page';
+
+const pages: Record<string, () => Page> = {
+  '/index': home,
+  '/category': categoryPage,
+  '/e-book': ebooks,
+  '/knowledge-payment-index': courses,
+  '/articles': articlesPage,
+  ...Object.fromEntries(Object.entries(activities).map(([name, page]) => [`/activity/${name}`, page])),
+  '/activity/categories': allCategoriesPage,
+  '/activity/app-ios': download('app-download', '下载应用'),
+  '/activity/app-android': download('app-download', '下载应用'),
+  '/activity/app-ebook-ios': download('app-ebook-download', '下载电子书阅读'),
+  '/activity/app-ebook-android': download('app-ebook-download', '下载电子书阅读'),
+};
+
+export const pagePaths = Object.keys(pages);
+export const designOf = (path: string, owner?: string): Page | undefined =>
+  owner ? (path === '/index' ? shopPage(owner) : undefined) : pages[path]?.();
+
+export const routes = defineRoutes({
+  'POST /api/design/page/get-design-data': (call) => {
+    const { path = '', owner } = call.query;
+    const page = designOf(path, owner);
+    if (!page) throw new Refusal(404, '页面不存在');
+    return changedSince(String(call.req.headers['design-data-hash'] ?? ''), toPageData(path, page));
+  },
+});

@@ -1,0 +1,148 @@
+import type { Item } from '../catalogue';
+import { activityOf } from '../catalogue/activities';
+import { listed } from '../catalogue/listed';
+import { banners, rowOfCovers, shelves } from '../pictures/banners';
+import { itemNamed } from '../catalogue';
+import { block, framed, type Block } from './page';
+
+export const banner = (name: string) => `/picture/banner/${name}.png`;
+const rate = (name: string) => {
+  const { width, height } = banners.get(name)!;
+  return width / height;
+};
+
+const inset = { marginLeft: '12px', marginRight: '12px', marginTop: '10px' };
+const card = { ...inset, borderRadius: '8px', overflow: 'hidden' };
+const floor = { marginTop: '10px' };
+
+export const titlePicture = (title: string) => `/picture/title/${encodeURIComponent(title)}.png`;
+/** A floor's title row, as text or as a picture. */
+export const heading = (titleText: string, moreLink = '', picture = false) => ({
+  showTitle: 'true',
+  headerType: picture ? 'image' : 'text',
+  titleText,
+  titleColor: '#363433',
+  sectionTitle: { src: titlePicture(titleText) },
+  moreLink,
+});
+
+export const carousel = (height: number, slides: [name: string, link: string][]) =>
+  block('carousel', {
+    height,
+    time: 3.5,
+    isLockHeight: 'false',
+    carousel: { carouselItems: slides.map(([name, link]) => ({ src: banner(name), link })) },
+  });
+
+export const picture = (name: string, link = '', wide = false) =>
+  framed(wide ? {} : card, block('image', { image: { src: banner(name), link, _rate: rate(name) } }));
+
+export const words = (content: string, more: Record<string, unknown> = {}) =>
+  block('text', { content, fontSize: 13, lineHeight: 1.8, textAlign: 'center', color: '#8a857e', ...more });
+
+export const buttons = (entries: [title: string, icon: string, href: string][]) =>
+  block('lead', {
+    bgSelBtn: 'bgColor',
+    bgColor: '#ffffff',
+    bgImg: { src: '' },
+    textColor: '#363433',
+    leads: entries.map(([title, icon, href]) => ({ title, src: `/picture/icon/${icon}.png`, href })),
+  });
+
+/** A shelf of four books; a tap on a cover opens that book. */
+export function shelf(name: string): Block {
+  const books = shelves[name]![3];
+  const areas = rowOfCovers(books.length, 375, 210).map(({ x, y, width, height }, i) => ({
+    left: Math.round(x),
+    top: Math.round(y),
+    width: Math.round(width),
+    height: Math.round(height),
+    link: `/items/${itemNamed(books[i]!, 2).id}`,
+  }));
+  return framed(
+    card,
+    block('map', { image: { src: `/picture/shelf/${name}.png`, _rate: 750 / 420 }, areas }),
+  );
+}
+
+const records = (items: Item[]) => items.map((item) => listed(item));
+const idsOf = (items: Item[]) => items.map(({ id }) => id).join(',');
+
+/** Goods in a grid: three small or two large in a row, paged or all at once. */
+export const goods = (
+  title: string,
+  items: Item[],
+  { more = '', large = false, rows = 2, all = false, author = true, picture: drawn = false } = {},
+) =>
+  framed(
+    floor,
+    block(
+      'sectionspopular',
+      {
+        ...heading(title, more, drawn),
+        itemInLine: large ? '2' : '3',
+        lineSizes: String(rows),
+        itemInLineType: all ? '2' : '1',
+        showAuthor: String(author),
+        isShowTag: 'true',
+      },
+      records(items),
+    ),
+  );
+
+/** One row for each, with its selling line. */
+export const listOf = (title: string, items: Item[], more = '') =>
+  framed(floor, block('sectionswater', { ...heading(title, more), showAuthor: 'true' }, records(items)));
+
+export const strip = (title: string, items: Item[], more = '') =>
+  framed(
+    floor,
+    block(
+      'product',
+      { ...heading(title, more), itemIds: idsOf(items), showName: true, showPrice: true },
+      records(items),
+    ),
+  );
+
+/** Price drops, side by side, the usual price struck. */
+export const deals = (title: string, items: Item[], more = '') =>
+  framed(
+    floor,
+    block(
+      'sideslip-activitygoods',
+      {
+        itemIds: idsOf(items),
+        item: items.map((item) => ({ doller: item.price, activity: activityOf(item)?.label ?? '' })),
+        showTitle: 'true',
+        sectionTitle: { src: titlePicture(title) },
+        showActivity: 'true',
+        showDoller: 'true',
+        moreLink: more,
+      },
+      records(items),
+    ),
+  );
+
+export const guess = (title: string, items: Item[]) =>
+  framed(floor, block('sectionsguess', heading(title), { data: [], itemRecommendDetails: records(items) }));
+
+export const pictureCard = (name: string, context: string, link: string) =>
+  framed(floor, block('card', { cardSrc: { src: banner(name) }, context, link }));
+
+export const titleBar = (
+  item: Item,
+  mainTitle: string,
+  subTitle: string,
+  textRight: string,
+  moreUrl: string,
+) =>
+  framed(
+    floor,
+    block('titlebarw', {
+      image: { src: `/picture/category/${item.categoryId}.png` },
+      mainTitle,
+      subTitle,
+      textRight,
+      moreUrl,
+    }),
+  );

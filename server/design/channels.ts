@@ -1,0 +1,82 @@
+import { findShop, itemsOf } from '../catalogue';
+import { recommendedFor } from '../recommendations';
+import { announcementCategories } from '../texts/announcements';
+import { banner, buttons, carousel, goods, guess, heading, listOf, picture, strip } from './blocks';
+import { liked, newest, praised } from './choices';
+import { listed } from '../catalogue/listed';
+import { block, framed, type Page } from './page';
+
+export const ebooks = (): Page => ({
+  title: '电子书',
+  share: { shareTitle: '电子书', shareSubTitle: '随身带一座图书馆', shareImg: banner('ebook-main') },
+  blocks: [
+    carousel(170, [
+      ['ebook-main', '/activity/classics'],
+      ['ebook-classics', '/Search?searchType=ebookChannel&keyword=%E5%B0%8F%E8%AF%B4%E9%80%89'],
+    ]),
+    buttons([
+      ['我的书架', 'home', '/ebook-user-books'],
+      ['畅销榜', 'rank', '/activity/ranking'],
+      ['听书', 'listen', '/knowledge-payment-index'],
+      ['领券', 'coupon', '/activity/coupons'],
+    ]),
+    goods('大家在读', liked(18, 3), { picture: true }),
+    strip('新上架', newest(12, 3)),
+    listOf('口碑之选', praised(8, 3)),
+    guess('猜你喜欢', recommendedFor('searchResult').slice(0, 40)),
+  ],
+});
+
+export const courses = (): Page => {
+  const all = itemsOf(24, 5);
+  const records = (list: typeof all) => list.map((item) => listed(item));
+  return {
+    title: '知识课程',
+    share: { shareTitle: '知识课程', shareSubTitle: '把耳朵借给唐诗', shareImg: banner('course-main') },
+    blocks: [
+      carousel(170, [['course-main', `/items/${all[0]!.id}`]]),
+      framed(
+        { marginTop: '10px' },
+        block(
+          'popularcourses',
+          heading('热门课程'),
+          records(all.toSorted((a, b) => b.sales - a.sales).slice(0, 6)),
+        ),
+      ),
+      framed(
+        { marginTop: '10px' },
+        block('watercourses', heading('免费试听'), records(all.filter(({ price }) => !price))),
+      ),
+      framed(
+        { marginTop: '10px' },
+        block('recommendcourses', {}, { data: [], itemRecommendDetails: records(all) }),
+      ),
+    ],
+  };
+};
+
+export const articlesPage = (): Page => ({
+  title: 'Norvel公告',
+  blocks: [
+    block(
+      'article-center',
+      { ids: announcementCategories.map(({ id }) => id).join(',') },
+      announcementCategories,
+    ),
+  ],
+});
+
+/** The first page of a publisher's shop. */
+export function shopPage(owner: string): Page | undefined {
+  const shop = findShop(owner);
+  if (!shop) return undefined;
+  const { id, name, introduction, phone } = shop;
+  const shopInfo = { id, name, imageUrl: `/picture/shop/${id}.png`, phone, extra: { introduction } };
+  return { title: name, blocks: [{ ...block('shop-header'), data: { shopInfo } }, block('item-list')] };
+}
+
+/** Where the mobile site sends those who have no app yet. */
+export const download = (name: string, title: string) => (): Page => ({
+  title,
+  blocks: [picture(name, '', true), block('download-app')],
+});

@@ -1,0 +1,32 @@
+import { allItems, dice, itemNamed, itemsOf, type Item } from '../catalogue';
+import { activityOf } from '../catalogue/activities';
+
+export const named = (names: string, type?: Item['type']) =>
+  names.split(',').map((name) => itemNamed(name, type));
+
+const onSale = (type?: Item['type']) =>
+  allItems.filter((item) => item.status === 1 && (type ? item.type === type : item.type === 2));
+
+export const liked = (count: number, type?: Item['type']) =>
+  onSale(type)
+    .toSorted((a, b) => b.sales - a.sales)
+    .slice(0, count);
+export const newest = (count: number, type?: Item['type']) =>
+  onSale(type)
+    .toSorted((a, b) => b.publishedAt - a.publishedAt || b.sales - a.sales)
+    .slice(0, count);
+export const praised = (count: number, type?: Item['type']) =>
+  onSale(type)
+    .toSorted((a, b) => b.rating - a.rating || b.commentCount - a.commentCount)
+    .slice(0, count);
+export const cheaper = (count: number, categoryId?: number) =>
+  (categoryId ? itemsOf(categoryId) : onSale())
+    .filter((item) => activityOf(item)?.code === 'simple')
+    .toSorted((a, b) => b.sales - a.sales)
+    .slice(0, count);
+
+/** Some of a category, others for each place. */
+export const some = (categoryId: number, count: number, place = '') =>
+  itemsOf(categoryId)
+    .toSorted((a, b) => dice(a.id, place) - dice(b.id, place))
+    .slice(0, count);
