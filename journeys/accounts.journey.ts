@@ -127,7 +127,7 @@ journey('An account that must change its password does so on one page', async (s
 journey(
   'A weak password opens nothing; a code does, and asks for a better one on the way',
   async (shopper) => {
-    const { open, see, tap, type } = shopper;
+    const { open, see, tap, type, page } = shopper;
     await open('/login?target=Setting');
     await logIn(shopper, '13800138001', 'dushu123');
     await see('检测到您的账号有风险请立即修改密码');
@@ -137,14 +137,14 @@ journey(
     await agree(shopper);
     await tap('登录');
     await see('设置新密码');
-    // The next start would ask again; from a link, though, nobody counts as known.
-    await open('/forgotpwd?verified=true&passwordUnsafe=true');
-    await see('验证手机');
-    await shopper.back();
+    await page.reload();
     await type('新密码', 'Neu#20260');
     await type('再次输入', 'Neu#20260');
     await tap('完成');
     await see('退出登录');
+    // Whoever comes by a link has proved nothing.
+    await open('/forgotpwd?verified=true&passwordUnsafe=true');
+    await see('验证手机');
   },
 );
 

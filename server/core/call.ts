@@ -92,9 +92,10 @@ export class Call<Params extends string = string> {
     this.setCookie('u_c', '', 0);
   }
 
-  /** Ends all logins of a user: password changed, account removed. */
-  logoutEverywhere(userId: number) {
-    for (const [token, user] of logins()) if (user.id === userId) logins().delete(token);
+  /** Ends a user's logins everywhere but here: password changed, account removed. */
+  logoutElsewhere(userId: number) {
+    for (const [token, user] of logins())
+      if (user.id === userId && token !== this.cookies.u_c) logins().delete(token);
   }
 
   private setCookie(name: string, value: string, seconds: number, flags = '') {

@@ -3,17 +3,20 @@ import type { NamesOf } from '../app/navigation/types';
 
 export const accountRoutes = defineRoutes({
   Login: { path: 'login' },
-  Authorize: { path: 'oauth/authorize' },
-  WechatFreeze: { path: 'user/wechatfreeze' },
+  // The same page, opened on one of its tabs.
+  AccountLogin: { screen: 'Login' },
+  FastLogin: { screen: 'Login' },
+  Register: {},
   ForgotPwd: {},
   ChangePwd: { login: true },
   BindPhone: { login: true },
-  Register: {},
   AssociatedOwnAccount: {},
-  AccountLogin: {},
-  FastLogin: {},
-  AssociatedThirdAccounts: {},
+  AssociatedThirdAccounts: {
+    load: ({ dispatch }) => void dispatch({ type: 'user/getUserSocialInfo' }),
+  },
   RemoveAccount: {},
+  Authorize: { path: 'oauth/authorize' },
+  WechatFreeze: { path: 'user/wechatfreeze' },
   WechatFreezePage: { screen: 'WechatFreeze' },
 });
 

@@ -16,7 +16,9 @@ export const userCenterRoutes = defineRoutes({
   },
   Me: { path: 'buyer', login: true, tab: { label: '我', icon: 'wo' } },
   About: { login: true },
-  Setting: {},
+  Setting: {
+    load: ({ dispatch }) => void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
+  },
   InfoSetting: { login: true },
   ExportUserInfo: {},
   UpdateName: { login: true },

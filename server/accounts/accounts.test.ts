@@ -1,0 +1,184 @@
+import { createHash } from 'node:crypto';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { api, forgetEverything } from '../api';
+
+const server = createServer((req, res) => void api(req, res));
+let origin = '';
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => server.close());
+
+const said: string[] = [];
+beforeEach(() => {
+  forgetEverything();
+  said.length = 0;
+  vi.spyOn(console, 'log').mockImplementation((...words) => void said.push(words.join(' ')));
+});
+afterEach(() => vi.restoreAllMocks());
+
+/** A browser of its own, as far as cookies go. */
+function browser() {
+  const jar = new Map<string, string>();
+  async function ask(key: string, body?: object) {
+    const [method, path] = key.split(' ');
+    const answer = await fetch(origin + path, {
+      method,
+      headers: {
+        cookie: [...jar].map(([name, value]) => `${name}=${value}`).join('; '),
+        'content-type': 'application/json',
+      },
+      body: body && JSON.stringify(body),
+    });
+    for (const line of answer.headers.getSetCookie()) {
+      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
+      if (value) jar.set(name, value);
+      else jar.delete(name);
+    }
+    return { status: answer.status, ...((await answer.json()) as { data?: any; error?: string }) };
+  }
+  const captcha = async () => ({
+    captcha_token: (await ask('GET /api/user/captcha')).data.captcha_token,
+    captcha_answer: (await ask('GET /api/_stand-in/captcha')).data,
+  });
+  return {
+    ask,
+    captcha,
+    async sms(scenario: string, phone_number: string) {
+      const sent = await ask('POST /api/sms-verification-code/send', {
+        scenario,
+        phone_number,
+        ...(await captcha()),
+      });
+      const { data } = await ask('GET /api/_stand-in/messages');
+      return { ...sent, code: /\d{6}/.exec(data[0]?.text ?? '')?.[0] ?? '' };
+    },
+    login: (loginBy: string, password: string, more = {}) =>
+      ask('POST /api/user/login', { loginBy, password: sha1(password), ...more }),
+  };
+}
+const sha1 = (text: string) => createHash('sha1').update(text).digest('hex');
+
+test('a password opens its account; each refusal says why and none is a 401', async () => {
+  const { login, ask } = browser();
+  expect(await ask('GET /api/user')).toMatchObject({ status: 401 });
+  expect(await login('13800138009', 'Dushu#2026')).toMatchObject({ status: 400, error: '该手机号尚未注册' });
+  expect(await login('13800138001', 'dushu123')).toMatchObject({ status: 403, passwordSafe: false });
+  expect(await login('13800138003', 'Dushu#2026')).toMatchObject({ status: 403 });
+  expect(await login('138 0013 8000', 'Dushu#2026')).toMatchObject({ data: { baseUser: { id: 1001 } } });
+  expect(await ask('GET /api/user')).toMatchObject({
+    data: { mobile: '13800138000', isPasswordExist: true },
+  });
+  expect(await ask('POST /api/user/logout')).toMatchObject({ status: 200 });
+  expect(await ask('POST /api/user/logout')).toMatchObject({ status: 200 });
+  expect(await ask('GET /api/user')).toMatchObject({ status: 401 });
+});
+
+test('after three wrong passwords a picture has to be read, each picture once', async () => {
+  const { login, ask, captcha } = browser();
+  const asksForPicture = async () =>
+    (await ask('GET /api/user/login-captcha-challenge?username=13800138000')).data;
+  for (const wrong of ['a', 'b', 'c']) {
+    expect(await asksForPicture()).toBe(false);
+    expect(await login('13800138000', wrong)).toMatchObject({ error: '账号或密码错误' });
+  }
+  expect(await asksForPicture()).toBe(true);
+  expect(await login('13800138000', 'Dushu#2026')).toMatchObject({ status: 400 });
+  const read = await captcha();
+  expect(await login('13800138000', 'wrong', read)).toMatchObject({ error: '账号或密码错误' });
+  expect(await login('13800138000', 'Dushu#2026', read)).toMatchObject({ status: 400 });
+  expect(await login('13800138000', 'Dushu#2026', await captcha())).toMatchObject({ status: 200 });
+});
+
+test('a code works once, for its number and browser, for five minutes and five tries', async () => {
+  const phone = browser();
+  const enter = (verification_code: string, ask = phone.ask) =>
+    ask('POST /api/user/login-by-phone', { phone_number: '13900139001', verification_code });
+  const { code } = await phone.sms('login', '13900139001');
+  expect(said.join()).toContain(code);
+  expect(await phone.sms('login', '13900139001')).toMatchObject({ status: 400 });
+  expect(await enter(code, browser().ask)).toMatchObject({ error: '请先获取短信验证码' });
+  for (let tries = 0; tries < 5; tries++) expect(await enter('000000')).toMatchObject({ status: 400 });
+  expect(await enter(code)).toMatchObject({ status: 403 });
+
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
+  const next = await phone.sms('login', '13900139001');
+  vi.mocked(Date.now).mockReturnValue(Date.now() + 6 * 60_000);
+  expect(await enter(next.code)).toMatchObject({ error: '短信验证码已过期，请重新获取' });
+  const last = await phone.sms('login', '13900139001');
+  expect(await enter(last.code)).toMatchObject({ data: { baseUser: { isPasswordExist: false } } });
+  expect(await enter(last.code)).toMatchObject({ status: 400 });
+});
+
+test('a new password needs the proof of its number; it ends the other logins only', async () => {
+  const owner = browser();
+  const elsewhere = browser();
+  await owner.login('13800138000', 'Dushu#2026');
+  await elsewhere.login('13800138000', 'Dushu#2026');
+  const stranger = browser();
+  const change = (ask: typeof owner.ask, phone_number: string, password = 'Neu#2026x') =>
+    ask('POST /api/user/forget-password/change-password', { phone_number, new_password: sha1(password) });
+  expect(await change(stranger.ask, '13800138000')).toMatchObject({ status: 403 });
+  expect(await change(owner.ask, '13800138001')).toMatchObject({ status: 403 });
+  expect(await change(owner.ask, '13800138000')).toMatchObject({ status: 200 });
+  expect(await owner.ask('GET /api/user')).toMatchObject({ status: 200 });
+  expect(await elsewhere.ask('GET /api/user')).toMatchObject({ status: 401 });
+
+  const { code } = await stranger.sms('reset-password', '13800138001');
+  const proof = { phone_number: '13800138001', sms_verification_code: code };
+  expect(await stranger.ask('POST /api/user/forget-password/check-sms-code', proof)).toMatchObject({
+    status: 200,
+  });
+  expect(await change(stranger.ask, '13800138000')).toMatchObject({ status: 403 });
+  expect(await change(stranger.ask, '13800138001')).toMatchObject({ status: 200 });
+  expect(await change(stranger.ask, '13800138001')).toMatchObject({ status: 403 });
+  expect(await stranger.login('13800138001', 'Neu#2026x')).toMatchObject({ status: 200 });
+
+  const commit = (oldPassword?: string) =>
+    owner.ask('POST /api/user/commit/new-password', {
+      newPassword: sha1('Third#2026'),
+      isUpdate: 0,
+      oldPassword,
+    });
+  expect(await commit()).toMatchObject({ status: 400 });
+  expect(await commit(sha1('Neu#2026x'))).toMatchObject({ status: 200 });
+});
+
+test('a bound number changes only after the old one has been proved', async () => {
+  const { ask, login, sms, captcha } = browser();
+  await login('13800138000', 'Dushu#2026');
+  const next = '13900139002';
+  const request = { phone_number: next, ...(await captcha()) };
+  expect(await ask('POST /api/user/send-new-phone-sms-code', request)).toMatchObject({ status: 200 });
+  const [message] = (await ask('GET /api/_stand-in/messages')).data;
+  const bind = { new_phone_number: next, sms_verification_code: /\d{6}/.exec(message.text)![0] };
+  const { code } = await sms('update-phone', '13800138000');
+  const proof = { phone_number: '13800138000', sms_verification_code: code };
+  expect(await ask('POST /api/user/check-sms-code', proof)).toMatchObject({ status: 200 });
+  expect(await ask('POST /api/user/reset-phone', bind)).toMatchObject({ status: 200 });
+  expect(await ask('GET /api/user')).toMatchObject({ data: { mobile: next } });
+});
+
+test("a provider's account opens ours, or waits for a number to join", async () => {
+  const known = browser();
+  const code = { code: 'stand-in-wechat' };
+  expect(await known.ask('POST /api/app/oauth/wechat', code)).toMatchObject({
+    data: { baseUser: { code: '200', userId: { id: 1001 } } },
+  });
+  const fresh = browser();
+  expect(await fresh.ask('POST /api/app/oauth/weibo', { accessToken: 'new' })).toMatchObject({
+    data: { baseUser: { code: '404' } },
+  });
+  const sent = await fresh.sms('registration', '13900139003');
+  const phone = { phone_number: '13900139003', verification_code: sent.code };
+  expect(await fresh.ask('POST /api/social/signup-binding/app', phone)).toMatchObject({
+    data: { baseUser: { code: '200' } },
+  });
+  await fresh.ask('POST /api/user/logout');
+  expect(await fresh.ask('POST /api/app/oauth/weibo', { accessToken: 'new' })).toMatchObject({
+    data: { baseUser: { userId: { mobile: '13900139003' } } },
+  });
+});

@@ -1,0 +1,69 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import type { TokenCaptcha } from '../../src/accounts/records';
+import { Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { owned, state } from '../core/state';
+
+interface Riddle {
+  answer: string;
+  expires: number;
+}
+const riddles = () => state('captchas', () => new Map<string, Riddle>());
+const latest = owned('latest captcha', () => ({ answer: '' }));
+
+const kept = 5000;
+const lifetime = 10 * 60_000;
+
+/** Strokes of the digits in a box 10 wide and 16 high. 0 and 1 are left out: they look like letters. */
+const strokes: Record<string, string> = {
+  2: 'M1 4q0-4 4-4t4 4q0 3-4 6l-4 6h9',
+  3: 'M1 1q4-2 6 0t-2 6q5 1 4 5t-8 3',
+  4: 'M7 16V0L0 11h10',
+  5: 'M9 0H2L1 7q8-2 8 4t-8 4',
+  6: 'M8 0Q1 3 1 11q0 5 4 5t4-5-8-1',
+  7: 'M0 0h10L4 16M2 8h7',
+  8: 'M5 0q4 0 4 4t-4 4-4-4 4-4zm0 8q4 0 4 4t-4 4-4-4 4-4z',
+  9: 'M2 16q7-3 7-11 0-5-4-5T1 5t8 1',
+};
+const digits = Object.keys(strokes);
+
+const between = (from: number, to: number) => from + randomInt((to - from) * 10) / 10;
+
+function draw(answer: string): string {
+  const marks = [...answer].map((digit, at) => {
+    const place = `translate(${12 + at * 24} ${between(9, 15)}) rotate(${between(-18, 18)}) scale(1.35)`;
+    return `<path transform="${place}" d="${strokes[digit]}"/>`;
+  });
+  const line = `M0 ${between(8, 34)}Q60 ${between(-6, 48)} 120 ${between(8, 34)}`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="44" viewBox="0 0 120 44"><path fill="#f3ede2" d="M0 0h120v44H0z"/><g fill="none" stroke="#6b3b2e" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${marks.join('')}<path stroke="#c9a98f" stroke-width="1" d="${line}"/></g></svg>`;
+}
+
+export function newCaptcha(call: Call<never>): TokenCaptcha {
+  const answer = Array.from({ length: 4 }, () => digits[randomInt(digits.length)]).join('');
+  const token = randomUUID();
+  riddles().set(token, { answer, expires: Date.now() + lifetime });
+  for (const old of [...riddles().keys()].slice(0, -kept)) riddles().delete(old);
+  latest(`guest:${call.visitor}`).answer = answer;
+  return {
+    captcha_image: `data:image/svg+xml;base64,${Buffer.from(draw(answer)).toString('base64')}`,
+    captcha_token: token,
+  };
+}
+
+/** Each picture can be answered once. */
+export function checkCaptcha({
+  captcha_token,
+  captcha_answer,
+}: {
+  captcha_token?: unknown;
+  captcha_answer?: unknown;
+}) {
+  const token = String(captcha_token ?? '');
+  const riddle = riddles().get(token);
+  riddles().delete(token);
+  if (!riddle || riddle.expires < Date.now()) throw new Refusal(400, '图片验证码已失效，请重新输入');
+  if (String(captcha_answer ?? '').trim() !== riddle.answer) throw new Refusal(400, '图片验证码错误');
+}
+
+/** For the device panel and the journeys, which can't read pictures. */
+export const latestCaptcha = (call: Call<never>) => latest(`guest:${call.visitor}`).answer;

@@ -1,0 +1,68 @@
+import { randomInt } from 'node:crypto';
+import { Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { owned } from '../core/state';
+
+/** What a code by text message proves a number for. */
+export type Purpose =
+  | 'login'
+  | 'registration'
+  | 'reset-password'
+  | 'bind-third-part'
+  | 'update-phone'
+  | 'update-phone-send-new_phone'
+  | 'destroy'
+  | 'gift-card';
+
+interface SentCode {
+  mobile: string;
+  purpose: Purpose;
+  code: string;
+  sentAt: number;
+  tries: number;
+}
+export interface TextMessage {
+  to: string;
+  text: string;
+  sentAt: number;
+}
+
+/** A code works only in the browser or on the phone that asked for it. */
+const sent = owned('sent codes', (): SentCode[] => []);
+const inbox = owned('text messages', (): TextMessage[] => []);
+
+const pause = 60_000;
+const lifetime = 5 * 60_000;
+const mostTries = 5;
+
+/** Text messages leave no machine here: they appear in the server's console and in the device panel. */
+export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
+  const codes = sent(`guest:${call.visitor}`);
+  const before = codes.findIndex((code) => code.mobile === mobile && code.purpose === purpose);
+  if (before >= 0) {
+    if (Date.now() - codes[before]!.sentAt < pause) throw new Refusal(400, '验证码发送太频繁，请稍后再试');
+    codes.splice(before, 1);
+  }
+  const code = String(randomInt(100_000, 1_000_000));
+  codes.push({ mobile, purpose, code, sentAt: Date.now(), tries: 0 });
+  const text = `【Norvel书店】您的验证码是${code}，5分钟内有效。请勿告诉他人。`;
+  inbox(`guest:${call.visitor}`).unshift({ to: mobile, text, sentAt: Date.now() });
+  console.log(`[短信 ${mobile}] ${text}`);
+}
+
+export const textMessages = (call: Call<never>) => inbox(`guest:${call.visitor}`);
+
+/** A right code is used up by it, a wrong one after a few tries. */
+export function checkCode(call: Call<never>, mobile: string, purposes: readonly Purpose[], given: unknown) {
+  const codes = sent(`guest:${call.visitor}`);
+  const index = codes.findIndex((code) => code.mobile === mobile && purposes.includes(code.purpose));
+  const code = codes[index];
+  if (!code) throw new Refusal(400, '请先获取短信验证码');
+  if (Date.now() - code.sentAt > lifetime) throw new Refusal(400, '短信验证码已过期，请重新获取');
+  if (code.tries >= mostTries) throw new Refusal(403, '错误次数过多，请重新获取验证码');
+  if (String(given ?? '').trim() !== code.code) {
+    code.tries += 1;
+    throw new Refusal(400, '短信验证码错误');
+  }
+  codes.splice(index, 1);
+}

@@ -1,0 +1,162 @@
+import type {
+  LoginAnswer,
+  PasswordForm,
+  SmsForm,
+  SocialAuth,
+  SocialChannel,
+} from '../../src/accounts/records';
+import { bare, Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { owned, state } from '../core/state';
+import { checkCaptcha, newCaptcha } from './captcha';
+import { checkCode } from './codes';
+import {
+  isPassword,
+  mobileIn,
+  needPerson,
+  newPerson,
+  people,
+  personByMobile,
+  toUser,
+  type Person,
+} from './people';
+
+interface Tries {
+  wrong: number;
+  lockedUntil: number;
+}
+const tries = () => state('login tries', () => new Map<string, Tries>());
+const triesFor = (name: string) => tries().get(name) ?? { wrong: 0, lockedUntil: 0 };
+
+/** Wrong passwords until a picture has to be read, and until nothing is taken for a while. */
+const untilCaptcha = 3;
+const untilLocked = 10;
+const lockTime = 15 * 60_000;
+
+function noteWrongPassword(name: string) {
+  const wrong = triesFor(name).wrong + 1;
+  tries().set(name, { wrong, lockedUntil: wrong % untilLocked ? 0 : Date.now() + lockTime });
+}
+
+const accountName = (value: unknown) => String(value ?? '').replace(/\s/g, '');
+
+function enter(call: Call<never>, person: Person): LoginAnswer {
+  if (person.frozen) throw new Refusal(403, '该账号已被冻结，如有问题请咨询客服');
+  call.login({ id: person.id });
+  return { baseUser: { ...toUser(person), passwordSafe: person.passwordSafe } };
+}
+
+/** Who has signed in at a provider but has no account here yet. */
+const stranger = owned('social stranger', (): { channel?: SocialChannel; identity?: string } => ({}));
+
+const channels: Record<string, SocialChannel> = {
+  wechat: 'wechat',
+  qq: 'qq',
+  weibo: 'sina',
+  sina: 'sina',
+  apple: 'apple',
+};
+const identityIn = ({ openId, appleUserId, code, accessToken }: SocialAuth) =>
+  openId ?? appleUserId ?? code ?? accessToken;
+
+const socialAnswer = (answer: LoginAnswer): LoginAnswer => ({
+  baseUser: { code: '200', passwordSafe: answer.baseUser?.passwordSafe, userId: answer.baseUser as never },
+});
+
+function joinPhone(call: Call<never>): LoginAnswer {
+  const { phone_number, verification_code } = call.body<SmsForm>();
+  const { channel, identity } = stranger(`guest:${call.visitor}`);
+  if (!channel || !identity) throw new Refusal(400, '请先使用第三方账号登录');
+  const mobile = mobileIn(phone_number);
+  checkCode(call, mobile, ['bind-third-part', 'registration'], verification_code);
+  const person = personByMobile(mobile) ?? newPerson({ mobile });
+  if (person.social[channel]) throw new Refusal(400, '该手机号已绑定其他第三方账号');
+  const answer = enter(call, person);
+  person.social = { ...person.social, [channel]: identity };
+  return socialAnswer(answer);
+}
+
+export const loginRoutes = defineRoutes({
+  'GET /api/user': (call) => toUser(needPerson(call)),
+  'GET /api/user/login-info': () => ({ enableGuestLogin: true }),
+  'GET /api/user/captcha': (call) => newCaptcha(call),
+  'GET /api/user/login-password-challenge': (call) => ({
+    passwordChallenge: !!personByMobile(accountName(call.query.identifier))?.mustChangePassword,
+  }),
+  'GET /api/user/login-captcha-challenge': (call) =>
+    triesFor(accountName(call.query.username)).wrong >= untilCaptcha,
+
+  'POST /api/user/login': (call) => {
+    const form = call.body<PasswordForm & { captcha_token: string }>();
+    const name = accountName(form.loginBy);
+    const { wrong, lockedUntil } = triesFor(name);
+    if (lockedUntil > Date.now()) throw new Refusal(403, '密码错误次数过多，请15分钟后再试');
+    if (wrong >= untilCaptcha) checkCaptcha(form);
+    const person = personByMobile(name);
+    if (!person) {
+      noteWrongPassword(name);
+      throw new Refusal(400, '该手机号尚未注册');
+    }
+    if (!isPassword(person, form.password)) {
+      noteWrongPassword(name);
+      throw new Refusal(400, '账号或密码错误');
+    }
+    tries().delete(name);
+    if (person.mustChangePassword) throw new Refusal(403, '请先修改密码');
+    if (!person.passwordSafe)
+      return bare({ error: '密码安全等级较低，请修改密码', passwordSafe: false }, 403);
+    return enter(call, person);
+  },
+
+  /** A new number gets its account with the first login; a device without one a guest's. */
+  'POST /api/user/login-by-phone': (call) => {
+    const { imei, phone_number, verification_code } = call.body<SmsForm & { imei: string }>();
+    if (typeof imei === 'string' && imei)
+      return enter(call, people().find((person) => person.imei === imei) ?? newPerson({ imei }));
+    const mobile = mobileIn(phone_number);
+    checkCode(call, mobile, ['login'], verification_code);
+    return enter(call, personByMobile(mobile) ?? newPerson({ mobile }));
+  },
+
+  /** Signed in, it ties the provider's account to one's own; signed out, it is a login. */
+  'POST /api/app/oauth/:channel': (call) => {
+    const channel = channels[call.params.channel];
+    const identity = identityIn(call.body<SocialAuth>());
+    if (!channel || typeof identity !== 'string') throw new Refusal(400, '第三方授权失败，请重试');
+    const person = people().find(({ social }) => social[channel] === identity);
+    if (call.user) {
+      const own = needPerson(call);
+      if (person && person !== own) throw new Refusal(400, '该第三方账号已绑定其他用户');
+      own.social = { ...own.social, [channel]: identity };
+      return true;
+    }
+    if (person) return socialAnswer(enter(call, person));
+    Object.assign(stranger(`guest:${call.visitor}`), { channel, identity });
+    return { baseUser: { code: '404' } } satisfies LoginAnswer;
+  },
+  'POST /api/social/signup-binding': joinPhone,
+  'POST /api/social/signup-binding/app': joinPhone,
+  'GET /api/social/user/info': (call) => {
+    const { social } = needPerson(call);
+    return (['wechat', 'qq', 'sina', 'apple'] as const).map((channel) => ({
+      channel,
+      bound: channel in social,
+    }));
+  },
+  'GET /api/social/unbind/:channel': (call) => {
+    const person = needPerson(call);
+    const channel = channels[call.params.channel];
+    if (!channel || !person.social[channel]) throw new Refusal(400, '尚未绑定该账号');
+    if (!person.mobile && Object.keys(person.social).length === 1)
+      throw new Refusal(400, '请先绑定手机号，再解绑该账号');
+    const { [channel]: _, ...rest } = person.social;
+    person.social = rest;
+    return true;
+  },
+
+  'POST /api/user/logout': (call) => {
+    call.logout();
+    return true;
+  },
+});

@@ -1,0 +1,158 @@
+import { Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { owned } from '../core/state';
+import { checkCaptcha } from './captcha';
+import { checkCode, sendCode, type Purpose } from './codes';
+import {
+  isPassword,
+  mobileIn,
+  needPerson,
+  newPerson,
+  personByMobile,
+  storePassword,
+  type Person,
+} from './people';
+
+/** The number that this browser has proved by a code: it may get a new password, for a while. */
+const proved = owned('proved numbers', () => ({ mobile: '', until: 0 }));
+const provedTime = 10 * 60_000;
+
+const prove = (call: Call<never>, mobile: string) =>
+  Object.assign(proved(`guest:${call.visitor}`), { mobile, until: Date.now() + provedTime });
+function takeProof(call: Call<never>, mobile: string | undefined): boolean {
+  const proof = proved(`guest:${call.visitor}`);
+  const holds = !!mobile && proof.mobile === mobile && proof.until > Date.now();
+  if (holds) proof.until = 0;
+  return holds;
+}
+
+/** Whoever else was signed in with the old password is out. */
+function changePassword(call: Call<never>, person: Person, digest: unknown) {
+  person.password = storePassword(String(digest));
+  person.passwordSafe = true;
+  person.mustChangePassword = false;
+  call.logoutElsewhere(person.id);
+  return true;
+}
+
+const known = (mobile: string): Person => {
+  const person = personByMobile(mobile);
+  if (!person) throw new Refusal(400, '该手机号尚未注册');
+  return person;
+};
+const mustBeFree = (mobile: string) => {
+  if (personByMobile(mobile)) throw new Refusal(400, '该手机号已注册，可直接登录');
+};
+
+interface CodeRequest {
+  scenario: Purpose;
+  phone_number: string;
+  captcha_answer: string;
+  captcha_token: string;
+}
+
+export const passwordRoutes = defineRoutes({
+  'GET /api/user/identifier-existing': (call) => ({
+    existing: !!personByMobile(String(call.query.identifier ?? '').replace(/\s/g, '')),
+  }),
+
+  'POST /api/sms-verification-code/send': (call) => {
+    const form = call.body<CodeRequest>();
+    const mobile = mobileIn(form.phone_number);
+    switch (form.scenario) {
+      case 'update-phone':
+        // Nobody but its owner asks for a code to the bound number, so no picture guards it.
+        if (needPerson(call).mobile !== mobile) throw new Refusal(400, '手机号与当前账号不符');
+        break;
+      case 'login':
+      case 'bind-third-part':
+        checkCaptcha(form);
+        break;
+      case 'registration':
+        checkCaptcha(form);
+        mustBeFree(mobile);
+        break;
+      case 'reset-password':
+        checkCaptcha(form);
+        known(mobile);
+        break;
+      default:
+        throw new Refusal(400, '无法发送验证码');
+    }
+    sendCode(call, mobile, form.scenario);
+    return true;
+  },
+  'POST /api/user/send-new-phone-sms-code': (call) => {
+    const form = call.body<CodeRequest>();
+    needPerson(call);
+    const mobile = mobileIn(form.phone_number);
+    checkCaptcha(form);
+    if (personByMobile(mobile)) throw new Refusal(400, '该手机号已被其他账号绑定');
+    sendCode(call, mobile, 'update-phone-send-new_phone');
+    return true;
+  },
+
+  'POST /api/user/register-by-phone': (call) => {
+    const { phone_number, captcha, password } = call.body<{
+      phone_number: string;
+      captcha: string;
+      password: string;
+    }>();
+    const mobile = mobileIn(phone_number);
+    mustBeFree(mobile);
+    const stored = storePassword(String(password));
+    checkCode(call, mobile, ['registration'], captcha);
+    newPerson({ mobile, password: stored });
+    return true;
+  },
+
+  'POST /api/user/forget-password/check-sms-code': (call) => {
+    const form = call.body<{ phone_number: string; sms_verification_code: string }>();
+    const mobile = mobileIn(form.phone_number);
+    checkCode(call, mobile, ['reset-password'], form.sms_verification_code);
+    prove(call, mobile);
+    return true;
+  },
+  'POST /api/user/forget-password/change-password': (call) => {
+    const { new_password, phone_number } = call.body<{ new_password: string; phone_number: string }>();
+    const mobile = String(phone_number ?? '').replace(/\s/g, '');
+    if (takeProof(call, mobile)) return changePassword(call, known(mobile), new_password);
+    const person = call.user && needPerson(call);
+    if (!person || (mobile && person.mobile !== mobile)) throw new Refusal(403, '请先验证手机号');
+    return changePassword(call, person, new_password);
+  },
+  'POST /api/password/reset/sms': (call) => {
+    const form = call.body<{ password: string; confirm: string; phone: string; captcha: string }>();
+    const mobile = mobileIn(form.phone);
+    if (form.password !== form.confirm) throw new Refusal(400, '两次输入密码不一致，请重新输入');
+    checkCode(call, mobile, ['reset-password'], form.captcha);
+    return changePassword(call, known(mobile), form.password);
+  },
+
+  'POST /api/user/check/old-password': (call) => isPassword(needPerson(call), call.body().oldPassword),
+  'POST /api/user/commit/new-password': (call) => {
+    const person = needPerson(call);
+    const { newPassword, oldPassword } = call.body();
+    if (person.password && !isPassword(person, oldPassword)) throw new Refusal(400, '原密码错误');
+    return changePassword(call, person, newPassword);
+  },
+
+  'POST /api/user/check-sms-code': (call) => {
+    const { mobile = '' } = needPerson(call);
+    checkCode(call, mobile, ['update-phone'], call.body().sms_verification_code);
+    prove(call, mobile);
+    return true;
+  },
+  'POST /api/user/reset-phone': (call) => {
+    const person = needPerson(call);
+    const form = call.body<{ new_phone_number: string; sms_verification_code: string }>();
+    const mobile = mobileIn(form.new_phone_number);
+    if (personByMobile(mobile)) throw new Refusal(400, '该手机号已被其他账号绑定');
+    checkCode(call, mobile, ['update-phone-send-new_phone'], form.sms_verification_code);
+    if (person.mobile && !takeProof(call, person.mobile)) throw new Refusal(403, '请先验证旧手机号');
+    person.mobile = mobile;
+    delete person.imei;
+    return true;
+  },
+});

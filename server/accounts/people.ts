@@ -1,0 +1,138 @@
+import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import type { BaseUser, SocialChannel } from '../../src/accounts/records';
+import { Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { state } from '../core/state';
+
+interface StoredPassword {
+  salt: string;
+  hash: string;
+}
+
+export interface Person {
+  id: number;
+  mobile?: string;
+  password?: StoredPassword;
+  /** False: the password is known to be weak, so it opens nothing until it has been changed. */
+  passwordSafe: boolean;
+  mustChangePassword?: boolean;
+  frozen?: boolean;
+  /** A guest's account belongs to a device. */
+  imei?: string;
+  social: Partial<Record<SocialChannel, string>>;
+  username: string;
+  nickname: string;
+  avatarUrl: string;
+  birthday: string;
+  /** 0 male, 1 female, 2 not told. */
+  gender: number;
+  introduction: string;
+}
+
+/** The app sends a password as its SHA-1 digest, which is as good as the password: only its hash is kept. */
+export function storePassword(digest: string): StoredPassword {
+  if (!/^[0-9a-f]{40}$/.test(digest)) throw new Refusal(400, '密码格式有误');
+  const salt = randomBytes(16).toString('hex');
+  return { salt, hash: scryptSync(digest, salt, 32).toString('hex') };
+}
+
+export const isPassword = ({ password }: Person, digest: unknown) =>
+  !!password &&
+  typeof digest === 'string' &&
+  timingSafeEqual(scryptSync(digest, password.salt, 32), Buffer.from(password.hash, 'hex'));
+
+const seeded = (password: string) => storePassword(createHash('sha1').update(password).digest('hex'));
+const blank = {
+  passwordSafe: true,
+  social: {},
+  avatarUrl: '',
+  birthday: '',
+  gender: 2,
+  introduction: '',
+} as const;
+
+/** The first is the shopper that the README names; the others are the exceptions among them. */
+const seed = (): Person[] => [
+  {
+    ...blank,
+    id: 1001,
+    mobile: '13800138000',
+    password: seeded('Dushu#2026'),
+    username: '林知夏',
+    nickname: '夏天的书',
+    birthday: '1992-06-18',
+    gender: 1,
+    introduction: '一天一章，慢慢读。',
+    social: { wechat: 'stand-in-wechat' },
+  },
+  {
+    ...blank,
+    id: 1002,
+    mobile: '13800138001',
+    password: seeded('dushu123'),
+    passwordSafe: false,
+    username: '周一帆',
+    nickname: '一帆',
+  },
+  {
+    ...blank,
+    id: 1003,
+    mobile: '13800138002',
+    password: seeded('Dushu#2020'),
+    mustChangePassword: true,
+    username: '陈默',
+    nickname: '默',
+  },
+  {
+    ...blank,
+    id: 1004,
+    mobile: '13800138003',
+    password: seeded('Dushu#2026'),
+    frozen: true,
+    username: '冯冰',
+    nickname: '冰',
+  },
+];
+
+export const people = () => state('people', seed);
+
+export const personById = (id: number) => people().find((person) => person.id === id);
+export const personByMobile = (mobile: string) => people().find((person) => person.mobile === mobile);
+
+export function newPerson(fields: Partial<Person>): Person {
+  const id = Math.max(...people().map((person) => person.id)) + 1;
+  const nickname = fields.mobile ? `书友${fields.mobile.slice(-4)}` : `书友${id}`;
+  const person: Person = { ...blank, social: {}, username: nickname, nickname, ...fields, id };
+  people().push(person);
+  return person;
+}
+
+/** The signed-in user's own record; 401 without one. */
+export function needPerson(call: Call<never>): Person {
+  const person = personById(call.needUser().id);
+  if (!person) throw new Refusal(401, '请登录');
+  return person;
+}
+
+/** A person as the app knows them. */
+export const toUser = (person: Person): BaseUser => ({
+  id: person.id,
+  username: person.username,
+  nickname: person.nickname,
+  mobile: person.mobile ?? '',
+  encodedMobile: person.mobile ? Buffer.from(person.mobile).toString('base64url') : '',
+  avatarUrl: person.avatarUrl,
+  birthday: person.birthday,
+  gender: person.gender,
+  extra: { personalIntroduction: person.introduction },
+  isPhoneExist: !!person.mobile,
+  isPasswordExist: !!person.password,
+  ...(person.imei && { imei: person.imei }),
+});
+
+/** Digits as a person types them, without the blanks between. */
+export function mobileIn(value: unknown): string {
+  const mobile = String(value ?? '').replace(/\s/g, '');
+  if (!/^1[3-9]\d{9}$/.test(mobile)) throw new Refusal(400, '请输入正确格式的手机号');
+  return mobile;
+}

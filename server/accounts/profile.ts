@@ -1,0 +1,88 @@
+import { Refusal } from '../core/answer';
+import { defineRoutes } from '../core/router';
+import { owned } from '../core/state';
+import { checkCode, sendCode } from './codes';
+import { needPerson, people, type Person } from './people';
+import type { Call } from '../core/call';
+
+const settings = owned('user settings', () => ({ recommended: true }));
+/** Partner applications that the user lets know who they are. */
+export const consents = owned('application consents', (): string[] => []);
+
+const applications: Record<string, string> = { travel: 'Norvel旅游频道', learning: '学习中心' };
+
+const feedbackGroups = ['功能异常', '商品与价格', '订单与物流', '电子书与课程', '其他建议'];
+
+function remove(call: Call<never>, person: Person) {
+  people().splice(people().indexOf(person), 1);
+  call.logoutElsewhere(person.id);
+  call.logout();
+  return true;
+}
+
+export const profileRoutes = defineRoutes({
+  'PUT /api/user/self/profile': (call) => {
+    const person = needPerson(call);
+    const changes = call.body<Person & { nickName: string }>();
+    const nickname = changes.nickName ?? changes.nickname;
+    if (nickname !== undefined && !String(nickname).trim()) throw new Refusal(400, '昵称不能为空');
+    if (nickname !== undefined) person.nickname = String(nickname);
+    if (changes.avatarUrl !== undefined) person.avatarUrl = String(changes.avatarUrl);
+    if (changes.birthday !== undefined) person.birthday = String(changes.birthday);
+    if (changes.gender !== undefined) person.gender = Number(changes.gender);
+    return true;
+  },
+  'PUT /api/user/account/update-introduction': (call) => {
+    needPerson(call).introduction = String(call.body().introduction ?? '').slice(0, 200);
+    return true;
+  },
+  'GET /api/misc/privacy/send': (call) => {
+    needPerson(call);
+    if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(call.query.email ?? ''))
+      throw new Refusal(400, '请输入正确的邮箱地址');
+    return true;
+  },
+
+  // Guests have the switch too, each for their browser.
+  'GET /api/misc/app/user/settings/getRecommendedSettings': (call) => settings(call.owner).recommended,
+  'POST /api/misc/app/user/settings/setRecommendedSettings': (call) => {
+    settings(call.owner).recommended = call.query.setting === '1';
+    return true;
+  },
+
+  'GET /api/oauth2/check': (call) => consents(`user:${needPerson(call).id}`).includes(call.query.appid ?? ''),
+  'GET /api/user/common/oauth2/app/name': (call) => {
+    const result = applications[call.query.appId ?? ''];
+    if (!result) throw new Refusal(404, '应用不存在');
+    return { result };
+  },
+
+  'GET /api/quiran/web/ugc/feedback/group/list': () => ({
+    data: feedbackGroups.map((name, at) => ({ id: at + 1, name })),
+    total: feedbackGroups.length,
+    empty: false,
+  }),
+  'POST /api/quiran/web/ugc/feedback/create': () => true,
+
+  'GET /api/user/account/destroy-check': (call) => !!needPerson(call),
+  'GET /api/user/account/destroy-verify-code': (call) => {
+    const { mobile } = needPerson(call);
+    if (!mobile) throw new Refusal(400, '账号未绑定手机号');
+    sendCode(call, mobile, 'destroy');
+    return true;
+  },
+  'PUT /api/user/account/destroy': (call) => {
+    const person = needPerson(call);
+    checkCode(call, person.mobile ?? '', ['destroy'], call.body().captcha);
+    return remove(call, person);
+  },
+  'PUT /api/user/account/no-phone-destroy': (call) => {
+    const person = needPerson(call);
+    if (person.mobile) throw new Refusal(403, '请先验证手机号');
+    return remove(call, person);
+  },
+  'POST /api/user/afterDestroyAccount': (call) => {
+    call.logout();
+    return true;
+  },
+});

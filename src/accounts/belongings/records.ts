@@ -1,0 +1,231 @@
+/** A page of the server, or all pages read so far in one list. */
+export interface DataList<Row> {
+  data: Row[];
+  /** Rows on the server. */
+  total?: number;
+  /** No row at all. */
+  empty: boolean;
+}
+export interface PageRequest {
+  pageNo: number;
+  pageSize: number;
+  [filter: string]: unknown;
+}
+/** As the paged lists ask: the rows they show stay in front of the new page. */
+export type PageParams<Row> = PageRequest & { oldList?: readonly Row[] };
+
+export interface Region {
+  provinceId: number;
+  province: string;
+  cityId: number;
+  city: string;
+  regionId: number;
+  region: string;
+  streetId?: number;
+  street?: string;
+}
+export interface ShippingAddress extends Region {
+  id: number;
+  receiveUserName: string;
+  mobile: string;
+  /** In an address for mailing an invoice: the receiver's number. */
+  phone?: string;
+  detail: string;
+  postcode?: string;
+  isDefault?: boolean;
+}
+export interface InvoiceExtra extends Region {
+  addressDetail: string;
+  receiverName: string;
+  receiverPhone: string;
+}
+export interface InvoiceTitle {
+  id: number;
+  isDefault?: boolean;
+  /** 1 common, 2 electronic, 3 VAT. */
+  invoiceKind: number;
+  /** Of an electronic one: 1 person, 2 company. */
+  invoiceType?: number;
+  title?: string;
+  company?: string;
+  taxpayerCode?: string;
+  regAddress?: string;
+  regPhone?: string;
+  regBankName?: string;
+  regBankAccount?: string;
+  /** Where a VAT invoice is mailed to. */
+  invoiceExtra?: InvoiceExtra;
+}
+export interface ParcelStep {
+  context: string;
+  formatTime: string;
+}
+/** The VAT invoice of an order. */
+export interface InvoiceDetail {
+  title?: string;
+  taxerIdentifier?: string;
+  regAddress?: string;
+  regPhone?: string;
+  regBankName?: string;
+  regBankAccount?: string;
+  receiveUserName?: string;
+  receiverPhone?: string;
+  city?: string;
+  region?: string;
+  street?: string;
+  deliveryAddressDetail?: string;
+  /** The courier company, spelt as the server does. */
+  cropCode?: string;
+  trackNum?: string;
+  trackInfo?: ParcelStep[];
+}
+
+export interface UserCoupon {
+  id: number;
+  /** 0 unused, 1 used, -1 expired. */
+  usedStatus: number;
+  type?: number;
+  startAt?: number;
+  expiredAt?: number;
+  extra?: { fitShop?: string };
+  activity: { id: number; label?: string; desc?: string; [field: string]: unknown };
+  display: { key: string; details: Record<string, string> };
+}
+export interface CouponCounts {
+  availableCount: number;
+  expiredCount: number;
+  usedCount: number;
+}
+
+interface ItemRow {
+  id: number;
+  itemId: number;
+  itemImageUrl?: string;
+  itemName?: string;
+  author?: string;
+  categoryId?: number;
+  lowPrice?: number;
+}
+export type CollectedItem = ItemRow;
+export interface CollectedShop {
+  id: number;
+  shopId: number;
+  shopName?: string;
+  shopImage?: string;
+}
+/** A library or one of its activities. */
+export interface CollectedPlace {
+  targetId: number;
+  extra?: { name?: string; imageUrl?: string; image?: string; isDelete?: string };
+}
+export interface CollectedPost {
+  id: number;
+  postId: number;
+  title?: string;
+  brief?: string;
+  publishedAt?: string;
+  avatar?: string;
+  nickName?: string;
+  mobile?: string;
+}
+export interface Footprint extends ItemRow {
+  visitAt?: number;
+  /** The day of the visit as text. */
+  visitAtFormat?: string;
+  /** Where the day's heading stands. */
+  isFirstItemOfDay?: boolean;
+}
+
+export interface MessageType {
+  messageTypeId: number;
+  messageType: string;
+  messageIcon?: string;
+  latestMessageContent?: string;
+  latestMessageTime?: number;
+  unreadCount: number;
+  hasUnreadMessage?: boolean;
+}
+export interface UserMessage {
+  messageId: number;
+  messageType: string;
+  messageTitle?: string;
+  messageContent?: string;
+  sendTime?: number;
+  imageUrl?: string;
+  imageSize?: number;
+  redirectUrl?: string;
+  unread?: boolean;
+}
+
+export interface BelongingsState {
+  addressList: ShippingAddress[];
+  /** Chosen for checkout; empty when none is. */
+  selectedAddress: Partial<ShippingAddress>;
+  /** The store of a scan-and-go order. */
+  storeAddress: Partial<ShippingAddress>;
+  /** Offered for mailing a VAT invoice. */
+  defaultAddressInfo: Partial<ShippingAddress>;
+  invoiceList: InvoiceTitle[];
+  selectedInvoice: Partial<InvoiceTitle>;
+  invoiceDetail: InvoiceDetail;
+  couponList: DataList<UserCoupon> & CouponCounts;
+  collectionItemList: DataList<CollectedItem>;
+  collectionShopList: DataList<CollectedShop>;
+  collectionLibraryList: DataList<CollectedPlace>;
+  collectionActivityList: DataList<CollectedPlace>;
+  collectionPostList: DataList<CollectedPost>;
+  viewHistoryList: DataList<Footprint>;
+  messageTypeList: MessageType[];
+  /** By message type. */
+  messageList: Record<string, DataList<UserMessage>>;
+}
+
+type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
+export interface BelongingsEffects {
+  getReceiverInfo(): Promise<void>;
+  postReceiverInfo: Act<{ addressInfo: Partial<ShippingAddress>; type: 'post' | 'put' }>;
+  deleteAddress: Act<{ id: number }>;
+  setDefaultAddress: Act<{ id: number }>;
+  setSelectAddress: Act<{ addressItem?: Partial<ShippingAddress> }>;
+  getDefaultReceiverAddress: Act<{ editInvoice?: Partial<InvoiceTitle> }>;
+
+  getInvoiceInfo(): Promise<void>;
+  postInvoiceInfo: Act<{ form: Partial<InvoiceTitle> }>;
+  putInvoiceInfo: Act<{ form: Partial<InvoiceTitle> }>;
+  deleteInvoice: Act<{ id: number }>;
+  setDefaultInvoice: Act<{ id: number }>;
+  clearSelectedInvoice(): void;
+  getInvoiceDetail: Act<{ orderId: number | string }>;
+
+  getCouponList: Act<{ params: PageParams<UserCoupon> & { state?: number } }>;
+
+  getCollectionsItemList: Act<{ params: PageParams<CollectedItem> }>;
+  deleteCollectionsItem: Act<{ id: number; itemId?: number }>;
+  clearCollectionsItem(): Promise<void>;
+  getCollectionsShopList: Act<{ params: PageParams<CollectedShop> }>;
+  getCollectionsLibrary: Act<{ params: PageParams<CollectedPlace> }>;
+  deleteCollectionsLibrary: Act<{ id: number }>;
+  clearCollectionsLibrary(): Promise<void>;
+  getCollectionsActivity: Act<{ params: PageParams<CollectedPlace> }>;
+  deleteCollectionsActivity: Act<{ id: number }>;
+  clearCollectionsActivity(): Promise<void>;
+  getPostList: Act<{ params: PageParams<CollectedPost> }>;
+  deleteCollectionsPost: Act<{ id: number }>;
+  clearCollectionsPostList(): Promise<void>;
+
+  getViewHistoryInfo: Act<{ params: PageParams<Footprint> }>;
+  deleteViewHistory: Act<{ id: number }>;
+  clearViewHistory(): Promise<void>;
+
+  getMessageTypeList(): Promise<void>;
+  getMessageList: Act<PageParams<UserMessage> & { messageTypeId: number | string }>;
+  deleteMessage: Act<{ id: number }>;
+  updateUnread: Act<{ id?: number | string }>;
+}
+
+/** Also what other models hear of: an open item page takes its mark back. */
+export interface BelongingsReducers {
+  forgetCollectedItem: { id: number; itemId?: number };
+  forgetCollectedItems: {};
+}

@@ -1,0 +1,262 @@
+import { clearStore, defineEffects, setStore } from '../app/hub';
+import { session } from '../app/session';
+import type { EffectContext } from '../app/store/model';
+import { belongingsEffects } from './belongings/effects';
+import { sha1 } from '../platform/digests';
+import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
+import { socialLoginResult } from './login/outcome';
+import { dismissUser, welcomeUser } from './login/phone-services';
+import type { BaseUser, LoginAnswer, SmsSendResult, UserState } from './records';
+import { refusalOf } from './refusal';
+import * as services from './services';
+import { putForUser } from './visit';
+
+type Context = EffectContext<UserState>;
+
+/** Set while the signed-in user's password is weak; the next start then asks for a new one. */
+const UNSAFE = 'passwordUnsafe';
+
+const isSignedOut = (failure: unknown) => (failure as { status?: number }).status === 401;
+
+function signIn({ dispatch }: Context, user: BaseUser) {
+  keepLoginCookie();
+  void welcomeUser(user.id);
+  dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser: services.withNickName(user) } });
+}
+
+async function signInSocially(context: Context, answer: LoginAnswer) {
+  const { user, passwordSafe } = socialLoginResult(answer);
+  if (!user) return { signedIn: false, passwordSafe };
+  await setStore(UNSAFE, !passwordSafe);
+  signIn(context, user);
+  return { signedIn: true, passwordSafe };
+}
+
+/** Nothing of the user stays: not in the state, not on the device. */
+async function signOut({ dispatch }: Context) {
+  session.clear();
+  dismissUser();
+  dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  forgetLoginCookie();
+  await clearStore(UNSAFE);
+}
+
+/** A refused code comes with a new captcha picture: the answer to the old one is spent. */
+async function sendCode(
+  request: PromiseLike<unknown>,
+  renewCaptcha?: () => Promise<void>,
+): Promise<SmsSendResult> {
+  try {
+    await request;
+    return { success: true };
+  } catch (failure) {
+    const refusal = refusalOf(failure);
+    if (!refusal) throw failure;
+    await renewCaptcha?.();
+    return { success: false, error: refusal.error };
+  }
+}
+
+export const effects = defineEffects('user', {
+  ...belongingsEffects,
+
+  async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state }) {
+    const { visit } = state();
+    try {
+      const baseUser = await services.getUserInfo();
+      if (state().visit === visit) dispatch({ type: 'user/baseUser', payload: { baseUser } });
+      return baseUser;
+    } catch (failure) {
+      if (needLogin || !isSignedOut(failure)) throw failure;
+      if (state().visit === visit) forgetLoginCookie();
+      return undefined;
+    }
+  },
+  getBaseUser: (_, { state }) => state().baseUser,
+  async getUserCenterCount(_, context) {
+    const put = putForUser(context);
+    const counts = await services.getUserCenterCount();
+    put({ userCenterCount: { ...context.state().userCenterCount, ...counts } });
+  },
+  async getMessageCount(_, context) {
+    const put = putForUser(context);
+    const messageCount = Number(await services.getMessageCount()) || 0;
+    put({ messageCount, userCenterCount: { ...context.state().userCenterCount, unreadNum: messageCount } });
+  },
+
+  async checkPwdUpdate({ payload }, { dispatch }) {
+    const { passwordChallenge } = await services.checkPwdUpdate(payload.user.loginBy);
+    return passwordChallenge ? { passwordChallenge } : dispatch({ type: 'user/login', payload });
+  },
+  async login({ payload: { user } }, context) {
+    const { accountLoginNeedCaptcha, tokenCaptcha } = context.state();
+    try {
+      const { baseUser } = await services.login({
+        ...user,
+        password: sha1(user.password),
+        ...(accountLoginNeedCaptcha && { captcha_token: tokenCaptcha.captcha_token }),
+      });
+      signIn(context, baseUser ?? {});
+      return { passwordSafe: true };
+    } catch (failure) {
+      const refusal = refusalOf(failure);
+      if (refusal?.passwordSafe === false) return { passwordSafe: false };
+      if (refusal && accountLoginNeedCaptcha) void context.dispatch({ type: 'user/getTokenCaptcha' });
+      else if (refusal) {
+        const payload = { username: user.loginBy };
+        void context.dispatch({ type: 'user/checkAccountLoginNeedCaptcha', payload });
+      }
+      throw failure;
+    }
+  },
+  async checkAccountLoginNeedCaptcha({ payload }, { put }) {
+    put({ accountLoginNeedCaptcha: !!(await services.checkAccountLoginNeedCaptcha(payload.username)) });
+  },
+  async getTokenCaptcha(_, { put }) {
+    put({ tokenCaptcha: await services.getTokenCaptcha() });
+  },
+  async fastLogin({ payload }, context) {
+    const { baseUser = {} } = await services.fastLogin(payload.user);
+    const passwordSafe = baseUser.passwordSafe !== false;
+    await setStore(UNSAFE, !passwordSafe);
+    signIn(context, baseUser as BaseUser);
+    return { passwordSafe };
+  },
+  async thirdLogin({ payload: { user, channel } }, context) {
+    return signInSocially(context, await services.thirdLogin(channel, user));
+  },
+  async associatedPhone({ payload: { user, isWechat } }, context) {
+    return signInSocially(context, await services.associatedPhone(user, isWechat));
+  },
+  async getLoginInfo(_, { put }) {
+    put({ loginInfo: (await services.getLoginInfo()) ?? {} });
+  },
+  async guestLogin({ payload }, context) {
+    const { baseUser } = await services.fastLogin({ imei: payload.deviceId });
+    if (!baseUser?.id) return false;
+    signIn(context, baseUser as BaseUser);
+    return true;
+  },
+  async logout(_, context) {
+    try {
+      await services.logout();
+    } catch (failure) {
+      // Signed out already.
+      if (!isSignedOut(failure)) throw failure;
+    }
+    await signOut(context);
+  },
+
+  getMobileCode: ({ payload: { smsInfo, type } }, { dispatch }) =>
+    sendCode(services.getMobileCode(smsInfo, type), () => dispatch({ type: 'user/getTokenCaptcha' })),
+  async getThirdMobileCode({ payload: { smsInfo } }, { dispatch }) {
+    const { existing } = await services.mobileAvailable(smsInfo.mobile);
+    return sendCode(services.getThirdMobileCode(smsInfo, existing), () =>
+      dispatch({ type: 'user/getTokenCaptcha' }),
+    );
+  },
+  getTradePhoneCode: ({ payload }) => sendCode(services.getTradeVerificationCode(payload.smsInfo)),
+  getTradeOrderCode: ({ payload }) => sendCode(services.getTradeOrderVerificationCode(payload.smsInfo)),
+  mobileAvailable: ({ payload }) => services.mobileAvailable(payload.mobile),
+
+  async register({ payload }) {
+    await services.register(payload.registerInfo);
+  },
+  async checkSMSCode({ payload }) {
+    await services.checkSMSCode(payload.smsInfo);
+  },
+  async forgotPwd({ payload }) {
+    await services.forgotPwd(payload.pwdInfo);
+    await clearStore(UNSAFE);
+  },
+  async resetPwd({ payload }) {
+    await services.resetPwd(payload.userInfo);
+    await clearStore(UNSAFE);
+  },
+  checkOldPassword: async ({ payload }) => (await services.checkOldPassword(payload.pwdInfo)) === true,
+  async changePassword({ payload }) {
+    await services.changePassword(payload.pwdInfo);
+    await clearStore(UNSAFE);
+  },
+
+  async checkCurrentMobile({ payload }) {
+    await services.checkCurrentMobile(payload.verifyInfo);
+  },
+  async bindNewMobile({ payload }, { dispatch }) {
+    await services.bindNewMobile(payload.phoneInfo);
+    void dispatch({ type: 'user/getUserInfo' });
+  },
+
+  async getUserSocialInfo(_, context) {
+    const put = putForUser(context);
+    put({ socialInfo: (await services.getUserSocialInfo()) ?? [] });
+  },
+  async bindSocialAccount({ payload: { channel, authInfo } }, { dispatch }) {
+    await services.bindSocialAccount(channel, authInfo);
+    await dispatch({ type: 'user/getUserSocialInfo' });
+  },
+  async unbindSocialAccount({ payload }, { dispatch }) {
+    await services.unbindSocialAccount(payload.channel);
+    await dispatch({ type: 'user/getUserSocialInfo' });
+  },
+
+  async updateProfile({ payload }, { dispatch }) {
+    await services.updateProfile(payload.changeInfo);
+    void dispatch({ type: 'user/getUserInfo' });
+  },
+  async editIntroduction({ payload }) {
+    await services.editIntroduction(payload.introduction);
+  },
+
+  getDestroyCode: () => sendCode(services.getDestroyCode()),
+  destoryCheck: async () => (await services.destoryCheck()) === true,
+  async destroyAccount({ payload: { captcha, phone } }, { dispatch }) {
+    try {
+      const removed = await (phone ? services.destroyAccount(captcha) : services.noPhoneDestroyAccount());
+      if (removed) void dispatch({ type: 'user/afterDestroyAccount' });
+      return { removed: removed === true };
+    } catch (failure) {
+      const refusal = refusalOf(failure);
+      if (!refusal) throw failure;
+      return { removed: false, error: refusal.error };
+    }
+  },
+  async afterDestroyAccount(_, context) {
+    await services.afterDestroyAccount().catch((failure) => {
+      // The account is gone, so the server may know nobody any more.
+      if (!isSignedOut(failure)) throw failure;
+    });
+    await signOut(context);
+  },
+
+  async getRecommendedSettings(_, context) {
+    const put = putForUser(context);
+    put({ recommendedSettings: !!(await services.getRecommendedSettings()) });
+  },
+  async setRecommendedSettings({ checked }, context) {
+    const put = putForUser(context);
+    const before = context.state().recommendedSettings;
+    put({ recommendedSettings: checked });
+    try {
+      await services.setRecommendedSettings(checked ? 1 : 0);
+    } catch (failure) {
+      put({ recommendedSettings: before });
+      throw failure;
+    }
+  },
+  async checkUserOauth({ payload }, context) {
+    if (context.state().hasOauthGoldCard) return true;
+    const put = putForUser(context);
+    const hasOauthGoldCard = !!(await services.checkUserOauth(payload.params));
+    put({ hasOauthGoldCard });
+    return hasOauthGoldCard;
+  },
+  async getWizardCode({ payload }, context) {
+    const put = putForUser(context);
+    put({ wizardCodeInfo: await services.getWizardCode(payload) });
+  },
+  async getFeedbackGroupList(_, { put }) {
+    put({ feedbackGroup: await services.getFeedbackGroupList() });
+  },
+  creatFeedback: ({ payload }) => services.creatFeedback(payload),
+});

@@ -1,0 +1,100 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { isIOS, isWeb, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { Button, createStyles, Header, Pressable, Svg, Text, theme } from '../../kit';
+import { getDeviceId } from '../../platform/app-info';
+import type { SocialLoginOutcome } from '../records';
+import { SocialLogin } from '../social/SocialLogin';
+import { loginButton } from './button';
+import { Consent } from './Consent';
+import { PasswordLogin } from './PasswordLogin';
+import { SmsLogin } from './SmsLogin';
+import { useAfterLogin } from './use-after-login';
+
+const ways = [
+  { title: '账号登录', Form: PasswordLogin },
+  { title: '快捷登录', Form: SmsLogin },
+];
+
+export default function LoginScreen() {
+  const dispatch = useDispatch();
+  const { navigate, replace } = useNavigation();
+  const { key, routeName, params } = useRoute();
+  const afterLogin = useAfterLogin();
+  const [chosen, setChosen] = useState(routeName === 'FastLogin' ? 1 : 0);
+  const [agreed, setAgreed] = useState(false);
+  const { enableGuestLogin, disableThirdLogin } = useShop(({ user, common }) => ({
+    enableGuestLogin: isIOS && user.loginInfo.enableGuestLogin,
+    disableThirdLogin: isWeb || common.disableThirdLogin,
+  }));
+  useEffect(() => {
+    if (isIOS) void dispatch({ type: 'user/getLoginInfo' });
+  }, [dispatch]);
+
+  const enterAsGuest = async () => {
+    const deviceId = await getDeviceId();
+    if (await dispatch({ type: 'user/guestLogin', payload: { deviceId } })) afterLogin();
+  };
+  const onSocialAnswer = ({ signedIn, passwordSafe }: SocialLoginOutcome) => {
+    if (!signedIn) navigate('AssociatedOwnAccount', { ...params, prev: key });
+    else if (passwordSafe) afterLogin();
+    else replace('ForgotPwd', { ...params, passwordUnsafe: true, verified: true, afterLogin: true });
+  };
+
+  const { Form } = ways[chosen]!;
+  // The mobile site's password login needs no tick.
+  const needsConsent = !isWeb || chosen === 1;
+  return (
+    <View style={styles.page}>
+      <Header />
+      <View style={styles.brand}>
+        <Svg type="norvelstorelogo" width={168} height={56} name="Norvel书店" />
+      </View>
+      <View role="tablist" style={styles.tabs}>
+        {ways.map(({ title }, at) => (
+          <Pressable
+            key={title}
+            role="tab"
+            name={title}
+            selected={at === chosen}
+            onPress={() => setChosen(at)}
+            style={styles.tab}
+          >
+            <Text style={[styles.title, at === chosen && styles.chosen]}>{title}</Text>
+            <View style={[styles.underline, at === chosen && styles.shown]} />
+          </Pressable>
+        ))}
+      </View>
+      <Form
+        agreed={!needsConsent || agreed}
+        consent={needsConsent && <Consent agreed={agreed} onChange={setAgreed} />}
+        onDone={afterLogin}
+      />
+      {enableGuestLogin && (
+        <Button
+          type="ghost"
+          size="large"
+          onClick={() => void enterAsGuest()}
+          style={[loginButton.pill, styles.guest]}
+        >
+          游客登录
+        </Button>
+      )}
+      <View style={styles.space} />
+      {!disableThirdLogin && <SocialLogin agreed={agreed} onAnswer={onSocialAnswer} />}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.white },
+  brand: { alignItems: 'center', paddingVertical: theme.space_lg },
+  tabs: { flexDirection: 'row', justifyContent: 'center', gap: theme.space_xl, marginBottom: theme.space_sm },
+  tab: { height: 44, justifyContent: 'center', alignItems: 'center' },
+  title: { fontSize: theme.font_size_title, color: theme.color_text_secondary },
+  chosen: { color: theme.color_text_base, fontWeight: '600' },
+  underline: { width: 24, height: 3, marginTop: 4, borderRadius: 2 },
+  shown: { backgroundColor: theme.brand_primary },
+  guest: { marginHorizontal: theme.space_xl },
+  space: { flexGrow: 1 },
+});

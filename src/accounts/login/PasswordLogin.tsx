@@ -1,0 +1,127 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { createStyles, Pressable, Text, theme } from '../../kit';
+import { PackForm, type FormObject } from '../../kit/forms';
+import { PasswordRiskNotice } from '../password/PasswordRiskNotice';
+import { ImageCaptcha } from '../verification/ImageCaptcha';
+import { useFreshAnswer } from '../verification/use-fresh-answer';
+import { plainNumber } from '../verification/use-phone-proof';
+import { loginButton } from './button';
+import { agreedOrAsk } from './Consent';
+
+export interface LoginFormProps {
+  agreed: boolean;
+  /** The line with the agreements; it stands above the button. */
+  consent?: ReactNode;
+  submitText?: string;
+  /** Somebody has signed in and may go on. */
+  onDone: () => void;
+}
+
+type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
+
+export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }: LoginFormProps) {
+  const dispatch = useDispatch();
+  const { navigate, route } = useNavigation();
+  const needCaptcha = useShop((state) => state.user.accountLoginNeedCaptcha);
+  const [passwordSafe, setPasswordSafe] = useState(true);
+  const form = useRef<FormObject<Values>>(null);
+  useFreshAnswer(() => form.current?.resetFields(['captcha_answer']));
+
+  const changePassword = () => {
+    setPasswordSafe(true);
+    navigate('ForgotPwd', { passwordUnsafe: true });
+  };
+  const forgot = () => {
+    form.current?.resetFields();
+    navigate('ForgotPwd');
+  };
+  const register = () =>
+    navigate('ArticleWebView', {
+      title: '用户协议',
+      article: 'registerNotes',
+      useArticleTitle: true,
+      target: 'Register',
+      targetParams: { params: route.params },
+    });
+
+  const submit = async ({ loginBy, captcha_answer, password }: Values) => {
+    if (!agreedOrAsk(agreed)) return;
+    const user = { loginBy: plainNumber(loginBy), password, ...(needCaptcha && { captcha_answer }) };
+    const outcome = await dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
+    if (outcome.passwordChallenge) {
+      form.current?.resetFields();
+      navigate('ForgotPwd', { isForceUpdatePwd: true });
+    } else if (outcome.passwordSafe === false) setPasswordSafe(false);
+    else onDone();
+  };
+
+  return (
+    <PackForm<keyof Values>
+      ref={form}
+      submitText={submitText}
+      submitContainer={loginButton.pill}
+      onSubmit={submit}
+      packInputArray={[
+        {
+          name: 'loginBy',
+          text: '手机号',
+          content: 'account',
+          rules: [{ required: true, message: '账号不能为空' }],
+          onInputBlur(typed) {
+            const username = plainNumber(typed);
+            if (username) void dispatch({ type: 'user/checkAccountLoginNeedCaptcha', payload: { username } });
+          },
+        },
+        ...(needCaptcha
+          ? [
+              {
+                name: 'captcha_answer' as const,
+                text: '图片验证码',
+                content: 'characters' as const,
+                rules: [{ required: true, message: '图片验证码不能为空' }],
+                operateEle: () => <ImageCaptcha />,
+              },
+            ]
+          : []),
+        {
+          name: 'password',
+          text: '密码',
+          secureTextEntry: true,
+          rules: [{ required: true, message: '密码不能为空' }],
+          operateEle: () =>
+            passwordSafe ? null : (
+              <Pressable role="link" name="修改密码" onPress={changePassword} style={styles.change}>
+                <Text style={styles.red}>修改密码</Text>
+              </Pressable>
+            ),
+        },
+        {
+          type: 'component',
+          key: 'links',
+          component: passwordSafe ? (
+            <View style={styles.links}>
+              <Pressable role="link" name="注册" onPress={register} style={styles.link}>
+                <Text>注册</Text>
+              </Pressable>
+              <Pressable role="link" name="忘记密码" onPress={forgot} style={styles.link}>
+                <Text>忘记密码</Text>
+              </Pressable>
+            </View>
+          ) : (
+            <PasswordRiskNotice />
+          ),
+        },
+        { type: 'component', key: 'consent', component: consent },
+      ]}
+    />
+  );
+}
+
+const styles = createStyles({
+  change: { height: 44, justifyContent: 'center', paddingHorizontal: theme.space_md },
+  red: { color: theme.brand_primary },
+  links: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: theme.space_md },
+  link: { height: 44, justifyContent: 'center' },
+});

@@ -1,0 +1,38 @@
+import { useRef } from 'react';
+import { getChannel, useDispatch, useNavigation } from '../../app/hub';
+import { PackForm, type FormObject } from '../../kit/forms';
+import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+import { loginButton } from './button';
+import { agreedOrAsk } from './Consent';
+import type { LoginFormProps } from './PasswordLogin';
+
+type Values = Record<'mobile' | 'captcha' | 'code', string>;
+
+export function SmsLogin({ agreed, consent, submitText = '登录', onDone }: LoginFormProps) {
+  const dispatch = useDispatch();
+  const { replace, route } = useNavigation();
+  const form = useRef<FormObject<Values>>(null);
+  const { rows, captchaOf } = usePhoneProof({ type: 1, form });
+
+  const submit = async (values: Values) => {
+    if (!agreedOrAsk(agreed)) return;
+    const user = {
+      phone_number: plainNumber(values.mobile),
+      captcha: captchaOf(values),
+      verification_code: values.code.trim(),
+      register_channel: getChannel(),
+    };
+    const { passwordSafe } = await dispatch({ type: 'user/fastLogin', payload: { user } });
+    if (passwordSafe) onDone();
+    else replace('ForgotPwd', { ...route.params, passwordUnsafe: true, verified: true, afterLogin: true });
+  };
+  return (
+    <PackForm<keyof Values>
+      ref={form}
+      submitText={submitText}
+      submitContainer={loginButton.pill}
+      onSubmit={submit}
+      packInputArray={[...rows, { type: 'component', key: 'consent', component: consent }]}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import type { BaseUser, LoginAnswer, SafeUser } from '../records';
+
+export interface LoginResult {
+  /** Missing when the login found no account of ours. */
+  user?: BaseUser;
+  passwordSafe: boolean;
+}
+
+const isUser = (value: unknown): value is SafeUser => typeof value === 'object' && value !== null;
+
+/**
+ * Reads the answer of a social login. "200" at the top or in `baseUser` means signed in; the user is then the
+ * record in `baseUser.userId`, or `baseUser` itself. A missing `passwordSafe` counts as safe.
+ */
+export function socialLoginResult({ code, baseUser }: LoginAnswer): LoginResult {
+  const inner = isUser(baseUser?.userId) ? baseUser.userId : undefined;
+  const passwordSafe = baseUser?.passwordSafe !== false && inner?.passwordSafe !== false;
+  const signedIn = code === '200' || baseUser?.code === '200';
+  return { ...(signedIn && { user: inner ?? (baseUser as BaseUser) }), passwordSafe };
+}

@@ -1,0 +1,92 @@
+import { defineModel } from '../app/hub';
+import { session } from '../app/session';
+import { without } from './belongings/lists';
+import type { DataList } from './belongings/records';
+import { restoreLoginCookie } from './login/cookie';
+import type { UserState } from './records';
+
+const emptyList: DataList<never> = { data: [], empty: true };
+
+/** All that belongs to one person: it leaves with them. */
+const nobody = {
+  baseUser: {},
+  userInfo: {},
+  userCenterCount: {
+    unreadNum: 0,
+    payingNum: 0,
+    sendingNum: 0,
+    receivingNum: 0,
+    evaluationNum: 0,
+    refunding: 0,
+    returnGoods: 0,
+    completedNum: 0,
+    couponNum: 0,
+    itemCollectionNum: 0,
+    viewHistoryNum: 0,
+    cardNum: 0,
+  },
+  messageCount: 0,
+  hasOauthGoldCard: false,
+  recommendedSettings: true,
+  wizardCodeInfo: {},
+  socialInfo: [],
+
+  addressList: [],
+  selectedAddress: {},
+  storeAddress: {},
+  defaultAddressInfo: {},
+  invoiceList: [],
+  selectedInvoice: {},
+  invoiceDetail: {},
+  couponList: { ...emptyList, availableCount: 0, expiredCount: 0, usedCount: 0 },
+  collectionItemList: emptyList,
+  collectionShopList: emptyList,
+  collectionLibraryList: emptyList,
+  collectionActivityList: emptyList,
+  collectionPostList: emptyList,
+  viewHistoryList: emptyList,
+  messageTypeList: [],
+  messageList: {},
+} satisfies Partial<UserState>;
+
+export const userModel = defineModel<'user'>({
+  namespace: 'user',
+  state: {
+    ...nobody,
+    visit: 0,
+    loginInfo: {},
+    accountLoginNeedCaptcha: false,
+    tokenCaptcha: { captcha_image: '', captcha_token: '' },
+    feedbackGroup: { data: [], empty: true, total: 0 },
+  },
+  reducers: {
+    putData: (state, fields) => ({ ...state, ...fields }),
+    baseUser: (state, { baseUser }) => ({ ...state, baseUser, userInfo: baseUser }),
+    setDataAfterLogin: (state, { baseUser }) => ({
+      ...state,
+      // Somebody else may have been signed in until now.
+      ...(state.baseUser.id !== undefined && state.baseUser.id !== baseUser.id && nobody),
+      visit: state.visit + 1,
+      baseUser,
+      accountLoginNeedCaptcha: false,
+    }),
+    resetDataAfterLogout: (state) => ({ ...state, ...nobody, visit: state.visit + 1 }),
+    forgetCollectedItem: (state, { id }) => ({
+      ...state,
+      collectionItemList: without(state.collectionItemList, (row) => row.id === id),
+    }),
+    forgetCollectedItems: (state) => ({ ...state, collectionItemList: emptyList }),
+  },
+  effects: () => import('./effects').then((module) => module.effects),
+  on: {
+    'user/setDataAfterLogin'(_, { dispatch }) {
+      session.clear();
+      void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+      void dispatch({ type: 'user/getRecommendedSettings' });
+    },
+  },
+  start({ dispatch }) {
+    restoreLoginCookie();
+    void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+  },
+});

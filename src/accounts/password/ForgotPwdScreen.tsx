@@ -1,0 +1,107 @@
+import { useRef, useState } from 'react';
+import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { Toast } from '../../kit';
+import type { FormObject } from '../../kit/forms';
+import { sha1 } from '../../platform/digests';
+import { FormPage } from '../forms/FormPage';
+import { useAfterLogin } from '../login/use-after-login';
+import { useUserKnown } from '../use-user-known';
+import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+import { PasswordRiskNotice } from './PasswordRiskNotice';
+import { newPassword, passwordsDiffer, repeatedPassword } from './rows';
+
+interface ForgotPwdParams {
+  /** The account's password is weak. */
+  passwordUnsafe: boolean;
+  /** The signed-in user has proved who they are. */
+  verified: boolean;
+  /** The server lets nobody into this account before it has a new password. */
+  isForceUpdatePwd: boolean;
+  /** A login was interrupted for this and goes on afterwards. */
+  afterLogin: boolean;
+}
+type PhoneName = 'mobile' | 'captcha' | 'code';
+type PasswordName = 'password' | 'new_password';
+type Name = PhoneName | PasswordName;
+
+const passwordRows = [newPassword('password', '新密码'), repeatedPassword('new_password', '密码长度为空')];
+const riskNotice = (force: boolean) =>
+  ({ type: 'component', key: 'risk', component: <PasswordRiskNotice force={force} /> }) as const;
+
+/** A new password without the old one: forgotten, weak, or demanded by the server. */
+export default function ForgotPwdScreen() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const { params } = useRoute<ForgotPwdParams>();
+  const user = useShop((state) => state.user.baseUser);
+  const userKnown = useUserKnown();
+  const afterLogin = useAfterLogin();
+  const form = useRef<FormObject<Record<Name, string>>>(null);
+  const { rows: phoneRows } = usePhoneProof({ type: 4, form, codeMissing: '短信验证码不能为空' });
+  const [proved, setProved] = useState('');
+
+  // An address can only carry texts: `true` comes from the app itself.
+  const isKnown = params.verified === true && user.id !== undefined;
+  const done = () => {
+    Toast.info('修改成功');
+    if (params.afterLogin) afterLogin();
+    else goBack();
+  };
+
+  const provePhone = async ({ mobile, code }: Record<PhoneName, string>) => {
+    const smsInfo = { phone_number: plainNumber(mobile), sms_verification_code: code.trim() };
+    await dispatch({ type: 'user/checkSMSCode', payload: { smsInfo } });
+    setProved(smsInfo.phone_number);
+  };
+  const setPassword = async ({ password, new_password }: Record<PasswordName, string>) => {
+    if (password !== new_password) return Toast.info(passwordsDiffer);
+    const pwdInfo = { new_password: sha1(new_password), phone_number: proved || user.mobile || '' };
+    await dispatch({ type: 'user/forgotPwd', payload: { pwdInfo } });
+    return done();
+  };
+  const reset = async ({ mobile, code, password, new_password }: Record<Name, string>) => {
+    if (password !== new_password) return Toast.info(passwordsDiffer);
+    const digest = sha1(new_password);
+    const userInfo = { password: digest, confirm: digest, phone: plainNumber(mobile), captcha: code.trim() };
+    await dispatch({ type: 'user/resetPwd', payload: { userInfo } });
+    return done();
+  };
+
+  if (params.isForceUpdatePwd)
+    return (
+      <FormPage<Name>
+        title="账号安全"
+        ref={form}
+        onSubmit={reset}
+        packInputArray={[riskNotice(true), ...phoneRows, ...passwordRows]}
+      />
+    );
+  if (isKnown)
+    return (
+      <FormPage<PasswordName>
+        title="设置新密码"
+        onSubmit={setPassword}
+        packInputArray={params.passwordUnsafe ? [...passwordRows, riskNotice(false)] : passwordRows}
+      />
+    );
+  if (params.verified === true && !userKnown) return null;
+  if (proved)
+    return (
+      <FormPage<PasswordName>
+        key="password"
+        title={params.passwordUnsafe ? '修改密码' : '忘记密码'}
+        onSubmit={setPassword}
+        packInputArray={passwordRows}
+      />
+    );
+  return (
+    <FormPage<Name>
+      key="phone"
+      title={params.passwordUnsafe ? '验证手机' : '忘记密码'}
+      ref={form}
+      submitText="下一步"
+      onSubmit={provePhone}
+      packInputArray={phoneRows}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { useRef, useState } from 'react';
+import { getChannel, isWechat, openLink, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { Toast } from '../../kit';
+import type { FormObject } from '../../kit/forms';
+import { FormPage } from '../forms/FormPage';
+import { agreedOrAsk, Consent } from '../login/Consent';
+import { useAfterLogin } from '../login/use-after-login';
+import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+
+type Values = Record<'mobile' | 'captcha' | 'code', string>;
+
+/** After a first sign-in with a provider: the phone number joins it to an account of ours, old or new. */
+export default function AssociatedOwnAccountScreen() {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const { params } = useRoute<{ redirectPath: string }>();
+  const afterLogin = useAfterLogin();
+  const [agreed, setAgreed] = useState(false);
+  const form = useRef<FormObject<Values>>(null);
+  const { rows, captchaOf } = usePhoneProof({ type: 5, form });
+
+  const submit = async (values: Values) => {
+    if (!agreedOrAsk(agreed)) return;
+    const user = {
+      phone_number: plainNumber(values.mobile),
+      captcha: captchaOf(values),
+      verification_code: values.code.trim(),
+      register_channel: getChannel(),
+    };
+    const { signedIn, passwordSafe } = await dispatch({
+      type: 'user/associatedPhone',
+      payload: { user, isWechat },
+    });
+    Toast.info(signedIn ? '登录成功' : '登录失败');
+    if (!signedIn) return;
+    if (!passwordSafe)
+      navigation.replace('ForgotPwd', { ...params, passwordUnsafe: true, verified: true, afterLogin: true });
+    else if (params.redirectPath) void openLink(params.redirectPath, navigation.dispatch);
+    else afterLogin();
+  };
+  return (
+    <FormPage<keyof Values>
+      title="绑定手机"
+      note="为了更好的提供服务，您需要绑定一个手机号"
+      ref={form}
+      submitText="确认"
+      onSubmit={submit}
+      packInputArray={[
+        ...rows,
+        {
+          type: 'component',
+          key: 'consent',
+          component: (
+            <Consent agreed={agreed} onChange={setAgreed}>
+              已同意
+            </Consent>
+          ),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,16 @@
+import { ApiError } from '../app/hub';
+
+interface Refusal {
+  error: string;
+  /** A login that was refused only because the password is too weak. */
+  passwordSafe?: boolean;
+}
+
+/** What the server said when it answered no; nothing for a failure of another kind. */
+export function refusalOf(failure: unknown): Refusal | undefined {
+  const response = failure instanceof ApiError ? failure.response : undefined;
+  const body = response?.body as Partial<Refusal> | null | undefined;
+  // 401 is no refusal: it ends the login, and the global handler sees to it.
+  if (!response || response.status === 401 || typeof body !== 'object' || !body) return undefined;
+  return { ...body, error: body.error || '请稍后重试，或咨询客服' };
+}

@@ -1,0 +1,54 @@
+import { useRef, useState } from 'react';
+import { getChannel, useDispatch, useNavigation } from '../../app/hub';
+import { Toast } from '../../kit';
+import type { FormObject } from '../../kit/forms';
+import { sha1 } from '../../platform/digests';
+import { FormPage } from '../forms/FormPage';
+import { newPassword } from '../password/rows';
+import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+
+type Values = Record<'mobile' | 'captcha' | 'code' | 'password', string>;
+
+export default function RegisterScreen() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const form = useRef<FormObject<Values>>(null);
+  /** Numbers that the server has said to have an account. */
+  const [taken, setTaken] = useState<readonly string[]>([]);
+
+  const check = async (mobile: string) => {
+    if (!mobile) return;
+    const { existing } = await dispatch({ type: 'user/mobileAvailable', payload: { mobile } });
+    if (!existing) return;
+    setTaken((numbers) => [...numbers, mobile]);
+    Toast.info('该手机号已注册，可直接登陆');
+  };
+  const { rows } = usePhoneProof({
+    type: 2,
+    form,
+    codeMissing: '短信验证码不能为空',
+    isAvailable: (mobile) => !taken.includes(mobile),
+    onPhoneBlur: (mobile) => void check(mobile).catch(() => {}),
+  });
+
+  const submit = async ({ mobile, code, password }: Values) => {
+    const registerInfo = {
+      register_channel: getChannel(),
+      captcha: code.trim(),
+      password: sha1(password),
+      phone: plainNumber(mobile),
+    };
+    await dispatch({ type: 'user/register', payload: { registerInfo } });
+    Toast.info('注册成功');
+    goBack();
+  };
+  return (
+    <FormPage<keyof Values>
+      title="注册"
+      ref={form}
+      submitText="注册"
+      onSubmit={submit}
+      packInputArray={[...rows, newPassword('password', '请设置密码')]}
+    />
+  );
+}

@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useShop } from '../../app/hub';
+import { Button, createStyles, Header, Modal, Svg, Text, theme } from '../../kit';
+import { presets, signInWith, usableChannels } from './channels';
+
+type Preset = (typeof presets)[number];
+
+/** The providers' accounts that open this user's account. */
+export default function AssociatedThirdAccountsScreen() {
+  const dispatch = useDispatch();
+  const accounts = useShop((state) => state.user.socialInfo);
+  const [usable, setUsable] = useState<readonly Preset[]>([]);
+  const [busy, setBusy] = useState<Preset>();
+  useEffect(() => void usableChannels().then(setUsable), []);
+
+  const isBound = ({ channel }: Preset) => accounts.some((one) => one.channel === channel && one.bound);
+  // What is bound can be let go on any phone; binding needs the provider's app.
+  const rows = presets.filter((preset) => usable.includes(preset) || isBound(preset));
+
+  const run = async (preset: Preset, step: () => Promise<unknown>) => {
+    setBusy(preset);
+    await step().catch(() => {});
+    setBusy(undefined);
+  };
+  const bind = (preset: Preset) =>
+    run(preset, async () => {
+      const authInfo = await signInWith(preset);
+      if (authInfo)
+        await dispatch({ type: 'user/bindSocialAccount', payload: { channel: preset.channel, authInfo } });
+    });
+  const askToUnbind = (preset: Preset) =>
+    Modal.alert('提示', `解绑${preset.name}账号后将无法继续使用它登录“Norvel书店网上商城”`, [
+      { text: '取消' },
+      {
+        text: '确定',
+        onPress: () =>
+          void run(preset, () =>
+            dispatch({ type: 'user/unbindSocialAccount', payload: { channel: preset.channel } }),
+          ),
+      },
+    ]);
+
+  return (
+    <View style={styles.page}>
+      <Header title="账号绑定" />
+      <View style={styles.card}>
+        {rows.map((preset, at) => {
+          const bound = isBound(preset);
+          return (
+            <View key={preset.channel} style={[styles.row, at > 0 && styles.line]}>
+              <Svg type={preset.icon} size={28} />
+              <Text style={styles.name}>{preset.name}</Text>
+              <Button
+                size="small"
+                type={bound ? 'default' : 'ghost'}
+                name={`${bound ? '解绑' : '绑定'}${preset.name}`}
+                loading={busy === preset}
+                onClick={() => void (bound ? askToUnbind(preset) : bind(preset))}
+              >
+                {bound ? '解绑' : '绑定'}
+              </Button>
+            </View>
+          );
+        })}
+      </View>
+      <Text kind="note" style={styles.explanation}>
+        账号绑定后，可使用第三方账号快速登录“Norvel书店网上商城”
+      </Text>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.fill_body },
+  card: {
+    margin: theme.space_md,
+    marginBottom: 0,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.white,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space_md,
+    height: 56,
+    marginHorizontal: theme.space_md,
+  },
+  line: { borderTopWidth: 1, borderTopColor: theme.border_color_base },
+  name: { flex: 1, fontSize: theme.font_size_heading },
+  explanation: { paddingHorizontal: theme.space_xl, paddingVertical: theme.space_md },
+});

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { Image } from 'react-native';
+import { useDispatch, useShop } from '../../app/hub';
+import { createStyles, Pressable, theme } from '../../kit';
+
+const asAddress = (picture: string) =>
+  picture.startsWith('data:image') ? picture : `data:image/jpeg;base64,${picture}`;
+
+/** The picture whose characters prove a person. The whole app has one at a time; a tap brings a new one. */
+export function ImageCaptcha() {
+  const dispatch = useDispatch();
+  const picture = useShop((state) => state.user.tokenCaptcha.captcha_image);
+  const renew = () => void dispatch({ type: 'user/getTokenCaptcha' });
+  useEffect(renew, [dispatch]);
+  return (
+    <Pressable role="button" name="图片验证码，点按更换" onPress={renew} style={styles.frame}>
+      {picture ? (
+        <Image source={{ uri: asAddress(picture) }} style={styles.picture} resizeMode="contain" />
+      ) : null}
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  frame: {
+    width: 104,
+    height: 40,
+    marginRight: theme.space_md,
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.fill_grey,
+    overflow: 'hidden',
+  },
+  picture: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,14 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useShop } from '../../app/hub';
+
+/** An answer belongs to its picture: `forget` runs whenever another one has come. */
+export function useFreshAnswer(forget: () => void) {
+  const token = useShop((state) => state.user.tokenCaptcha.captcha_token);
+  const answered = useRef(token);
+  const renewed = useEffectEvent(forget);
+  useEffect(() => {
+    if (answered.current === token) return;
+    answered.current = token;
+    renewed();
+  }, [token]);
+}

@@ -1,0 +1,99 @@
+import { useState, type RefObject } from 'react';
+import type { FormObject } from '../../kit/forms';
+import type { Field } from '../forms/field';
+import type { SmsType } from '../records';
+import { ImageCaptcha } from './ImageCaptcha';
+import { SmsButton } from './SmsButton';
+import { useFreshAnswer } from './use-fresh-answer';
+
+type ProofName = 'mobile' | 'captcha' | 'code';
+
+export interface PhoneProofOptions {
+  type: SmsType;
+  /** The form that the rows stand in. */
+  form: RefObject<Pick<FormObject<Record<ProofName, string>>, 'resetFields'> | null>;
+  /** A number that is settled already is shown, not asked for. */
+  known?: string;
+  phoneText?: string;
+  /** What an empty code field is told. */
+  codeMissing?: string;
+  isAvailable?: (mobile: string) => boolean;
+  onPhoneBlur?: (mobile: string) => void;
+}
+
+/** Blanks between the digits are how people write numbers, not part of them. */
+export const plainNumber = (text: string) => text.replace(/\s/g, '');
+const badNumber = '请输入正确格式的手机号';
+
+/**
+ * The three rows that prove a phone number: the number, the characters of a picture, and the code that then
+ * comes by text message.
+ */
+export function usePhoneProof({
+  type,
+  form,
+  known,
+  phoneText = '请输入手机号',
+  codeMissing = '验证码不能为空',
+  isAvailable = () => true,
+  onPhoneBlur,
+}: PhoneProofOptions) {
+  const [typed, setTyped] = useState('');
+  const [answer, setAnswer] = useState('');
+  /** What the last code was sent for. */
+  const [sent, setSent] = useState({ mobile: '', answer: '' });
+  const mobile = known ?? plainNumber(typed);
+
+  useFreshAnswer(() => {
+    form.current?.resetFields(['captcha']);
+    setAnswer('');
+  });
+
+  const isSent = sent.mobile !== '' && sent.mobile === mobile;
+  const rows: Field<ProofName>[] = [
+    {
+      name: 'mobile',
+      text: phoneText,
+      content: 'phone',
+      value: known,
+      editable: known === undefined,
+      onchange: setTyped,
+      onInputBlur: (text) => onPhoneBlur?.(plainNumber(text)),
+      rules:
+        known === undefined
+          ? [
+              { required: true, message: badNumber },
+              { pattern: /^1[3-9]\d{9}$/, transform: plainNumber, message: badNumber },
+            ]
+          : [],
+    },
+    {
+      name: 'captcha',
+      text: '图片验证码',
+      content: 'characters',
+      maxLength: 8,
+      onchange: setAnswer,
+      // It guards the sending. Once the code has come, its picture may have changed.
+      rules: isSent ? [] : [{ required: true, message: '图片验证码不能为空' }],
+      operateEle: () => <ImageCaptcha />,
+    },
+    {
+      name: 'code',
+      text: '短信验证码',
+      content: 'messageCode',
+      maxLength: 8,
+      rules: [{ required: true, message: codeMissing }],
+      operateEle: () => (
+        <SmsButton
+          type={type}
+          smsInfo={{ mobile, captcha_answer: answer }}
+          needCaptcha={known === undefined}
+          isNeedCheckMobileFormat={known === undefined}
+          isAvailable={isAvailable(mobile)}
+          onSent={() => setSent({ mobile, answer })}
+        />
+      ),
+    },
+  ];
+  return { rows, captchaOf: (values: { captcha: string }) => values.captcha || sent.answer };
+}
