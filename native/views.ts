@@ -30,7 +30,7 @@ export function createViews() {
     ): View => ({
       tag,
       viewName,
-      props,
+      props: props ?? {},
       handle,
       children: [],
     }),

@@ -189,7 +189,7 @@ function PackRow<Name extends string>({ form, field, lastField, onSubmit, style 
 }
 
 const styles = createStyles({
-  form: { paddingHorizontal: theme.space_md },
+  form: { paddingTop: theme.space_md, paddingHorizontal: theme.space_md },
   card: { backgroundColor: theme.white, borderRadius: theme.radius_md, overflow: 'hidden' },
   line: { height: 1, marginHorizontal: theme.space_md, backgroundColor: theme.border_color_base },
   button: { marginTop: theme.space_xl, marginBottom: theme.space_md },

@@ -41,7 +41,7 @@ export function PickerView<V extends PickerValue>({
     <View style={styles.wheels}>
       {data.map((options, column) => (
         <Wheel
-          key={column}
+          key={names[column]}
           name={names[column] ?? ''}
           options={options}
           value={value[column]}

@@ -40,7 +40,7 @@ export function PopupModal({
   hasClose = true,
   maskClosable = true,
   bodyHeight,
-  lists = [],
+  lists,
   listStyle,
   contentContainerStyle,
   children,
@@ -59,7 +59,7 @@ export function PopupModal({
       bodyStyle={styles.sheet}
     >
       <View style={[styles.body, { height: rem(bodyHeight || 418) }, listStyle]}>
-        {lists.length > 0 ? (
+        {lists?.length ? (
           <ScrollView contentContainerStyle={contentContainerStyle}>
             {lists.map((note) => (
               <View key={note.key} style={styles.note}>
