@@ -12,7 +12,12 @@ export const designRoutes = defineRoutes({
   Activity: { path: 'activity/:dynamicPath' },
   EbookBookstore: { path: 'e-book' },
   ArticleSearch: {},
-  ArticleDetail: {},
+  ArticleDetail: {
+    load: ({ dispatch, currentScreen }) => {
+      const articleId = String(currentScreen.params['articleId']);
+      void dispatch({ type: 'article/getArticleDetail', payload: { articleId } });
+    },
+  },
   Articles: {},
 });
 

@@ -1,0 +1,81 @@
+import { useCallback, useEffect, useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { Pressable, Svg, androidStatusBarHeight, createStyles, theme } from '../../kit';
+import { Pagination, type PageRequest } from '../../kit/lists';
+import type { ArticleSummary } from '../records';
+import { ArticleItem } from './ArticleItem';
+
+export default function ArticleSearchScreen() {
+  const dispatch = useDispatch();
+  const { goBack, navigate } = useNavigation();
+  const found = useShop(({ article }) => article.searchList);
+  const [value, setValue] = useState('');
+  const [{ keyword, turn }, setSearch] = useState({ keyword: '', turn: 0 });
+  useEffect(() => () => void dispatch({ type: 'article/clearSearchList' }), [dispatch]);
+
+  const submit = () => {
+    // The same keyword again is a new search, too.
+    if (value) setSearch({ keyword: value, turn: turn + 1 });
+  };
+  const getData = useCallback(
+    (params: PageRequest<ArticleSummary>) => dispatch({ type: 'article/search', payload: { params } }),
+    [dispatch],
+  );
+  const renderRow = useCallback(
+    (article: ArticleSummary) => (
+      <ArticleItem item={article} dealPress={() => navigate('ArticleDetail', { articleId: article.id })} />
+    ),
+    [navigate],
+  );
+  return (
+    <View style={styles.page}>
+      <View style={[styles.bar, { paddingTop: androidStatusBarHeight }]}>
+        <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
+          <Svg type="fanhui" size={24} color={theme.brand_primary} />
+        </Pressable>
+        <TextInput
+          autoFocus
+          value={value}
+          onChangeText={setValue}
+          onSubmitEditing={submit}
+          enterKeyHint="search"
+          returnKeyType="search"
+          placeholder="请输入文章关键字"
+          placeholderTextColor={theme.color_text_placeholder}
+          aria-label="文章关键字"
+          style={styles.input}
+        />
+        <Pressable role="button" name="搜索" onPress={submit} style={styles.button}>
+          <Svg type="search" size={20} color={theme.brand_primary} />
+        </Pressable>
+      </View>
+      <Pagination
+        dataList={found}
+        getData={getData}
+        args={{ content: keyword }}
+        shouldChange={turn}
+        renderRow={renderRow}
+        label="搜索结果"
+        emptyText="暂无文章"
+      />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.fill_body },
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.white },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 32,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: theme.fill_grey,
+    // Smaller letters make iPhones zoom in.
+    fontSize: 16,
+    color: theme.color_text_base,
+  },
+});

@@ -1,0 +1,22 @@
+import { defineEffects } from '../../app/store/model';
+import { loadPage, noRows } from '../../kit/lists/paged';
+import { getArticleDetail, searchArticles } from '../services';
+
+export const effects = defineEffects('article', {
+  async search({ payload: { params = {} } }, { put, state }) {
+    const { oldList = [], pageNo = 1, pageSize = 10, content = '' } = params;
+    await loadPage(
+      { oldList, pageNo, pageSize, content },
+      searchArticles,
+      () => state().searchList,
+      (searchList) => put({ searchList }),
+    );
+  },
+  clearSearchList: (_, { put }) => put({ searchList: noRows }),
+  /** An article is read once; later visits show it at once. */
+  async getArticleDetail({ payload: { articleId } }, { put, state }) {
+    if (Object.keys(state().articleDetailList[articleId] ?? {}).length) return;
+    const article = await getArticleDetail(articleId);
+    put({ articleDetailList: { ...state().articleDetailList, [articleId]: article } });
+  },
+});

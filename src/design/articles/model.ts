@@ -1,0 +1,8 @@
+import { defineModel } from '../../app/store/model';
+import { noRows } from '../../kit/lists/paged';
+
+export const articleModel = defineModel<'article'>({
+  namespace: 'article',
+  state: { searchList: noRows, articleDetailList: {} },
+  effects: () => import('./effects').then((module) => module.effects),
+});

@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { Carousel as Pages } from '../../kit/Carousel';
+import { createStyles, rem, theme } from '../../kit';
+import { FirstViewContext, useFirstView, type DesignProps } from '../page/contract';
+import { useFrameWidth } from '../page/frame-style';
+import { DesignPicture, type PictureRecord } from './DesignPicture';
+
+export interface CarouselSettings {
+  height: number | string;
+  /** Seconds that each picture stays. */
+  time: number | string;
+  /** "true": the height is the same on every screen. */
+  isLockHeight: string;
+  carousel: { carouselItems?: PictureRecord[] };
+}
+type CarouselProps = Pick<DesignProps<CarouselSettings>, 'designContext' | 'gotoPage'> & { width?: number };
+
+/** `design/carousel` */
+export function Carousel({ designContext, gotoPage, width }: CarouselProps) {
+  const { time = 1.5, isLockHeight, carousel } = designContext;
+  const frameWidth = useFrameWidth(designContext);
+  const isFirst = useFirstView();
+  const given = Number(designContext.height ?? 200);
+  const size = { width: width ?? frameWidth, height: isLockHeight === 'true' ? given : rem(given) };
+  const pictures = carousel?.carouselItems ?? [];
+  if (!pictures.length) return null;
+  return (
+    <Pages
+      autoplay
+      autoplayInterval={Number(time) * 1000}
+      infinite
+      dotStyle={styles.dot}
+      dotActiveStyle={styles.activeDot}
+      style={[styles.box, size]}
+    >
+      {pictures.map((picture, index) => (
+        // oxlint-disable-next-line react/no-array-index-key -- a picture may stand in it twice
+        <FirstViewContext key={index} value={isFirst && index === 0}>
+          <View style={size}>
+            <DesignPicture
+              picture={picture}
+              {...size}
+              onPress={picture.link ? () => gotoPage(picture.link) : undefined}
+            />
+          </View>
+        </FirstViewContext>
+      ))}
+    </Pages>
+  );
+}
+
+const styles = createStyles({
+  box: { backgroundColor: theme.white, overflow: 'hidden' },
+  dot: { width: 8, height: 3, borderRadius: 3 },
+  activeDot: { width: 16, backgroundColor: theme.brand_primary },
+});

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import type { ImageStyle, StyleProp } from 'react-native';
+import { Image, Pressable } from '../../kit';
+import { useFirstView } from '../page/contract';
+
+/** A picture of the page's designer. */
+export interface PictureRecord {
+  src?: string;
+  link?: string;
+  /** What it says, for those who can't see it. */
+  title?: string;
+  /** Width by height. */
+  _rate?: number | string;
+}
+
+interface DesignPictureProps {
+  picture: PictureRecord;
+  width: number;
+  height: number;
+  style?: StyleProp<ImageStyle>;
+  onPress?: () => void;
+}
+
+/** A picture that fills its box; the image service cuts it to that shape. */
+export function DesignPicture({ picture, width, height, style, onPress }: DesignPictureProps) {
+  const first = useFirstView();
+  const name = picture.title || '';
+  const drawing: ReactNode = (
+    <Image
+      source={{ uri: picture.src }}
+      resizeMode="cover"
+      extraOptions={cut}
+      first={first}
+      name={onPress ? undefined : name}
+      style={[style, { width, height }]}
+    />
+  );
+  if (!onPress) return drawing;
+  return (
+    <Pressable role="link" name={name || '查看详情'} tight onPress={onPress}>
+      {drawing}
+    </Pressable>
+  );
+}
+const cut = { resizeM: 'fill' };

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { Image, Pressable, Text, createStyles, getWindowWidth, theme } from '../../kit';
+import { collect } from '../collect';
+import { useFirstView, type DesignProps } from '../page/contract';
+
+interface Settings {
+  leads: { title?: string; src?: string; href?: string }[];
+  bgSelBtn: 'bgColor' | 'bgImg';
+  bgColor: string;
+  bgImg: { src?: string };
+  textColor: string;
+}
+
+/** `design/lead`: the shop's main ways in, each a picture with its title. */
+export function Lead({ designContext, gotoPage }: DesignProps<Settings>) {
+  const { leads = [], bgSelBtn, bgColor, bgImg, textColor = '#1e1e1e' } = designContext;
+  const first = useFirstView();
+  // Up to five side by side; more stand in two even rows.
+  const columns = leads.length > 5 ? Math.min(5, Math.ceil(leads.length / 2)) : Math.max(1, leads.length);
+  const backgroundColor = (bgSelBtn === 'bgColor' && bgColor) || theme.white;
+  return (
+    <View style={[styles.bar, { backgroundColor }]}>
+      {bgSelBtn === 'bgImg' && (
+        <Image
+          source={{ uri: bgImg?.src }}
+          width={getWindowWidth()}
+          resizeMode="cover"
+          first={first}
+          style={styles.ground}
+        />
+      )}
+      {leads.map(({ title, src, href }) => (
+        <Pressable
+          key={`${title} ${href}`}
+          role="link"
+          name={title || '查看详情'}
+          onPress={() => {
+            collect(['无线端首页', '上部导航栏', title || href || '']);
+            gotoPage(href);
+          }}
+          style={[styles.entry, { width: `${100 / columns}%` }]}
+        >
+          <Image source={{ uri: src }} resizeMode="cover" first={first} style={styles.picture} />
+          <Text numberOfLines={1} style={[styles.title, { color: textColor }]}>
+            {title}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  bar: { flexDirection: 'row', flexWrap: 'wrap', paddingVertical: 10, overflow: 'hidden' },
+  ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  entry: { alignItems: 'center', paddingVertical: 6, gap: 6 },
+  picture: { width: 48, height: 48 },
+  title: { fontSize: 12, lineHeight: 16 },
+});

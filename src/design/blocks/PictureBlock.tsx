@@ -1,0 +1,25 @@
+import { rem } from '../../kit';
+import type { DesignProps } from '../page/contract';
+import { useFrameWidth, type Framed } from '../page/frame-style';
+import { DesignPicture, type PictureRecord } from './DesignPicture';
+
+export interface PictureSettings {
+  image: PictureRecord;
+}
+
+/** How large a picture is drawn that keeps its own shape across the frame. */
+export function usePictureSize(settings: Partial<PictureSettings> & Framed) {
+  const width = useFrameWidth(settings);
+  // oxlint-disable-next-line no-underscore-dangle -- the designer's name for it
+  const rate = Number(settings.image?._rate);
+  return { width, height: rate ? width / rate : rem(200) };
+}
+
+/** `design/image` */
+export function PictureBlock({ designContext, gotoPage }: DesignProps<PictureSettings>) {
+  const { image = {} } = designContext;
+  const size = usePictureSize(designContext);
+  return (
+    <DesignPicture picture={image} {...size} onPress={image.link ? () => gotoPage(image.link) : undefined} />
+  );
+}

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { rem } from '../../kit';
+import type { DesignProps } from '../page/contract';
+import { useFrameWidth } from '../page/frame-style';
+import { DesignPicture, type PictureRecord } from './DesignPicture';
+
+interface Settings {
+  /** From when to when the floor is open, as date-and-time texts. */
+  range: [start?: string, end?: string];
+  openImg: PictureRecord;
+  closeImg: PictureRecord;
+  link: string;
+}
+
+// Timers past some weeks fire at once, and a phone's clock may be set meanwhile.
+const longestWait = 3_600_000;
+
+/** Whether the floor is open, and after how long to look again. */
+export function floorAt(now: number, [start = '', end = '']: Settings['range']) {
+  const [from, until] = [start, end].map((text) => Date.parse(text.replaceAll('-', '/')));
+  if (!start || !end) return {};
+  const isOpen = from! <= now && now <= until!;
+  const change = isOpen ? until! - now : from! - now;
+  // A millisecond after the last one it is over.
+  return { isOpen, lookIn: change >= 0 ? Math.min(change + 1, longestWait) : undefined };
+}
+
+/** `design/second-floor`: a picture that opens for some hours. */
+export default function SecondFloor({ designContext, gotoPage }: DesignProps<Settings>) {
+  const { range = [], openImg, closeImg, link } = designContext;
+  const [start, end] = range;
+  const [isOpen, setOpen] = useState(() => floorAt(Date.now(), range).isOpen);
+  const size = { width: useFrameWidth(designContext), height: rem(200) };
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const look = () => {
+      const floor = floorAt(Date.now(), [start, end]);
+      setOpen(floor.isOpen);
+      if (floor.lookIn !== undefined) timer = setTimeout(look, floor.lookIn);
+    };
+    look();
+    return () => clearTimeout(timer);
+  }, [start, end]);
+
+  const picture = isOpen ? openImg : closeImg;
+  if (isOpen === undefined || !picture) return null;
+  return (
+    <DesignPicture picture={picture} {...size} onPress={isOpen && link ? () => gotoPage(link) : undefined} />
+  );
+}

@@ -1,0 +1,41 @@
+import type { TextStyle } from 'react-native';
+import { Pressable, Text, rem } from '../../kit';
+import type { DesignProps } from '../page/contract';
+
+interface Settings {
+  content: string;
+  link: string;
+  fontSize: number;
+  /** A multiple of the font size. */
+  lineHeight: number;
+  fontWeight: number | string;
+  textAlign: TextStyle['textAlign'];
+  color: string;
+  backgroundColor: string;
+}
+
+/** `design/text` */
+export function TextBlock({ designContext, gotoPage }: DesignProps<Settings>) {
+  const { content, link, textAlign = 'left', backgroundColor } = designContext;
+  const fontSize = rem(Number(designContext.fontSize ?? 16));
+  const text = (
+    <Text
+      style={{
+        fontSize,
+        lineHeight: fontSize * Number(designContext.lineHeight ?? 1),
+        fontWeight: String(designContext.fontWeight ?? 400) as TextStyle['fontWeight'],
+        textAlign,
+        color: content ? (designContext.color ?? '#000') : '#ccc',
+        ...(backgroundColor && { backgroundColor }),
+      }}
+    >
+      {content || '请输入一段文字'}
+    </Text>
+  );
+  if (!link) return text;
+  return (
+    <Pressable role="link" name={content || link} onPress={() => gotoPage(link)}>
+      {text}
+    </Pressable>
+  );
+}

@@ -1,0 +1,54 @@
+import type { PictureRecord } from './DesignPicture';
+
+export interface LayoutData {
+  /** "2:1:1" */
+  proportion?: string;
+  children?: { proportion?: string; images?: PictureRecord[] }[];
+}
+export interface Cell {
+  picture: PictureRecord;
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+const partsOf = (proportion = '') =>
+  proportion ? proportion.split(':').map((part) => parseInt(part, 10)) : [];
+
+/** Cuts a length by parts; an entry without its part counts as `missing`. */
+function cut(length: number, count: number, parts: number[], missing: number) {
+  const shares = Array.from({ length: count }, (_, at) => parts[at] || missing);
+  const sum = Math.max(
+    shares.reduce((total, share) => total + share, 0),
+    1,
+  );
+  let start = 0;
+  return shares.map((share) => {
+    const size = (length * share) / sum;
+    start += size;
+    return { start: start - size, size };
+  });
+}
+
+/**
+ * Where the pictures of a layout stand. Structure "x": rows one below the other, each with its pictures side by
+ * side. Any other: columns side by side, their pictures one below the other.
+ */
+export function cellsOf(
+  { proportion, children = [] }: LayoutData,
+  structure: string,
+  width: number,
+  height: number,
+) {
+  const rows = structure === 'x';
+  const lines = cut(rows ? height : width, children.length, partsOf(proportion), rows ? 0 : 1);
+  return children.flatMap(({ proportion: inner, images = [] }, at): Cell[] => {
+    const line = lines[at]!;
+    return cut(rows ? width : height, images.length, partsOf(inner), 1).map(({ start, size }, index) =>
+      rows
+        ? { picture: images[index]!, left: start, top: line.start, width: size, height: line.size }
+        : { picture: images[index]!, left: line.start, top: start, width: line.size, height: size },
+    );
+  });
+}

@@ -1,0 +1,199 @@
+import { useState, type ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth } from '../../kit';
+import { Carousel } from '../blocks/Carousel';
+import { DesignPicture } from '../blocks/DesignPicture';
+import { listOf, type DesignProps } from '../page/contract';
+import {
+  categoriesOf,
+  unwrapped,
+  type Category,
+  type CategoryNode,
+  type CategorySettings,
+} from './categories';
+
+interface Settings {
+  categorySorted: CategorySettings[];
+  /** Of the pictures above the categories. */
+  height: number | string;
+}
+type BrowserProps = DesignProps<Settings, CategoryNode[]>;
+
+/** `design/category`: fills its page, and both columns scroll. */
+export default function CategoryBrowser({ designContext, serviceDatas, gotoPage }: BrowserProps) {
+  const categories = categoriesOf(listOf(serviceDatas), designContext.categorySorted);
+  const [index, setIndex] = useState(0);
+  const category = categories[index];
+  return (
+    <View style={styles.page}>
+      <ScrollView style={styles.left} showsVerticalScrollIndicator={false}>
+        <Names categories={categories} index={index} onPick={setIndex} />
+      </ScrollView>
+      {category && (
+        <ScrollView key={category.id} style={styles.right} showsVerticalScrollIndicator={false}>
+          <Contents category={category} height={designContext.height} gotoPage={gotoPage} />
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+/** `design/categorywu`: scrolls with its page, and shows the designer's own links first. */
+export function CategoryWu({ designContext, serviceDatas, gotoPage }: BrowserProps) {
+  const categories = categoriesOf(listOf(serviceDatas), designContext.categorySorted);
+  const [index, setIndex] = useState(0);
+  const category = categories[index];
+  return (
+    <View style={styles.line}>
+      <View style={styles.left}>
+        <Names categories={categories} index={index} onPick={setIndex} />
+      </View>
+      <View style={styles.right}>
+        {category && (
+          <Contents category={category} height={designContext.height} gotoPage={gotoPage} hasOwnLinks />
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface NamesProps {
+  categories: readonly Category[];
+  index: number;
+  onPick: (index: number) => void;
+}
+
+const Names = ({ categories, index, onPick }: NamesProps) => (
+  <View role="tablist">
+    {categories.map(({ id, name }, at) => (
+      <Pressable
+        key={id}
+        role="tab"
+        name={name}
+        selected={at === index}
+        feedback="none"
+        onPress={() => onPick(at)}
+        style={[styles.name, at === index && styles.picked]}
+      >
+        {at === index && <View style={styles.mark} />}
+        <Text numberOfLines={1} style={[styles.nameText, at === index && styles.pickedText]}>
+          {name.slice(0, 5)}
+        </Text>
+      </Pressable>
+    ))}
+  </View>
+);
+
+interface ContentsProps {
+  category: Category;
+  height: Settings['height'] | undefined;
+  gotoPage: BrowserProps['gotoPage'];
+  hasOwnLinks?: boolean;
+}
+
+function Contents({ category: { settings, groups }, height = 90, gotoPage, hasOwnLinks }: ContentsProps) {
+  const width = useWindowWidth() - rem(114);
+  const pictures = (settings?.carousel?.carouselItems ?? []).map(({ url, ...picture }) => ({
+    ...picture,
+    src: picture.src || url,
+  }));
+  const own = hasOwnLinks ? settings?.EditCategory : undefined;
+  const cell = { width: width / 3 };
+  return (
+    <View style={styles.contents}>
+      {pictures.length === 1 && (
+        <View style={styles.picture}>
+          <DesignPicture
+            picture={pictures[0]!}
+            width={width}
+            height={rem(Number(height))}
+            onPress={pictures[0]!.link ? () => gotoPage(pictures[0]!.link) : undefined}
+          />
+        </View>
+      )}
+      {pictures.length > 1 && (
+        <View style={styles.picture}>
+          <Carousel
+            designContext={{ carousel: { carouselItems: pictures }, height, time: 1.5 }}
+            gotoPage={gotoPage}
+            width={width}
+          />
+        </View>
+      )}
+      {!!own?.items?.length && (
+        <Group name={own.secondName}>
+          {own.items.map((entry) => {
+            const { name, src, link } = unwrapped(entry);
+            return <Cell key={name} name={name} picture={src} style={cell} onPress={() => gotoPage(link)} />;
+          })}
+        </Group>
+      )}
+      {groups.map((group) => (
+        <Group key={group.name} name={group.name}>
+          {group.items.map(({ id, name, logo }) => (
+            <Cell
+              key={id}
+              name={name}
+              picture={logo}
+              style={cell}
+              onPress={() => gotoPage(`/Search?query%5BfrontCategoryId%5D=${encodeURIComponent(id)}`)}
+            />
+          ))}
+        </Group>
+      ))}
+    </View>
+  );
+}
+
+const Group = ({ name, children }: { name: string | undefined; children: ReactNode }) => (
+  <View>
+    <Text role="heading" style={styles.groupName}>
+      {name}
+    </Text>
+    <View style={styles.cells}>{children}</View>
+  </View>
+);
+
+interface CellProps {
+  name: string;
+  picture: string | undefined;
+  style: { width: number };
+  onPress: () => void;
+}
+
+const Cell = ({ name, picture, style, onPress }: CellProps) => (
+  <Pressable role="link" name={name} tight onPress={onPress} style={[styles.cell, style]}>
+    <Image source={{ uri: picture }} style={styles.logo} />
+    <Text numberOfLines={1} style={styles.cellName}>
+      {name}
+    </Text>
+  </Pressable>
+);
+
+const styles = createStyles({
+  page: { flex: 1, minHeight: 0, flexDirection: 'row' },
+  line: { flexDirection: 'row' },
+  left: { width: 90, flexGrow: 0, flexShrink: 0, backgroundColor: theme.fill_grey },
+  right: { flex: 1, minWidth: 0, backgroundColor: theme.white },
+  name: { height: 50, alignItems: 'center', justifyContent: 'center' },
+  picked: { backgroundColor: theme.white },
+  mark: {
+    position: 'absolute',
+    left: 0,
+    top: 16,
+    width: 3,
+    height: 18,
+    borderTopRightRadius: 2,
+    borderBottomRightRadius: 2,
+    backgroundColor: theme.brand_primary,
+  },
+  nameText: { fontSize: 13, color: theme.color_text_secondary },
+  pickedText: { color: theme.brand_primary, fontWeight: '600' },
+  contents: { padding: 12, gap: 16 },
+  picture: { borderRadius: theme.radius_sm, overflow: 'hidden' },
+  groupName: { marginBottom: 12, textAlign: 'center', fontSize: 13, fontWeight: '600' },
+  cells: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
+  cell: { alignItems: 'center', gap: 4 },
+  logo: { width: 70, height: 70 },
+  cellName: { fontSize: 12, lineHeight: 16, paddingHorizontal: 2 },
+});

@@ -1,0 +1,60 @@
+import type { PictureRecord } from '../blocks/DesignPicture';
+
+interface Named {
+  id: string | number;
+  name: string;
+  logo?: string;
+}
+/** The third level may come without its wrapper. */
+type Leaf = { current: Named } | Named;
+export interface CategoryNode {
+  current: Named;
+  children?: { current: Named; children?: Leaf[] }[];
+}
+
+/** What the page's designer has settled for a first-level category. */
+export interface CategorySettings {
+  id: string | number;
+  order?: number;
+  carousel?: { carouselItems?: (PictureRecord & { url?: string })[] };
+  /** Links of the designer's own, before the categories. */
+  EditCategory?: { secondName?: string; items?: (EditedLink | { current: EditedLink })[] };
+}
+export interface EditedLink {
+  src?: string;
+  name: string;
+  link?: string;
+}
+
+export interface Category {
+  id: string | number;
+  name: string;
+  settings: CategorySettings | undefined;
+  groups: { name: string; items: Named[] }[];
+}
+
+export const unwrapped = <T extends object>(entry: T | { current: T }): T =>
+  'current' in entry ? entry.current : entry;
+
+/** The categories that have something in them, in the designer's order; those without a place come last. */
+export function categoriesOf(
+  nodes: readonly CategoryNode[],
+  sorted: readonly CategorySettings[] = [],
+): Category[] {
+  const settings = new Map(sorted.map((entry) => [String(entry.id), entry]));
+  const place = (category: Category) => category.settings?.order ?? Number.MAX_SAFE_INTEGER;
+  return nodes
+    .filter(({ children }) => children?.length)
+    .map(({ current, children = [] }) => ({
+      id: current.id,
+      name: current.name,
+      settings: settings.get(String(current.id)),
+      groups: children
+        .filter((group) => group.children?.length)
+        .map((group) => ({
+          name: group.current.name,
+          items: group.children!.map((leaf) => unwrapped(leaf)),
+        })),
+    }))
+    .toSorted((a, b) => place(a) - place(b));
+}

@@ -1,0 +1,103 @@
+import { View } from 'react-native';
+import { Image, Pressable, Text, createStyles, theme } from '../../kit';
+import { listOf, type DesignProps } from '../page/contract';
+import { GoodsStrip, StripCard } from './GoodsStrip';
+import type { StripItem } from './ProductStrip';
+import { pricesOf } from './prices';
+import { itemLink } from './records';
+
+interface Settings {
+  itemIds: unknown;
+  /** For each item, in the order of the list: the price to strike through, and what the activity is. */
+  item: ({ doller?: number; activity?: string } | null)[];
+  showTitle: string;
+  sectionTitle: { src?: string };
+  showActivity: unknown;
+  showDoller: unknown;
+  moreLink: string;
+}
+
+/** `design/sideslip-activitygoods` */
+export default function ActivityStrip({
+  designContext,
+  serviceDatas,
+  gotoPage,
+}: DesignProps<Settings, StripItem[]>) {
+  const {
+    itemIds,
+    item: notes = [],
+    showTitle,
+    sectionTitle,
+    showActivity,
+    showDoller,
+    moreLink,
+  } = designContext;
+  const items = listOf(serviceDatas);
+  if (!itemIds || !items.length) return null;
+  return (
+    <View style={styles.section}>
+      {showTitle !== 'false' && sectionTitle?.src && (
+        <Image source={{ uri: sectionTitle.src }} resizeMode="contain" style={styles.title} />
+      )}
+      <GoodsStrip>
+        {items.map((item, index) => {
+          const { doller, activity } = notes[index] ?? {};
+          const { now } = pricesOf(item, 'strip');
+          return (
+            <StripCard
+              // oxlint-disable-next-line react/no-array-index-key -- the designer may show an item twice
+              key={index}
+              size={110}
+              name={item.name}
+              mainImage={item.mainImage}
+              prices={{ now, before: showDoller ? doller : undefined }}
+              label={!!showActivity && <ActivityLabel text={activity} />}
+              onPress={() => gotoPage(itemLink(item.id))}
+            />
+          );
+        })}
+        {!!moreLink && (
+          <Pressable role="link" name="查看更多" tight onPress={() => gotoPage(moreLink)} style={styles.more}>
+            <Text style={styles.moreText}>查看更多</Text>
+            <Text kind="tiny">more</Text>
+          </Pressable>
+        )}
+      </GoodsStrip>
+    </View>
+  );
+}
+
+/** Without a text it still takes its room, so that all cards are equally high. */
+const ActivityLabel = ({ text }: { text: string | undefined }) => (
+  <View style={[styles.label, !text && styles.noLabel]}>
+    <Text numberOfLines={1} style={styles.labelText}>
+      {text}
+    </Text>
+  </View>
+);
+
+const styles = createStyles({
+  section: { paddingVertical: 12, gap: 12, backgroundColor: theme.white },
+  title: { width: 67, height: 17, marginLeft: 12 },
+  label: {
+    alignSelf: 'flex-start',
+    maxWidth: 90,
+    height: 18,
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+    borderRadius: 9,
+    backgroundColor: theme.brand_primary,
+  },
+  noLabel: { opacity: 0 },
+  labelText: { fontSize: 10, lineHeight: 14, color: theme.white },
+  more: {
+    width: 86,
+    height: 110,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.fill_grey,
+  },
+  moreText: { fontSize: 13 },
+});

@@ -1,0 +1,127 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth } from '../../kit';
+import { ItemTag } from '../../kit/tags/ItemTag';
+import { MarkerText } from '../../kit/tags/MarkerText';
+import { useFirstView } from '../page/contract';
+import { PriceLine } from './PriceLine';
+import { priceText, pricesOf } from './prices';
+import type { ItemInfo } from './records';
+
+export interface GoodsItemCardProps {
+  /** A third of the width, half of it, or a row of its own. */
+  itemType?: 'Simple' | 'Full' | 'Oneline';
+  itemInfo: ItemInfo;
+  onPress?: () => void;
+  /** The section's settings; they can hide the corner tag. */
+  designContext?: { isShowTag?: string };
+  /** "course": the picture is wider than high. */
+  imgType?: 'course';
+  /** The width that the cards of a line share; the window's unless given. */
+  width?: number;
+}
+
+/** One item in a goods section. */
+export default function GoodsItemCard(props: GoodsItemCardProps) {
+  const { itemType = 'Simple', itemInfo, onPress } = props;
+  const prices = pricesOf(itemInfo);
+  const name = [itemInfo.name, itemInfo.author, priceText(prices.now)].filter(Boolean).join('，');
+  const foot = (
+    <View style={styles.foot}>
+      <PriceLine {...prices} />
+      {!!itemInfo.courseType && <MarkerText type={itemInfo.courseType} />}
+    </View>
+  );
+  const Card = itemType === 'Oneline' ? Row : Cell;
+  return (
+    <Pressable role="link" name={name} tight onPress={onPress} style={styles.card}>
+      <Card {...props} foot={foot} />
+    </Pressable>
+  );
+}
+
+type CardProps = GoodsItemCardProps & { foot: ReactNode };
+
+function Picture({
+  itemInfo,
+  designContext,
+  width,
+  height = width,
+}: Pick<CardProps, 'itemInfo' | 'designContext'> & { width: number; height?: number }) {
+  return (
+    <View>
+      <Image
+        source={{ uri: itemInfo.mainImage }}
+        first={useFirstView()}
+        style={[styles.picture, { width, height }]}
+      />
+      <ItemTag tag={itemInfo.tagList?.[0]} designContext={designContext} />
+    </View>
+  );
+}
+
+function Cell({ itemType, itemInfo, designContext, imgType, width: lineWidth, foot }: CardProps) {
+  const window = useWindowWidth() - rem(24);
+  const columns = itemType === 'Full' ? 2 : 3;
+  const width = Math.floor(((lineWidth ?? window) - rem(8) * (columns - 1)) / columns);
+  const look = itemType === 'Full' ? full : simple;
+  return (
+    <View style={[styles.cell, { width }]}>
+      <Picture
+        {...{ itemInfo, designContext, width }}
+        height={imgType === 'course' ? width / courseShape : width}
+      />
+      <Text numberOfLines={2} style={look.name}>
+        {itemInfo.name}
+      </Text>
+      {!!itemInfo.author && (
+        <Text numberOfLines={1} style={styles.author}>
+          {itemInfo.author}
+        </Text>
+      )}
+      {/* All prices of a line stand at one height. */}
+      <View style={styles.last}>{foot}</View>
+    </View>
+  );
+}
+const courseShape = 1.71;
+
+function Row({ itemInfo, designContext, foot }: CardProps) {
+  const { name, advertise, author } = itemInfo;
+  return (
+    <View style={row.row}>
+      <Picture {...{ itemInfo, designContext }} width={rem(96)} />
+      <View style={row.texts}>
+        <Text numberOfLines={1} style={row.name}>
+          {name}
+        </Text>
+        <Text numberOfLines={2} style={row.advertise}>
+          {advertise}
+        </Text>
+        {!!author && (
+          <Text numberOfLines={1} style={styles.author}>
+            {author}
+          </Text>
+        )}
+        {foot}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  card: { alignSelf: 'stretch' },
+  cell: { flexGrow: 1 },
+  last: { flexGrow: 1, justifyContent: 'flex-end' },
+  picture: { borderRadius: theme.radius_sm, backgroundColor: theme.fill_grey },
+  author: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary, marginTop: 2 },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 4 },
+});
+const simple = createStyles({ name: { fontSize: 12, lineHeight: 16, marginTop: 6 } });
+const full = createStyles({ name: { fontSize: 14, lineHeight: 20, marginTop: 8 } });
+const row = createStyles({
+  row: { flexDirection: 'row', gap: 10 },
+  texts: { flex: 1, minWidth: 0, height: 96, justifyContent: 'space-between' },
+  name: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  advertise: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary },
+});

@@ -1,0 +1,55 @@
+import { useDeferredValue } from 'react';
+import { View } from 'react-native';
+import { createStyles } from '../../kit';
+import type { HeaderSettings } from '../blocks/FloorHeader';
+import { listOf, type DesignProps } from '../page/contract';
+import GoodsItemCard from './GoodsItemCard';
+import { GoodsSection } from './GoodsSection';
+import { itemInfoOf, itemLink, type GoodsRecord } from './records';
+
+interface Settings extends HeaderSettings {
+  showAuthor: string;
+  isShowTag: string;
+}
+type RowsProps = DesignProps<Settings, GoodsRecord[]>;
+
+/** `design/sectionswater`: one item a line. */
+export default function GoodsRows({ designContext, serviceDatas, gotoPage }: RowsProps) {
+  return (
+    <Rows {...{ designContext, serviceDatas, gotoPage }} showAuthor={designContext.showAuthor === 'true'} />
+  );
+}
+
+/** `design/watercourses`: the same for courses, whose lecturers always show. */
+export const CourseRows = (props: RowsProps) => <Rows {...props} showAuthor />;
+
+type Used = 'designContext' | 'serviceDatas' | 'gotoPage';
+
+function Rows({
+  designContext,
+  serviceDatas,
+  gotoPage,
+  showAuthor,
+}: Pick<RowsProps, Used> & { showAuthor: boolean }) {
+  const goods = listOf(serviceDatas);
+  // What is seen first comes first; the rest of a long list follows in the pauses.
+  const drawn = useDeferredValue(goods, goods.slice(0, 6));
+  return (
+    <GoodsSection settings={designContext} gotoPage={gotoPage}>
+      <View style={styles.rows}>
+        {drawn.map((item, index) => (
+          <GoodsItemCard
+            // oxlint-disable-next-line react/no-array-index-key -- the designer may show an item twice
+            key={index}
+            itemType="Oneline"
+            itemInfo={itemInfoOf(item, showAuthor)}
+            designContext={designContext}
+            onPress={() => gotoPage(itemLink(item.itemId))}
+          />
+        ))}
+      </View>
+    </GoodsSection>
+  );
+}
+
+const styles = createStyles({ rows: { paddingHorizontal: 12, gap: 12 } });

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Image, Pressable, Text, createStyles, theme } from '../../kit';
+import { PriceLine } from './PriceLine';
+import { priceText, type Prices } from './prices';
+
+/** Goods side by side in a line that scrolls. */
+export const GoodsStrip = ({ children }: { children: ReactNode }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+    {children}
+  </ScrollView>
+);
+
+interface StripCardProps {
+  name: string;
+  mainImage?: string;
+  size: 96 | 110;
+  hasName?: boolean;
+  prices?: Prices;
+  onPress: () => void;
+  /** Over the picture. */
+  corner?: ReactNode;
+  /** Between name and price. */
+  label?: ReactNode;
+}
+
+export function StripCard(props: StripCardProps) {
+  const { name, mainImage, size, hasName = true, prices, onPress, corner, label } = props;
+  const spoken = prices ? `${name}，${priceText(prices.now)}` : name;
+  const look = size === 96 ? small : large;
+  return (
+    <Pressable role="link" name={spoken} tight onPress={onPress} style={look.card}>
+      <View>
+        <Image source={{ uri: mainImage }} style={look.picture} />
+        {corner}
+      </View>
+      {hasName && (
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+      )}
+      {label}
+      {prices && <PriceLine {...prices} />}
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  strip: { paddingHorizontal: 12, gap: 8 },
+  name: { fontSize: 12, lineHeight: 16, minHeight: 32 },
+});
+const picture = { borderRadius: theme.radius_sm, backgroundColor: theme.fill_grey };
+const small = createStyles({ card: { width: 96, gap: 4 }, picture: { width: 96, height: 96, ...picture } });
+const large = createStyles({
+  card: { width: 110, gap: 4 },
+  picture: { width: 110, height: 110, ...picture },
+});

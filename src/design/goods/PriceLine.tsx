@@ -1,0 +1,26 @@
+import { View } from 'react-native';
+import { Price } from '../../kit/cards/Price';
+import { Text, createStyles, theme } from '../../kit';
+import { priceText, type Prices } from './prices';
+
+/** What it costs now, with the price before the discount struck through. */
+export const PriceLine = ({ now, before }: Prices) => (
+  <View style={styles.line}>
+    <Price amount={now} />
+    {!!before && (
+      <Text numberOfLines={1} style={styles.before}>
+        {priceText(before)}
+      </Text>
+    )}
+  </View>
+);
+
+const styles = createStyles({
+  line: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: 4 },
+  before: {
+    color: theme.color_text_secondary,
+    fontSize: 11,
+    lineHeight: 16,
+    textDecorationLine: 'line-through',
+  },
+});

@@ -1,0 +1,27 @@
+import { formatPrice, isIOS } from '../../app/hub';
+
+interface Priced {
+  /** Fen, as all of them. */
+  price?: number;
+  lowPrice?: number;
+  /** What the App Store's steps make of the price. */
+  iosPrice?: number | null;
+  discountPrice?: number | null;
+}
+export interface Prices {
+  now: number;
+  /** Struck through beside it. */
+  before?: number;
+}
+
+const listPrice = ({ price, lowPrice, iosPrice }: Priced) =>
+  Number((isIOS && iosPrice != null ? iosPrice : (price ?? lowPrice)) ?? 0) || 0;
+
+/** On cards a discount price of 0 is none; in strips and rankings it gives the item away. */
+export function pricesOf(item: Priced, kind: 'card' | 'strip' = 'card'): Prices {
+  const before = listPrice(item);
+  if (kind === 'strip' && (item.discountPrice === 0 || !before)) return { now: 0 };
+  return item.discountPrice ? { now: item.discountPrice, before } : { now: before };
+}
+
+export const priceText = (fen: number) => (fen ? `¥${formatPrice(fen)}` : '免费');

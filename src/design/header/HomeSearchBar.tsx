@@ -1,0 +1,59 @@
+import {
+  DynamicModules,
+  IM_USER_KEY,
+  isWeb,
+  isWechat,
+  useDispatch,
+  useNavigation,
+  useShop,
+} from '../../app/hub';
+import { getAndPermission } from '../../platform/permissions';
+import { SearchHeader } from './SearchHeader';
+import { useSearch } from './useSearch';
+
+/** What the user centre registers for its customer-service chat. */
+interface CustomerChat {
+  setCustomerInfo: (customer: { c_name?: string; web_token?: number; im_user_key: string }) => void;
+  gotoChatPageDefault: () => void;
+}
+type ScanInWechat = (onCode: (barcode: string) => void) => void;
+
+/** The search header of the home tabs, with the scanner and the customer service at its sides. */
+export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
+  const { hotword, open, sheet } = useSearch('home');
+  const { navigate } = useNavigation();
+  const dispatch = useDispatch();
+  const baseUser = useShop(({ user }) => user.baseUser);
+
+  const scan = async () => {
+    const wxScan = isWechat && (await DynamicModules.loadModule<ScanInWechat>('wxScan'));
+    if (wxScan) return wxScan((barcode) => navigate('ScanResult', { barcode, unix: Date.now() }));
+    // The scanner tells by itself when it may not use the camera.
+    await getAndPermission('CAMERA');
+    navigate('ScanPage', { scanType: 'scan' });
+    return undefined;
+  };
+  const askService = async () => {
+    const user = baseUser.id ? baseUser : await dispatch({ type: 'user/getUserInfo' });
+    if (!user?.id) return;
+    const chat = await DynamicModules.loadModule<CustomerChat>('CustomerChat');
+    if (!chat) return navigate('MessageCenter');
+    chat.setCustomerInfo({ c_name: user.nickname, web_token: user.id, im_user_key: IM_USER_KEY });
+    chat.gotoChatPageDefault();
+  };
+  return (
+    <>
+      <SearchHeader
+        isFolded={isFolded}
+        // A browser can't scan, unless it is WeChat's.
+        left={
+          isWeb && !isWechat ? undefined : { icon: 'saoyisao', name: '扫一扫', onPress: () => void scan() }
+        }
+        right={{ icon: 'kefu', name: '客服', onPress: () => void askService().catch(() => {}) }}
+        hotword={hotword}
+        onSearch={open}
+      />
+      {sheet}
+    </>
+  );
+}

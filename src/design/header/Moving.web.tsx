@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { glideTime, type MovingProps } from './moving-props';
+
+/** What moves when the header folds. */
+export const Moving = ({ moved, up, insetLeft = 0, insetRight = 0, fades, style, children }: MovingProps) => (
+  <View
+    style={[
+      style,
+      styles.gliding as object,
+      moved && {
+        transform: `translateY(${-up}px)`,
+        paddingLeft: insetLeft,
+        paddingRight: insetRight,
+        opacity: fades ? 0 : 1,
+      },
+    ]}
+  >
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  gliding: {
+    transitionProperty: 'transform, padding, opacity',
+    transitionDuration: `${glideTime}ms`,
+  } as object,
+});

@@ -1,0 +1,116 @@
+import { View } from 'react-native';
+import { isIphoneX } from '../../base/screen';
+import { isAndroid, isIOS } from '../../app/hub';
+import { Pressable, Svg, Text, androidStatusBarHeight, createStyles, rem, theme } from '../../kit';
+import type { IconName } from '../../kit/icons/table';
+import { Moving } from './Moving';
+
+export interface HeaderButton {
+  icon: IconName;
+  name: string;
+  onPress: () => void;
+}
+interface SearchHeaderProps {
+  left?: HeaderButton;
+  right?: HeaderButton;
+  hotword: string | undefined;
+  onSearch: () => void;
+  /** Lies over the page and folds while it is scrolled; without it the header stands above the page, folded. */
+  isFolded?: boolean;
+}
+
+const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : isAndroid ? androidStatusBarHeight : 0;
+const row = 44;
+/** What the header gives back to the page when it folds: the search box moves up between the buttons. */
+export const foldedBy = () => rem(38);
+/** The room that the page leaves for the header that lies over it. */
+export const HeaderRoom = () => <View style={{ height: statusBar + rem(row) + foldedBy() }} />;
+
+/** The head of the shop's pages: the name, two buttons and the way into the search. */
+export function SearchHeader({ left, right, hotword, onSearch, isFolded }: SearchHeaderProps) {
+  const isFixed = isFolded === undefined;
+  const folded = isFixed || isFolded;
+  const fold = foldedBy();
+  const ink = isFixed ? theme.brand_primary : theme.white;
+  const button = ({ icon, name, onPress }: HeaderButton) => (
+    <Pressable role="button" name={name} onPress={onPress} style={styles.button}>
+      <Svg type={icon} size={26} color={ink} />
+    </Pressable>
+  );
+  return (
+    <View
+      pointerEvents="box-none"
+      style={[
+        isFixed ? styles.fixed : styles.over,
+        { height: statusBar + rem(row) + (isFixed ? 0 : fold), paddingTop: statusBar },
+      ]}
+    >
+      {!isFixed && <Moving moved={folded} up={fold} style={styles.ground} />}
+      {!isFixed && (
+        <Moving moved={folded} up={rem(row)} fades style={[styles.name, { top: statusBar }]}>
+          <Text style={styles.nameText}>Norvel书店</Text>
+        </Moving>
+      )}
+      <Moving
+        moved={folded}
+        up={isFixed ? 0 : fold}
+        insetLeft={left ? rem(row) : 0}
+        insetRight={right ? rem(row) : 0}
+        style={[styles.search, { top: statusBar + (isFixed ? 0 : fold) }]}
+      >
+        <Pressable
+          role="button"
+          name={hotword ? `搜索，${hotword}` : '搜索'}
+          tight
+          onPress={onSearch}
+          style={[styles.box, isFixed && styles.greyBox]}
+        >
+          <Svg type="search" size={16} color={theme.color_text_caption} />
+          <Text numberOfLines={1} style={styles.hotword}>
+            {hotword}
+          </Text>
+        </Pressable>
+      </Moving>
+      <View style={styles.buttons} pointerEvents="box-none">
+        {left ? button(left) : <View />}
+        {right && button(right)}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  fixed: { backgroundColor: theme.header_bg_color },
+  over: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, overflow: 'hidden' },
+  ground: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    backgroundColor: theme.brand_primary,
+  },
+  name: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: row,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  nameText: { fontSize: 19, fontWeight: '700', letterSpacing: 1, color: theme.white },
+  search: { position: 'absolute', left: 12, right: 12, height: row, justifyContent: 'center' },
+  box: {
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: theme.white,
+  },
+  greyBox: { backgroundColor: theme.fill_grey },
+  hotword: { flex: 1, fontSize: 14, color: theme.color_text_placeholder },
+  buttons: { height: row, flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
+  button: { width: row, height: row, alignItems: 'center', justifyContent: 'center' },
+});

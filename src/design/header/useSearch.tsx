@@ -1,0 +1,41 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { DynamicModules, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
+import type { SearchType } from '../../app/common/records';
+
+interface SearchPopProps {
+  visible: boolean;
+  searchType: SearchType;
+  q: string;
+  onClose: () => void;
+  onSearchInputSubmit: (keyword: string) => void;
+}
+
+/** The way from a page's search box to the results: the hot word in it, and the sheet that it opens. */
+export function useSearch(searchType: SearchType, resultParams: object = {}) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const hotword = useShop(({ common }) => common.hotSearch[searchType]?.defaultWord);
+  const [visible, setVisible] = useState(false);
+  useEffect(() => {
+    void dispatch({ type: 'common/getHotSearch', payload: { searchType } });
+  }, [dispatch, searchType]);
+
+  const open = () => {
+    if (DynamicModules.has('SearchPopModal')) setVisible(true);
+    else navigate('SearchPop', { q: hotword ?? '' });
+  };
+  const sheet: ReactNode = visible && (
+    <Part<SearchPopProps & { name: string }>
+      name="SearchPopModal"
+      visible
+      searchType={searchType}
+      q={hotword ?? ''}
+      onClose={() => setVisible(false)}
+      onSearchInputSubmit={(keyword) => {
+        setVisible(false);
+        navigate('Search', { keyword, ...resultParams });
+      }}
+    />
+  );
+  return { hotword, open, sheet };
+}

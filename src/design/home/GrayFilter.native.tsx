@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import type { ViewProps } from 'react-native';
+import { isIOS } from '../../platform/flags';
+import { nativeView } from '../../platform/native-view';
+
+const Filter = nativeView<ViewProps & { gray: boolean }>(isIOS ? 'FilterIOSView' : 'FilterViewManager');
+
+interface GrayFilterProps {
+  isGray: boolean;
+  children: ReactNode;
+}
+
+/** Days of mourning: the page stands in grey. */
+export const GrayFilter = ({ isGray, children }: GrayFilterProps) => (
+  <Filter gray={isGray} style={{ flex: 1 }}>
+    {children}
+  </Filter>
+);

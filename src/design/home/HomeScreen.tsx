@@ -1,0 +1,27 @@
+import { useCallback, useState } from 'react';
+import { useDispatch, useShop } from '../../app/hub';
+import { HomeSearchBar } from '../header/HomeSearchBar';
+import { HeaderRoom, foldedBy } from '../header/SearchHeader';
+import { DesignPage } from '../page/DesignPage';
+import { GrayFilter } from './GrayFilter';
+
+const top = <HeaderRoom />;
+
+export default function HomeScreen() {
+  const dispatch = useDispatch();
+  const isGray = useShop(({ common }) => !!common.enableHomeFillGray);
+  const [isFolded, setFolded] = useState(false);
+  const countMessages = useCallback(() => void dispatch({ type: 'user/getMessageCount' }), [dispatch]);
+  return (
+    <GrayFilter isGray={isGray}>
+      <DesignPage
+        path="/index"
+        top={top}
+        onPull={countMessages}
+        onScrolled={setFolded}
+        scrolledFrom={foldedBy()}
+      />
+      <HomeSearchBar isFolded={isFolded} />
+    </GrayFilter>
+  );
+}

@@ -1,0 +1,122 @@
+import { createContext, use, useDeferredValue, useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { View } from 'react-native';
+import { Text, createStyles } from '../../kit';
+import type { PageSettings, Section, ShareSettings } from '../records';
+import { SectionView } from './SectionView';
+import { fillsPage, useDrawable } from './components';
+import type { PageServices } from './contract';
+import type { LoadedPage } from './load';
+import { useDesignPage, type PageFailure } from './useDesignPage';
+import { useGotoPage } from './useGotoPage';
+
+/** Which page it is, and what it offers to its components. */
+export interface PageProps {
+  path: string;
+  /** The shop whose page it is. */
+  owner?: string;
+  isPreview?: boolean;
+  params?: object;
+  /** Replaces or adds to the page's services. Keep its identity between draws. */
+  inject?: Partial<PageServices>;
+  pageExt?: ShareSettings;
+}
+
+export interface DesignPartProps extends PageProps {
+  /** Every raise loads the page again. */
+  refreshCount?: number;
+  onLoad?(page: PageSettings, isEmpty: boolean): void;
+  onLoadError?(failure: PageFailure): void;
+}
+
+/** A designed page as a part of a screen that scrolls by itself. `DesignPage` is a whole screen's. */
+export default function DesignPart({ refreshCount = 0, onLoad, onLoadError, ...props }: DesignPartProps) {
+  const { loaded, failure, refresh } = useDesignPage(props);
+  useRefreshOn(refreshCount, refresh);
+  const tellLoad = useEffectEvent(({ page, sections }: LoadedPage) => onLoad?.(page, !sections.length));
+  const tellFailure = useEffectEvent((trouble: PageFailure) => onLoadError?.(trouble));
+  useEffect(() => {
+    if (loaded) tellLoad(loaded);
+  }, [loaded]);
+  useEffect(() => {
+    if (failure) tellFailure(failure);
+  }, [failure]);
+  const services = usePageServices(props);
+  return (
+    <RefreshContext value={refreshCount}>
+      <Sections loaded={loaded} services={services} />
+    </RefreshContext>
+  );
+}
+
+/** How often the page around has been loaded again: the pages inside it follow. */
+export const RefreshContext = createContext(0);
+
+function useRefreshOn(count: number, refresh: () => unknown) {
+  const seen = useRef(count);
+  const raise = useEffectEvent((next: number) => {
+    if (next > 0 && next !== seen.current) void refresh();
+    seen.current = next;
+  });
+  useEffect(() => raise(count), [count]);
+}
+
+export const noSections: readonly Section[] = [];
+const noPages: readonly string[] = [];
+
+function Sections({ loaded, services }: { loaded: LoadedPage | undefined; services: PageServices }) {
+  const sections = useDrawable(loaded?.sections ?? noSections);
+  const drawn = useDeferredValue(sections, noSections);
+  return (
+    <View style={drawn.some(({ component }) => fillsPage.has(component)) && styles.fill}>
+      {drawn.map((section) => (
+        <SectionView key={section.id} section={section} services={services} />
+      ))}
+    </View>
+  );
+}
+
+/** `around`: the pages that this one stands in. */
+export function usePageServices(props: PageProps, around = noPages): PageServices {
+  const { path, owner, isPreview, params, inject, pageExt } = props;
+  const gotoPage = useGotoPage();
+  return useMemo(() => {
+    const outer = [...around, path];
+    return {
+      gotoPage,
+      pagePath: path,
+      shareData: pageExt,
+      renderDesignPage: (inner) =>
+        // A page that held itself would never end.
+        outer.includes(inner) ? null : (
+          <NestedPage
+            key={inner}
+            {...{ owner, isPreview, params, inject, pageExt }}
+            path={inner}
+            around={outer}
+          />
+        ),
+      ...inject,
+    };
+  }, [gotoPage, path, owner, isPreview, params, inject, pageExt, around]);
+}
+
+function NestedPage({ around, ...props }: PageProps & { around: readonly string[] }) {
+  const { loaded, failure, refresh } = useDesignPage(props);
+  useRefreshOn(use(RefreshContext), refresh);
+  const services = usePageServices(props, around);
+  return (
+    <>
+      {failure && !loaded && (
+        <Text kind="note" style={styles.failure}>
+          {failure.status === 404 ? '未找到该页' : '载入出错'}
+        </Text>
+      )}
+      <Sections loaded={loaded} services={services} />
+    </>
+  );
+}
+
+const styles = createStyles({
+  fill: { flex: 1, minHeight: 0 },
+  failure: { paddingTop: 50, paddingBottom: 50, textAlign: 'center' },
+});

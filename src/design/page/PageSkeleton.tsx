@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { createStyles, theme } from '../../kit';
+
+/** The shape of a page to come. */
+export const PageSkeleton = ({ top }: { top?: ReactNode }) => (
+  <View style={styles.page}>
+    {top}
+    <View style={[styles.block, { height: 150 }]} />
+    <View style={[styles.block, { height: 90 }]} />
+    <View style={styles.line}>
+      <View style={styles.cell} />
+      <View style={styles.cell} />
+    </View>
+    <View style={[styles.block, { height: 180 }]} />
+  </View>
+);
+
+const block = { borderRadius: theme.radius_md, backgroundColor: '#ECECEC' };
+const styles = createStyles({
+  page: { flex: 1, overflow: 'hidden', gap: 10 },
+  block: { ...block, marginHorizontal: 12 },
+  line: { flexDirection: 'row', gap: 10, marginHorizontal: 12 },
+  cell: { ...block, flex: 1, height: 120 },
+});

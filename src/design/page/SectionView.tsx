@@ -1,0 +1,55 @@
+import { Component, createElement, memo, type ErrorInfo, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import type { Section } from '../records';
+import { componentOf, fillsPage } from './components';
+import { FirstViewContext, type DesignProps, type PageServices } from './contract';
+import { frameStyle } from './frame-style';
+
+interface SectionViewProps {
+  section: Section;
+  services: PageServices;
+  isFirst?: boolean;
+}
+
+/** One component of a designed page in the frame that its designer has drawn around it. */
+export const SectionView = memo(function SectionView({
+  section,
+  services,
+  isFirst = false,
+}: SectionViewProps) {
+  const { component, designContext, serviceDatas } = section;
+  const known = componentOf(component);
+  const data = { designContext, serviceDatas } as Pick<DesignProps, 'designContext' | 'serviceDatas'>;
+  return (
+    <SectionBoundary section={section}>
+      <View style={[frameStyle(designContext), fillsPage.has(component) && fill]}>
+        <FirstViewContext value={isFirst}>
+          {known ? createElement(known, { ...services, ...data }) : <Text style={unknown}>{component}</Text>}
+        </FirstViewContext>
+      </View>
+    </SectionBoundary>
+  );
+});
+
+const fill = { flex: 1, minHeight: 0 } as const;
+const unknown = { margin: 8, padding: 8, borderWidth: 1, borderStyle: 'dashed', color: '#a60' } as const;
+
+interface BoundaryState {
+  section?: Section;
+  failed: boolean;
+}
+
+/** A component that fails leaves the rest of the page standing; new data give it another try. */
+class SectionBoundary extends Component<{ section: Section; children: ReactNode }, BoundaryState> {
+  override state: BoundaryState = { failed: false };
+  static getDerivedStateFromProps = ({ section }: { section: Section }, state: BoundaryState) =>
+    state.section === section ? null : { section, failed: false };
+  static getDerivedStateFromError = () => ({ failed: true });
+
+  override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
+    console.error(`${this.props.section.component} render error:`, error, componentStack);
+  }
+  override render() {
+    return this.state.failed ? null : this.props.children;
+  }
+}

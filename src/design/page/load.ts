@@ -1,0 +1,70 @@
+import { ApiError } from '../../app/http/agent';
+import { storage } from '../../platform/storage';
+import type { DesignNode, DesignPageData, PageSettings, Section } from '../records';
+import { getDesignData, type DesignQuery } from '../services';
+
+export interface LoadedPage {
+  page: PageSettings;
+  sections: readonly Section[];
+}
+
+const pageOf = ({ page = {}, designData, serviceData }: DesignPageData): LoadedPage => {
+  const nodes: DesignNode[] = JSON.parse(designData?.body || '[]') ?? [];
+  const byId = new Map(nodes.map((node) => [node.id, node]));
+  const order = nodes.find((node) => node.type === 'container')?.childIds ?? [];
+  const sections = order.flatMap((id) => {
+    const node = byId.get(id);
+    if (!node) return [];
+    const { path: component, config = {} } = node;
+    return { id, component, designContext: config, serviceDatas: { ...serviceData?.[id] } };
+  });
+  return { page, sections };
+};
+
+/** An unreadable copy is as good as none. */
+async function readCopy(key: string) {
+  try {
+    const record: DesignPageData | null = JSON.parse((await storage.getItem(key)) ?? 'null');
+    return record && { record, loaded: pageOf(record) };
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Shows the copy that the device keeps, then what the server has changed since. The copy goes only with
+ * the page itself: offline, the shop still opens.
+ */
+export async function loadPage(query: DesignQuery, show: (page: LoadedPage) => void): Promise<void> {
+  const { path, owner, isPreview } = query;
+  const key = owner ? `${owner}:${path}` : path;
+  // A design that is being worked on never gets into the copy that shoppers see.
+  const copy = isPreview ? null : await readCopy(key);
+  if (copy) show(copy.loaded);
+
+  let changes: DesignPageData;
+  try {
+    changes = await getDesignData(query, copy?.record);
+  } catch (failure) {
+    if (failure instanceof ApiError && failure.status === 404) void storage.removeItem(key);
+    throw failure;
+  }
+  const record = { ...copy?.record, ...changes };
+  const unchanged = (['pageHash', 'serviceHash', 'designHash'] as const).every(
+    (hash) => record[hash] === copy?.record[hash],
+  );
+  if (copy && unchanged) return;
+  if (!record.page || !record.designData) throw new Error(`[design] ${key} came without its design`);
+  show(pageOf(record));
+  if (!isPreview) void storage.setItem(key, JSON.stringify(record));
+}
+
+/** Takes over the sections that haven't changed, so that they aren't drawn again. */
+export function keepUnchanged(next: LoadedPage, shown: LoadedPage | undefined): LoadedPage {
+  const before = new Map(shown?.sections.map((section) => [section.id, section]));
+  const sections = next.sections.map((section) => {
+    const same = before.get(section.id);
+    return same && JSON.stringify(same) === JSON.stringify(section) ? same : section;
+  });
+  return { ...next, sections };
+}

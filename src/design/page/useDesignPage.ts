@@ -1,0 +1,42 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { DesignQuery } from '../services';
+import { keepUnchanged, loadPage, type LoadedPage } from './load';
+
+export interface PageFailure {
+  /** None when no answer came. */
+  status?: number;
+  message: string;
+}
+
+/** A page's design, loaded when its reader appears and whenever `refresh` is called. */
+export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
+  const [loaded, setLoaded] = useState<LoadedPage>();
+  const [failure, setFailure] = useState<PageFailure>();
+  // A page is asked for with what it was opened with.
+  const [body] = useState(params);
+  const latest = useRef<object>(undefined);
+
+  /** Resolves in any case; whether it went well is told by `failure`. */
+  const refresh = useCallback(async () => {
+    const mine = (latest.current = {});
+    const isLatest = () => latest.current === mine;
+    const show = (page: LoadedPage) => isLatest() && setLoaded((shown) => keepUnchanged(page, shown));
+    let trouble: PageFailure | undefined;
+    try {
+      await loadPage({ path, owner, isPreview, params: body }, show);
+    } catch (error) {
+      const { status, message } = error as { status?: number; message: string };
+      trouble = { status, message };
+    }
+    if (isLatest()) setFailure(trouble);
+    return isLatest() ? trouble : undefined;
+  }, [path, owner, isPreview, body]);
+
+  useEffect(() => {
+    void refresh();
+    return () => {
+      latest.current = undefined;
+    };
+  }, [refresh]);
+  return { loaded, failure, refresh };
+}

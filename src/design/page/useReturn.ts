@@ -1,0 +1,16 @@
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useIsFocused } from '../../app/hub';
+
+/** Calls back whenever the shopper returns to the screen, not on the first visit. */
+export function useReturn(returned: () => void) {
+  const focused = useIsFocused();
+  const visited = useRef(false);
+  const tell = useEffectEvent(returned);
+  // A covered screen in a browser is frozen and never hears that it has lost the focus. Its layout effects
+  // run again when it is seen again.
+  useLayoutEffect(() => {
+    if (!focused) return;
+    if (visited.current) tell();
+    visited.current = true;
+  }, [focused]);
+}

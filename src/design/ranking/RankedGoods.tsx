@@ -1,0 +1,114 @@
+import { useCallback, useEffect } from 'react';
+import { View } from 'react-native';
+import { Pagination, usePagedList, type PageQuery } from '../../kit/lists';
+import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { PriceLine } from '../goods/PriceLine';
+import { priceText, pricesOf } from '../goods/prices';
+import { itemLink, writerOf } from '../goods/records';
+import type { PageServices } from '../page/contract';
+import type { RankedItem } from '../records';
+import { getRankedItems } from '../services';
+
+interface RankedGoodsProps {
+  tab: number;
+  ids: readonly string[];
+  gotoPage: PageServices['gotoPage'];
+}
+const pageSize = 10;
+
+/** The goods of one tab, numbered from the top. */
+export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
+  const joined = ids.join();
+  const fetchPage = useCallback(
+    async ({ pageNo = 1 }: PageQuery) => {
+      const all = joined ? joined.split(',') : [];
+      const page = all.slice(pageSize * (pageNo - 1), pageSize * pageNo);
+      return { data: page.length ? await getRankedItems(tab, pageNo, page) : [], total: all.length };
+    },
+    [tab, joined],
+  );
+  const list = usePagedList(fetchPage);
+  const { getData } = list;
+  useEffect(() => {
+    getData({ oldList: [], pageNo: 1, pageSize }).catch(() => {});
+  }, [getData]);
+
+  const renderRow = useCallback(
+    (item: RankedItem, _section: string, position: string) => (
+      <RankedRow item={item} rank={Number(position) + 1} gotoPage={gotoPage} />
+    ),
+    [gotoPage],
+  );
+  return (
+    <Pagination
+      {...list}
+      pageSize={pageSize}
+      renderRow={renderRow}
+      label="排行榜"
+      contentContainerStyle={styles.list}
+      emptyText="暂无数据"
+      isDesignPart
+      gotoPage={() => gotoPage('/index')}
+    />
+  );
+}
+
+type RowProps = { item: RankedItem; rank: number } & Pick<PageServices, 'gotoPage'>;
+
+function RankedRow({ item, rank, gotoPage }: RowProps) {
+  const { id, name, mainImage, advertise } = item;
+  const writer = writerOf(item);
+  const prices = pricesOf(item, 'strip');
+  const color = rankColors[rank - 1] ?? otherRanks;
+  return (
+    <Pressable
+      role="link"
+      name={[`第${rank}名`, name, writer, priceText(prices.now)].filter(Boolean).join('，')}
+      onPress={() => gotoPage(itemLink(id))}
+      style={styles.row}
+    >
+      <Image source={{ uri: mainImage }} style={styles.picture} />
+      <View style={styles.badge}>
+        <View style={[styles.rank, { backgroundColor: color }]}>
+          <Text style={styles.number}>{rank}</Text>
+        </View>
+        <Svg type="itemTag" width={styles.badge.width as number} height={8} color={color} />
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <Text numberOfLines={2} style={styles.advertise}>
+          {advertise}
+        </Text>
+        <Text numberOfLines={1} kind="note" style={styles.writer}>
+          {writer && `${writer} 著`}
+        </Text>
+        <PriceLine {...prices} />
+      </View>
+    </Pressable>
+  );
+}
+
+const rankColors = ['#D9A228', '#8D99A6', '#B87648'];
+const otherRanks = '#B9B1A6';
+
+const styles = createStyles({
+  list: { paddingHorizontal: 12, paddingTop: 10, paddingBottom: 45 },
+  row: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 10,
+    marginBottom: 10,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.white,
+  },
+  picture: { width: 110, height: 110, borderRadius: theme.radius_sm },
+  badge: { position: 'absolute', top: 10, left: 10, width: 25 },
+  rank: { height: 26, alignItems: 'center', justifyContent: 'center', borderTopLeftRadius: theme.radius_sm },
+  number: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: theme.white },
+  texts: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
+  advertise: { height: 36, fontSize: 13, lineHeight: 18, color: theme.color_text_secondary },
+  writer: { minHeight: 18 },
+});

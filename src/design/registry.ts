@@ -1,0 +1,40 @@
+import type { ModuleRegistry } from '../app/registry';
+import { articleModel } from './articles/model';
+
+const named = <Name extends string>(load: Promise<Record<Name, unknown>>, name: Name) =>
+  load.then((module) => ({ default: module[name] }));
+
+export const modules = {
+  Home: () => import('./home/HomeScreen'),
+  Category: () => import('./category/CategoryScreen'),
+  Activity: () => import('./activity/ActivityScreen'),
+  EbookBookstore: () => import('./channel/EbookBookstore'),
+  Articles: () => import('./articles/ArticlesScreen'),
+  ArticleSearch: () => import('./articles/ArticleSearchScreen'),
+  ArticleDetail: () => import('./articles/ArticleDetailScreen'),
+
+  DesignPart: () => import('./page/DesignPart'),
+  GoodsItemCard: () => import('./goods/GoodsItemCard'),
+
+  // The components of designed pages beside those that every page brings along (page/components.ts).
+  'design/tabs': () => import('./blocks/TabsBlock'),
+  'design/second-floor': () => import('./blocks/SecondFloor'),
+  'design/titlebarw': () => import('./blocks/TitleBar'),
+  'design/card': () => import('./blocks/PictureCard'),
+  'design/product': () => import('./goods/ProductStrip'),
+  'design/sideslip-activitygoods': () => import('./goods/ActivityStrip'),
+  'design/sectionspopular': () => import('./goods/PopularGoods'),
+  'design/popularcourses': () => import('./goods/CourseGrid'),
+  'design/sectionswater': () => import('./goods/GoodsRows'),
+  'design/watercourses': () => named(import('./goods/GoodsRows'), 'CourseRows'),
+  'design/sectionsguess': () => import('./goods/GuessYouLike'),
+  'design/recommendcourses': () => named(import('./goods/GuessYouLike'), 'RecommendedCourses'),
+  'design/ranking-list': () => import('./ranking/RankingList'),
+  'design/category': () => import('./category/CategoryBrowser'),
+  'design/categorywu': () => named(import('./category/CategoryBrowser'), 'CategoryWu'),
+  'design/article-center': () => import('./articles/ArticleCenter'),
+  'design/shop-header': () => import('./shop/ShopHeader'),
+  'design/item-list': () => import('./shop/ShopItemList'),
+} satisfies ModuleRegistry;
+
+export const models = [articleModel];
