@@ -33,24 +33,27 @@ export class Shopper {
     const found = this.shown(
       this.page.getByText(text).or(this.page.getByLabel(text)).or(this.page.getByPlaceholder(text)),
     );
-    await found.waitFor();
+    await this.wait(found, `${text} never came`);
     return found;
   };
 
-  gone = (text: string | RegExp) => this.shown(this.page.getByText(text)).waitFor({ state: 'hidden' });
+  gone = (text: string | RegExp) =>
+    this.wait(this.shown(this.page.getByText(text)), `${text} never went`, 'hidden');
 
   /** Taps the control of that name, or else the text. */
   tap = async (name: string | RegExp) => {
     const named = controls.map((role) => this.page.getByRole(role, { name, exact: true }));
     const control = this.shown(named.reduce((all, one) => all.or(one)));
     const text = this.shown(this.page.getByText(name, { exact: true }));
-    await control.or(text).first().waitFor();
+    await this.wait(control.or(text).first(), `nothing to tap: ${name}`);
     await ((await control.count()) ? control : text).tap();
   };
 
   /** Fills the field with that label or placeholder. */
   type = async (field: string | RegExp, text: string) => {
-    await this.shown(this.page.getByLabel(field).or(this.page.getByPlaceholder(field))).fill(text);
+    const found = this.shown(this.page.getByLabel(field).or(this.page.getByPlaceholder(field)));
+    await this.wait(found, `no field ${field}`);
+    await found.fill(text);
   };
 
   /** Back as the platform has it: the browser's, the key of Android, the arrow on iPhones. */
@@ -83,6 +86,17 @@ export class Shopper {
       return this.page.evaluate(([step, input]) => window.device![step](input), [name, value] as const);
     },
   });
+
+  /** Says what the screen shows instead of what was expected. */
+  private async wait(locator: Locator, trouble: string, state: 'visible' | 'hidden' = 'visible') {
+    try {
+      await locator.waitFor({ state });
+    } catch (cause) {
+      const shown = await this.page.evaluate(() => document.body.innerText).catch(() => '');
+      const text = shown.replaceAll(/\s+/g, ' ').slice(0, 300);
+      throw new Error(`${trouble}; the screen says: ${text || 'nothing'}`, { cause });
+    }
+  }
 
   private shown = (locator: Locator) => locator.filter({ visible: true }).first();
 }
