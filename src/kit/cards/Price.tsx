@@ -14,6 +14,10 @@ interface PriceProps {
   style?: StyleProp<TextStyle>;
 }
 
+/** A price in words; nothing costs nothing. */
+export const priceText = (amount?: number | null, free = '免费') =>
+  amount ? `¥${formatPrice(amount)}` : free;
+
 /** What something costs: the yuan stand out. */
 export function Price({ amount, size = 16, free = '免费', style }: PriceProps) {
   const [yuan, fen] = String(formatPrice(amount ?? 0)).split('.');

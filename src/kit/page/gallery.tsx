@@ -10,7 +10,7 @@ import { ItemTag } from '../tags/ItemTag';
 import { MarkerText } from '../tags/MarkerText';
 import { PromotionTag } from '../tags/PromotionTag';
 import { SmallTag } from '../tags/SmallTag';
-import { Steps } from '../tags/StepBar';
+import { StepBar } from '../tags/StepBar';
 import { TabsMini } from '../tags/TabsMini';
 import { Text } from '../Text';
 import { theme } from '../theme';
@@ -72,7 +72,7 @@ export default function Pieces() {
         <CheckboxSquare checked disabled />
       </View>
       <View style={styles.steps}>
-        <Steps steps={steps} current={1} activeTextColor={theme.brand_primary} nopassColor="#FFFFFFC0" />
+        <StepBar steps={steps} current={1} activeTextColor={theme.brand_primary} nopassColor="#FFFFFFC0" />
       </View>
       <TabsMini tabs={tabs} />
       <TabsMini tabs={shelves} underLineWidth={24} />

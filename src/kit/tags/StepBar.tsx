@@ -4,7 +4,7 @@ import { createStyles } from '../styles';
 import { Svg } from '../Svg';
 import { Text } from '../Text';
 
-interface StepsProps {
+interface StepBarProps {
   steps: readonly { title: string; description?: string }[];
   /** The steps before this one are done. */
   current?: number;
@@ -15,14 +15,14 @@ interface StepsProps {
 }
 const marker = 24;
 
-/** Numbered steps side by side, such as deposit, balance, dispatch. The kit's own `Steps` stand under each other. */
-export function Steps({
+/** Numbered steps side by side, such as deposit, balance, dispatch. Those of `Steps` stand under each other. */
+export function StepBar({
   steps,
   current = 0,
   color = '#FFF',
   activeTextColor = '#458DE2',
   nopassColor = '#FFFFFF78',
-}: StepsProps) {
+}: StepBarProps) {
   return (
     <View role="list" style={styles.bar}>
       {steps.map(({ title, description }, index) => {

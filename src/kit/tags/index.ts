@@ -5,5 +5,5 @@ export type { ItemTagRecord } from './ItemTag';
 export { MarkerText } from './MarkerText';
 export { PromotionTag } from './PromotionTag';
 export { SmallTag } from './SmallTag';
-export { Steps } from './StepBar';
+export { StepBar } from './StepBar';
 export { TabsMini } from './TabsMini';

@@ -1,0 +1,17 @@
+import type { RecommendCard, RecommendEntry } from './records';
+
+export const cardOf = (entry: RecommendEntry): RecommendCard => ({
+  name: entry.itemName ?? entry.name ?? '',
+  price: entry.lowPrice ?? 0,
+  mainImage: entry.mainImage ?? '',
+  author:
+    entry.otherAttributeMap?.BASIC?.['作者']?.attrVal || entry.author || entry.extra?.author || undefined,
+  itemId: entry.itemId ?? entry.id,
+  courseType: entry.courseType || entry.extra?.courseType || '',
+});
+
+/** Pages of equal length; the last one is filled up with nothing, so that all are equally high. */
+export const pagesOf = <Entry>(entries: readonly Entry[], size: number): (Entry | undefined)[][] =>
+  Array.from({ length: Math.ceil(entries.length / size) }, (_page, page) =>
+    Array.from({ length: size }, (_place, place) => entries[page * size + place]),
+  );

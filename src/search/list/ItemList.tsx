@@ -1,0 +1,69 @@
+import { useCallback } from 'react';
+import { trackAnalyticsEvent, useNavigation } from '../../app/hub';
+import { Pagination, createStyles, rem, theme, type PagedList, type PaginationProps } from '../../kit';
+import type { AddToCartProps } from './AddToCart';
+import { ItemListItem } from './ItemListItem';
+import type { SearchItem } from './records';
+
+type Replaced = 'dataList' | 'renderRow' | 'columns' | 'gap' | 'contentContainerStyle';
+export interface ItemListProps
+  extends Omit<PaginationProps<SearchItem>, Replaced>, Partial<Omit<AddToCartProps, 'id'>> {
+  itemData?: PagedList<SearchItem>;
+  isTwoCol?: boolean;
+  isActivity?: boolean;
+}
+
+/** Items found or offered, in one or two columns. A tap opens the item. */
+export default function ItemList({
+  itemData,
+  isTwoCol = false,
+  isActivity,
+  getItemDetail,
+  popSkuSelector,
+  getUserCart,
+  getUserInfo,
+  style,
+  ...props
+}: ItemListProps) {
+  const { isDesignPart, gotoPage } = props;
+  const { navigate } = useNavigation();
+  const open = useCallback(
+    ({ id }: SearchItem) => {
+      trackAnalyticsEvent({
+        eventId: '点击商品',
+        eventType: '点击事件',
+        pageName: '搜索结果页',
+        labels: { itemId: String(id) },
+      });
+      if (isDesignPart) gotoPage?.(`/items/${id}`);
+      else navigate('Item', { itemId: id });
+    },
+    [isDesignPart, gotoPage, navigate],
+  );
+  const renderRow = useCallback(
+    (item: SearchItem) => (
+      <ItemListItem
+        rowData={item}
+        onPress={open}
+        {...{ isTwoCol, isActivity, getItemDetail, popSkuSelector, getUserCart, getUserInfo }}
+      />
+    ),
+    [open, isTwoCol, isActivity, getItemDetail, popSkuSelector, getUserCart, getUserInfo],
+  );
+  return (
+    <Pagination
+      {...props}
+      dataList={itemData}
+      renderRow={renderRow}
+      columns={isTwoCol ? 2 : 1}
+      gap={rem(7)}
+      style={[styles.list, style]}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const styles = createStyles({
+  list: { backgroundColor: theme.fill_body },
+  content: { paddingHorizontal: 12, paddingBottom: 12 },
+});

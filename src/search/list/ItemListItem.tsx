@@ -1,0 +1,142 @@
+import { memo } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { getItemTagType } from '../../app/hub';
+import { Image, Pressable, SwipeAction, Text, createStyles, rem, theme } from '../../kit';
+import { Price, priceText } from '../../kit/cards';
+import { MarkerText } from '../../kit/tags';
+import { AddToCart, type AddToCartProps } from './AddToCart';
+import { splitActivityTags } from './activity-tags';
+import type { SearchItem } from './records';
+
+export interface ItemListItemProps extends Partial<AddToCartProps> {
+  rowData: SearchItem;
+  isTwoCol?: boolean;
+  /** On the page that fills up an activity's cart: a cart button in place of the tags. */
+  isActivity?: boolean;
+  onPress?(item: SearchItem): void;
+  /** The row can be swiped open and deleted. */
+  editable?: boolean;
+  onDelete?(item: SearchItem): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Search marks what it has found. */
+const withoutMarks = (name: string) => name.replaceAll(/<\/?em>/g, '');
+
+/** An item as a row, or as one of two cards side by side. */
+export const ItemListItem = memo(function ItemListItem({
+  rowData,
+  isTwoCol = false,
+  isActivity = false,
+  onPress,
+  editable,
+  onDelete,
+  style,
+  ...cart
+}: ItemListItemProps) {
+  const { author, lowPrice } = rowData;
+  const name = withoutMarks(rowData.name ?? rowData.itemName ?? '');
+  const { activityUnderImg, activitiesSmall } = splitActivityTags(rowData.activities);
+  const price = activityUnderImg?.discountPrice ?? lowPrice;
+  const marker = getItemTagType(rowData) ?? (rowData.categoryId === 9 ? 'ebook' : undefined);
+
+  const tags = !isActivity && activitiesSmall.some(({ tag }) => tag) && (
+    <View style={styles.tags}>
+      {activitiesSmall.map(
+        ({ tag, activityId }) =>
+          tag && (
+            <Text key={activityId ?? tag} numberOfLines={1} style={styles.tag}>
+              {tag}
+            </Text>
+          ),
+      )}
+    </View>
+  );
+  const card = (
+    <Pressable
+      role="link"
+      name={[name, author, priceText(price)].filter(Boolean).join('，')}
+      onPress={() => onPress?.(rowData)}
+      feedback="shade"
+      tight
+      style={[styles.card, isTwoCol ? styles.column : styles.row, style]}
+    >
+      <View>
+        <Image
+          source={{ uri: rowData.mainImage ?? rowData.itemImageUrl }}
+          {...(isTwoCol ? { calc: [rem(31), 2] } : { style: styles.picture })}
+        />
+        {activityUnderImg && (
+          <View style={[styles.strip, { backgroundColor: activityUnderImg.color }]}>
+            <Text style={styles.stripText}>{activityUnderImg.tag}</Text>
+          </View>
+        )}
+      </View>
+      <View style={[styles.texts, isTwoCol && styles.textsBelow]}>
+        <View>
+          <Text numberOfLines={2} style={[styles.name, isTwoCol && styles.nameBelow]}>
+            {name}
+          </Text>
+          {author ? (
+            <Text numberOfLines={1} style={styles.author}>
+              {author}
+            </Text>
+          ) : null}
+        </View>
+        <View>
+          {!isTwoCol && tags}
+          <View style={styles.foot}>
+            <Price amount={price} size={18} />
+            {marker && <MarkerText type={marker} />}
+            <View style={styles.space} />
+            {isActivity && <AddToCart id={rowData.id} {...cart} />}
+          </View>
+          {isTwoCol && tags}
+        </View>
+      </View>
+    </Pressable>
+  );
+  if (!editable) return card;
+  const remove = { text: '删除', onPress: () => onDelete?.(rowData), style: styles.delete };
+  return (
+    <SwipeAction autoClose right={[remove]} style={styles.swipe}>
+      {card}
+    </SwipeAction>
+  );
+});
+
+const styles = createStyles({
+  card: { marginBottom: 8, borderRadius: theme.radius_sm, overflow: 'hidden', backgroundColor: theme.white },
+  row: { flexDirection: 'row', padding: 10 },
+  column: { paddingBottom: 12 },
+  swipe: { marginBottom: 8 },
+  delete: { width: 72, backgroundColor: theme.brand_primary, color: theme.white },
+  picture: { width: 108, height: 108 },
+  strip: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  stripText: { fontSize: 12, lineHeight: 16, color: theme.white },
+  texts: { flex: 1, minWidth: 0, paddingLeft: 8, paddingRight: 2, justifyContent: 'space-between' },
+  textsBelow: { marginTop: 12, paddingHorizontal: 8 },
+  name: { marginTop: 2, marginBottom: 4, fontSize: 14, lineHeight: 20 },
+  nameBelow: { marginTop: 0, minHeight: 40 },
+  author: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, height: 16, marginTop: 8, overflow: 'hidden' },
+  tag: {
+    height: 16,
+    paddingHorizontal: 4,
+    borderRadius: 2,
+    fontSize: 10,
+    lineHeight: 16,
+    color: theme.white,
+    backgroundColor: theme.brand_primary,
+  },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 6 },
+  space: { flex: 1 },
+});

@@ -1,0 +1,50 @@
+import { View, type LayoutChangeEvent } from 'react-native';
+import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+
+interface PublisherCardProps {
+  img?: string;
+  name?: string;
+  introduction?: string;
+  onPress?(): void;
+  onLayout?(event: LayoutChangeEvent): void;
+}
+
+/** A publisher above the items found, and the way to its shop. */
+export default function PublisherCard({ img, name, introduction, onPress, onLayout }: PublisherCardProps) {
+  const content = (
+    <>
+      <Image source={{ uri: img }} width={64} height={64} />
+      <View style={styles.texts}>
+        <Text style={styles.name}>{name || '暂无出版社信息'}</Text>
+        <Text numberOfLines={3} kind="note">
+          {introduction}
+        </Text>
+      </View>
+      {!!name && <Svg type="rightx" size={12} color={theme.gray} />}
+    </>
+  );
+  if (!name)
+    return (
+      <View style={styles.card} onLayout={onLayout}>
+        {content}
+      </View>
+    );
+  return (
+    <Pressable
+      role="link"
+      name={name}
+      onPress={onPress}
+      onLayout={onLayout}
+      feedback="none"
+      style={styles.card}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  card: { flexDirection: 'row', alignItems: 'center', padding: 12, backgroundColor: theme.white },
+  texts: { flex: 1, marginHorizontal: 12 },
+  name: { marginBottom: 5, fontSize: 16, fontWeight: '500', color: theme.dark },
+});

@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+import { useNavigation, useShop } from '../../app/hub';
+import { Button, Image, Text, createStyles, getBorderStyle, theme } from '../../kit';
+
+/** A shop in short: its name, how much it has, how many follow it and how it is rated. */
+export default function ShopCard({ shopId }: { shopId?: number | string }) {
+  const { navigate } = useNavigation();
+  const { shopInfo, shopComment, shopItemCount, favoriteShopCount } = useShop(
+    ({ shopCommon: { shops, initShop } }) => shops[String(shopId)] ?? initShop,
+  );
+  const counts = [
+    ['全部宝贝', shopItemCount],
+    ['关注人数', favoriteShopCount],
+  ] as const;
+  const ratings = [
+    ['宝贝描述', shopComment?.describe],
+    ['卖家服务', shopComment?.service],
+    ['物流服务', shopComment?.express],
+  ] as const;
+  return (
+    <View style={styles.card}>
+      <View style={styles.base}>
+        <Image source={{ uri: shopInfo.imageUrl }} width={48} height={48} />
+        <Text numberOfLines={1} style={styles.name}>
+          {shopInfo.name}
+        </Text>
+        <Button type="ghost" size="small" onClick={() => navigate('Shop', { shopId: shopInfo.id })}>
+          进店逛逛
+        </Button>
+      </View>
+      <View style={styles.extra}>
+        {counts.map(([label, count]) => (
+          <View key={label} style={[styles.column, getBorderStyle('right', theme.color_border)]}>
+            <Text style={styles.count}>{count}</Text>
+            <Text kind="note">{label}</Text>
+          </View>
+        ))}
+        <View style={styles.column}>
+          {ratings.map(([label, rating]) => (
+            <Text key={label} kind="note">
+              {label}
+              <Text style={styles.rating}> {rating || 5}</Text>
+            </Text>
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  card: { padding: 12, backgroundColor: theme.white },
+  base: { height: 48, flexDirection: 'row', alignItems: 'center', marginBottom: 15 },
+  name: { flex: 1, marginHorizontal: 12, fontSize: 16, fontWeight: '600' },
+  extra: { height: 56, flexDirection: 'row' },
+  column: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  count: { marginTop: 2, fontSize: 16, fontWeight: '700', color: theme.color_primary },
+  rating: { color: theme.color_primary },
+});

@@ -1,0 +1,17 @@
+import { defineModel } from '../../app/hub';
+import type { ShopRecord } from './records';
+
+const initShop: ShopRecord = { shopInfo: {}, shopComment: {}, shopItemCount: 0, favoriteShopCount: 0 };
+
+/** What is known of shops, for their cards. */
+export const shopCommonModel = defineModel<'shopCommon'>({
+  namespace: 'shopCommon',
+  state: { shops: {}, initShop },
+  reducers: {
+    putData(state, shop) {
+      const id = String(shop.shopInfo?.id ?? '');
+      const known = state.shops[id] ?? state.initShop;
+      return { ...state, shops: { ...state.shops, [id]: { ...known, ...shop } } };
+    },
+  },
+});
