@@ -13,10 +13,12 @@ import { environments } from './environments';
 import { initAgent } from './http/init';
 import { agent } from './http/agent';
 import { observeRequests, requestEnd, requestStart } from './http/observers';
+import { monitor } from './monitor/monitor';
+import { pageTimer } from './monitor/pages';
 import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
-import { addressOf, needsLogin, registerRoutes, tabNames } from './navigation/routes';
+import { addressOf, needsLogin, registerRoutes, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/startFlow';
 import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
 import { navigationStateChange } from './navigation/subscriptions';
@@ -26,7 +28,8 @@ import { resumeUnfinished } from './resume';
 import { session } from './session';
 import { createErrorHandler } from './store/errors';
 import { createShopStore } from './store/store';
-import { startupInit } from './startup';
+import { prepareStartup, startupInit } from './startup';
+import { navigationTracking } from './tracking/navigation';
 
 const isNavigation = (action: { type: string }): action is NavigationAction =>
   action.type.startsWith('Navigation/');
@@ -51,6 +54,7 @@ export function startShop(features: readonly Feature[]) {
       router: (state: NavigationState = home, action) =>
         isNavigation(action) ? routerReducer(state, action) : state,
     },
+    middlewares: [pageTimer, navigationTracking],
     onError: errors.handle,
   });
   store.register([...features.flatMap(({ models }) => models ?? []), commonModel]);
@@ -78,9 +82,6 @@ export function startShop(features: readonly Feature[]) {
     void store.dispatch({ type: 'user/getRecommendedSettings' });
     setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
   };
-  const startDeferred = () =>
-    startupInit({ dispatch: store.dispatch, navigate: navigator.dispatch, privacyPassInit });
-
   /** Links and unfinished things wait until the user is through consent and guide. */
   const atHome = () =>
     new Promise<void>((resolve) => {
@@ -94,9 +95,17 @@ export function startShop(features: readonly Feature[]) {
       });
       return undefined;
     });
-  const started = async () => {
+  /** What comes from outside takes the advertisement's place: left below, it would soon go home. */
+  const openFromOutside = async (action: NavigationAction) => {
     await atHome();
-    if (!isWeb) await enableDeepLink(navigator.dispatch);
+    const overAd = getCurrentScreen(getNavigation()).routeName === 'Advertisement';
+    navigator.dispatch(overAd ? { ...action, preAction: { type: 'Navigation/BACK' } } : action);
+  };
+  prepareStartup({ dispatch: store.dispatch, open: openFromOutside, privacyPassInit });
+  const started = async () => {
+    if (!isWeb) void hideLaunchScreen();
+    await atHome();
+    if (!isWeb) await enableDeepLink(openFromOutside);
     await resumeUnfinished({
       getNavigation,
       dispatch: navigator.dispatch,
@@ -105,6 +114,7 @@ export function startShop(features: readonly Feature[]) {
   };
 
   agent.watch({ requestStart, requestEnd });
+  observeRequests(monitor);
   observeRequests({
     requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
   });
@@ -112,9 +122,8 @@ export function startShop(features: readonly Feature[]) {
     setEnv(id as EnvId);
     initAgent(id as EnvId);
   });
-  if (isWeb) startDeferred();
+  if (isWeb) void startupInit();
   else {
-    hideLaunchScreen();
     onBackKey(() => {
       const { routeName } = getCurrentScreen(getNavigation());
       if (routeName === 'Index') return false;
@@ -124,14 +133,16 @@ export function startShop(features: readonly Feature[]) {
     onMemoryWarning(() => void store.redux.dispatch({ type: 'item/clearCacheItems' }));
   }
 
-  const flow = () =>
-    startFlow({
+  const flow = async () => {
+    await startFlow({
       navigator,
       dispatch: store.dispatch,
       getNavigation,
       subscribe: store.subscribe,
-      startupInit: startDeferred,
     });
+    // With its code there, the first screen is the first thing to be seen.
+    await DynamicModules.loadModule(screenOf(getCurrentScreen(getNavigation()).routeName)).catch(() => {});
+  };
   return function Shop() {
     return <Root store={store} navigator={navigator} startFlow={flow} onStarted={started} />;
   };

@@ -1,22 +1,66 @@
-import { getStore } from '../base/store';
-import { isWeb } from '../platform/flags';
+import { appScheme } from '../base/constants';
+import { settings } from '../base/settings';
+import { getDeviceId } from '../platform/app-info';
+import { isAndroid, isWeb } from '../platform/flags';
+import { native } from '../platform/native';
+import { setDeviceId } from './http/init';
+import { monitor } from './monitor/monitor';
 import type { NavigationAction } from './navigation/types';
+import { openPush } from './push-tap';
 import type { Dispatch } from './store/model';
+import { hasAgreed } from './tracking/consent';
 import { versionArgs } from './update/versionArgs';
 
 export interface StartupOptions {
   dispatch: Dispatch;
-  navigate: (action: NavigationAction) => void;
+  /** Opens what a tapped notification leads to. */
+  open: (action: NavigationAction) => void;
   /** Registers the models that wait for consent. */
   privacyPassInit: () => void;
 }
 
+let options: StartupOptions | undefined;
+/** The shop hands over what the start-up works with, before anybody asks for it. */
+export const prepareStartup = (given: StartupOptions) => {
+  options = given;
+};
+
 let done = false;
 
 /** Everything that collects data or starts an outside service: once a process, after the user has agreed. */
-export async function startupInit({ dispatch, privacyPassInit }: StartupOptions) {
-  if (done || (!isWeb && !(await getStore('agreePrivacy')))) return;
+export async function startupInit() {
+  if (!(await hasAgreed()) || done || !options) return;
   done = true;
-  privacyPassInit();
-  await dispatch({ type: 'common/getConfigApp', payload: { versionArgs: versionArgs() } }).catch(() => {});
+  options.privacyPassInit();
+  void configure(options.dispatch);
+  if (!isWeb) startServices(options.open);
+}
+
+/** The switches, the offered update and the monitor's address; nothing else waits for them. */
+async function configure(dispatch: Dispatch) {
+  const payload = { versionArgs: versionArgs() };
+  const config = await dispatch({ type: 'common/getConfigApp', payload }).catch(() => undefined);
+  monitor.initConfig(config?.monitor);
+}
+
+function startServices(open: StartupOptions['open']) {
+  const { chat, live, analyticsServer } = settings;
+  void native('RNInitModule').call('autoinit');
+  void native('SensorsAnalytics').call('init', { server_url: analyticsServer });
+  getDeviceId().then(setDeviceId, (error: unknown) => console.log('[startup]', error));
+
+  const push = native('PushEventManager');
+  void push.call('initPush');
+  push.on('notification', (tap) => openPush(tap, open));
+
+  const player = native('MusicManager');
+  void player.call('setAutoPlay', true);
+  // A tap on the player's notification comes back as a link.
+  void player.call('notifitionOnClickJumpUrl', `${appScheme}/LessonAudioPlay`);
+  void native('PLVManagerModule').call('initPLV', live.account, live.appId, live.appSecret);
+  if (isAndroid) void native('RnAliDownLoadModule').call('initConfigure');
+
+  const service = native('QAVOUDeskClientSingleModule');
+  void service.call('initUdestNativeSdk', chat.domain, chat.appKey, chat.appId);
+  void service.call('initUdestChat', chat.pluginScript, chat.pluginCode, chat.link);
 }

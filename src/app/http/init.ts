@@ -3,6 +3,7 @@ import { networkDomain, schemes, type EnvId } from '../../base/environment';
 import { getAppVersionName, getPcode } from '../../platform/app-info';
 import { getChannel } from '../../platform/flags';
 import { native } from '../../platform/native';
+import { ifAgreed } from '../tracking/consent';
 import { agent } from './agent';
 
 let deviceId = '';
@@ -26,11 +27,9 @@ export function initAgent(id: EnvId) {
       appname: APP_NAME,
     },
   });
-  // The player appends the id of the video.
-  void native('AuthRequestConfigureModule').call(
-    'setAuthRequestUrl',
-    `${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`,
-  );
+  // The player, an outside service, appends the id of the video. Its turn comes again with the device's id.
+  const address = `${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`;
+  ifAgreed(() => native('AuthRequestConfigureModule').call('setAuthRequestUrl', address));
 }
 
 /** The id is known only after the shopper has agreed to the privacy policy; requests carry it from then on. */

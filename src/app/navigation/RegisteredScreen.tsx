@@ -1,15 +1,21 @@
-import type { ComponentType } from 'react';
+import { useLayoutEffect, type ComponentType } from 'react';
+import { pageShown } from '../monitor/pages';
 import { useModule } from '../parts';
 import { ScreenBoundary } from './ScreenBoundary';
 import { ScreenFailure } from './ScreenFailure';
 import { UnbuiltScreen } from './UnbuiltScreen';
-import { RouteContext } from './hooks';
+import { RouteContext, useIsFocused } from './hooks';
 import { screenOf } from './routes';
 import type { Route } from './types';
 
 /** A route's screen, whatever state its code is in. */
 export function RegisteredScreen({ route }: { route: Route }) {
   const { module: Module, missing, failed, retry } = useModule<ComponentType>(screenOf(route.routeName));
+  const isShown = useIsFocused() && !!Module;
+  // A layout effect: it runs again when a screen comes back from below another.
+  useLayoutEffect(() => {
+    if (isShown) pageShown(route.routeName);
+  }, [isShown, route.routeName]);
   return (
     <RouteContext value={route}>
       <ScreenBoundary>

@@ -1,9 +1,10 @@
 import { forcePrivacy, guideShow } from '../../base/constants';
 import { getStore, setStore } from '../../base/store';
-import { getAppVersionName } from '../../platform/app-info';
 import { isWeb } from '../../platform/flags';
 import { getInitialUrl } from '../../platform/linking';
+import { startupInit } from '../startup';
 import type { Dispatch } from '../store/model';
+import { enteredKey } from '../tracking/consent';
 import type { Navigator } from './container';
 import { initAd, initGuide, initPrivacy } from './commands';
 import { startHistory } from './history';
@@ -15,16 +16,11 @@ export interface StartFlowOptions {
   dispatch: Dispatch;
   getNavigation: () => NavigationState;
   subscribe: (listener: () => void) => unknown;
-  /** Starts what has to wait for the user's consent. */
-  startupInit: () => void;
 }
-
-/** Set once this version's first start has been taken through the consent screen or the guide. */
-export const enteredKey = () => `isEnter${getAppVersionName()}`;
 
 /** Decides the first screen: the address on the mobile site; consent, guide, advertisement or home on phones. */
 export async function startFlow(options: StartFlowOptions) {
-  const { navigator, dispatch, getNavigation, subscribe, startupInit } = options;
+  const { navigator, dispatch, getNavigation, subscribe } = options;
   if (isWeb) {
     startHistory({ getState: getNavigation, subscribe, dispatch: navigator.dispatch });
     if (isHomeShown(getNavigation())) navigator.apply({ type: 'Navigation/INIT' });
@@ -35,7 +31,7 @@ export async function startFlow(options: StartFlowOptions) {
     getStore(enteredKey()),
     getStore('agreePrivacy'),
   ]);
-  if (agreed) startupInit();
+  if (agreed) void startupInit();
   if (entered) {
     if (startLink) navigator.apply({ type: 'Navigation/INIT' });
     else await initAd(navigator.apply, dispatch);

@@ -1,4 +1,5 @@
-import { getStore } from '../../base/store';
+import { getStore, setStore } from '../../base/store';
+import { getAppVersionName } from '../../platform/app-info';
 import { isWeb } from '../../platform/flags';
 
 /** The mobile site asks for no consent; on phones the consent screen stores it. */
@@ -14,4 +15,13 @@ export async function hasAgreed(): Promise<boolean> {
 export function ifAgreed(report: () => unknown) {
   if (agreed) report();
   else void hasAgreed().then((yes) => yes && report());
+}
+
+/** Kept once this version's first start has been taken through the consent screen or the guide. */
+export const enteredKey = () => `isEnter${getAppVersionName()}`;
+
+/** The user agrees: from this moment on, and for later starts. */
+export function agree() {
+  agreed = true;
+  return Promise.all([setStore('agreePrivacy', true), setStore(enteredKey(), true)]);
 }

@@ -1,7 +1,7 @@
 import { isWeb } from '../../platform/flags';
 import { native } from '../../platform/native';
 import { ifAgreed } from './consent';
-import { siteTrackers } from './site';
+import { siteAnalytics, siteCounter } from './site';
 
 type Labels = Readonly<Record<string, unknown>>;
 
@@ -28,7 +28,7 @@ export interface AnalyticsEvent {
 }
 
 /** A tracker never breaks what it watches. */
-const safely = async (send: () => unknown) => {
+export const safely = async (send: () => unknown) => {
   try {
     await send();
   } catch (error) {
@@ -42,7 +42,7 @@ function sendCount({ eventId, category, action, label, value = 1, labels = {} }:
   if (!category || !action) return;
   if (isWeb) {
     const pairs = Object.entries(labels).map(([name, content]) => `${name}：${String(content)}；`);
-    siteTrackers._czc?.push(['_trackEvent', `Mobile ${category}`, action, label || pairs.join(' '), value]);
+    siteCounter()?.push(['_trackEvent', `Mobile ${category}`, action, label || pairs.join(' '), value]);
     return;
   }
   const args: Record<string, unknown> = label ? { label } : { ...labels };
@@ -56,7 +56,7 @@ function sendAnalytics({ eventId, eventType, pageName, labels = {}, properties }
     .map(([name, content]) => `${name}:${String(content)}`)
     .join(';');
   const fields = { event_type: eventType, page_name: pageName, label, ...properties };
-  if (isWeb) siteTrackers._nvczc?.track(eventId, fields);
+  if (isWeb) siteAnalytics()?.track(eventId, fields);
   else ifAgreed(() => safely(() => native('SensorsAnalytics').call('track', eventId, fields)));
 }
 

@@ -1,0 +1,96 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { View, useWindowDimensions } from 'react-native';
+import { getUrlForUrlJump } from '../../../base/address';
+import { ifIphoneX } from '../../../base/screen';
+import { delay } from '../../../base/text';
+import { Image } from '../../../kit/Image';
+import { Pressable } from '../../../kit/Pressable';
+import { Text } from '../../../kit/Text';
+import { createStyles, rem, useWindowWidth } from '../../../kit/styles';
+import { theme } from '../../../kit/theme';
+import { backToIndex } from '../../navigation/commands';
+import { useIsFocused, useNavigation } from '../../navigation/hooks';
+import { urlJump } from '../../navigation/links';
+import { useShop } from '../../store/hooks';
+
+const SECONDS = 3;
+/** The home page comes first, then the advertised one above it. */
+const PAUSE = 1500;
+
+export const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
+
+/** The advertisement that the last start has fetched. It leaves by itself. */
+export default function AdvertisementScreen() {
+  const { imageUrl, linkUrl, backgroundColor } = useShop((state) => state.common.adConfig);
+  const { dispatch } = useNavigation();
+  const isFocused = useIsFocused();
+  const [count, setCount] = useState(SECONDS);
+  const width = useWindowWidth();
+  const height = (width * 16) / 9;
+  const margin = (useWindowDimensions().height - height) / 2;
+
+  const toIndex = () => backToIndex(dispatch);
+  const tick = useEffectEvent(() => (count > 0 ? setCount(count - 1) : toIndex()));
+  // A layout effect: it also ends when another screen covers this one.
+  useLayoutEffect(() => {
+    if (!isFocused) return undefined;
+    const timer = setInterval(() => tick(), 1000);
+    return () => clearInterval(timer);
+  }, [isFocused]);
+
+  const openLink = async () => {
+    const target = getUrlForUrlJump(linkUrl);
+    if (!linkUrl || !target || !target.isInnerUrl) return;
+    toIndex();
+    await delay(PAUSE);
+    await urlJump(target.truthUrl, true, dispatch);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: isColor(backgroundColor) ? backgroundColor : '#fff' }]}>
+      {!!imageUrl && (
+        <Image first source={{ uri: imageUrl }} width={width} height={height} resizeMode="cover" />
+      )}
+      <Pressable
+        role="button"
+        name={`剩余${count}秒 跳过`}
+        onPress={toIndex}
+        style={[styles.counter, styles.mask]}
+      >
+        <Text style={styles.small}>{`剩余${count}秒 跳过`}</Text>
+      </Pressable>
+      <Pressable
+        role="button"
+        name="点击查看详情>>"
+        onPress={() => void openLink()}
+        style={[styles.details, styles.mask, { bottom: margin + rem(50) }]}
+      >
+        <Text style={styles.large}>{'点击查看详情>>'}</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  mask: { backgroundColor: theme.fill_mask },
+  counter: {
+    position: 'absolute',
+    top: ifIphoneX(54, 30),
+    right: 10,
+    height: 28,
+    paddingHorizontal: 12,
+    borderRadius: 14,
+    justifyContent: 'center',
+  },
+  details: {
+    position: 'absolute',
+    width: 150,
+    height: 45,
+    borderRadius: 22.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  small: { fontSize: 13, color: theme.white },
+  large: { fontSize: 15, color: theme.white },
+});

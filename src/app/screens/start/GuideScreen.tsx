@@ -1,0 +1,38 @@
+import { StyleSheet, View, useWindowDimensions } from 'react-native';
+import { Carousel } from '../../../kit/Carousel';
+import { Pressable } from '../../../kit/Pressable';
+import { androidStatusBarHeight, useWindowWidth } from '../../../kit/styles';
+import { backToIndex } from '../../navigation/commands';
+import { useNavigation } from '../../navigation/hooks';
+import { Drawing } from './Drawing';
+import { guidePictures } from './pictures/guide';
+
+/** Three pictures on the first start; a tap on the last one opens the shop. */
+export default function GuideScreen() {
+  const { dispatch } = useNavigation();
+  const size = { width: useWindowWidth(), height: useWindowDimensions().height + androidStatusBarHeight };
+  return (
+    <Carousel dots={false} style={styles.fill}>
+      {guidePictures.map((svg, index) =>
+        index < guidePictures.length - 1 ? (
+          <View key={svg} style={size}>
+            <Drawing svg={svg} />
+          </View>
+        ) : (
+          <Pressable
+            key={svg}
+            role="button"
+            name="进入商城"
+            feedback="none"
+            onPress={() => backToIndex(dispatch)}
+            style={size}
+          >
+            <Drawing svg={svg} />
+          </Pressable>
+        ),
+      )}
+    </Carousel>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,54 @@
+import { ScrollView, View } from 'react-native';
+import type { GoodsItemCardProps } from '../../../design/goods/GoodsItemCard';
+import { Pressable } from '../../../kit/Pressable';
+import { Text } from '../../../kit/Text';
+import { createStyles } from '../../../kit/styles';
+import { theme } from '../../../kit/theme';
+import { Part } from '../../parts';
+import samples from './samples.json';
+
+/** What can be seen without consent: a few books, kept in the app. Every tap asks for consent again. */
+export function PrivacyBrowse({ onShowPrivacy }: { onShowPrivacy: () => void }) {
+  return (
+    <View style={styles.page}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.shelf}>
+        {samples.map(({ itemId, itemName, lowPrice, ...item }) => (
+          <Part<GoodsItemCardProps>
+            key={itemId}
+            name="GoodsItemCard"
+            itemType="Simple"
+            itemInfo={{ ...item, name: itemName, price: lowPrice }}
+            onPress={onShowPrivacy}
+          />
+        ))}
+      </ScrollView>
+      <View style={styles.bar}>
+        <Pressable role="button" name="查看全部服务" tight onPress={onShowPrivacy} style={styles.button}>
+          <Text style={styles.caption}>查看全部服务</Text>
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.white },
+  scroll: { flex: 1 },
+  shelf: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 8,
+    rowGap: 16,
+    paddingTop: 40,
+    paddingBottom: 16,
+    paddingHorizontal: 12,
+  },
+  bar: { borderTopWidth: 1, borderTopColor: '#dddddd' },
+  button: {
+    height: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: theme.brand_primary,
+  },
+  caption: { fontSize: 16, color: theme.white },
+});
