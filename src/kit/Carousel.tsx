@@ -21,6 +21,7 @@ interface CarouselProps {
   swiping?: boolean;
   selectedIndex?: number;
   afterChange?(index: number): void;
+  name?: string;
   dotStyle?: StyleProp<ViewStyle>;
   dotActiveStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
@@ -46,6 +47,7 @@ export function Carousel({
   swiping = true,
   selectedIndex = 0,
   afterChange,
+  name = '轮播',
   dotStyle,
   dotActiveStyle,
   style,
@@ -132,6 +134,9 @@ export function Carousel({
     >
       <ScrollView
         ref={scroller}
+        role="group"
+        aria-label={name}
+        tabIndex={0}
         horizontal={!vertical}
         scrollEnabled={dragging && swiping && count > 1}
         showsHorizontalScrollIndicator={false}

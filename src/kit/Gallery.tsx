@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { ComponentType, ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, TextInput, View } from 'react-native';
 import { Accordion } from './Accordion';
 import { ActivityIndicator } from './ActivityIndicator';
 import { Badge } from './Badge';
@@ -188,6 +188,7 @@ const Pictures = () => (
 const Overlays = () => {
   const [sheet, setSheet] = useState(false);
   const [dialog, setDialog] = useState(false);
+  const [card, setCard] = useState('');
   return (
     <>
       <Row>
@@ -252,6 +253,7 @@ const Overlays = () => {
         footer={[{ text: '兑换', onPress: () => setDialog(false) }]}
       >
         <Text>礼品卡兑换后不可撤销。</Text>
+        <TextInput aria-label="卡号" value={card} onChangeText={setCard} style={styles.field} />
       </Modal>
       <Modal visible={sheet} popup closable maskClosable title="优惠券" onClose={() => setSheet(false)}>
         <View style={styles.sheet}>
@@ -307,6 +309,7 @@ const Moving = () => {
       </Steps>
       <Row>
         <Popover
+          name="更多页面"
           triggerComponent={<Svg type="gengduo" size={28} />}
           overlay={(Item) => [
             <Item key="1" value="main">
@@ -373,6 +376,7 @@ const styles = createStyles(() => ({
   sheet: { height: 240, padding: 16 },
   icons: { flexDirection: 'row', flexWrap: 'wrap' },
   icon: { width: '20%', height: 56, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  field: { height: 40, marginTop: 12, paddingHorizontal: 12, backgroundColor: theme.fill_grey, fontSize: 16 },
   slide: { height: 120, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   slideText: { color: theme.white, fontSize: 32 },
   news: { height: 24 },

@@ -5,6 +5,7 @@ import type { ImageSourcePropType } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
 import { usePicture } from './images/picture';
 import type { ImageProps } from './images/picture';
+import { theme } from './theme';
 import { loadingPicture, notFoundPicture } from './images/stand-ins';
 
 // The bundler gives a picture file as its address.
@@ -45,12 +46,15 @@ function Picture({
   const [failed, setFailed] = useState(!url);
   const [proportion, setProportion] = useState<number>();
   const arrive = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+    if (failed) return;
     // By hand, since a list of pictures would otherwise draw every one of them twice.
     currentTarget.style.backgroundImage = 'none';
+    if (!StyleSheet.flatten(style)?.backgroundColor) currentTarget.style.backgroundColor = 'transparent';
     const { naturalWidth, naturalHeight } = currentTarget;
     if (dynamic && naturalHeight) setProportion(naturalWidth / naturalHeight);
-    if (!failed) onLoad?.();
+    onLoad?.();
   };
+  const waiting = urlOf(defaultSource ?? loadingPicture);
   return createElement('img', {
     src: failed ? urlOf(notFoundPicture) : url,
     alt: name,
@@ -66,7 +70,7 @@ function Picture({
     'data-testid': testID,
     style: [
       styles.picture,
-      { backgroundImage: `url("${urlOf(defaultSource ?? loadingPicture)}")` },
+      { backgroundImage: failed ? 'none' : `url("${waiting}")` },
       { objectFit: failed ? 'scale-down' : fits[resizeMode] },
       style,
       size,
@@ -78,8 +82,8 @@ function Picture({
 const styles = StyleSheet.create({
   picture: {
     flexShrink: 0,
+    backgroundColor: theme.fill_picture,
     backgroundPosition: 'center',
     backgroundRepeat: 'no-repeat',
-    backgroundSize: '40% auto',
   } as object,
 });

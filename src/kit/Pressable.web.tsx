@@ -32,8 +32,9 @@ export function Pressable({
     if (hold.current?.done) hold.current = null;
     else onPress?.();
   };
+  // A `button` is drawn as the browser's own, which makes clicks of its keys.
   const key = (event: KeyboardEvent) => {
-    if (event.target !== event.currentTarget || event.repeat) return;
+    if (role === 'button' || event.target !== event.currentTarget || event.repeat) return;
     if (event.key !== 'Enter' && (event.key !== ' ' || role === 'link')) return;
     event.preventDefault();
     event.stopPropagation();

@@ -2,6 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import type { LayoutChangeEvent, StyleProp, View, ViewStyle } from 'react-native';
 
 export type PressableProps = Shared &
+  /** A card that opens a page is a `link`. It may hold buttons, which a `button` may not. */
   (
     | { role: 'button' | 'link' | 'tab' | 'menuitem' | 'option'; checked?: undefined }
     | { role: 'checkbox' | 'radio' | 'switch'; checked: boolean }

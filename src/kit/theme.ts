@@ -31,6 +31,7 @@ export const theme = {
   fill_body: ground,
   fill_base: '#FFFFFF',
   fill_grey: ground,
+  fill_picture: '#F7F7F7',
   fill_tap: '#F0F0F0',
   fill_disabled: '#DDDDDD',
   fill_mask: 'rgba(0, 0, 0, 0.5)',

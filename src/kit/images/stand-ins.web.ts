@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 
 // As text these two weigh next to nothing in the first load.
 const drawing = (path: string) =>
-  `data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 256 256'%3E%3Cpath fill='%23D0D0D0' d='${path}'/%3E%3C/svg%3E` as ImageSourcePropType;
+  `data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='40' height='40' viewBox='0 0 256 256'%3E%3Cpath fill='%23D0D0D0' d='${path}'/%3E%3C/svg%3E` as ImageSourcePropType;
 
 export const loadingPicture = drawing(
   'M232 48h-72a40 40 0 0 0-32 16 40 40 0 0 0-32-16h-72a8 8 0 0 0-8 8v144a8 8 0 0 0 8 8h72a24 24 0 0 1 24 24 8 8 0 0 0 16 0 24 24 0 0 1 24-24h72a8 8 0 0 0 8-8v-144a8 8 0 0 0-8-8m-136 144h-64v-128h64a24 24 0 0 1 24 24v112a40 40 0 0 0-24-8m128 0h-64a40 40 0 0 0-24 8v-112a24 24 0 0 1 24-24h64z',
