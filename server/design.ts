@@ -14,6 +14,7 @@ const pages: Record<string, () => Page> = {
   '/articles': articlesPage,
   ...Object.fromEntries(Object.entries(activities).map(([name, page]) => [`/activity/${name}`, page])),
   '/activity/categories': allCategoriesPage,
+  '/activity/courses': courses,
   '/activity/app-ios': download('app-download', '下载应用'),
   '/activity/app-android': download('app-download', '下载应用'),
   '/activity/app-ebook-ios': download('app-ebook-download', '下载电子书阅读'),

@@ -12,7 +12,7 @@ import { specials } from './specials';
  *     -- 四大名著            third level
  *     书名|作者|定价 flags|一句引子。更多介绍。
  *
- * Flags: `e` also an ebook, `s=series:alias`, `c=choice:a/b+choice:c/d`, `d=` what the picture of goods
+ * Flags: `e` also an ebook, `h` what everybody buys, `s=series:alias`, `c=choice:a/b+choice:c/d`, `d=` what the picture of goods
  * shows, `a`/`v` audio and video course or electronic card, `p` partner's exercises, `g` card on plastic.
  * Ids come from the place on the shelf: add new lines at the end of their category.
  */
@@ -111,7 +111,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     .split('+')
     .filter(Boolean)
     .map((choice) => ({ name: choice.split(':')[0]!, values: choice.split(':')[1]!.split('/') }));
-  const popularity = dice(id, 'popular') ** 3;
+  const popularity = flags.has('h') ? 0.6 + dice(id, 'popular') * 0.4 : dice(id, 'popular') ** 3 * 0.62;
   const foreign = first === 13 || (first === 17 && !['佚名'].includes(second));
   const end = text.indexOf('。') + 1;
   const hookEnd = end || text.search(/[？！]/) + 1;
@@ -168,7 +168,7 @@ function ebookOf(book: Item): Item {
     choices: [],
     skus: [{ id: id * 100 + 1, values: [], price, stock: 9999, enabled: true }],
     commentCount: Math.floor(book.commentCount / 3),
-    sales: Math.floor(book.sales / 4),
+    sales: Math.floor((0.1 + dice(id, 'popular') * 0.4) * book.sales),
     status: 1,
     relatedId: book.id,
   };

@@ -139,7 +139,7 @@ export const titleBar = (
   framed(
     floor,
     block('titlebarw', {
-      image: { src: `/picture/category/${item.categoryId}.png` },
+      image: { src: `/picture/item/${item.id}.png` },
       mainTitle,
       subTitle,
       textRight,

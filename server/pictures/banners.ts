@@ -83,6 +83,10 @@ export const banners = new Map(
     }),
 );
 
+/** In letters of full width; Latin ones and digits take about half. */
+const widthOf = (words: string) =>
+  [...words].reduce((sum, letter) => sum + (letter > '\u2000' ? 1 : 0.56), 0);
+
 /** Covers on one sheet must not share the names of their clips and shades. */
 const cover = (title: string, x: number, y: number, height: number, angle: number, index: number) => {
   const width = (height * 600) / 840;
@@ -137,7 +141,7 @@ export function bannerPicture({
   const upright = h / w > 0.9;
   const glow = mix(c.ground, isDark(c.ground) ? '#ffffff' : c.soft, isDark(c.ground) ? 0.1 : 0.5);
   const left = Math.round(w * (upright ? 0.09 : 0.055));
-  const room = upright ? w * 0.82 : w * (books.length > 2 ? 0.43 : 0.5);
+  const room = upright ? w * 0.82 : w * (books.length ? 0.47 - books.length * 0.018 : 0.5);
   const parts = title.length > 5 && !upright ? pieces(title, Math.ceil(title.length / 2)) : [title];
   const size = Math.min(
     h * (upright ? 0.085 : 0.2),
@@ -146,7 +150,7 @@ export function bannerPicture({
   );
   const small = Math.min(Math.max(size * 0.42, 22), (room * 1.04) / short.length);
   const block = parts.length * size * 1.18 + small * 1.7 + (call && !upright ? small * 2.5 : 0);
-  const top = upright ? h * 0.09 : (h - block) / 2;
+  const top = upright ? h * (call ? 0.13 : 0.09) : (h - block) / 2;
   const under = top + parts.length * size * 1.18 + small * 1.25;
 
   let picture = '';
@@ -185,7 +189,7 @@ export function bannerPicture({
   }
   const button =
     call && !upright
-      ? `<rect x="${left}" y="${Math.round(under + small * 0.75)}" width="${Math.round(call.length * small * 0.86 + small * 1.5)}" height="${Math.round(small * 1.72)}" rx="${Math.round(small * 0.86)}" fill="${c.accent}"/>` +
+      ? `<rect x="${left}" y="${Math.round(under + small * 0.75)}" width="${Math.round(widthOf(call) * small * 0.86 + small * 1.5)}" height="${Math.round(small * 1.72)}" rx="${Math.round(small * 0.86)}" fill="${c.accent}"/>` +
         line(call, left + small * 0.75, under + small * 1.9, {
           size: small * 0.86,
           fill: isDark(c.accent) ? '#fffaf0' : '#2b2320',
