@@ -31,7 +31,7 @@ h1{margin:0 0 8px;font-size:20px;line-height:1.4}p{margin:0 0 16px;color:#77736f
 section{margin-bottom:12px;padding:16px;border-radius:10px;background:#fff}section h2{margin:0 0 4px;font-size:16px}
 section p:last-child{margin:0}a.button,button{display:block;width:100%;height:44px;margin-top:12px;border:0;border-radius:22px;
 background:#c62f2e;color:#fff;font:inherit;line-height:44px;text-align:center;text-decoration:none}
-button.plain{background:#fff;color:#c62f2e;box-shadow:inset 0 0 0 1px #c62f2e}output{display:block;min-height:1.7em;color:#363433}
+button.plain{background:#fff;color:#c62f2e;box-shadow:inset 0 0 0 1px #c62f2e}output{display:block;color:#363433}
 svg{display:block;width:148px;margin:0 auto 24px}`;
 
 const html = (title: string, content: string, still = false) =>

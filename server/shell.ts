@@ -1,3 +1,4 @@
+import type { AppConfig, HotWords, SplashAd } from '../src/app/common/records';
 import { defineRoutes } from './core/router';
 import { changedConfig } from './stand-in';
 
@@ -48,7 +49,7 @@ const linkedWords: Record<string, string> = {
 };
 
 export const routes = defineRoutes({
-  'GET /api/app/config': (call) => ({
+  'GET /api/app/config': (call): AppConfig => ({
     version: null,
     monitor: { velmoraKey: 'stand-in', taCollectUrl: `//${call.req.headers.host}/api/_stand-in/monitor` },
     disableForum: false,
@@ -62,17 +63,17 @@ export const routes = defineRoutes({
   }),
   'POST /api/_stand-in/monitor': () => null,
   'GET /api/converter/app/outer-url': (call) => isSafeLink(call.query.target ?? '', call.req.headers.host),
-  'GET /api/misc/app/img/findImg': () => ({
+  'GET /api/misc/app/img/findImg': (): SplashAd => ({
     imageUrl: '/picture/splash/reading.png',
     linkUrl: '/activity/world-classics',
     extra: { backgroundColor: 'F3EDE2' },
   }),
-  'GET /api/misc/app/img/findWords': (call) => {
+  'GET /api/misc/app/img/findWords': (call): HotWords => {
     const type = ({ 2: 'ebookChannel', 3: 'course' } as const)[call.query.clientType ?? ''] ?? 'home';
     const words = hotWords[type].slice(0, Number(call.query.size) || 10);
     return {
       hotWords: words,
-      defaultWord: words[0],
+      defaultWord: words[0]!,
       hotWordsObjs: words.map((key) => ({ key, linkUrl: linkedWords[key] ?? '' })),
     };
   },

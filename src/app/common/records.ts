@@ -33,8 +33,9 @@ export interface VersionArgs {
 }
 
 export interface HotWord {
-  word: string;
-  url?: string;
+  key: string;
+  /** Opened in place of a search when it isn't empty. */
+  linkUrl: string;
 }
 export interface HotWords {
   hotWords: string[];
