@@ -25,11 +25,24 @@ export const pagePaths = Object.keys(pages);
 export const designOf = (path: string, owner?: string): Page | undefined =>
   owner ? (path === '/index' ? shopPage(owner) : undefined) : pages[path]?.();
 
+const minute = 60_000;
+const ready = new Map<string, { until: number; data: ReturnType<typeof toPageData> }>();
+
+/** Prices, ranks and what runs today change seldom: a page holds for a minute. */
+function pageData(path: string, owner?: string) {
+  const key = `${owner ?? ''}:${path}`;
+  const kept = ready.get(key);
+  if (kept && kept.until > Date.now()) return kept.data;
+  const page = designOf(path, owner);
+  if (!page) throw new Refusal(404, '页面不存在');
+  const data = toPageData(path, page);
+  ready.set(key, { until: Date.now() + minute, data });
+  return data;
+}
+
 export const routes = defineRoutes({
   'POST /api/design/page/get-design-data': (call) => {
     const { path = '', owner } = call.query;
-    const page = designOf(path, owner);
-    if (!page) throw new Refusal(404, '页面不存在');
-    return changedSince(String(call.req.headers['design-data-hash'] ?? ''), toPageData(path, page));
+    return changedSince(String(call.req.headers['design-data-hash'] ?? ''), pageData(path, owner));
   },
 });
