@@ -154,6 +154,8 @@ journey('After the logout nothing of the shopper is left on the device', async (
   page.on('console', (message) => heard.push(message.text()));
   page.on('framenavigated', (frame) => heard.push(frame.url()));
   await open('/login?target=Setting');
+  await logIn(shopper, '13800138000', 'Dushu#wrong');
+  await see('账号或密码错误');
   await logIn(shopper, '13800138000', 'Dushu#2026');
   await see('退出登录');
   const token = (await page.context().cookies()).find(({ name }) => name === 'u_c')!.value;
@@ -167,8 +169,8 @@ journey('After the logout nothing of the shopper is left on the device', async (
   );
   for (const trace of ['13800138000', '林知夏', '夏天的书', '酒仙桥', token])
     expect(left).not.toContain(trace);
-  const digest = createHash('sha1').update('Dushu#2026').digest('hex');
-  for (const secret of ['Dushu', digest, token]) expect(heard.join('\n')).not.toContain(secret);
+  const digests = ['Dushu#wrong', 'Dushu#2026'].map((text) => createHash('sha1').update(text).digest('hex'));
+  for (const secret of ['Dushu', ...digests, token]) expect(heard.join('\n')).not.toContain(secret);
   await open('/changepwd');
   await see('账号登录');
 });

@@ -1,12 +1,14 @@
+import type { UserCenterCount } from '../src/accounts/records';
 import { defineRoutes } from './core/router';
 import { addressRoutes } from './accounts/addresses';
 import { latestCaptcha } from './accounts/captcha';
 import { sendCode, textMessages } from './accounts/codes';
-import { couponRoutes } from './accounts/coupons';
+import { couponRoutes, couponsOf } from './accounts/coupons';
+import { collectedItems, favouriteRoutes, footprints } from './accounts/favourites';
 import { loginRoutes } from './accounts/login';
-import { messageRoutes } from './accounts/messages';
+import { messageRoutes, messagesOf } from './accounts/messages';
 import { passwordRoutes } from './accounts/passwords';
-import { mobileIn } from './accounts/people';
+import { mobileIn, needPerson } from './accounts/people';
 import { profileRoutes } from './accounts/profile';
 
 export const routes = {
@@ -16,7 +18,18 @@ export const routes = {
   ...addressRoutes,
   ...couponRoutes,
   ...messageRoutes,
+  ...favouriteRoutes,
   ...defineRoutes({
+    'GET /api/misc/app/user-home/count': (call): Partial<UserCenterCount> => {
+      const owner = `user:${needPerson(call).id}` as const;
+      return {
+        unreadNum: messagesOf(owner).filter(({ unread }) => unread).length,
+        couponNum: couponsOf(owner).filter(({ usedStatus }) => usedStatus === 0).length,
+        itemCollectionNum: collectedItems(owner).length,
+        viewHistoryNum: footprints(owner).length,
+      };
+    },
+
     // The codes that guard the use of gift cards go to the number that the page shows.
     'POST /api/trade/sms/send-verification-code': (call) => {
       call.needUser();

@@ -1,4 +1,4 @@
-import { clearStore, defineEffects, setStore } from '../app/hub';
+import { clearStore, defineEffects, setStore, trackEvent } from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext } from '../app/store/model';
 import { belongingsEffects } from './belongings/effects';
@@ -18,17 +18,22 @@ const UNSAFE = 'passwordUnsafe';
 
 const isSignedOut = (failure: unknown) => (failure as { status?: number }).status === 401;
 
-function signIn({ dispatch }: Context, user: BaseUser) {
+/** Resolves once the app knows the user as the server does, so that guarded screens open without another look. */
+async function signIn({ dispatch }: Context, baseUser: BaseUser) {
+  session.clear();
   keepLoginCookie();
-  void welcomeUser(user.id);
-  dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser: services.withNickName(user) } });
+  void welcomeUser(baseUser.id);
+  trackEvent({ eventId: 'login', category: '登录页', action: '登陆成功' });
+  dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser } });
+  void dispatch({ type: 'user/getRecommendedSettings' });
+  await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }).catch(() => {});
 }
 
 async function signInSocially(context: Context, answer: LoginAnswer) {
   const { user, passwordSafe } = socialLoginResult(answer);
   if (!user) return { signedIn: false, passwordSafe };
   await setStore(UNSAFE, !passwordSafe);
-  signIn(context, user);
+  await signIn(context, user);
   return { signedIn: true, passwordSafe };
 }
 
@@ -63,8 +68,9 @@ export const effects = defineEffects('user', {
   async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state }) {
     const { visit } = state();
     try {
-      const baseUser = await services.getUserInfo();
+      const baseUser = await session.check();
       if (state().visit === visit) dispatch({ type: 'user/baseUser', payload: { baseUser } });
+      else session.clear();
       return baseUser;
     } catch (failure) {
       if (needLogin || !isSignedOut(failure)) throw failure;
@@ -96,7 +102,7 @@ export const effects = defineEffects('user', {
         password: sha1(user.password),
         ...(accountLoginNeedCaptcha && { captcha_token: tokenCaptcha.captcha_token }),
       });
-      signIn(context, baseUser ?? {});
+      await signIn(context, baseUser ?? {});
       return { passwordSafe: true };
     } catch (failure) {
       const refusal = refusalOf(failure);
@@ -119,7 +125,7 @@ export const effects = defineEffects('user', {
     const { baseUser = {} } = await services.fastLogin(payload.user);
     const passwordSafe = baseUser.passwordSafe !== false;
     await setStore(UNSAFE, !passwordSafe);
-    signIn(context, baseUser as BaseUser);
+    await signIn(context, baseUser);
     return { passwordSafe };
   },
   async thirdLogin({ payload: { user, channel } }, context) {
@@ -134,7 +140,7 @@ export const effects = defineEffects('user', {
   async guestLogin({ payload }, context) {
     const { baseUser } = await services.fastLogin({ imei: payload.deviceId });
     if (!baseUser?.id) return false;
-    signIn(context, baseUser as BaseUser);
+    await signIn(context, baseUser);
     return true;
   },
   async logout(_, context) {
@@ -160,6 +166,7 @@ export const effects = defineEffects('user', {
   mobileAvailable: ({ payload }) => services.mobileAvailable(payload.mobile),
 
   async register({ payload }) {
+    trackEvent({ eventId: 'register', category: '注册页', action: '注册请求' });
     await services.register(payload.registerInfo);
   },
   async checkSMSCode({ payload }) {

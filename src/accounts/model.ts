@@ -1,9 +1,8 @@
 import { defineModel } from '../app/hub';
-import { session } from '../app/session';
 import { without } from './belongings/lists';
 import type { DataList } from './belongings/records';
 import { restoreLoginCookie } from './login/cookie';
-import type { UserState } from './records';
+import type { BaseUser, UserState } from './records';
 
 const emptyList: DataList<never> = { data: [], empty: true };
 
@@ -49,6 +48,9 @@ const nobody = {
   messageList: {},
 } satisfies Partial<UserState>;
 
+/** Some screens read `nickName`, some answers only have `nickname`. */
+const withNickName = (user: BaseUser): BaseUser => ({ ...user, nickName: user.nickName ?? user.nickname });
+
 export const userModel = defineModel<'user'>({
   namespace: 'user',
   state: {
@@ -61,13 +63,16 @@ export const userModel = defineModel<'user'>({
   },
   reducers: {
     putData: (state, fields) => ({ ...state, ...fields }),
-    baseUser: (state, { baseUser }) => ({ ...state, baseUser, userInfo: baseUser }),
+    baseUser(state, { baseUser: user }) {
+      const baseUser = withNickName(user);
+      return { ...state, baseUser, userInfo: baseUser };
+    },
     setDataAfterLogin: (state, { baseUser }) => ({
       ...state,
       // Somebody else may have been signed in until now.
       ...(state.baseUser.id !== undefined && state.baseUser.id !== baseUser.id && nobody),
       visit: state.visit + 1,
-      baseUser,
+      baseUser: withNickName(baseUser),
       accountLoginNeedCaptcha: false,
     }),
     resetDataAfterLogout: (state) => ({ ...state, ...nobody, visit: state.visit + 1 }),
@@ -78,13 +83,6 @@ export const userModel = defineModel<'user'>({
     forgetCollectedItems: (state) => ({ ...state, collectionItemList: emptyList }),
   },
   effects: () => import('./effects').then((module) => module.effects),
-  on: {
-    'user/setDataAfterLogin'(_, { dispatch }) {
-      session.clear();
-      void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
-      void dispatch({ type: 'user/getRecommendedSettings' });
-    },
-  },
   start({ dispatch }) {
     restoreLoginCookie();
     void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });

@@ -18,14 +18,9 @@ import type {
 const bodyOf = <T>(answer: { body: T }) => answer.body;
 const path = encodeURIComponent;
 
-/** Some screens read `nickName`, some answers only have `nickname`. */
-export const withNickName = (user: BaseUser | null | undefined): BaseUser =>
-  user ? { ...user, nickName: user.nickName ?? user.nickname } : {};
-
 // The signed-in user
 
-export const getUserInfo = (): Promise<BaseUser> =>
-  agent.get<BaseUser | null>('/api/user').then((answer) => withNickName(answer.body));
+export const getUserInfo = () => agent.get<BaseUser>('/api/user').then(bodyOf);
 
 export const getUserCenterCount = () =>
   agent.get<UserCenterCount>('/api/misc/app/user-home/count').then(bodyOf);

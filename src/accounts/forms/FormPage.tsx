@@ -1,10 +1,13 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
-import { createStyles, Header, Text, theme } from '../../kit';
+import { createStyles, Text, theme } from '../../kit';
 import { PackForm } from '../../kit/forms';
+import { BasePage, SearchBar } from '../../kit/page';
 
 type FormPageProps<Name extends string> = ComponentProps<typeof PackForm<Name>> & {
   title: string;
+  /** The form is to be finished first: the bar offers no way back. */
+  mustFinish?: boolean;
   /** A quiet line above the form. */
   note?: string;
   /** Below the button. */
@@ -12,21 +15,28 @@ type FormPageProps<Name extends string> = ComponentProps<typeof PackForm<Name>> 
 };
 
 /** A screen that is one form. A step that asks for other fields gives the page another `key`. */
-export function FormPage<Name extends string>({ title, note, children, ...form }: FormPageProps<Name>) {
+export function FormPage<Name extends string>({
+  title,
+  mustFinish,
+  note,
+  children,
+  ...form
+}: FormPageProps<Name>) {
   return (
-    <View style={styles.page}>
-      <Header title={title} />
-      <Text style={styles.note}>{note}</Text>
+    <BasePage
+      title={title}
+      header={mustFinish ? <SearchBar bgColor={theme.header_bg_color} centerText={title} /> : undefined}
+    >
+      {note ? <Text style={styles.note}>{note}</Text> : <View style={styles.gap} />}
       <PackForm<Name> submitText="完成" {...form} />
       {children}
-    </View>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
+  gap: { height: theme.space_md },
   note: {
-    minHeight: theme.space_md,
     paddingHorizontal: theme.space_lg,
     paddingVertical: theme.space_sm,
     fontSize: theme.font_size_subhead,

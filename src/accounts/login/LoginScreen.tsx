@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { isIOS, isWeb, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
-import { Button, createStyles, Header, Pressable, Svg, Text, theme } from '../../kit';
+import { Button, createStyles, Pressable, Svg, Text, theme } from '../../kit';
+import { BasePage } from '../../kit/page';
 import { getDeviceId } from '../../platform/app-info';
 import type { SocialLoginOutcome } from '../records';
 import { SocialLogin } from '../social/SocialLogin';
@@ -10,6 +11,7 @@ import { Consent } from './Consent';
 import { PasswordLogin } from './PasswordLogin';
 import { SmsLogin } from './SmsLogin';
 import { useAfterLogin } from './use-after-login';
+import { useKeyboardOpen } from './use-keyboard-open';
 
 const ways = [
   { title: '账号登录', Form: PasswordLogin },
@@ -41,12 +43,13 @@ export default function LoginScreen() {
     else replace('ForgotPwd', { ...params, passwordUnsafe: true, verified: true, afterLogin: true });
   };
 
+  // Beside the keyboard there is only room for what is being typed.
+  const hasRoom = !useKeyboardOpen();
   const { Form } = ways[chosen]!;
   // The mobile site's password login needs no tick.
   const needsConsent = !isWeb || chosen === 1;
   return (
-    <View style={styles.page}>
-      <Header />
+    <BasePage title="" headerStyle={styles.page} style={styles.page}>
       <View style={styles.brand}>
         <Svg type="norvelstorelogo" width={168} height={56} name="Norvel书店" />
       </View>
@@ -70,7 +73,7 @@ export default function LoginScreen() {
         consent={needsConsent && <Consent agreed={agreed} onChange={setAgreed} />}
         onDone={afterLogin}
       />
-      {enableGuestLogin && (
+      {enableGuestLogin && hasRoom && (
         <Button
           type="ghost"
           size="large"
@@ -81,13 +84,13 @@ export default function LoginScreen() {
         </Button>
       )}
       <View style={styles.space} />
-      {!disableThirdLogin && <SocialLogin agreed={agreed} onAnswer={onSocialAnswer} />}
-    </View>
+      {!disableThirdLogin && hasRoom && <SocialLogin agreed={agreed} onAnswer={onSocialAnswer} />}
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.white },
+  page: { backgroundColor: theme.white },
   brand: { alignItems: 'center', paddingVertical: theme.space_lg },
   tabs: { flexDirection: 'row', justifyContent: 'center', gap: theme.space_xl, marginBottom: theme.space_sm },
   tab: { height: 44, justifyContent: 'center', alignItems: 'center' },

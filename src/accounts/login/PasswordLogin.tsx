@@ -1,6 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { trackAnalyticsEvent, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { createStyles, Pressable, Text, theme } from '../../kit';
 import { PackForm, type FormObject } from '../../kit/forms';
 import { PasswordRiskNotice } from '../password/PasswordRiskNotice';
@@ -48,6 +48,7 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }
 
   const submit = async ({ loginBy, captcha_answer, password }: Values) => {
     if (!agreedOrAsk(agreed)) return;
+    trackAnalyticsEvent({ eventId: '点击登录', eventType: '点击事件', pageName: '登录页' });
     const user = { loginBy: plainNumber(loginBy), password, ...(needCaptcha && { captcha_answer }) };
     const outcome = await dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
     if (outcome.passwordChallenge) {

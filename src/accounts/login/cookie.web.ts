@@ -10,8 +10,7 @@ const whereNeeded = (step: () => void) => () => {
   try {
     step();
   } catch {
-    // The browser forbids storage, or what it holds isn't ours.
-    localStorage.removeItem(name);
+    // The browser forbids storage: the cookie alone has to do.
   }
 };
 
@@ -27,11 +26,20 @@ export const forgetLoginCookie = whereNeeded(() => {
   localStorage.removeItem(name);
 });
 
+const parsed = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
 /** Some browsers drop a site's cookies early; the login then comes back from its copy. */
 export const restoreLoginCookie = whereNeeded(() => {
   const copy = localStorage.getItem(name);
   if (!copy || current()) return;
-  const value: unknown = JSON.parse(copy);
-  if (typeof value !== 'string' || /[;\s]/.test(value)) throw new Error('no cookie');
-  document.cookie = `${name}=${value}; max-age=${halfYear}; path=/; SameSite=Lax`;
+  const value = parsed(copy);
+  if (typeof value === 'string' && /^[^;\s]+$/.test(value))
+    document.cookie = `${name}=${value}; max-age=${halfYear}; path=/; SameSite=Lax`;
+  else localStorage.removeItem(name);
 });

@@ -8,7 +8,7 @@ import { useAfterLogin } from '../login/use-after-login';
 import { useUserKnown } from '../use-user-known';
 import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
 import { PasswordRiskNotice } from './PasswordRiskNotice';
-import { newPassword, passwordsDiffer, repeatedPassword } from './rows';
+import { newPassword, passwordHint, passwordsDiffer, repeatedPassword } from './rows';
 
 interface ForgotPwdParams {
   /** The account's password is weak. */
@@ -80,6 +80,8 @@ export default function ForgotPwdScreen() {
     return (
       <FormPage<PasswordName>
         title="设置新密码"
+        mustFinish
+        note={passwordHint}
         onSubmit={setPassword}
         packInputArray={params.passwordUnsafe ? [...passwordRows, riskNotice(false)] : passwordRows}
       />
@@ -90,6 +92,7 @@ export default function ForgotPwdScreen() {
       <FormPage<PasswordName>
         key="password"
         title={params.passwordUnsafe ? '修改密码' : '忘记密码'}
+        note={passwordHint}
         onSubmit={setPassword}
         packInputArray={passwordRows}
       />

@@ -4,6 +4,7 @@ import { Toast } from '../../kit';
 import type { FormObject } from '../../kit/forms';
 import { sha1 } from '../../platform/digests';
 import { FormPage } from '../forms/FormPage';
+import { PasswordHint } from '../password/PasswordHint';
 import { newPassword } from '../password/rows';
 import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
 
@@ -48,7 +49,11 @@ export default function RegisterScreen() {
       ref={form}
       submitText="注册"
       onSubmit={submit}
-      packInputArray={[...rows, newPassword('password', '请设置密码')]}
+      packInputArray={[
+        ...rows,
+        newPassword('password', '请设置密码'),
+        { type: 'component', key: 'hint', component: <PasswordHint /> },
+      ]}
     />
   );
 }

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useShop } from '../../app/hub';
-import { Button, createStyles, Header, Modal, Svg, Text, theme } from '../../kit';
+import { Button, createStyles, Modal, Svg, Text, theme } from '../../kit';
+import { BasePage } from '../../kit/page';
 import { presets, signInWith, usableChannels } from './channels';
 
 type Preset = (typeof presets)[number];
@@ -42,8 +43,7 @@ export default function AssociatedThirdAccountsScreen() {
     ]);
 
   return (
-    <View style={styles.page}>
-      <Header title="账号绑定" />
+    <BasePage title="账号绑定" handleRefresh={() => dispatch({ type: 'user/getUserSocialInfo' })}>
       <View style={styles.card}>
         {rows.map((preset, at) => {
           const bound = isBound(preset);
@@ -67,12 +67,11 @@ export default function AssociatedThirdAccountsScreen() {
       <Text kind="note" style={styles.explanation}>
         账号绑定后，可使用第三方账号快速登录“Norvel书店网上商城”
       </Text>
-    </View>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
   card: {
     margin: theme.space_md,
     marginBottom: 0,

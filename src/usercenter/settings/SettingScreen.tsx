@@ -1,15 +1,52 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useUserKnown } from '../../accounts';
-import { isWechat, isWeb, isWorkWechat, useDispatch, useNavigation, useShop } from '../../app/hub';
+import {
+  backToIndex,
+  isWeb,
+  isWechat,
+  isWorkWechat,
+  trackAnalyticsEvent,
+  trackEvent,
+  useDispatch,
+  useNavigation,
+  useShop,
+  type CountingEvent,
+} from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
-import { Button, createStyles, Header, Modal, theme, Toast } from '../../kit';
+import { Button, createStyles, Modal, theme, Toast } from '../../kit';
 import { List } from '../../kit/List';
+import { BasePage } from '../../kit/page';
 import { getAppVersionName } from '../../platform/app-info';
+
+/** The agreement first; its consent opens the removal. */
+const removal = { title: '用户注销协议', article: 'mallLogoffUser', target: 'RemoveAccount' };
+
+interface RowProps {
+  children: string;
+  to: RouteName;
+  params?: Record<string, unknown>;
+  extra?: string;
+  /** What a tap counts as. */
+  event?: Pick<CountingEvent, 'eventId' | 'label'>;
+}
+
+function Row({ children, to, params, extra, event }: RowProps) {
+  const { navigate } = useNavigation();
+  const open = () => {
+    if (event) trackEvent({ ...event, category: '账户设置', action: '点击' });
+    navigate(to, params);
+  };
+  return (
+    <List.Item arrow="horizontal" extra={extra} onClick={open}>
+      {children}
+    </List.Item>
+  );
+}
 
 export default function SettingScreen() {
   const dispatch = useDispatch();
-  const { navigate, goHome } = useNavigation();
+  const navigation = useNavigation();
   const { user, disableThirdLogin } = useShop((state) => ({
     user: state.user.baseUser,
     disableThirdLogin: state.common.disableThirdLogin,
@@ -19,18 +56,20 @@ export default function SettingScreen() {
   const isGuest = !!user.imei;
   const isSignedIn = user.id !== undefined;
 
-  const row = (title: string, routeName: RouteName, params?: Record<string, unknown>, extra?: string) => (
-    <List.Item arrow="horizontal" extra={extra} onClick={() => navigate(routeName, params)}>
-      {title}
-    </List.Item>
-  );
+  const password = user.isPasswordExist
+    ? { eventId: 'ChangePassword', label: '修改密码' }
+    : { eventId: 'SetPassword', label: '设置密码' };
+  const phone = user.isPhoneExist
+    ? { eventId: 'ChangePhone', label: '修改手机号' }
+    : { eventId: 'BindPhone', label: '绑定手机号' };
 
   const leave = async () => {
     setLeaving(true);
+    trackAnalyticsEvent({ eventId: '点击退出登录', eventType: '点击事件', pageName: '账户设置页' });
     try {
       await dispatch({ type: 'user/logout' });
       Toast.info('您已退出登录');
-      goHome('Index');
+      backToIndex(navigation.dispatch);
     } catch {
       setLeaving(false);
     }
@@ -39,32 +78,37 @@ export default function SettingScreen() {
     Modal.alert('提示', '确定退出登录?', [{ text: '取消' }, { text: '确定', onPress: () => void leave() }]);
 
   return (
-    <View style={styles.page}>
-      <Header title="账户设置" />
+    <BasePage title="账户设置">
       {userKnown && (
         <ScrollView contentContainerStyle={styles.content}>
           <List style={styles.panel}>
-            {row('个人资料修改', 'InfoSetting')}
-            {row('个人资料导出', 'ExportUserInfo')}
-            {!isGuest &&
-              row(user.isPasswordExist ? '修改密码' : '设置密码', 'ChangePwd', { reloadBack: true })}
-            {!isGuest && row(user.isPhoneExist ? '修改手机' : '绑定手机', 'BindPhone', { reloadBack: true })}
-            {!isGuest && !isWeb && !disableThirdLogin && row('账号绑定', 'AssociatedThirdAccounts')}
-            {!isGuest &&
-              row('注销账号', 'ArticleWebView', {
-                title: '用户注销协议',
-                article: 'mallLogoffUser',
-                target: 'RemoveAccount',
-              })}
+            <Row to="InfoSetting">个人资料修改</Row>
+            <Row to="ExportUserInfo">个人资料导出</Row>
+            {!isGuest && (
+              <>
+                <Row to="ChangePwd" params={{ reloadBack: true }} event={password}>
+                  {password.label}
+                </Row>
+                <Row to="BindPhone" params={{ reloadBack: true }} event={phone}>
+                  {user.isPhoneExist ? '修改手机' : '绑定手机'}
+                </Row>
+                {!isWeb && !disableThirdLogin && <Row to="AssociatedThirdAccounts">账号绑定</Row>}
+                <Row to="ArticleWebView" params={removal}>
+                  注销账号
+                </Row>
+              </>
+            )}
           </List>
           <List style={styles.panel}>
-            {row('地址管理', 'Address')}
-            {row('发票管理', 'Invoices')}
+            <Row to="Address">地址管理</Row>
+            <Row to="Invoices">发票管理</Row>
           </List>
           <List style={styles.panel}>
-            {!isWeb && row('通用', 'AppSetting')}
-            {row('关于我们', 'About', undefined, isWeb ? undefined : `v${getAppVersionName()}`)}
-            {row('意见反馈', 'Feedback')}
+            {!isWeb && <Row to="AppSetting">通用</Row>}
+            <Row to="About" extra={isWeb ? undefined : `v${getAppVersionName()}`}>
+              关于我们
+            </Row>
+            <Row to="Feedback">意见反馈</Row>
           </List>
           {/* Inside WeChat the visitor is whoever WeChat says. */}
           {isSignedIn && (!isWechat || isWorkWechat) && (
@@ -74,12 +118,11 @@ export default function SettingScreen() {
           )}
         </ScrollView>
       )}
-    </View>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
   content: { padding: theme.space_md, paddingBottom: 50, gap: theme.space_md },
   panel: { borderRadius: theme.radius_md, overflow: 'hidden' },
 });
