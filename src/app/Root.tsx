@@ -66,6 +66,7 @@ function Frame({ navigator }: { navigator: Navigator }) {
       )}
       <StackView state={router} dispatch={navigator.dispatch} />
       <Part name="Appupdate" />
+      {isWeb && <Part name="AppDownload" />}
       {privacyPass && <Part name="FloatAudioPlayer" />}
     </View>
   );

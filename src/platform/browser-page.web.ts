@@ -1,4 +1,5 @@
 export const leavePage = (address: string): void => location.assign(address);
+export const replacePage = (address: string): void => location.replace(address);
 
 export const setPageCookie = (name: string, value: string, days?: number): void => {
   const age = days === undefined ? '' : `; max-age=${days * 86400}`;

@@ -1,4 +1,5 @@
-import { createContext, useContext, useMemo } from 'react';
+import { createContext, useContext, useEffectEvent, useLayoutEffect, useMemo } from 'react';
+import { onBackKey } from '../../platform/back-key';
 import { DynamicModules } from '../registry';
 import type { Navigator } from './container';
 import { screenOf } from './routes';
@@ -63,3 +64,11 @@ export function useRoute<P extends object = Params>(): {
 }
 
 export const useIsFocused = () => useContext(FocusContext);
+
+/** Android's back key, for the screen on top; `true` means that it has dealt with the key. */
+export function useBackKey(listener: () => boolean) {
+  const isFocused = useIsFocused();
+  const press = useEffectEvent(listener);
+  // A layout effect: it ends when another screen covers this one.
+  useLayoutEffect(() => (isFocused ? onBackKey(() => press()) : undefined), [isFocused]);
+}

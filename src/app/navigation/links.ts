@@ -67,7 +67,7 @@ export async function urlJump(
     const given = webPageOption !== true && Object.keys(webPageOption).length > 0;
     const params = given ? webPageOption : { title: ' ', uri: address, useRules: false };
     if (await isLinkSafety_async(address))
-      dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebPage', params });
+      dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebPage', params: { ...params, isChecked: true } });
     return undefined;
   }
   openUrlSafely(address).catch((error) => console.log('An error occurred', error));

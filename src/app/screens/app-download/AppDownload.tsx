@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent } from 'react';
+import { appActivity } from '../../../platform/app-state';
+import { leavePage } from '../../../platform/browser-page';
+import { isAndroidWeb, isPC, notVelmoraWeb } from '../../../platform/flags';
+import { page } from '../../../platform/page';
+import { setAppDownloadRef, type AppTarget } from '../../app-download';
+import { useNavigation } from '../../navigation/hooks';
+import { addressOf } from '../../navigation/routes';
+import { getCurrentScreen } from '../../navigation/state';
+import { useShop } from '../../store/hooks';
+import { appAddress, isDownloadPage, isEbook } from './addresses';
+
+/** An installed app has taken over by then. */
+const PATIENCE = 2000;
+/** A page that was held up longer than this has been in the background: the app did open. */
+const HELD_UP = 2500;
+
+/** The mobile site's way into the app, or to its download. It draws nothing. */
+export default function AppDownload() {
+  const screen = useShop(({ router }) => getCurrentScreen(router));
+  const { navigate } = useNavigation();
+
+  const awakeApp = useEffectEvent((target?: AppTarget) => {
+    const here = { href: `${page.scheme}://${page.host}${addressOf(screen)}`, host: page.host };
+    if (!notVelmoraWeb || isDownloadPage(here.href)) return;
+    const ebook = isEbook(here, screen.params);
+    const goToDownload = () => {
+      const system = isAndroidWeb ? 'android' : 'ios';
+      const dynamicPath = ebook ? `app-ebook-${system}` : `app-${system}`;
+      navigate('Activity', ebook ? { dynamicPath, itemType: 'ebook' } : { dynamicPath });
+    };
+    if (isPC) return goToDownload();
+    const since = Date.now();
+    leavePage(appAddress(target ?? here, ebook));
+    setTimeout(() => {
+      if (Date.now() - since < HELD_UP && appActivity() === 'active') goToDownload();
+    }, PATIENCE);
+  });
+  useEffect(() => {
+    setAppDownloadRef({ awakeApp: (target) => awakeApp(target) });
+    return () => setAppDownloadRef({});
+  }, []);
+  return null;
+}

@@ -1,0 +1,98 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { ActivityIndicator } from '../../../kit/ActivityIndicator';
+import { Button } from '../../../kit/Button';
+import { safeBottom } from '../../../kit/host/edges';
+import { BasePage } from '../../../kit/page/BasePage';
+import { createStyles } from '../../../kit/styles';
+import { theme } from '../../../kit/theme';
+import { useNavigation, useRoute } from '../../navigation/hooks';
+import type { Params, RouteName } from '../../navigation/types';
+import ArticleWebviewContent from './ArticleWebviewContent';
+import { getArticleCrossHerd, type ArticleContent } from './services';
+
+export interface ArticleWebViewParams {
+  /** The article's key on the server. */
+  article?: string;
+  /** Shown only where the article's own title isn't wanted. */
+  title?: string;
+  useArticleTitle?: boolean;
+  /** Asks for consent: this screen follows in the article's place once the reader agrees. */
+  target?: RouteName;
+  targetParams?: Params;
+}
+
+/** A text from the shop's server: terms, rules, help. */
+export default function ArticleScreen() {
+  const { params } = useRoute<ArticleWebViewParams>();
+  const { replace, goBack } = useNavigation();
+  const { article = '', title, useArticleTitle = true, target, targetParams } = params;
+  const [context, setContext] = useState<ArticleContent>();
+  const [isFailed, setFailed] = useState(false);
+
+  const load = useCallback(
+    () =>
+      getArticleCrossHerd(article).then(setContext, (error: unknown) => {
+        console.log('[article]', error);
+        setFailed(true);
+      }),
+    [article],
+  );
+  useEffect(() => void load(), [load]);
+  const retry = () => {
+    setFailed(false);
+    void load();
+  };
+
+  return (
+    <BasePage
+      title={useArticleTitle ? (context?.title ?? '') : title || '说明'}
+      handleRefresh={load}
+      style={styles.page}
+    >
+      {!context && !isFailed && <ActivityIndicator toast />}
+      {!context && isFailed && (
+        <View style={styles.failure}>
+          <Button onClick={retry}>加载失败，点击重试</Button>
+        </View>
+      )}
+      {!!context?.content && (
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.text}>
+          <ArticleWebviewContent html={context.content} />
+        </ScrollView>
+      )}
+      {context && target && (
+        <View style={styles.buttons}>
+          <Button style={styles.button} textStyle={styles.no} onClick={goBack}>
+            不同意
+          </Button>
+          <Button
+            type="primary"
+            style={[styles.button, styles.yes]}
+            onClick={() => replace(target, targetParams)}
+          >
+            同意
+          </Button>
+        </View>
+      )}
+    </BasePage>
+  );
+}
+
+const styles = createStyles({
+  page: { backgroundColor: theme.white },
+  scroll: { flex: 1 },
+  text: { paddingHorizontal: 12, paddingTop: 12 },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  buttons: {
+    flexDirection: 'row',
+    marginTop: 'auto',
+    marginBottom: safeBottom,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: theme.border_color_base,
+  },
+  button: { flex: 1, height: 44, borderWidth: 0, borderRadius: 0 },
+  no: { color: theme.gray },
+  yes: { backgroundColor: theme.brand_primary },
+});

@@ -1,0 +1,30 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { WebView, readMessage, type WebMessageEvent } from '../../../kit/webview';
+import { useNavigation } from '../../navigation/hooks';
+import { openLink } from '../../navigation/links';
+import type { RouteName } from '../../navigation/types';
+
+const css = `<style>p,h1,h2,h3,ul,li{margin:0;padding:0}ul,ol,dl{max-width:100%;box-sizing:border-box}</style>`;
+
+/** The HTML of an article, as high as its text. Its links open as the app's own screens where they can. */
+export default function ArticleWebviewContent({
+  html,
+  style,
+}: {
+  html: string;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const { dispatch, navigate, push, route } = useNavigation();
+  const openArticleLink = (event: WebMessageEvent) => {
+    const message = readMessage(event);
+    if (typeof message !== 'object') return;
+    void openLink(message.link || message.attrLink, dispatch, {
+      innerHook({ routeName, params }) {
+        // One article may lead to another, which then stands above it.
+        const open = routeName === route.routeName ? push : navigate;
+        open(routeName as RouteName, { ...params, useArticleTitle: true });
+      },
+    });
+  };
+  return <WebView html={css + html} interceptLink handleOnMessage={openArticleLink} style={style} />;
+}

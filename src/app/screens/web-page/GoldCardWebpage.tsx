@@ -1,0 +1,11 @@
+import { useDispatch, useShop } from '../../store/hooks';
+import WebPage from './WebPage';
+
+/** The travel partner's pages: they may learn who the user is, once the user has allowed it. */
+export default function GoldCardWebpage() {
+  const dispatch = useDispatch();
+  const userInfo = useShop((state) => state.user.userInfo);
+  const checkUserOauth = (params: { appid: string }) =>
+    dispatch({ type: 'user/checkUserOauth', payload: { params } });
+  return <WebPage account={{ userInfo, checkUserOauth }} />;
+}

@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { BaseUser } from '../../../accounts/records';
+import { getUrlForUrlJump } from '../../../base/address';
+import { delay } from '../../../base/text';
+import { ActivityIndicator } from '../../../kit/ActivityIndicator';
+import type { IconName } from '../../../kit/icons/table';
+import { NoNetwork } from '../../../kit/page/NoNetwork';
+import { NoPage } from '../../../kit/page/NoPage';
+import { SearchBar } from '../../../kit/page/SearchBar';
+import { createStyles } from '../../../kit/styles';
+import { theme } from '../../../kit/theme';
+import type { WebMessageEvent } from '../../../kit/webview/types';
+import { isAndroid } from '../../../platform/flags';
+import { useBackKey, useNavigation, useRoute } from '../../navigation/hooks';
+import { urlJump } from '../../navigation/links';
+import type { Params, RouteName } from '../../navigation/types';
+import { getOauthUrl } from './gold-card';
+import type { PageHandle, PageState } from './page-view';
+import { PageView } from './PageView';
+import { matchRules, requestOf, type RuleName, type UseRules } from './rules';
+import { useAccess } from './useAccess';
+
+/** Pages report an address several times, and some only pass through it. */
+const RULE_DELAY = 500;
+
+export interface WebPageParams {
+  uri?: string;
+  title?: string;
+  /** No way back in the header. */
+  noBack?: boolean;
+  useRules?: UseRules;
+  /** The way back leads to this screen, in this one's place. */
+  backRoute?: RouteName;
+  backParams?: Params;
+  /** Android's back key first goes back in the page's own history. */
+  allowHandleBack?: boolean;
+  /**
+   * The back end gave this address, or has called it safe. `true` itself: what comes with a link is only text, so
+   * that no link can say so.
+   */
+  isChecked?: true;
+}
+
+export interface WebPageProps extends Pick<WebPageParams, 'uri' | 'title' | 'noBack'> {
+  leftSvg?: IconName;
+  colorBack?: string;
+  /** Hears all that the page posts, in place of the usual bridge. */
+  onMessage?: (event: WebMessageEvent) => void;
+  /** For pages that may learn who the user is. */
+  account?: { userInfo: BaseUser; checkUserOauth: (params: { appid: string }) => Promise<boolean> };
+}
+
+interface BridgeMessage {
+  method?: string;
+  payload?: { href?: string; result?: string };
+}
+
+const messageOf = ({ nativeEvent }: WebMessageEvent): BridgeMessage => {
+  try {
+    return (JSON.parse(nativeEvent.data || '{}') as BridgeMessage | null) ?? {};
+  } catch {
+    return {};
+  }
+};
+
+/** The in-app browser: one web address under a header of the app's own. */
+export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...given }: WebPageProps) {
+  const { params, routeName } = useRoute<WebPageParams>();
+  const { dispatch, navigate, replace, goBack } = useNavigation();
+  const page = useRef<PageHandle>(null);
+  const [{ uri, turn }, show] = useState({ uri: given.uri ?? params.uri, turn: 0 });
+  const [state, setState] = useState<PageState>();
+  const { target, access, retry } = useAccess(uri, params.isChecked === true);
+
+  useBackKey(() => {
+    if (!isAndroid || !params.allowHandleBack || !state?.canGoBack) return false;
+    page.current?.goBack();
+    return true;
+  });
+
+  const authorise = async (request: Params) => {
+    const { userInfo, checkUserOauth } = account ?? {};
+    if (checkUserOauth && Object.keys(userInfo ?? {}).length > 0) {
+      if (await checkUserOauth({ appid: String(request['appid']) }))
+        return show({ uri: getOauthUrl(request), turn: turn + 1 });
+    }
+    navigate('Authorize', { ...request, originParams: params, originRouteName: routeName });
+    return page.current?.goBack();
+  };
+  const answer: Record<RuleName, (url: string) => unknown> = {
+    AliPay: () => replace('PayResult'),
+    oauth(url) {
+      const request = requestOf(url);
+      return request && authorise(request).catch(() => {});
+    },
+    goldCardCashier(url) {
+      const request = requestOf(url);
+      if (!request) return;
+      navigate('Checkout', request);
+      page.current?.goBack();
+    },
+  };
+
+  const waiting = useRef(new Set<RuleName>());
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const arrive = (next: PageState) => {
+    setState(next);
+    for (const rule of matchRules(next.url, params.useRules)) {
+      if (waiting.current.has(rule)) continue;
+      waiting.current.add(rule);
+      void delay(rule === 'AliPay' ? 0 : RULE_DELAY).then(() => {
+        waiting.current.delete(rule);
+        if (isOpen.current) answer[rule](next.url);
+      });
+    }
+  };
+
+  const hear = (event: WebMessageEvent) => {
+    const message = messageOf(event);
+    if (message.method === 'scan') {
+      const getScanResult = (result: string) =>
+        page.current?.post(JSON.stringify({ ...message, payload: { result } }));
+      navigate('Scan', { getScanResult });
+    } else if (message.method === 'jumpTo') {
+      const link = getUrlForUrlJump(message.payload?.href);
+      if (message.payload?.href && link && link.isInnerUrl) void urlJump(link.truthUrl, true, dispatch);
+    }
+  };
+
+  const { backRoute, backParams = {} } = params;
+  const hasBack = !(given.noBack || params.noBack);
+  const title = given.title ?? params.title ?? state?.title;
+  return (
+    <View style={styles.page}>
+      <SearchBar
+        bgColor={theme.header_bg_color}
+        leftSvg={hasBack ? leftSvg : ''}
+        leftStyle={{ color: colorBack ?? theme.brand_primary }}
+        leftExecutionFunction={() => (backRoute ? replace(backRoute, backParams) : goBack())}
+        // An empty title would make it a search box.
+        centerText={title || ' '}
+      />
+      {access === 'allowed' && (
+        <PageView
+          key={turn}
+          ref={page}
+          address={target!.address}
+          isInner={target!.isInner}
+          onState={arrive}
+          onMessage={target!.isPdf ? undefined : (given.onMessage ?? hear)}
+        />
+      )}
+      {access === 'checking' && <ActivityIndicator toast />}
+      {access === 'refused' && <NoPage />}
+      {access === 'failed' && <NoNetwork refresh={retry} />}
+    </View>
+  );
+}
+
+const styles = createStyles({ page: { flex: 1, backgroundColor: theme.white } });

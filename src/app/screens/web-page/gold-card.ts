@@ -1,0 +1,44 @@
+import { getApiOrigin } from '../../../base/environment';
+import { stringify } from '../../../base/query';
+import { Modal } from '../../../kit/Modal';
+import { isWeb, isWechat } from '../../../platform/flags';
+import { page } from '../../../platform/page';
+import { leavePage } from '../../../platform/browser-page';
+import { openUrlUnchecked } from '../../../platform/linking';
+import type { NavigationAction } from '../../navigation/types';
+import { trackEvent } from '../../tracking/events';
+
+/** Where the server hands out the code with which a partner learns who the user is. */
+export function getOauthUrl(query?: object | string): string {
+  const origin = isWeb ? `${page.scheme}://${page.host}` : getApiOrigin();
+  const text = typeof query === 'object' ? `?${stringify(query)}` : (query ?? '');
+  return `${origin}/api/oauth2/code${text}`;
+}
+
+/** The travel partner's page, which may ask for the user and for our cashier. */
+export const getJumpToGoldCardParams = (uri: string) => ({
+  routeName: 'GoldCardWebpage' as const,
+  uri,
+  title: 'Norvel旅游频道',
+  useRules: ['oauth', 'goldCardCashier'],
+  allowHandleBack: false,
+  isChecked: true as const,
+});
+
+/** Says that a partner's page comes next, and goes there. */
+export function openGoldUrlModal(
+  { dispatch }: { dispatch: (action: NavigationAction) => void },
+  address: string,
+) {
+  const enter = () => {
+    // WeChat opens no windows.
+    if (isWeb) return isWechat ? leavePage(address) : void openUrlUnchecked(address);
+    trackEvent({ eventId: 'enter_gold_card', category: '金卡频道', action: '进入金卡频道成功' });
+    const { routeName, ...params } = getJumpToGoldCardParams(address);
+    return dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
+  };
+  Modal.alert('即将进入第三方平台', '您即将进入Norvel旅游频道', [
+    { text: '取消' },
+    { text: '确认', onPress: enter },
+  ]);
+}

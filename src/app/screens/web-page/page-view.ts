@@ -1,0 +1,24 @@
+import type { Ref } from 'react';
+import type { WebMessageEvent } from '../../../kit/webview/types';
+
+export interface PageState {
+  url: string;
+  title?: string;
+  canGoBack: boolean;
+}
+export interface PageHandle {
+  /** One step back in the page's own history. */
+  goBack: () => void;
+  /** Hands a text to the page. */
+  post: (text: string) => void;
+}
+
+export interface PageViewProps {
+  ref: Ref<PageHandle>;
+  address: string;
+  isInner: boolean;
+  /** Called for each place that the page arrives at, sometimes more than once. */
+  onState: (state: PageState) => void;
+  /** Without it the page has no way to talk to the app. */
+  onMessage?: (event: WebMessageEvent) => void;
+}

@@ -1,0 +1,37 @@
+import { Modal } from '../../kit/Modal';
+import { Text } from '../../kit/Text';
+import { createStyles } from '../../kit/styles';
+import { theme } from '../../kit/theme';
+import { useDispatch, useShop } from '../store/hooks';
+import { install } from './install';
+
+/** Offers a new version over whatever screen is showing; a forced one can't be put off. */
+export default function Appupdate() {
+  const dispatch = useDispatch();
+  const { version, isCancel } = useShop(({ common }) => ({
+    version: common.version,
+    isCancel: common.appupdate.isCancel,
+  }));
+  if (!version) return null;
+
+  const dismiss = () => void dispatch({ type: 'common/cancelAppupdate' });
+  const update = {
+    text: '现在更新',
+    onPress: () => {
+      if (!install(version)) dismiss();
+    },
+  };
+  return (
+    <Modal
+      visible={!isCancel}
+      title="版本更新"
+      maskClosable={!version.forcedUpdate}
+      onClose={version.forcedUpdate ? undefined : dismiss}
+      footer={version.forcedUpdate ? [update] : [{ text: '取消', onPress: dismiss }, update]}
+    >
+      <Text style={styles.text}>{version.desc}</Text>
+    </Modal>
+  );
+}
+
+const styles = createStyles({ text: { fontSize: 15, lineHeight: 24, color: theme.color_text_secondary } });
