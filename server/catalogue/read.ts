@@ -89,6 +89,12 @@ function skusOf(id: number, type: BusinessType, choices: Choice[], price: number
 
 const round = (fen: number) => Math.round(fen / 10) * 10;
 
+/** A corner tag stays something special: one in ten has one. */
+const tagOf = (popularity: number, publishedAt: number): Pick<Item, 'tag'> => {
+  if (popularity > 0.84) return { tag: { text: '热卖', colour: 'C62F2E' } };
+  return publishedAt >= Date.UTC(2026, 5) ? { tag: { text: '新书', colour: '5B8C6A' } } : {};
+};
+
 function readItem(line: string, id: number, categoryId: number): Item & { ebook: boolean; in?: string } {
   const [name = '', second = '', priceAndFlags = '', text = ''] = line.split('|');
   const [yuan, ...rest] = priceAndFlags.split(' ');
@@ -113,6 +119,11 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     .map((choice) => ({ name: choice.split(':')[0]!, values: choice.split(':')[1]!.split('/') }));
   const popularity = flags.has('h') ? 0.6 + dice(id, 'popular') * 0.4 : dice(id, 'popular') ** 3 * 0.62;
   const foreign = first === 13 || (first === 17 && !['佚名'].includes(second));
+  const publishedAt = Date.UTC(
+    2014 + Math.floor(dice(id, 'year') * 12.9),
+    Math.floor(dice(id, 'month') * 11),
+    1,
+  );
   const end = text.indexOf('。') + 1;
   const hookEnd = end || text.search(/[？！]/) + 1;
   return {
@@ -128,7 +139,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     price,
     ...(type === 5 && { iosPrice: price && Math.ceil(price / 600) * 600 }),
     code: barcode(isBook ? '978799' : '690099', id),
-    publishedAt: Date.UTC(2014 + Math.floor(dice(id, 'year') * 12.9), Math.floor(dice(id, 'month') * 11), 1),
+    publishedAt,
     hook: text.slice(0, hookEnd).replace(/。$/, ''),
     description: text,
     contents: contentsOf(bareTitle(name)),
@@ -147,7 +158,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
       dice(id, 'drop') < 0.34 && {
         drop: { price: round(price * pick([0.5, 0.6, 0.7, 0.75], id, 'drop price')), days: 3 + (id % 11) },
       }),
-    ...(popularity > 0.42 && { tag: { text: '热卖', colour: 'C62F2E' } }),
+    ...tagOf(popularity, publishedAt),
     ebook: flags.has('e'),
     ...(flags.has('s') && { in: flags.get('s')! }),
   };
