@@ -7,18 +7,7 @@ const reports: Simulate = () => ({
   modules: {
     SensorsAnalytics: { init: noted, track: noted },
     RNUMengManager: { onEvent: noted, onPageStart: noted, onPageEnd: noted },
-    RNMonitor: {
-      init: noted,
-      pageLoadTime: noted,
-      sendRequest: noted,
-      onPageStart: noted,
-      onPageEnd: noted,
-      event: noted,
-      onError: noted,
-      onSignIn: noted,
-      setErrorLog: noted,
-      onCusEvent: noted,
-    },
+    RNMonitor: { REAL_TIME: 0, init: noted, pageLoadTime: noted, sendRequest: noted },
   },
 });
 export default reports;

@@ -29,18 +29,11 @@ export interface RequestTiming {
 }
 
 export interface MonitorModule {
+  /** Upload as data comes, on any network. */
   readonly REAL_TIME?: string | number;
-  readonly REAL_TIME_WIFI?: string | number;
   init(key: string, mode: string | number | undefined, collector: string): void;
   pageLoadTime(page: string, milliseconds: string): void;
   sendRequest(timing: RequestTiming): void;
-  onPageStart(page: string, extra?: object): void;
-  onPageEnd(page: string): void;
-  event(event: object): void;
-  onError(error: object): void;
-  onSignIn(user: unknown): void;
-  setErrorLog?(log: unknown): void;
-  onCusEvent(event: object): void;
 }
 
 /** Counts events and pages. */

@@ -5,6 +5,7 @@ import type { Params } from '../../navigation/types';
 
 const ruleNames = ['AliPay', 'oauth', 'goldCardCashier'] as const;
 export type RuleName = (typeof ruleNames)[number];
+const isRule = (name: string): name is RuleName => (ruleNames as readonly string[]).includes(name);
 /** `false`: the page keeps all of its addresses. A name or a list: those rules alone. */
 export type UseRules = false | string | readonly string[];
 
@@ -26,7 +27,7 @@ export function matchRules(url: string, useRules?: UseRules): RuleName[] {
   const at = pageAddress(url);
   if (!at) return [];
   const names = asked.length && asked[0] !== '' ? asked : ruleNames;
-  return names.filter((name): name is RuleName => name in rules && rules[name as RuleName](at.host, at.path));
+  return names.filter(isRule).filter((name) => rules[name](at.host, at.path));
 }
 
 /** What an address asks its screen for; an address with a fragment asks for nothing. */

@@ -1,0 +1,38 @@
+import type { Simulate } from '../device';
+
+type Offer = 'optional' | 'forced' | 'none';
+
+declare module '../device' {
+  interface Controls {
+    /** A new version, which the app hears of when it starts; so it starts anew. */
+    offerUpdate: Offer;
+  }
+}
+
+const update: Simulate = (device) => ({
+  controls: {
+    offerUpdate: {
+      row: '新版本',
+      async run(offer) {
+        const version = {
+          desc: '· 书架翻页更流畅\n· 搜索可以找到书里的人物\n· 修复了已知的问题',
+          forcedUpdate: offer === 'forced',
+          pkgUrl: `${device.host.origin}/download/norvel.apk`,
+        };
+        await device.host.fetch('/api/_stand-in/config', {
+          method: 'POST',
+          headers: { 'content-type': 'application/json' },
+          body: JSON.stringify({ version: offer === 'none' ? null : version }),
+        });
+        // Whoever has asked for it hears of its end first.
+        setTimeout(() => device.host.restart());
+      },
+      choices: () => [
+        ['optional', '可选更新'],
+        ['forced', '强制更新'],
+        ['none', '没有'],
+      ],
+    },
+  },
+});
+export default update;

@@ -1,0 +1,42 @@
+import { Linking } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { getApiDomain } from '../../base/environment';
+import { delay } from '../../base/text';
+import { openLink } from './links';
+
+const shop = getApiDomain();
+const opened = vi.fn<(url: string) => Promise<boolean>>(async () => true);
+
+beforeEach(() => {
+  opened.mockClear();
+  vi.spyOn(Linking, 'openURL').mockImplementation(opened as never);
+  vi.spyOn(location, 'assign').mockImplementation(opened as never);
+  vi.stubGlobal(
+    'fetch',
+    async () =>
+      new Response('{"success":true,"data":false}', { headers: { 'content-type': 'application/json' } }),
+  );
+  return () => {
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  };
+});
+
+test.each([
+  'javascript:alert(1)',
+  'data:text/html,x',
+  'intent://scan',
+  'https://evil.example/',
+  '//evil.example/items/1',
+  `https://${shop.split(':')[0]}.evil.example/items/1`,
+  `https://evil.example/?${shop}/items/1`,
+  `https://${shop}@evil.example/items/1`,
+  'https://evil.example/app.apk',
+])('%s opens nothing that the server has not called safe', async (link) => {
+  const dispatch = vi.fn<(action: object) => void>();
+  await openLink(link, dispatch);
+  await openLink(link, dispatch, { webPageOption: true });
+  await delay(0);
+  expect(dispatch).not.toHaveBeenCalled();
+  expect(opened).not.toHaveBeenCalled();
+});
