@@ -14,6 +14,7 @@ import { itemRoutes } from './item/routes';
 import { orderRoutes } from './orders/routes';
 import * as search from './search/registry';
 import { searchRoutes } from './search/routes';
+import * as trade from './trade/registry';
 import { tradeRoutes } from './trade/routes';
 import { postRoutes } from './ugc/routes';
 import * as userCenter from './usercenter/registry';
@@ -26,7 +27,7 @@ export const features: readonly Feature[] = [
   { routes: designRoutes, ...design },
   { routes: itemRoutes, ...item },
   { routes: searchRoutes, ...search },
-  { routes: tradeRoutes },
+  { routes: tradeRoutes, ...trade },
   { routes: orderRoutes },
   { routes: benefitRoutes },
   { routes: ebookRoutes },
