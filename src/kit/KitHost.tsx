@@ -1,12 +1,13 @@
 import { memo, useEffect, useSyncExternalStore } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Fence } from './host/Fence';
 import { LeavingContext } from './host/Layer';
 import { PageRules } from './host/PageRules';
 import { Toasts } from './host/Toasts';
 import { coveredProps, returnFocus } from './host/focus';
 import { useKeyboardHeight } from './host/keyboard';
-import { currentLayers, watchLayers } from './host/layers';
+import { currentLayers, removeLayer, watchLayers } from './host/layers';
 import type { LayerRecord } from './host/layers';
 import { getWindowWidth } from './styles';
 
@@ -40,7 +41,9 @@ const LayerView = memo(function LayerView({ layer, covered }: { layer: LayerReco
       {...coveredProps(covered)}
     >
       <View style={[styles.column, { maxWidth: getWindowWidth() }]} pointerEvents="box-none">
-        <LeavingContext value={leaving}>{content}</LeavingContext>
+        <LeavingContext value={leaving}>
+          <Fence onFailure={() => removeLayer(layer.id)}>{content}</Fence>
+        </LeavingContext>
       </View>
     </View>
   );

@@ -112,6 +112,28 @@ test.each([
   if (steps['取消']) expect(steps['取消']).toHaveBeenCalledTimes(1);
 });
 
+test('a sheet that fails, or waits for its code, leaves the page standing', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const Broken = () => {
+    throw new Error('broken');
+  };
+  const Waiting = () => use(never);
+  draw(
+    <>
+      <Text>商品</Text>
+      {[Broken, Waiting].map((Content) => (
+        <Modal key={Content.name} visible popup>
+          <Content />
+        </Modal>
+      ))}
+    </>,
+  );
+  await act(async () => {});
+  expect(screen.getByText('商品')).toBeTruthy();
+  log.mockRestore();
+});
+const never = new Promise<never>(() => {});
+
 test('dispatch leaves an alert to the shopper', async () => {
   draw(null);
   act(() => void Modal.alert('提示', '要离开吗？'));

@@ -139,7 +139,7 @@ export function TabBar<T extends TabRecord>({
 
 const styles = createStyles({
   bar: { backgroundColor: theme.white },
-  line: { minWidth: '100%' },
+  line: { flexGrow: 1 },
   tab: { height: 44, paddingHorizontal: 12, flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   equal: { flexBasis: 0 },
   text: { fontSize: theme.font_size_heading, color: theme.color_text_secondary },

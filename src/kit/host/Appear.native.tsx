@@ -27,7 +27,7 @@ export function Appear({ entrance, leaving, role, name, onEscape, onTap, style, 
       {...rest}
       role={role}
       aria-label={name}
-      aria-modal={role ? true : undefined}
+      aria-modal={role?.includes('dialog') || undefined}
       onAccessibilityEscape={onEscape}
       onStartShouldSetResponder={() => Boolean(onTap)}
       onResponderRelease={onTap}

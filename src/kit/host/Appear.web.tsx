@@ -10,7 +10,7 @@ export const Appear = ({ entrance, leaving, role, name, onEscape, onTap, ...rest
     {...rest}
     role={role}
     aria-label={name}
-    aria-modal={role ? true : undefined}
+    aria-modal={role?.includes('dialog') || undefined}
     tabIndex={role && -1}
     onClick={onTap}
     onKeyDown={

@@ -4,13 +4,18 @@ const viewport = globalThis.visualViewport;
 
 const watch = (changed: () => void) => {
   viewport?.addEventListener('resize', changed);
-  return () => viewport?.removeEventListener('resize', changed);
+  viewport?.addEventListener('scroll', changed);
+  return () => {
+    viewport?.removeEventListener('resize', changed);
+    viewport?.removeEventListener('scroll', changed);
+  };
 };
 // Anything lower is the address bar, and a zoomed page isn't a keyboard.
 const covered = () => {
   if (!viewport || viewport.scale > 1.01) return 0;
-  const height = Math.round(window.innerHeight - viewport.height);
-  return height > 120 ? height : 0;
+  const height = window.innerHeight - viewport.height;
+  // Safari also moves the page up to the field.
+  return height > 120 ? Math.max(0, Math.round(height - viewport.offsetTop)) : 0;
 };
 
 /** How much of the window's lower edge the keyboard covers. */

@@ -12,6 +12,7 @@ export const pageCss = `
 [data-press=shade]:active:not(:has([data-press]:active)){background-color:${theme.fill_tap}!important}
 [data-press]:focus{outline:none}
 [data-press]:focus-visible{outline:2px solid ${theme.brand_primary};outline-offset:2px;z-index:1}
+[data-tight]:focus-visible{outline-offset:-2px}
 [data-appear]:focus{outline:none}
 [data-appear=fade]{animation:kit-fade .2s ease-out}
 [data-appear=pop]{animation:kit-fade .16s ease-out,kit-pop .2s cubic-bezier(.2,.9,.3,1.1)}
