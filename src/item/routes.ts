@@ -1,10 +1,32 @@
 import { defineRoutes } from '../app/navigation/routes';
-import type { NamesOf } from '../app/navigation/types';
+import { storedDivisionIds } from '../app/navigation/subscriptions';
+import type { NamesOf, RouteContext } from '../app/navigation/types';
+
+const idIn = ({ currentScreen }: RouteContext) => String(currentScreen.params['itemId']);
+
+async function loadItem(context: RouteContext) {
+  const divisionIds = await storedDivisionIds();
+  void context.dispatch({ type: 'item/getFullItem', payload: { itemId: idIn(context), divisionIds } });
+}
 
 export const itemRoutes = defineRoutes({
-  Item: { path: 'items/:itemId', screen: 'ItemWrap' },
-  ItemComments: { screen: 'ItemWrap' },
-  ItemCourseList: { screen: 'ItemWrap' },
+  Item: {
+    path: 'items/:itemId',
+    screen: 'ItemWrap',
+    load(context) {
+      void loadItem(context);
+      void context.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+    },
+  },
+  ItemComments: { screen: 'ItemWrap', load: (context) => void loadItem(context) },
+  ItemCourseList: {
+    screen: 'ItemWrap',
+    load(context) {
+      const payload = { init: true, itemId: idIn(context), pageSize: 10, pageNo: 1 };
+      void context.dispatch({ type: 'item/getAllLessons', payload });
+      void loadItem(context);
+    },
+  },
   ItemVideo: {},
 });
 

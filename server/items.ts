@@ -1,0 +1,104 @@
+import type { FavoriteItem } from '../src/item/records';
+import { collectedItems, collectedPlaces, footprints, noteItem } from './accounts/favourites';
+import { allItems, authorsOf, findItem, type Item } from './catalogue';
+import { listed } from './catalogue/listed';
+import { Refusal, Reply } from './core/answer';
+import type { Call } from './core/call';
+import { defineRoutes } from './core/router';
+import { commentPage, commentsOf } from './items/comments';
+import { detailAnswer, rootOf, stockIn } from './items/detail';
+import { friendHelpRoutes } from './items/friend-help';
+import { lessonRoutes, ownedItems } from './items/lessons';
+import { policyOf } from './items/policy';
+import { drawVariant } from './items/variants';
+import { readWish, sizeFor } from './pictures/resize';
+
+const itemOf = (id: string | undefined): Item => {
+  const item = findItem(id ?? 0);
+  if (!item) throw new Refusal(404, '商品不存在');
+  return item;
+};
+
+const comments = (call: Call<'itemId'>) => commentPage(itemOf(call.params.itemId), call.query);
+
+const itemRoutes = defineRoutes({
+  /** Nothing for an item that there never was, or is no more. */
+  'GET /api/quiran/item/wapItemDetail': (call) => {
+    const { itemId, skuId, provinceId } = call.query;
+    const item = findItem(itemId ?? 0);
+    if (!item) return null;
+    if (call.user) noteItem(footprints(call.owner), item.id);
+    const has = ownedItems(call.owner).includes(item.id);
+    return {
+      ...detailAnswer(item, Number(skuId), Number(provinceId)),
+      paid: has && item.price > 0,
+      myLesson: has && !item.price,
+    };
+  },
+  'GET /api/item/otherData': (call) => {
+    const item = itemOf(call.query.itemId);
+    const threads = commentsOf(item);
+    return {
+      checkIfCollect: !!call.user && collectedItems(call.owner).some(({ itemId }) => itemId === item.id),
+      itemComments: { total: threads.length, commentList: threads.slice(0, 3) },
+    };
+  },
+  'POST /api/misc/item/favorite': (call) => {
+    call.needUser();
+    noteItem(collectedItems(call.owner), itemOf(String(call.body<FavoriteItem>().itemId)).id);
+    return true;
+  },
+  'DELETE /api/misc/item/favorite': (call) => {
+    call.needUser();
+    const rows = collectedItems(call.owner);
+    const at = rows.findIndex(({ itemId }) => itemId === Number(call.query.itemId));
+    if (at >= 0) rows.splice(at, 1);
+    return at >= 0;
+  },
+  'GET /api/item/favorites/quiran/check': (call) =>
+    !!call.user &&
+    collectedPlaces(call.owner).some(
+      ({ targetType, targetId }) =>
+        targetType === Number(call.query.targetType) && targetId === Number(call.query.targetId),
+    ),
+
+  'GET /api/item/inventory': (call) => {
+    const { skuId, provinceId } = call.query;
+    const item = allItems.find(({ skus }) => skus.some(({ id }) => id === Number(skuId)));
+    const sku = item?.skus.find(({ id }) => id === Number(skuId));
+    return item && rootOf(item) !== 100 ? stockIn(item, sku, Number(provinceId)) : 0;
+  },
+  'GET /api/item/outer-category/:itemId': (call) => ({ policy: policyOf(itemOf(call.params.itemId)) }),
+  'GET /api/item/comment/:itemId': comments,
+  'GET /api/item/commentIOS/:itemId': comments,
+
+  /** By the same author. */
+  'GET /api/item/mall/search-side-price': (call) => {
+    const { author = '', itemId, subType, pageSize } = call.query;
+    const wanted = author.split(' ').filter(Boolean);
+    const found = allItems.filter(
+      (item) =>
+        item.status === 1 &&
+        item.id !== Number(itemId) &&
+        (item.type === 3) === (subType === '3') &&
+        authorsOf(item).some((name) => wanted.includes(name)),
+    );
+    return { data: found.slice(0, Number(pageSize) || 16).map((item) => listed(item)), total: found.length };
+  },
+  'GET /api/quiran/item/itemRelations': (call) => {
+    const related = findItem(itemOf(call.query.itemId).relatedId ?? 0);
+    return related ? [listed(related)] : [];
+  },
+
+  /** Goods in one of their colours: `210109-雾蓝.png`. */
+  'GET /picture/variant/:file': (call) => {
+    const [id, value = ''] = call.params.file.replace(/\.\w+$/, '').split('-');
+    const drawing = drawVariant(itemOf(id), value);
+    if (!drawing) throw new Refusal(404, '图片不存在');
+    const { width, height } = sizeFor({ width: 800, height: 800 }, readWish(call.query['x-oss-process']));
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 800 800">${drawing}</svg>`;
+    return new Reply('image/svg+xml', svg, 200, { 'cache-control': 'public, max-age=86400' });
+  },
+});
+
+export const routes = { ...itemRoutes, ...friendHelpRoutes, ...lessonRoutes };

@@ -1,0 +1,182 @@
+import type { CommentPage, CommentReply, CommentThread } from '../../src/item/records';
+import { bareTitle, dice, type Item } from '../catalogue';
+
+/** What readers and buyers say: an opening, something about the thing, an end; not all three each time. */
+const books = {
+  openings: [
+    '睡前翻几页，结果翻到了后半夜。',
+    '第三次买了，前两本都送了人。',
+    '给自己补课，早该读的书。',
+    '地铁上读完的，坐过了两站。',
+    '孩子老师推荐的，我先读了一遍。',
+    '大学时在图书馆借过，如今想自己有一本。',
+    '朋友说一定要读，果然没骗我。',
+    '周末下雨，泡壶茶，从第一页读起。',
+    '旧版本翻烂了，换一本新的。',
+    '本来只想凑单，没想到最喜欢的是它。',
+  ],
+  middles: [
+    '排版疏朗，字不小，读着不累眼睛。',
+    '纸张偏黄，灯下看很舒服。',
+    '注释放在页脚，不用来回翻。',
+    '装订结实，摊得平。',
+    '封面比图片上更好看，放在架上就很安静。',
+    '译文干净，没有翻译腔。',
+    '包装严实，四角一点没磕。',
+    '序言写得好，先读它再读正文。',
+    '开本正好，包里放得下。',
+    '错字一个没见着，难得。',
+  ],
+  ends: [
+    '会再读一遍的。',
+    '推荐给喜欢慢慢读的人。',
+    '物流也快，第二天就到了。',
+    '下次活动把同系列的也带走。',
+    '值这个价。',
+    '已经在催朋友看了。',
+    '留给孩子长大以后读。',
+    '合上书，坐了一会儿。',
+  ],
+};
+const goods: typeof books = {
+  openings: [
+    '送朋友的，她当场就用上了。',
+    '放在书桌上，整个桌面都安静了。',
+    '收到比想象中重，用料实在。',
+    '犹豫了一个月，终于下手。',
+    '办公室同事都来问链接。',
+    '给爸爸买的，他嘴上说贵，天天用。',
+  ],
+  middles: [
+    '颜色和图片一致，没有色差。',
+    '手感细，边角打磨得很干净。',
+    '没有异味，包装也能当礼盒。',
+    '用了两个星期，没发现毛病。',
+    '做工看得出是认真的。',
+    '说明书写得清楚，一看就会。',
+  ],
+  ends: ['会回购。', '推荐。', '比旅游区买的强多了。', '值这个价。', '物流也快，第二天就到了。'],
+};
+const lessons: typeof books = {
+  openings: ['每天通勤听一讲，正好。', '老师的声音很好听。', '陪孩子一起听的。', '听完又去把原著买了。'],
+  middles: [
+    '讲得不赶，有故事也有出处。',
+    '每讲长短合适，不会走神。',
+    '难的地方会换个说法再讲一遍。',
+    '资料整理得很用心。',
+  ],
+  ends: ['期待下一季。', '推荐给没时间看书的人。', '已经听第二遍了。', '值得。'],
+};
+
+const followUps = [
+  '读完来追评：后半部比前半部更好。',
+  '放了一阵，还是常常拿出来。',
+  '又买了一本送人。',
+  '用了一段时间，依然喜欢。',
+  '追加一句：包装盒别扔，很好用。',
+];
+const answers = [
+  '谢谢您的喜欢，愿它陪您很久。',
+  '感谢认真的评价，同系列还有几本，也值得一读。',
+  '谢谢！我们把您的话转给编辑了，他很高兴。',
+  '很抱歉让您久等，我们已经换了包装，欢迎再来。',
+];
+const first = '清远半山小听南青木夜阿阮云间素'.split('');
+const second = '风禾舟柚灯笺屿茶墨砚雁萤桥棠'.split('');
+const endings = ['', '', '同学', '妈妈', '先生', '爱读书', '🌙', '的书架'];
+
+const day = 24 * 3600_000;
+const most = 600;
+
+function threadOf(item: Item, number: number): CommentThread {
+  const throwDice = (purpose: string) => dice(item.id, `${purpose} of comment ${number}`);
+  const pick = <T>(list: readonly T[], purpose: string) =>
+    list[Math.floor(throwDice(purpose) * list.length)]!;
+  const words = item.courseType ? lessons : item.type === 2 || item.type === 3 ? books : goods;
+  const parts = [pick(words.openings, 'opening'), pick(words.middles, 'middle'), pick(words.ends, 'end')];
+  const context =
+    throwDice('long') < 0.06
+      ? `${[...words.openings.slice(0, 3), ...words.middles, ...words.ends.slice(0, 3)].join('')}《${bareTitle(item.name)}》，买对了。`
+      : parts.slice(throwDice('short') < 0.3 ? 1 : 0, throwDice('open') < 0.3 ? 2 : 3).join('');
+
+  const today = new Date().setHours(0, 0, 0, 0);
+  const createdAt = Math.round(today - (number * 1.7 + throwDice('day')) * day + 9 * 3600_000);
+  const pictures = throwDice('pictures') < 0.28 ? 1 + Math.floor(throwDice('how many') * 4) : 0;
+  const sku = item.skus[Math.floor(throwDice('sku') * item.skus.length)];
+  const children: CommentReply[] = [];
+  if (throwDice('follow-up') < 0.14) {
+    const later = createdAt + Math.floor(throwDice('later') * 40) * day;
+    if (later < Date.now())
+      children.push({
+        id: number * 10 + 1,
+        userType: 0,
+        context: pick(followUps, 'more'),
+        createdAt: later,
+        images: throwDice('more pictures') < 0.4 ? [`/picture/photo/${item.id}-${number + 7}.png`] : [],
+      });
+  }
+  if (throwDice('answer') < 0.2)
+    children.push({
+      id: number * 10 + 2,
+      userType: 1,
+      context: pick(answers, 'text'),
+      createdAt: createdAt + day,
+      images: [],
+    });
+  const stars = throwDice('stars') * 5 < item.rating - 0.2 ? 5 : throwDice('less') < 0.8 ? 4 : 3;
+  return {
+    orderLineId: item.id * 1000 + number,
+    parent: {
+      id: item.id * 1000 + number,
+      userAvatar:
+        throwDice('face') < 0.8 ? `/picture/avatar/${1 + Math.floor(throwDice('whose') * 400)}.png` : '',
+      avatar: '',
+      userName: pick(first, 'first') + pick(second, 'second') + pick(endings, 'ending'),
+      quality: stars,
+      createdAt,
+      context,
+      images: Array.from({ length: pictures }, (_, at) => `/picture/photo/${item.id}-${number + at + 1}.png`),
+      skuAttributes: item.choices.length
+        ? Object.fromEntries(item.choices.map(({ name }, at) => [name, sku?.values[at] ?? '']))
+        : null,
+    },
+    children,
+  };
+}
+
+const written = new Map<number, CommentThread[]>();
+
+/** The latest first. The same ones each time: nobody here writes new ones yet. */
+export function commentsOf(item: Item): CommentThread[] {
+  let threads = written.get(item.id);
+  if (!threads) {
+    threads = Array.from({ length: Math.min(item.commentCount, most) }, (_, at) => threadOf(item, at));
+    written.set(item.id, threads);
+  }
+  return threads;
+}
+
+const hasPicture = ({ parent }: CommentThread) => !!parent.images?.length;
+const hasAddition = ({ children }: CommentThread) => !!children?.some(({ userType }) => userType !== 1);
+
+export function commentPage(item: Item, query: Record<string, string | undefined>): CommentPage {
+  const all = commentsOf(item);
+  const found = all.filter(
+    (thread) =>
+      (query.withPicture !== 'true' || hasPicture(thread)) &&
+      (query.withAdditional !== 'true' || hasAddition(thread)),
+  );
+  const size = Math.min(Math.max(Number(query.pageSize) || 10, 1), 100);
+  const start = (Math.max(Number(query.pageNo) || 1, 1) - 1) * size;
+  return {
+    total: found.length,
+    commentList: found.slice(start, start + size),
+    ...(query.withStatistics === 'true' && {
+      commentStatistics: {
+        all: all.length,
+        withPicture: all.filter(hasPicture).length,
+        withAdditional: all.filter(hasAddition).length,
+      },
+    }),
+  };
+}

@@ -1,0 +1,77 @@
+import type { FriendHelpAnswer, Helper } from '../../src/item/friend-help/records';
+import type { ItemActivities } from '../../src/item/records';
+import { personById } from '../accounts/people';
+import { itemNamed, type Item } from '../catalogue';
+import { Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { state } from '../core/state';
+
+const day = 24 * 3600_000;
+const activity = { id: 7001, code: 'friendHelp', label: '好友助力', desc: '邀请好友助力，领取优惠券' };
+const levels = [
+  { helpNum: 3, helpAward: '满30减5元优惠券' },
+  { helpNum: 6, helpAward: '满50减12元优惠券' },
+];
+const rules =
+  '<p>1. 发起助力后，把链接分享给好友。</p><p>2. 每位好友可为您助力一次。</p><p>3. 达到人数后，优惠券自动放入您的账户。</p>';
+
+/** One ebook can be had for less with the help of friends. */
+export const helpActivityOf = (item: Item): ItemActivities =>
+  item === itemNamed('呐喊', 3)
+    ? {
+        friendHelp: [
+          { activity: { ...activity, startAt: Date.now() - 3 * day, expiredAt: Date.now() + 20 * day } },
+        ],
+      }
+    : {};
+
+type Help = Helper & { helperId: number };
+/** By who started the activity. */
+const helpers = (userId: number) => state(`helpers of ${userId}`, (): Help[] => []);
+
+interface HelpBody {
+  userId: number;
+  helpUserId: number;
+  activityId: number;
+}
+function read(call: Call<never>) {
+  const { userId, helpUserId, activityId } = call.body<HelpBody>();
+  if (Number(activityId) !== activity.id || !personById(Number(userId))) throw new Refusal(404, '活动不存在');
+  return { userId: Number(userId), helpUserId: Number(helpUserId) };
+}
+
+export const friendHelpRoutes = defineRoutes({
+  'POST /api/quiran/member/event/record/help/list': (call): FriendHelpAnswer => {
+    const { userId } = read(call);
+    const starter = personById(userId)!;
+    return {
+      sponsorInfo: {
+        avatarUrl: starter.avatarUrl,
+        nickname: starter.nickname,
+        alreadyHelpNum: helpers(userId).length,
+      },
+      activityInfo: {
+        activityName: activity.desc,
+        helpRule: rules,
+        helpSponsorList: levels,
+        helpAssistant: '',
+      },
+      helpRecordInfoList: helpers(userId).map(({ avatarUrl }) => ({ avatarUrl })),
+      effective: true,
+    };
+  },
+  /** The helper is whoever is signed in, whatever the request says. */
+  'POST /api/quiran/member/event/record/help': (call) => {
+    const { userId } = read(call);
+    const helper = personById(call.needUser().id);
+    const rows = helpers(userId);
+    if (!helper || helper.id === userId || rows.some(({ helperId }) => helperId === helper.id)) return false;
+    rows.push({ helperId: helper.id, avatarUrl: helper.avatarUrl });
+    return true;
+  },
+  'POST /api/quiran/member/check/exists/help': (call) => {
+    const { userId, helpUserId } = read(call);
+    return helpers(userId).some(({ helperId }) => helperId === helpUserId);
+  },
+});

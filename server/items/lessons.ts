@@ -1,0 +1,49 @@
+import { dice, findItem, type Item } from '../catalogue';
+import { Refusal } from '../core/answer';
+import { defineRoutes } from '../core/router';
+import { owned } from '../core/state';
+
+/** What cannot be had twice: ebooks and courses that a user has bought, and free courses that were joined. */
+export const ownedItems = owned('owned items', (): number[] => []);
+
+const lessonOf = (item: Item, number: number) => ({
+  id: item.id * 1000 + number,
+  itemId: item.id,
+  name: `第${number}讲`,
+  duration: 360 + Math.floor(dice(item.id, `lesson ${number}`) * 900),
+  fileType: item.courseType === 'audio' ? 1 : 2,
+  isFree: number <= 2,
+});
+
+const course = (id: unknown): Item => {
+  const item = findItem(Number(id));
+  if (!item?.courseType) throw new Refusal(404, '课程不存在');
+  return item;
+};
+
+export const lessonRoutes = defineRoutes({
+  'POST /api/knowledge/pay/lesson-paging': (call) => {
+    const { itemId, pageNo, pageSize } = call.body<{ itemId: number; pageNo: number; pageSize: number }>();
+    const item = course(itemId);
+    const size = Math.min(Math.max(Number(pageSize) || 10, 1), 100);
+    const start = (Math.max(Number(pageNo) || 1, 1) - 1) * size;
+    const count = Math.max(0, Math.min(size, item.lessons - start));
+    return {
+      total: item.lessons,
+      data: Array.from({ length: count }, (_, at) => lessonOf(item, start + at + 1)),
+      empty: !count,
+    };
+  },
+  'GET /api/knowledge/pay/lesson-play-info': (call) => {
+    const item = course(call.query.itemId);
+    return { itemId: item.id, isPaid: ownedItems(call.owner).includes(item.id), playStartAt: null };
+  },
+  'POST /api/lesson/free/create': (call) => {
+    call.needUser();
+    const item = course(call.body().itemId);
+    if (item.price) return false;
+    const mine = ownedItems(call.owner);
+    if (!mine.includes(item.id)) mine.push(item.id);
+    return true;
+  },
+});

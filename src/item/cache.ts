@@ -1,0 +1,113 @@
+import { defaultCartType } from '../base/constants';
+import type { FullItem, ItemAnswer, ItemId, ItemState, Offer, RemovedItem, Sku } from './records';
+
+/** Root categories: gift cards go into a list of their own, some things are never short. */
+export const isGiftCard = (rootCategoryId: number | undefined) =>
+  rootCategoryId === 11 || rootCategoryId === 12;
+/** Books and gift cards never share a cart, nor its count. */
+export const cartTypeOf = (rootCategoryId: number | undefined) =>
+  isGiftCard(rootCategoryId) ? 'cart.type.shopping-card' : defaultCartType;
+export const ENDLESS = 100;
+const endlessStock = 5;
+export const stockOf = (rootCategoryId: number | null | undefined, stock: number | null | undefined) =>
+  rootCategoryId === ENDLESS ? endlessStock : (stock ?? 0);
+
+interface Answered {
+  itemId: ItemId;
+  answer: ItemAnswer | null;
+  /** Another SKU of an item that is held: the rest stays as it is. */
+  isRefresh?: boolean;
+}
+
+/** The items with an answer of the server among them. An item that it doesn't know any more is gone. */
+export function withAnswer(
+  items: ItemState['items'],
+  { itemId, answer, isRefresh }: Answered,
+): ItemState['items'] {
+  if (!answer?.fullItemDTO?.item)
+    return { ...items, [itemId]: { itemStatus: 'remove' } satisfies RemovedItem };
+  const { selectedSkuStock, activityForSku, selectedSkuId, currentTime: _, ...facts } = answer;
+  const held = heldItem(items[itemId]);
+  const skus = answer.fullItemDTO.skus ?? [];
+  const sku = skus.find(({ id }) => id === selectedSkuId) ?? skus[0];
+  const { lowPrice, extra } = answer.fullItemDTO.item;
+  const offer: Offer = {
+    selectedSkuStock: stockOf(answer.rootCategoryId, selectedSkuStock),
+    activityForSku: activityForSku ?? {},
+  };
+  const next: FullItem = {
+    ...held,
+    ...facts,
+    itemStatus: 'added',
+    rootCategoryId: answer.rootCategoryId || 2,
+    selectedSkuId: isRefresh && held ? held.selectedSkuId : sku?.id,
+    offers: {
+      ...(isRefresh ? held?.offers : staleOffers(held?.offers)),
+      ...(sku && { [sku.id]: offer }),
+    },
+    isPaid: !!answer.paid || (!lowPrice && !!answer.myLesson),
+    isCourse: !!extra?.courseType,
+  };
+  return { ...items, [itemId]: next };
+}
+
+/** They still show until the server has been asked again. */
+export const staleOffers = (offers: FullItem['offers'] = {}): FullItem['offers'] =>
+  Object.fromEntries(Object.entries(offers).map(([id, offer]) => [id, { ...offer, isStale: true }]));
+
+export const heldItem = (item: FullItem | RemovedItem | undefined): FullItem | undefined =>
+  item?.itemStatus === 'added' ? item : undefined;
+
+/** Fields laid over an item; nothing happens to one that isn't held. */
+export function withFields(
+  items: ItemState['items'],
+  itemId: ItemId,
+  fields: Partial<FullItem>,
+): ItemState['items'] {
+  const held = heldItem(items[itemId]);
+  return held ? { ...items, [itemId]: { ...held, ...fields } } : items;
+}
+
+const mapItems = (items: ItemState['items'], change: (item: FullItem) => FullItem): ItemState['items'] =>
+  Object.fromEntries(
+    Object.entries(items).map(([id, item]) => [id, item.itemStatus === 'added' ? change(item) : item]),
+  );
+
+/** After a logout: the items stay, what the user had to do with them doesn't. */
+export const withoutUser = (items: ItemState['items']) =>
+  mapItems(items, (item) => ({
+    ...item,
+    paid: false,
+    isPaid: false,
+    myLesson: false,
+    inCart: false,
+    checkIfCollect: false,
+  }));
+
+export const withoutMarks = (items: ItemState['items']) =>
+  mapItems(items, (item) => ({ ...item, checkIfCollect: false }));
+
+export interface Choice extends Omit<Offer, 'isStale'> {
+  selectedSku: Sku | undefined;
+  checkIfInventory: boolean;
+  /** The server has said what this very SKU costs. */
+  isKnown: boolean;
+}
+const unknown: Offer = { selectedSkuStock: 0, activityForSku: {} };
+
+/** An item in the form that is chosen; the server's own choice when none is. */
+export function choiceOf(
+  { fullItemDTO, selectedSkuId, offers }: Pick<FullItem, 'fullItemDTO' | 'selectedSkuId' | 'offers'>,
+  skuId = selectedSkuId,
+): Choice {
+  const offer = skuId === undefined ? undefined : offers[skuId];
+  const selectedSku = fullItemDTO.skus?.find(({ id }) => id === skuId);
+  const { selectedSkuStock, activityForSku } = offer ?? unknown;
+  return {
+    selectedSku,
+    selectedSkuStock,
+    activityForSku,
+    checkIfInventory: selectedSkuStock > 0,
+    isKnown: !!offer && !offer.isStale,
+  };
+}

@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { Pressable, createStyles, theme } from '../../kit';
+import { Text } from '../../kit/Text';
+
+interface SkuCheckBoxProps {
+  label: string;
+  checked: boolean;
+  disabled?: boolean;
+  onPress(): void;
+  /** Rounded and filled, as a filter over a list. */
+  filled?: boolean;
+  /** Before the label. */
+  children?: ReactNode;
+}
+
+/** One of several values, in a frame. */
+export function SkuCheckBox({ label, checked, disabled, onPress, filled, children }: SkuCheckBoxProps) {
+  const look = filled ? pill : frame;
+  return (
+    <Pressable
+      role="radio"
+      name={label}
+      checked={checked}
+      disabled={disabled}
+      onPress={onPress}
+      feedback="none"
+      style={[look.box, checked && look.checked, disabled && frame.disabled]}
+    >
+      {children}
+      <Text style={[look.label, checked && look.checkedLabel, disabled && frame.disabledLabel]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const frame = createStyles({
+  box: {
+    maxWidth: '100%',
+    minHeight: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingVertical: 6,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderStyle: 'solid',
+    borderRadius: theme.radius_sm,
+    borderColor: theme.fill_grey,
+    backgroundColor: theme.fill_grey,
+  },
+  checked: { borderColor: theme.brand_primary, backgroundColor: theme.primary_background },
+  disabled: { borderStyle: 'dashed', borderColor: theme.gainsboro, backgroundColor: theme.white },
+  label: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
+  checkedLabel: { color: theme.brand_primary },
+  disabledLabel: { color: theme.color_text_disabled },
+});
+const pill = createStyles({
+  box: {
+    height: 28,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 14,
+    backgroundColor: theme.fill_grey,
+  },
+  checked: { backgroundColor: theme.brand_primary },
+  label: { fontSize: 13 },
+  checkedLabel: { color: theme.white },
+});

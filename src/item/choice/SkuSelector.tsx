@@ -1,0 +1,226 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useShop } from '../../app/hub';
+import {
+  Button,
+  Image,
+  Modal,
+  ScrollView,
+  Stepper,
+  Text,
+  Toast,
+  createStyles,
+  getWindowHeight,
+  theme,
+} from '../../kit';
+import { Price } from '../../kit/cards';
+import { heldItem } from '../cache';
+import { pricesOf, usePriceActivity } from '../price/activity';
+import { sheetButtons, type Purpose } from '../purchase/actions';
+import type { FullItem, ItemId, RelationDetail, Sku, SkuActivity, SkuAttributeGroup } from '../records';
+import { isOffered, missingIn, type Values } from './choice';
+import { SkuCheckBox } from './SkuCheckBox';
+import { selectedText } from './selected-text';
+import { useChoice } from './use-choice';
+
+export interface SkuSelectorProps {
+  /** An item that the model holds. */
+  itemId: ItemId;
+  visible: boolean;
+  /** What it was opened for. Without it both ways to buy are offered. */
+  type?: Purpose;
+  /** Draws a close cross; a tap beside the sheet closes it anyway. */
+  closable?: boolean;
+  onClose(): void;
+  skuConfirm(purpose: Purpose, quantity: number, sku: Sku | undefined, offer: SkuActivity): void;
+  /** Told which SKU is chosen, once its price and stock are known. */
+  selectSku?(skuId: number): void;
+  /** Changes to another item of the series; without it the series can't be changed here. */
+  selectRelation?(itemId: number): Promise<unknown>;
+}
+
+/** The sheet in which a shopper says what exactly to buy: which of a series, which form, how many. */
+export default function SkuSelector({ itemId, ...sheet }: SkuSelectorProps) {
+  const item = heldItem(useShop((state) => state.item?.items[itemId]));
+  return item ? <Sheet item={item} {...sheet} /> : null;
+}
+
+function Sheet({
+  item,
+  visible,
+  type,
+  closable,
+  onClose,
+  skuConfirm,
+  selectSku,
+  selectRelation,
+}: Omit<SkuSelectorProps, 'itemId'> & { item: FullItem }) {
+  const { item: dto, skus } = item.fullItemDTO;
+  const choice = useChoice(item, selectSku);
+  const { selectedSku, activityForSku, values, quantity, most } = choice;
+  const priceActivity = usePriceActivity(activityForSku);
+  const { amount } = pricesOf(item.fullItemDTO, selectedSku, activityForSku, priceActivity);
+  const groups = dto.skuAttributes ?? [];
+  const missing = missingIn(selectedSku, values);
+  const toChoose = `请选择${missing.map((name) => ` ${name}`).join('')}`;
+
+  /** The item of the series that is on its way. */
+  const [wanted, setWanted] = useState<number>();
+  const changeTo = async (related: number) => {
+    setWanted(related);
+    await selectRelation?.(related);
+    setWanted((latest) => (latest === related ? undefined : latest));
+  };
+
+  const confirm = async (purpose: Purpose) => {
+    if (missing.length) return Toast.info(toChoose);
+    const confirmed = await choice.confirmed();
+    if (!confirmed || (confirmed.selectedSku && !confirmed.checkIfInventory)) return undefined;
+    return skuConfirm(purpose, quantity, confirmed.selectedSku, confirmed.activityForSku);
+  };
+  const buttons = sheetButtons(item, {
+    purpose: type,
+    isLoading: choice.isSlow,
+    // What isn't known yet is asked about when a button is pressed.
+    hasStock: choice.checkIfInventory || !choice.isKnown,
+    activity: activityForSku.activity,
+    priceActivity,
+  });
+  const relations = selectRelation ? (item.itemRelation?.itemRelationDetails ?? []) : [];
+
+  return (
+    <Modal
+      popup
+      visible={visible}
+      name="选择规格"
+      maskClosable
+      closable={closable}
+      onClose={onClose}
+      style={{ maxHeight: getWindowHeight() * 0.8 }}
+    >
+      <View style={styles.head}>
+        <Image source={{ uri: pictureOf(groups, values) ?? dto.mainImage }} style={styles.picture} />
+        <View style={styles.facts}>
+          <Price amount={amount} size={26} />
+          <Text numberOfLines={2} style={styles.selected}>
+            {missing.length ? toChoose : selectedText(item, selectedSku)}
+          </Text>
+        </View>
+      </View>
+      <ScrollView style={styles.options}>
+        {relations.length > 0 && (
+          <Relations
+            relations={relations}
+            itemId={wanted ?? dto.id}
+            onSelect={(related) => void changeTo(related)}
+          />
+        )}
+        {groups.map((group) => (
+          <Group
+            key={group.attrKey}
+            group={group}
+            values={values}
+            skus={skus ?? []}
+            onChoose={choice.choose}
+          />
+        ))}
+        <View style={styles.quantity}>
+          <Text style={styles.title}>数量</Text>
+          <Stepper value={quantity} min={1} max={most} onChange={choice.setQuantity} />
+        </View>
+      </ScrollView>
+      <View style={styles.buttons}>
+        {buttons.map(({ purpose, text, look, disabled }) => (
+          <Button
+            key={text}
+            type={look}
+            size="large"
+            disabled={disabled}
+            loading={wanted !== undefined}
+            onClick={() => void (purpose && confirm(purpose))}
+            style={styles.button}
+          >
+            {text}
+          </Button>
+        ))}
+      </View>
+    </Modal>
+  );
+}
+
+/** Some values, such as colours, come with a picture of the thing. */
+const pictureOf = (groups: readonly SkuAttributeGroup[], values: Values) =>
+  groups
+    .flatMap(({ skuAttributes }) => skuAttributes)
+    .find(({ attrKey, attrVal, showImage, image }) => showImage && image && values[attrKey] === attrVal)
+    ?.image;
+
+interface GroupProps {
+  group: SkuAttributeGroup;
+  values: Values;
+  skus: readonly Sku[];
+  onChoose(name: string, value: string): void;
+}
+
+const Group = ({ group: { attrKey: title, skuAttributes }, values, skus, onChoose }: GroupProps) => (
+  <View style={styles.group} role="radiogroup" aria-label={title}>
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.values}>
+      {skuAttributes.map(({ attrKey, attrVal, showImage, image }) => (
+        <SkuCheckBox
+          key={attrVal}
+          label={attrVal}
+          checked={values[attrKey] === attrVal}
+          disabled={!isOffered(skus, { ...values, [attrKey]: attrVal })}
+          onPress={() => onChoose(attrKey, attrVal)}
+        >
+          {showImage && image ? <Image source={{ uri: image }} style={styles.small} /> : null}
+        </SkuCheckBox>
+      ))}
+    </View>
+  </View>
+);
+
+interface RelationsProps {
+  relations: readonly RelationDetail[];
+  itemId: number;
+  onSelect(itemId: number): void;
+}
+
+const Relations = ({ relations, itemId, onSelect }: RelationsProps) => (
+  <View style={styles.group} role="radiogroup" aria-label="选择系列">
+    <Text style={styles.title}>选择系列</Text>
+    <View style={styles.values}>
+      {relations.map(({ id, itemId: related, alias, itemName, icon }) => (
+        <SkuCheckBox
+          key={id}
+          label={alias || itemName || ''}
+          checked={related === itemId}
+          onPress={() => onSelect(related)}
+        >
+          {icon ? <Image source={{ uri: icon }} style={styles.small} /> : null}
+        </SkuCheckBox>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = createStyles({
+  head: { flexDirection: 'row', gap: 12, padding: 12, paddingRight: 40 },
+  picture: { width: 112, height: 112, borderRadius: theme.radius_md },
+  facts: { flex: 1, justifyContent: 'flex-end', gap: 6, paddingBottom: 4 },
+  selected: { fontSize: 13, lineHeight: 18, color: theme.color_text_secondary },
+  options: { flexShrink: 1, paddingHorizontal: 12 },
+  group: { paddingVertical: 10, gap: 10 },
+  title: { fontSize: 14, fontWeight: '500' },
+  values: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  small: { width: 20, height: 20, borderRadius: theme.radius_xs },
+  quantity: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 12,
+  },
+  buttons: { flexDirection: 'row', gap: 10, paddingVertical: 8, paddingHorizontal: 12 },
+  button: { flex: 1, borderRadius: 22 },
+});

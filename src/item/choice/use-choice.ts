@@ -1,0 +1,91 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useDispatch } from '../../app/hub';
+import { choiceOf } from '../cache';
+import type { FullItem } from '../records';
+import { mostOf, skuOf, valuesAtStart, withValue, type Values } from './choice';
+
+interface Chosen {
+  itemId: number;
+  values: Values;
+  quantity: number;
+  /** The SKU that was named last. */
+  skuId?: number;
+}
+const startOf = ({ fullItemDTO: { item } }: FullItem): Chosen => ({
+  itemId: item.id,
+  values: valuesAtStart(item.skuAttributes ?? []),
+  quantity: 1,
+});
+
+/** Below it a wait isn't worth a word. */
+const patience = 250;
+
+/** What a shopper has chosen of an item. It is theirs until they choose another item. */
+export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
+  const dispatch = useDispatch();
+  const itemId = item.fullItemDTO.item.id;
+  const skus = item.fullItemDTO.skus ?? [];
+  const [state, setState] = useState(() => startOf(item));
+  const chosen = state.itemId === itemId ? state : startOf(item);
+  const named = skuOf(skus, chosen.values);
+  const choice = choiceOf(item, named?.id ?? chosen.skuId);
+  const most = mostOf(choice.selectedSkuStock);
+
+  const latest = useRef(item);
+  useLayoutEffect(() => {
+    latest.current = item;
+  });
+  const running = useRef<{ skuId: number; asked: Promise<boolean> }>(undefined);
+  const [asking, setAsking] = useState<number>();
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    if (!asking) return undefined;
+    const timer = setTimeout(() => setSlow(true), patience);
+    return () => {
+      clearTimeout(timer);
+      setSlow(false);
+    };
+  }, [asking]);
+
+  /** Asks what a SKU costs here and now; whether an answer came. */
+  const ask = (skuId: number) => {
+    if (running.current?.skuId === skuId) return running.current.asked;
+    setAsking(skuId);
+    const asked = dispatch({ type: 'item/getFullItem', payload: { itemId, skuId, isRefresh: true } }).then(
+      () => true,
+      () => false,
+    );
+    const mine = { skuId, asked };
+    running.current = mine;
+    void asked.then((isThere) => {
+      if (running.current !== mine) return;
+      running.current = undefined;
+      setAsking(undefined);
+      if (isThere) selectSku?.(skuId);
+    });
+    return asked;
+  };
+
+  return {
+    ...choice,
+    values: chosen.values,
+    quantity: Math.min(chosen.quantity, most),
+    most,
+    isSlow,
+    choose(name: string, value: string) {
+      const values = withValue(chosen.values, name, value);
+      const sku = skuOf(skus, values);
+      setState({ ...chosen, values, skuId: sku?.id ?? chosen.skuId });
+      if (!sku) return;
+      if (choiceOf(item, sku.id).isKnown) selectSku?.(sku.id);
+      else void ask(sku.id);
+    },
+    setQuantity: (quantity: number) => setState({ ...chosen, quantity }),
+    /** The choice as the server confirms it; nothing when it can't be asked. */
+    async confirmed() {
+      const sku = choice.selectedSku;
+      if (!sku || choice.isKnown) return choice;
+      return (await ask(sku.id)) ? choiceOf(latest.current, sku.id) : undefined;
+    },
+  };
+}

@@ -1,0 +1,121 @@
+import { View } from 'react-native';
+import { fixedBMPCode, formatDate, useNavigation } from '../../app/hub';
+import { Image, Pressable, Rate, ScrollView, Svg, Text, createStyles, theme } from '../../kit';
+import { SpreadText } from '../../kit/cards';
+import type { CommentReply, CommentThread } from '../records';
+
+const SHOP = 1;
+
+/** One buyer's comment with what followed: further words of theirs, and the shop's answers. */
+export function CommentCard({ parent, children, starColor }: CommentThread & { starColor?: string }) {
+  const { userAvatar, avatar, userName, quality, createdAt, context, images, skuAttributes } = parent;
+  const bought = Object.entries(skuAttributes ?? {}).map(([name, value]) => `${name}:${value}`);
+  return (
+    <View style={styles.card}>
+      <View style={styles.user}>
+        <Image source={{ uri: userAvatar || avatar || '/picture/avatar/0.png' }} style={styles.avatar} />
+        <View style={styles.who}>
+          <Text numberOfLines={1}>{fixedBMPCode(userName ?? '')}</Text>
+          <Rate activedStars={quality || 5} starSize={12} margin={3} disabled fullStarColor={starColor} />
+        </View>
+        <Text kind="tiny">{formatDate(createdAt, 'Y-M-D')}</Text>
+      </View>
+      <SpreadText>{context ?? ''}</SpreadText>
+      <CommentPictures images={images} context={context} size={96} />
+      {bought.length > 0 && (
+        <Text kind="tiny" style={styles.bought}>
+          {bought.join(' ')}
+        </Text>
+      )}
+      {children?.map((reply, at) =>
+        reply.userType === SHOP ? (
+          <ShopAnswer key={reply.id ?? at} {...reply} />
+        ) : (
+          <FollowUp key={reply.id ?? at} {...reply} since={createdAt} />
+        ),
+      )}
+    </View>
+  );
+}
+
+const ShopAnswer = ({ context, images }: CommentReply) => (
+  <View style={styles.answer}>
+    <Svg type="triangleTop" size="sm" color={theme.evaluation_arrow_svg_color} style={styles.pointer} />
+    <View style={styles.answerBox}>
+      <Text>商家回复: </Text>
+      <SpreadText>{context ?? ''}</SpreadText>
+      <CommentPictures images={images} context={context} size={48} />
+    </View>
+  </View>
+);
+
+const FollowUp = ({ since, context, createdAt, images }: CommentReply & { since: number | string }) => (
+  <View style={styles.followUp}>
+    <View style={styles.followUpHead}>
+      <Text style={styles.followUpTime}>{followUpLabel(since, createdAt)}</Text>
+      <Text kind="tiny">{formatDate(createdAt, 'Y-M-D')}</Text>
+    </View>
+    <SpreadText>{context ?? ''}</SpreadText>
+    <CommentPictures images={images} context={context} size={48} />
+  </View>
+);
+
+const dayOf = (time: number | string) => new Date(formatDate(time, 'Y/M/D')).getTime();
+
+/** Counted in days of the calendar, however few hours lay between. */
+export function followUpLabel(since: number | string, createdAt: number | string) {
+  // A day of the summer-time change is an hour longer or shorter.
+  const days = Math.round((dayOf(createdAt) - dayOf(since)) / 86_400_000);
+  return days === 0 ? '购买当天追评' : `用户${days}天后追评`;
+}
+
+interface CommentPicturesProps {
+  images?: readonly string[] | null;
+  /** The words they belong to. */
+  context?: string | null;
+  size: 48 | 96;
+}
+
+/** Pictures in a line; a tap shows them large, with the words below. */
+export function CommentPictures({ images, context, size }: CommentPicturesProps) {
+  const { navigate } = useNavigation();
+  if (!images?.length) return null;
+  const open = (at: number) =>
+    navigate('ImageView', { images: images.map((url) => ({ url })), active_index: at, context });
+  const picture = size === 96 ? styles.picture : styles.smallPicture;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
+      {images.map((url, at) => (
+        <Pressable key={url} role="button" name={`查看大图，第${at + 1}张`} onPress={() => open(at)} tight>
+          <Image source={{ uri: url }} resizeMode="cover" style={picture} />
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = createStyles({
+  card: { paddingHorizontal: 12, paddingBottom: 12, backgroundColor: theme.white },
+  user: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  avatar: { width: 36, height: 36, borderRadius: 18 },
+  who: { flex: 1, gap: 4 },
+  pictures: { gap: 8, paddingTop: 10 },
+  picture: { width: 96, height: 96, borderRadius: theme.radius_sm },
+  smallPicture: { width: 48, height: 48, borderRadius: theme.radius_sm },
+  bought: { marginTop: 8 },
+  answer: { marginTop: 12 },
+  pointer: { marginLeft: 22, marginBottom: -8 },
+  answerBox: {
+    padding: 12,
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.evaluation_arrow_svg_color,
+  },
+  followUp: { marginTop: 12, paddingTop: 12, borderTopWidth: 1, borderColor: theme.color_border },
+  followUpHead: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginBottom: 8,
+  },
+  followUpTime: { color: theme.order_status_color },
+});

@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+import { useNavigation } from '../../app/hub';
+import { Button, createStyles, theme } from '../../kit';
+import { NavLine } from '../../kit/page';
+import type { ItemCommentSummary, ItemId } from '../records';
+import { CommentCard } from './CommentCard';
+
+export interface CommentsBlockProps {
+  itemId: ItemId;
+  comments?: ItemCommentSummary | null;
+  /** Just the comment, for pages that have their own heading. */
+  isBare?: boolean;
+  starColor?: string;
+}
+
+/** The first comment, and the way to all of them. */
+export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsBlockProps) {
+  const { navigate } = useNavigation();
+  const first = comments?.commentList?.[0];
+  const total = comments?.total ?? 0;
+  const openAll = () => navigate('ItemComments', { itemId });
+  return (
+    <View style={!isBare && styles.block}>
+      {!isBare && (
+        <NavLine hideBorder onClick={openAll}>
+          {`用户评论(${total})`}
+        </NavLine>
+      )}
+      {total > 0 && first && (
+        <>
+          <CommentCard {...first} starColor={starColor} />
+          {!isBare && (
+            <Button type="ghost" size="small" onClick={openAll} style={styles.all}>
+              查看所有评论
+            </Button>
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+export default CommentsBlock;
+
+const styles = createStyles({
+  block: { marginTop: 8, backgroundColor: theme.white },
+  all: { alignSelf: 'center', marginBottom: 14, borderRadius: 14 },
+});

@@ -1,0 +1,74 @@
+import { DynamicModules, getChannel } from '../../app/hub';
+import type { EffectContext, EffectsWith } from '../../app/store/model';
+import { Toast } from '../../kit/Toast';
+import { loadPage, type PageQuery } from '../../kit/lists/paged';
+import type { ItemId, ItemState } from '../records';
+import * as services from '../services';
+import { noLessons } from './no-lessons';
+import type { CourseState, Lesson, LessonDownloads, LessonEffects } from './records';
+
+const keep = ({ put, state }: EffectContext<ItemState>, itemId: ItemId, fields: Partial<CourseState>) => {
+  const { courses } = state();
+  put({ courses: { ...courses, [itemId]: { ...(courses[itemId] ?? noLessons), ...fields } } });
+};
+
+/** Lessons with what this user and this device may do with them. */
+async function marked(lessons: readonly Lesson[], isPaid: boolean): Promise<Lesson[]> {
+  const downloads = isPaid
+    ? await DynamicModules.loadModule<LessonDownloads>('lessonDownloadManager')
+    : undefined;
+  return Promise.all(
+    lessons.map(async (lesson) => ({
+      ...lesson,
+      isPaid,
+      isDownload: !!(await downloads?.isFinished({ lessonId: lesson.id })),
+    })),
+  );
+}
+
+async function startOf({ shop }: EffectContext<ItemState>, itemId: ItemId) {
+  // Only who has signed in has a start of their own.
+  if (!shop().user.baseUser.id) return undefined;
+  return (await services.getLessonPlayInfo(itemId))?.playStartAt ?? undefined;
+}
+
+export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
+  async getFirstLesson({ payload: { itemId, isPaid } }, context) {
+    const [page, playStartAt] = await Promise.all([
+      services.getAllLessons({ itemId, pageNo: 1, pageSize: 1 }),
+      startOf(context, itemId),
+    ]);
+    const [data] = await marked(page.data?.slice(0, 1) ?? [], isPaid);
+    keep(context, itemId, {
+      playStartAt,
+      lessonTemp: data ? { total: page.total ?? 0, data } : { total: 0 },
+    });
+  },
+
+  async getAllLessons({ payload: { init, isPaid: given = false, itemId, ...request } }, context) {
+    const fetch = async (query: PageQuery) => {
+      const [page, playStartAt, status] = await Promise.all([
+        services.getAllLessons({ ...query, itemId }),
+        startOf(context, itemId),
+        init && context.dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }),
+      ]);
+      keep(context, itemId, { playStartAt });
+      return { ...page, data: await marked(page.data ?? [], status ? status.isPaid : given) };
+    };
+    await loadPage(
+      { oldList: [], ...request },
+      fetch,
+      () => (context.state().courses[itemId] ?? noLessons).lessonList,
+      (lessonList) => keep(context, itemId, { lessonList }),
+    );
+  },
+
+  async freeLessonCreate({ payload: { itemId } }, { dispatch }) {
+    if (!(await services.freeLessonCreate({ itemId, deviceSource: getChannel() }))) {
+      Toast.info('加入学习失败');
+      return false;
+    }
+    void dispatch({ type: 'item/getFullItem', payload: { itemId } });
+    return true;
+  },
+};

@@ -1,0 +1,40 @@
+import type { PagedList, PageRequest } from '../../kit/lists/paged';
+import type { ItemId } from '../records';
+
+export interface Lesson {
+  id: number;
+  itemId: number;
+  name: string;
+  /** Seconds. */
+  duration: number;
+  /** 1 audio, 2 video. */
+  fileType: number;
+  isFree?: boolean;
+  /** The course is bought, or free and joined. */
+  isPaid: boolean;
+  /** Paid, and on this device. */
+  isDownload: boolean;
+  [field: string]: unknown;
+}
+
+export interface CourseState {
+  /** The number of lessons, and the first one. */
+  lessonTemp: { total: number; data?: Lesson };
+  lessonList: PagedList<Lesson>;
+  /** Before it the paid lessons are closed; nothing for a guest. */
+  playStartAt?: number;
+}
+
+/** Registered as `lessonDownloadManager` by whoever keeps lessons on the device. */
+export interface LessonDownloads {
+  isFinished(lesson: { lessonId: number }): boolean | Promise<boolean>;
+}
+
+type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
+export interface LessonEffects {
+  getFirstLesson: Act<{ itemId: ItemId; isPaid: boolean }>;
+  /** `init`: asks the server first whether the course is paid. */
+  getAllLessons: Act<PageRequest<Lesson> & { itemId: ItemId; isPaid?: boolean; init?: boolean }>;
+  freeLessonCreate: Act<{ itemId: ItemId }, boolean>;
+}

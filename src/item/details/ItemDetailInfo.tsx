@@ -1,0 +1,69 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useShop } from '../../app/hub';
+import { SegmentedControl, Text, createStyles, getWindowHeight, theme } from '../../kit';
+import type { FullItem } from '../records';
+import { AttributeTable } from './AttributeTable';
+import { Description } from './Description';
+import { RichText } from './RichText';
+
+type Segment = { key: 'description' | 'attributes' | 'material' | 'policy'; name: string };
+
+const segmentsOf = ({ isCourse, isPaid, rootCategoryId }: FullItem): Segment[] =>
+  isCourse
+    ? [
+        { key: 'description', name: '介绍' },
+        ...(isPaid ? [{ key: 'material', name: '资料' } as const] : []),
+        { key: 'policy', name: '购买须知' },
+      ]
+    : [
+        { key: 'description', name: '图文详情' },
+        { key: 'attributes', name: Number(rootCategoryId) === 1 ? '出版信息' : '规格属性' },
+        { key: 'policy', name: '售后政策' },
+      ];
+
+interface ItemDetailInfoProps {
+  item: FullItem;
+  /** The shopper comes near; before that nothing of it is loaded. */
+  shouldShowDetail: boolean;
+}
+
+/** The long description, the facts, and what holds after the purchase. */
+export function ItemDetailInfo({ item, shouldShowDetail }: ItemDetailInfoProps) {
+  const dispatch = useDispatch();
+  const { item: dto, itemDetail } = item.fullItemDTO;
+  const [index, setIndex] = useState(0);
+  const policy = useShop((state) => state.item.outerCategory[dto.id]);
+  const segments = segmentsOf(item);
+  const { key } = segments[index] ?? segments[0]!;
+
+  const askPolicy = useEffectEvent(() => {
+    if (!policy) void dispatch({ type: 'item/getOuterCategory', payload: { itemId: dto.id } });
+  });
+  useEffect(() => {
+    if (key === 'policy') askPolicy();
+  }, [key]);
+
+  const sections = itemDetail?.wapDetail?.length ? itemDetail.wapDetail : (itemDetail?.pcDetail ?? []);
+  return (
+    <View style={[styles.block, { minHeight: getWindowHeight() - 113 }]}>
+      <SegmentedControl
+        values={segments.map(({ name }) => name)}
+        selectedIndex={index}
+        onChange={setIndex}
+        style={styles.segments}
+      />
+      {!shouldShowDetail && <Text style={styles.waiting}>加载中,请稍候</Text>}
+      {shouldShowDetail && key === 'description' && <Description sections={sections} />}
+      {shouldShowDetail && key === 'attributes' && <AttributeTable groups={dto.otherAttributes ?? []} />}
+      {shouldShowDetail && key === 'policy' && policy && <RichText html={policy.policy ?? ''} />}
+      {shouldShowDetail && key === 'material' && <RichText html={dto.extra?.reminder ?? ''} />}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  block: { marginTop: 8, backgroundColor: theme.white },
+  segments: { margin: 12 },
+  waiting: { padding: 24, color: theme.color_text_secondary, textAlign: 'center' },
+});

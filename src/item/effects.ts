@@ -1,0 +1,181 @@
+import { defaultDivisionIds, defineEffects } from '../app/hub';
+import { getFindRecommend } from '../app/common/services';
+import type { ShopState } from '../app/store/hooks';
+import type { EffectContext } from '../app/store/model';
+import { ENDLESS, cartTypeOf, heldItem, staleOffers, stockOf, withAnswer, withFields } from './cache';
+import { lessonEffects } from './course/effects';
+import { friendHelpEffects } from './friend-help/effects';
+import type { RecommendEntry } from './recommend/records';
+import type { ItemAnswer, ItemDTO, ItemId, ItemState } from './records';
+import * as services from './services';
+
+type Context = EffectContext<ItemState>;
+interface Query {
+  itemId: ItemId;
+  skuId?: number;
+  divisionIds?: string;
+}
+
+const regionOf = ({ shop }: Context, given?: string) => {
+  const ids = given || shop().common.divisionIds || defaultDivisionIds;
+  const [provinceId, cityId, districtId] = ids.split(',');
+  return { provinceId, cityId, districtId };
+};
+
+/** The latest request of each item and SKU: what earlier ones bring comes too late. */
+const latest = new Map<string, number>();
+let requests = 0;
+
+/** Fetches an item and keeps it. Answers nothing for one that is gone, or asked for once more since. */
+async function load(context: Context, { itemId, skuId, divisionIds }: Query, isRefresh?: boolean) {
+  const { put, state, shop } = context;
+  const key = `${itemId}/${isRefresh ? skuId : ''}`;
+  const request = ++requests;
+  latest.set(key, request);
+  const settle = (failed: boolean) => put({ failed: { ...state().failed, [itemId]: failed } });
+  try {
+    let answer: ItemAnswer | null;
+    let visit: number;
+    // What belongs to the user who has left meanwhile must not be shown to the next.
+    do {
+      ({ visit } = shop().user);
+      answer = await services.quiranGetFullItem({ ...regionOf(context, divisionIds), itemId, skuId });
+    } while (visit !== shop().user.visit);
+    if (latest.get(key) !== request) return undefined;
+    const lead = (answer?.currentTime ?? Date.now()) - Date.now();
+    put({
+      items: withAnswer(state().items, { itemId, answer, isRefresh }),
+      // The way of the answer takes its time, too: small differences aren't worth a redraw.
+      ...(Math.abs(lead - state().clockLead) > 1000 && { clockLead: lead }),
+    });
+    settle(false);
+    return answer;
+  } catch (error) {
+    if (latest.get(key) === request && !isRefresh) settle(true);
+    throw error;
+  }
+}
+
+/** The first author, by whom other books are looked for. */
+export function authorOf({ otherAttributes }: ItemDTO): string | undefined {
+  const basic = otherAttributes?.findLast(({ group }) => group === 'BASIC');
+  return basic?.otherAttributes.find(({ attrKey }) => attrKey === '作者')?.attrVal;
+}
+
+type Entries = readonly RecommendEntry[];
+/** Without an answer the page shows no recommendations, and nobody needs to hear of it. */
+const orNone = (request: Promise<Entries>) => request.catch((): Entries => []);
+
+export const effects = defineEffects('item', {
+  ...lessonEffects,
+  ...friendHelpEffects,
+
+  async getFullItem({ payload: { isRefresh, ...query } }, context) {
+    const { dispatch, put, state, shop } = context;
+    const { itemId } = query;
+    const answer = await load(context, query, isRefresh);
+    if (isRefresh || !answer) return true;
+    const { item } = answer.fullItemDTO;
+    const { isCourse, isPaid, rootCategoryId } = heldItem(state().items[itemId]) ?? {};
+    const update = (fields: Parameters<typeof withFields>[2]) =>
+      put({ items: withFields(state().items, itemId, fields) });
+
+    void dispatch({
+      type: 'item/getDefaultRecommend',
+      payload: {
+        itemId,
+        categoryId: item.categoryId,
+        author: authorOf(item),
+        ...(answer.ebook && { subType: 3 }),
+      },
+    });
+    const cartType = cartTypeOf(rootCategoryId);
+    if (!shop().cart.cartCount[cartType]) void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+    if (isCourse) {
+      void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
+      update({ checkIfCollect: await services.collectCheck(item.id) });
+    } else {
+      const { itemComments, checkIfCollect } = await services.getItemOtherData(itemId);
+      update({ itemComments, checkIfCollect });
+    }
+    return true;
+  },
+
+  async getEbookItemDetail({ payload }, context) {
+    await load(context, payload);
+  },
+  async getItemDetail({ payload }, context) {
+    if (!heldItem(context.state().items[payload.itemId])) await load(context, payload);
+  },
+  async getFullItemStatus({ payload: { itemId } }, context) {
+    const fullItem = (await services.quiranGetFullItem({ ...regionOf(context), itemId })) ?? undefined;
+    const isFree = !!fullItem && !fullItem.fullItemDTO.item.lowPrice;
+    return {
+      isPaid: !!fullItem?.paid || (isFree && !!fullItem.myLesson),
+      inCart: !!fullItem?.inCart,
+      fullItem,
+    };
+  },
+
+  async getDefaultRecommend({ payload: { itemId, categoryId, author, subType } }, { put, state }) {
+    const query = { type: 'recommendType', id: itemId, categoryId, itemSize: 40 } as const;
+    const [recommend, sameAuthor] = await Promise.all([
+      orNone(getFindRecommend(query).then((answer) => (answer?.itemRecommendDetails ?? []) as Entries)),
+      author ? orNone(services.quiranGetItemSearch({ author, itemId, subType })) : [],
+    ]);
+    put({
+      recommends: { ...state().recommends, [itemId]: recommend },
+      otherRecommends: { ...state().otherRecommends, [itemId]: sameAuthor },
+    });
+  },
+
+  getCommentsList: ({ payload }) => services.getCommentsDeployList(payload.params),
+
+  async addCollect({ payload: { favoriteItemDTO } }, { put, state }) {
+    const { itemId } = favoriteItemDTO;
+    const checkIfCollect = heldItem(state().items[itemId])?.isCourse
+      ? await services.collectAdd(itemId)
+      : await services.addCollect(favoriteItemDTO);
+    put({ items: withFields(state().items, itemId, { checkIfCollect }) });
+  },
+  async deleteCollect({ payload: { itemId } }, { put, state }) {
+    let checkIfCollect = false;
+    if (heldItem(state().items[itemId])?.isCourse) checkIfCollect = await services.collectAdd(itemId);
+    else await services.deleteCollect(itemId);
+    put({ items: withFields(state().items, itemId, { checkIfCollect }) });
+  },
+
+  async addressInventory({ payload: { itemId, address } }, { put, state }) {
+    const { rootCategoryId, skuId } = address;
+    const selectedSkuStock = stockOf(
+      rootCategoryId,
+      rootCategoryId === ENDLESS ? undefined : await services.addressInventory(address),
+    );
+    const offers = heldItem(state().items[itemId])?.offers ?? {};
+    const offer = { activityForSku: {}, ...offers[skuId], selectedSkuStock, isStale: false };
+    const fields = { offers: { ...staleOffers(offers), [skuId]: offer } };
+    put({ items: withFields(state().items, itemId, fields) });
+  },
+
+  async getOuterCategory({ payload: { itemId } }, { put, state }) {
+    const category = await services.getOuterCategory(itemId);
+    put({ outerCategory: { ...state().outerCategory, [itemId]: category } });
+  },
+  async getItemRelations({ payload: { itemId } }, { put, state }) {
+    const related = await services.getItemRelations(itemId);
+    put({ itemRelations: { ...state().itemRelations, [itemId]: related } });
+  },
+
+  clearCacheItems(_, { put, state, shop }) {
+    const open = (shop() as ShopState).router.routes.map(({ params }) => String(params?.['itemId']));
+    const shown = <T>(byItem: Readonly<Record<string, T>>) =>
+      Object.fromEntries(Object.entries(byItem).filter(([itemId]) => open.includes(itemId)));
+    const { items, outerCategory, recommends, otherRecommends } = state();
+    put({
+      items: shown(items),
+      outerCategory: shown(outerCategory),
+      recommends: shown(recommends),
+      otherRecommends: shown(otherRecommends),
+    });
+  },
+});

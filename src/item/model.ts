@@ -1,0 +1,41 @@
+import { defineModel } from '../app/hub';
+import { withFields, withoutMarks, withoutUser } from './cache';
+import { noLessons } from './course/no-lessons';
+import { noFriendHelp } from './friend-help/no-help';
+import type { ItemState } from './records';
+
+const ofNobody = ({ items, courses }: ItemState) => ({
+  items: withoutUser(items),
+  courses: Object.fromEntries(Object.keys(courses).map((id) => [id, noLessons])),
+  friendHelpData: noFriendHelp,
+});
+
+export const itemModel = defineModel<'item'>({
+  namespace: 'item',
+  state: {
+    items: {},
+    failed: {},
+    clockLead: 0,
+    outerCategory: {},
+    recommends: {},
+    otherRecommends: {},
+    itemRelations: {},
+    courses: {},
+    friendHelpData: noFriendHelp,
+  },
+  reducers: {
+    updateItem: (state, { itemId, fields }) => ({ ...state, items: withFields(state.items, itemId, fields) }),
+    updateFriendHelpData: (state, fields) => ({
+      ...state,
+      friendHelpData: { ...state.friendHelpData, ...fields },
+    }),
+  },
+  effects: () => import('./effects').then((module) => module.effects),
+  on: {
+    'user/resetDataAfterLogout': (_, { put, state }) => put(ofNobody(state())),
+    'user/forgetCollectedItems': (_, { put, state }) => put({ items: withoutMarks(state().items) }),
+    'user/forgetCollectedItem': ({ payload: { itemId } }, { put, state }) => {
+      if (itemId) put({ items: withFields(state().items, itemId, { checkIfCollect: false }) });
+    },
+  },
+});

@@ -1,0 +1,76 @@
+import { useCallback, useLayoutEffect, useRef } from 'react';
+import { useNavigation } from '../../app/hub';
+import { Image, Pressable, Text, createStyles, rem, theme } from '../../kit';
+import { Price, priceText } from '../../kit/cards';
+import { ListView } from '../../kit/lists';
+import { cardOf } from '../recommend/cards';
+import type { RecommendCard, RecommendEntry } from '../recommend/records';
+import { Gap } from './Gap';
+
+interface AuthorWorksProps {
+  entries: readonly RecommendEntry[];
+  onOpen(work: RecommendCard): void;
+}
+
+const recommendReportItem = { recommendSource: '商品详情' };
+const keyOf = (entry: RecommendEntry, at: number) => entry.id ?? at;
+
+/** What else the author has written, side by side. */
+export function AuthorWorks({ entries, onOpen }: AuthorWorksProps) {
+  const { navigate } = useNavigation();
+  const tell = useRef(onOpen);
+  useLayoutEffect(() => {
+    tell.current = onOpen;
+  });
+  const drawWork = useCallback(
+    (entry: RecommendEntry) => {
+      const work = cardOf(entry);
+      const open = () => {
+        navigate('Item', { itemId: work.itemId, recommendReportItem });
+        tell.current(work);
+      };
+      return (
+        <Pressable
+          role="link"
+          name={`${work.name}，${priceText(work.price)}`}
+          onPress={open}
+          tight
+          style={styles.card}
+        >
+          <Image source={{ uri: work.mainImage }} style={styles.picture} />
+          <Text numberOfLines={2} style={styles.name}>
+            {work.name}
+          </Text>
+          <Price amount={work.price} size={15} />
+        </Pressable>
+      );
+    },
+    [navigate],
+  );
+  if (!entries.length) return null;
+  return (
+    <Gap>
+      <Text role="heading" style={styles.heading}>
+        作者佳作
+      </Text>
+      <ListView
+        horizontal
+        rows={entries}
+        renderRow={drawWork}
+        keyOf={keyOf}
+        showsScrollBar={false}
+        label="作者佳作"
+        style={{ height: rem(180) }}
+        contentStyle={styles.line}
+      />
+    </Gap>
+  );
+}
+
+const styles = createStyles({
+  heading: { paddingHorizontal: 12, fontSize: 15, lineHeight: 44, fontWeight: '600' },
+  line: { paddingHorizontal: 8 },
+  card: { width: 103, paddingHorizontal: 4 },
+  picture: { width: 95, height: 95, borderRadius: theme.radius_sm },
+  name: { height: 36, marginTop: 6, fontSize: 13, lineHeight: 18 },
+});

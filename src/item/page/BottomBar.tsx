@@ -1,0 +1,161 @@
+import { View } from 'react-native';
+import {
+  DynamicModules,
+  IM_USER_KEY,
+  isWechat,
+  isWorkWechat,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
+import { addressOf } from '../../app/navigation/routes';
+import { wechatAuthorize } from '../../app/wechat';
+import { Badge, Button, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import type { IconName } from '../../kit/icons/table';
+import { safeBottom } from '../../kit/host/edges';
+import { cartTypeOf, isGiftCard, type Choice } from '../cache';
+import type { PriceActivity } from '../price/activity';
+import { actionsOf, isGift, type Action } from '../purchase/actions';
+import type { FullItem } from '../records';
+import type { ItemParams } from './params';
+
+interface BottomBarProps {
+  item: FullItem;
+  choice: Choice;
+  /** What the shopper would pay, fen. */
+  amount: number;
+  priceActivity: PriceActivity | undefined;
+  onAction(kind: Action['kind']): void;
+}
+
+/** What the user centre registers for its customer-service chat. */
+interface CustomerChat {
+  setCustomerInfo(customer: { c_name?: string; web_token?: number; im_user_key: string }): void;
+  gotoChatPageDefault(): void;
+}
+
+/** The ways to buy, always in reach. */
+export function BottomBar({ item, choice, amount, priceActivity, onAction }: BottomBarProps) {
+  const { navigate } = useNavigation();
+  const isCardList = isGiftCard(item.rootCategoryId);
+  const { cartCount, user } = useShop((state) => ({
+    cartCount: state.cart.cartCount[cartTypeOf(item.rootCategoryId)],
+    user: state.user.baseUser,
+  }));
+  const openHelp = useFriendHelp(item);
+  const { checkIfInventory: hasStock, activityForSku } = choice;
+  const actions = actionsOf(item, { hasStock, amount, activity: activityForSku.activity, priceActivity });
+  const isSoldOutHere =
+    !hasStock &&
+    !item.isCourse &&
+    !isGift(item) &&
+    !(priceActivity?.kind === 'presale' && priceActivity.phase === 'before');
+  const chat = async () => {
+    const service = await DynamicModules.loadModule<CustomerChat>('CustomerChat');
+    service?.setCustomerInfo({ c_name: user.nickname, web_token: user.id, im_user_key: IM_USER_KEY });
+    service?.gotoChatPageDefault();
+  };
+  return (
+    <View style={styles.foot}>
+      {isSoldOutHere && <Text style={styles.notice}>当前地区该商品已售罄，请选择其他商品</Text>}
+      <View style={styles.bar}>
+        {DynamicModules.has('CustomerChat') && (
+          <Entry icon="kefu" caption="联系客服" onPress={() => void chat()} />
+        )}
+        <Entry
+          icon={isCardList ? 'qiaqingdan' : 'wodegouwuche'}
+          caption={isCardList ? '卡清单' : '购物车'}
+          count={cartCount}
+          onPress={() => navigate('Cart', { isCardList, reloadBack: isCardList || item.isCourse })}
+        />
+        <View style={styles.actions}>
+          {actions.map(({ kind, text, disabled }) =>
+            kind === 'notice' ? (
+              <View key={kind} style={styles.reason}>
+                <Text style={styles.reasonText}>{text}</Text>
+              </View>
+            ) : (
+              <Button
+                key={kind}
+                type={kind === 'addToCart' ? 'warning' : 'primary'}
+                size="large"
+                disabled={disabled}
+                onClick={() => (kind === 'friendHelp' ? openHelp() : onAction(kind))}
+                style={styles.action}
+              >
+                {text}
+              </Button>
+            ),
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** Friends who help get the item for less: the page of who asks them is their own, so they sign in first. */
+function useFriendHelp({ activities, fullItemDTO }: FullItem) {
+  const { navigate } = useNavigation();
+  const { routeName, params } = useRoute<ItemParams>();
+  const userId = useShop((state) => state.user.baseUser.id);
+  const { itemType = 'mall' } = params;
+  return () => {
+    const activityId = activities?.friendHelp?.[0]?.activity.id;
+    if (userId) navigate('FriendHelp', { itemId: fullItemDTO.item.id, userId, activityId, itemType });
+    else if (isWechat && !isWorkWechat) void wechatAuthorize(addressOf({ routeName, params }));
+    else navigate('Login', { needBack: true, reloadBack: true, itemType });
+  };
+}
+
+interface EntryProps {
+  icon: IconName;
+  caption: string;
+  count?: number;
+  onPress(): void;
+}
+const Entry = ({ icon, caption, count = 0, onPress }: EntryProps) => (
+  <Pressable
+    role="button"
+    name={count ? `${caption}，${count}件` : caption}
+    onPress={onPress}
+    style={styles.entry}
+  >
+    <View>
+      <Badge text={count} autoPosition>
+        <Svg type={icon} size={24} color={theme.color_text_base} />
+      </Badge>
+    </View>
+    <Text style={styles.caption}>{caption}</Text>
+  </Pressable>
+);
+
+const styles = createStyles({
+  foot: {
+    backgroundColor: theme.white,
+    borderTopWidth: 1,
+    borderColor: theme.color_border,
+    paddingBottom: safeBottom,
+  },
+  notice: {
+    paddingVertical: 7,
+    fontSize: 13,
+    lineHeight: 18,
+    color: theme.white,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+    textAlign: 'center',
+  },
+  bar: { height: 60, flexDirection: 'row', alignItems: 'center', paddingLeft: 4, paddingRight: 12 },
+  entry: { width: 60, height: 52, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  caption: { fontSize: 10, lineHeight: 14, color: theme.color_text_secondary },
+  actions: { flex: 1, flexDirection: 'row', gap: 8, marginLeft: 8 },
+  action: { flex: 1, borderRadius: 22, paddingHorizontal: 8 },
+  reason: {
+    flex: 1,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: theme.fill_disabled,
+  },
+  reasonText: { fontSize: 14, color: theme.gray },
+});

@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { isIphoneX } from '../../base/screen';
+import {
+  DynamicModules,
+  Part,
+  backToIndex,
+  defaultShareContent,
+  getMallAppDomain,
+  isAndroid,
+  isIOS,
+  scheme,
+  trackAnalyticsEvent,
+  useNavigation,
+} from '../../app/hub';
+import { Popover, Pressable, Svg, TabBar, androidStatusBarHeight, createStyles, theme } from '../../kit';
+import type { ItemDTO } from '../records';
+
+export type Section = 'item' | 'detail' | 'comment' | 'list' | 'recommend';
+
+const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : isAndroid ? androidStatusBarHeight : 0;
+
+interface ItemHeaderProps {
+  /** Before the item is there, only the way back works. */
+  item?: ItemDTO;
+  currentTab?: Section;
+  hasRecommendations?: boolean;
+  moveTo?(section: Section): void;
+}
+
+export function ItemHeader({ item, currentTab = 'item', hasRecommendations, moveTo }: ItemHeaderProps) {
+  const { goBack } = useNavigation();
+  const isCourse = !!item?.extra?.courseType;
+  const tabs: { label: string; key: Section }[] = [
+    { label: '商品', key: 'item' },
+    { label: '详情', key: 'detail' },
+    isCourse ? { label: '目录', key: 'list' } : { label: '评价', key: 'comment' },
+    ...(hasRecommendations && !isCourse ? [{ label: '推荐', key: 'recommend' } as const] : []),
+  ];
+  return (
+    <View style={[styles.bar, { paddingTop: statusBar }]}>
+      <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
+        <Svg type="back" size={24} color={theme.color_text_base} />
+      </Pressable>
+      {item ? (
+        <TabBar
+          tabs={tabs}
+          activeTab={tabs.findIndex(({ key }) => key === currentTab)}
+          goToPage={(_, { key }) => moveTo?.(key)}
+          scrollEnabled={false}
+          style={styles.tabs}
+          tabStyle={styles.tab}
+        />
+      ) : (
+        <View style={styles.tabs} />
+      )}
+      {item && (
+        <Part
+          name="Share"
+          shareData={shareDataOf(item)}
+          itemId={item.id}
+          clickShareChannels={countShare}
+          style={styles.button}
+        />
+      )}
+      <MoreMenu />
+    </View>
+  );
+}
+
+export const shareDataOf = ({ id, name, mainImage = '', advertise }: ItemDTO) => ({
+  title: name,
+  link: `${scheme}://${getMallAppDomain()}/items/${id}?isShare=true`,
+  imgUrl: mainImage,
+  desc: advertise || defaultShareContent.desc,
+});
+
+const channelCodes: Record<string, number> = { wechat: 100, wechat_circle: 200, qq: 300, sina: 400 };
+const countShare = (channel: string) =>
+  trackAnalyticsEvent({
+    eventId: '点击分享',
+    eventType: '点击事件',
+    pageName: '商品明细页',
+    labels: { channelCode: channelCodes[channel] ?? '' },
+  });
+
+interface SearchPopProps {
+  visible: boolean;
+  q: string;
+  onClose(): void;
+  onSearchInputSubmit(keyword: string): void;
+}
+
+function MoreMenu() {
+  const { dispatch, navigate } = useNavigation();
+  const [isSearching, setSearching] = useState(false);
+  const entries = [
+    { text: '消息', onClick: () => navigate('MessageCenter') },
+    { text: '首页', onClick: () => backToIndex(dispatch) },
+    {
+      text: '搜索',
+      onClick: () =>
+        DynamicModules.has('SearchPopModal') ? setSearching(true) : navigate('SearchPop', { q: '' }),
+    },
+    { text: '我的收藏', onClick: () => navigate('Collections', { defaultActiveKey: 0 }) },
+    { text: '浏览记录', onClick: () => navigate('ViewHistory') },
+  ];
+  return (
+    <>
+      <Popover
+        name="更多"
+        triggerComponent={
+          <View style={styles.button}>
+            <Svg type="gengduo" size={22} color={theme.color_text_base} />
+          </View>
+        }
+        overlay={(Item) =>
+          entries.map(({ text, onClick }) => (
+            <Item key={text} onClick={onClick}>
+              {text}
+            </Item>
+          ))
+        }
+      />
+      {isSearching && (
+        <Part<SearchPopProps & { name: string }>
+          name="SearchPopModal"
+          visible
+          q=""
+          onClose={() => setSearching(false)}
+          onSearchInputSubmit={(keyword) => {
+            setSearching(false);
+            navigate('Search', { keyword });
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = createStyles({
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.white, zIndex: 1 },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  tabs: { flex: 1, height: 44 },
+  tab: { paddingHorizontal: 8 },
+});

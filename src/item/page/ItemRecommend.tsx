@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { Tabs } from '../../kit';
+import RecommendWrap from '../recommend/RecommendWrap';
+import type { RecommendEntry } from '../recommend/records';
+import { Gap } from './Gap';
+
+interface ItemRecommendProps {
+  /** Lists of recommended items with the title of their tab; one without items has no tab. */
+  sets: readonly { title: string; entries: readonly RecommendEntry[] }[];
+}
+
+const perPage = 4;
+
+/** Recommended items to leaf through, a tab for each kind. */
+export function ItemRecommend({ sets }: ItemRecommendProps) {
+  const [index, setIndex] = useState(0);
+  const filled = sets.filter(({ entries }) => entries.length > 0);
+  const shown = filled[index] ?? filled[0];
+  if (!shown) return null;
+  return (
+    <Gap>
+      <Tabs
+        tabs={filled.map(({ title }) => ({ title }))}
+        activeTab={filled.indexOf(shown)}
+        goToPage={setIndex}
+        isAutoSize={false}
+      />
+      <RecommendWrap
+        key={shown.title}
+        datas={shown.entries}
+        chunkSize={Math.min(perPage, filled[0]!.entries.length)}
+      />
+    </Gap>
+  );
+}

@@ -1,0 +1,34 @@
+import type { ComponentType } from 'react';
+import { useModule, useRoute, useShop } from '../../app/hub';
+import type { FullItem } from '../records';
+import { ItemPage } from './ItemPage';
+import { ItemSkeleton } from './ItemSkeleton';
+import { FailedItem, RemovedItem } from './NoItem';
+import type { ItemParams } from './params';
+import { usePageTitle } from './use-page-title';
+
+/** The screen behind all routes of an item: the item as its kind wants to be shown, or why it can't be. */
+export default function ItemWrap() {
+  const itemId = String(useRoute<ItemParams>().params.itemId);
+  const { item, hasFailed } = useShop((state) => ({
+    item: state.item?.items[itemId],
+    hasFailed: state.item?.failed[itemId],
+  }));
+  if (!item) return hasFailed ? <FailedItem itemId={itemId} /> : <ItemSkeleton itemId={itemId} />;
+  if (item.itemStatus === 'remove') return <RemovedItem />;
+  return <HeldItem item={item} />;
+}
+
+function HeldItem({ item }: { item: FullItem }) {
+  const { name, mainImage, status } = item.fullItemDTO.item;
+  usePageTitle(name, mainImage);
+  if (item.ebook) return <Ebook item={item} />;
+  return status === 1 ? <ItemPage item={item} /> : <RemovedItem />;
+}
+
+/** Ebooks have a page of their own. */
+function Ebook({ item }: { item: FullItem }) {
+  const { module: Page, missing } = useModule<ComponentType>('EbookItemWrapIndex');
+  if (missing) return <ItemPage item={item} />;
+  return Page ? <Page /> : <ItemSkeleton itemId={item.fullItemDTO.item.id} />;
+}

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { storedDivisionIds, useDispatch, useNavigation } from '../../app/hub';
+import { Button } from '../../kit';
+import { BasePage } from '../../kit/page';
+import { Notice } from '../../kit/page/Notice';
+import failedPicture from '../../kit/page/images/no-network.png';
+import removedPicture from '../../kit/page/images/no-page.png';
+import type { ItemId } from '../records';
+
+/** The server has said that the item isn't sold any more. */
+export function RemovedItem() {
+  const { goBack } = useNavigation();
+  return (
+    <BasePage title="">
+      <Notice picture={removedPicture} text="抱歉，该商品已经找不到了">
+        <Button type="primary" size="large" onClick={goBack}>
+          返回
+        </Button>
+      </Notice>
+    </BasePage>
+  );
+}
+
+/** Nobody knows whether there is such an item: the question never got through. */
+export function FailedItem({ itemId }: { itemId: ItemId }) {
+  const dispatch = useDispatch();
+  const [isBusy, setBusy] = useState(false);
+  const retry = async () => {
+    setBusy(true);
+    const divisionIds = await storedDivisionIds();
+    await dispatch({ type: 'item/getFullItem', payload: { itemId, divisionIds } }).catch(() => {});
+    setBusy(false);
+  };
+  return (
+    <BasePage title="" handleRefresh={retry}>
+      <Notice picture={failedPicture} text="加载失败，请检查网络后重试">
+        <Button type="primary" size="large" loading={isBusy} onClick={() => void retry()}>
+          重新加载
+        </Button>
+      </Notice>
+    </BasePage>
+  );
+}

@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { useShop } from '../../app/hub';
+import { createStyles, Text } from '../../kit';
+import { useNow } from '../../kit/cards/ticker';
+import { theme } from '../../kit/theme';
+
+/** Days, hours, minutes and seconds; all zero once the time is over. */
+export function timeLeft(milliseconds: number) {
+  const seconds = Math.max(0, Math.floor(milliseconds / 1000));
+  const minutes = Math.floor(seconds / 60);
+  const hours = Math.floor(minutes / 60);
+  return { days: Math.floor(hours / 24), clock: [hours % 24, minutes % 60, seconds % 60] };
+}
+
+/** The time until a moment of the server's clock. */
+export function Countdown({ until, label }: { until: number; label: string }) {
+  const clockLead = useShop(({ item }) => item.clockLead);
+  const { days, clock } = timeLeft(until - useNow() - clockLead);
+  const digits = clock.map((number) => String(number).padStart(2, '0'));
+  return (
+    <View style={styles.countdown} role="timer" aria-label={`${label}${days}天${digits.join(':')}`}>
+      <Text style={styles.label}>{label}</Text>
+      <View style={styles.line}>
+        {days > 0 && <Text style={styles.days}>{days}天</Text>}
+        {digits.map((number, at) => (
+          // oxlint-disable-next-line react/no-array-index-key -- hours, minutes, seconds
+          <View key={at} style={styles.line}>
+            {at > 0 && <Text style={styles.colon}>:</Text>}
+            <Text style={styles.box}>{number}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  countdown: { alignItems: 'flex-end', gap: 3 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  label: { fontSize: 11, lineHeight: 14, color: theme.white },
+  days: { marginRight: 5, fontSize: 12, color: theme.white },
+  colon: { width: 8, fontSize: 12, lineHeight: 18, color: theme.white, textAlign: 'center' },
+  box: {
+    width: 20,
+    borderRadius: 3,
+    fontSize: 12,
+    lineHeight: 18,
+    color: theme.color_text_base,
+    backgroundColor: theme.white,
+    textAlign: 'center',
+    fontVariant: ['tabular-nums'],
+  },
+});

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { getItemTagType, useDispatch } from '../../app/hub';
+import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { MarkerText } from '../../kit/tags';
+import type { FullItem, SkuActivity } from '../records';
+import { Pictures } from './Pictures';
+import { PriceLine } from './PriceLine';
+import type { PriceActivity, Prices } from './activity';
+
+interface ItemInfoProps {
+  item: FullItem;
+  prices: Prices;
+  offer: SkuActivity;
+  priceActivity: PriceActivity | undefined;
+  onRules(type: 'presell' | 'simple'): void;
+}
+
+/** What the shopper sees first: pictures, price, name, and the mark to find it again. */
+export function ItemInfo({ item, ...price }: ItemInfoProps) {
+  const { item: dto } = item.fullItemDTO;
+  const marker = getItemTagType(dto);
+  const tag = dto.tagList?.find(({ type, name }) => type === 'STOCK' && name);
+  return (
+    <View style={styles.block}>
+      <Pictures item={dto} />
+      <PriceLine {...price} />
+      <View style={styles.heading}>
+        <View style={styles.texts}>
+          <Text role="heading" style={styles.name}>
+            {tag && <Text style={styles.tag}>{` ${tag.name} `}</Text>}
+            {tag && ' '}
+            {dto.name}
+          </Text>
+          {marker && <MarkerText type={marker} />}
+          {!!dto.advertise && <Text style={styles.advertise}>{dto.advertise}</Text>}
+        </View>
+        <Collect item={item} />
+      </View>
+    </View>
+  );
+}
+
+function Collect({ item }: { item: FullItem }) {
+  const dispatch = useDispatch();
+  const [isBusy, setBusy] = useState(false);
+  const { checkIfCollect } = item;
+  const { id, name, mainImage, shopId } = item.fullItemDTO.item;
+  const favourite = { itemId: id, itemImageUrl: mainImage, itemName: name, shopId };
+  const toggle = async () => {
+    setBusy(true);
+    await (
+      checkIfCollect
+        ? dispatch({ type: 'item/deleteCollect', payload: { itemId: id } })
+        : dispatch({ type: 'item/addCollect', payload: { favoriteItemDTO: favourite } })
+    ).catch(() => {});
+    setBusy(false);
+  };
+  const caption = checkIfCollect ? '已收藏' : '收藏';
+  return (
+    <Pressable
+      role="button"
+      name={caption}
+      disabled={isBusy}
+      onPress={() => void toggle()}
+      style={styles.collect}
+    >
+      <Svg
+        type={checkIfCollect ? 'yishoucang' : 'weishoucang'}
+        size={22}
+        color={checkIfCollect ? theme.brand_primary : theme.color_text_secondary}
+      />
+      <Text style={[styles.caption, checkIfCollect && styles.collected]}>{caption}</Text>
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  block: { backgroundColor: theme.white },
+  heading: { flexDirection: 'row', paddingTop: 8, paddingBottom: 14, paddingLeft: 12 },
+  texts: { flex: 1, gap: 6 },
+  name: { fontSize: 18, lineHeight: 26, fontWeight: '600' },
+  tag: { fontSize: 12, fontWeight: '500', color: theme.white, backgroundColor: theme.brand_primary },
+  advertise: { fontSize: 14, lineHeight: 20, color: theme.color_text_secondary },
+  collect: { width: 60, alignItems: 'center', paddingTop: 2, gap: 2 },
+  caption: { fontSize: 11, color: theme.color_text_secondary },
+  collected: { color: theme.brand_primary },
+});

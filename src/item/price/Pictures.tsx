@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useNavigation } from '../../app/hub';
+import { Carousel, Image, Pressable, Text, createStyles, theme, useWindowWidth } from '../../kit';
+import type { ItemDTO } from '../records';
+
+/** The item from all its sides, in the full width. A tap shows them larger. */
+export function Pictures({ item }: { item: ItemDTO }) {
+  const { navigate } = useNavigation();
+  const width = useWindowWidth();
+  const [index, setIndex] = useState(0);
+  const size = { width, height: width };
+  const urls = [...new Set([item.mainImage, ...(item.images ?? [])].filter((url) => !!url))];
+  const open = (at: number) =>
+    navigate('ImageView', { images: urls.map((url) => ({ url })), active_index: at });
+  return (
+    <View style={[styles.area, size]}>
+      <Carousel dots={false} afterChange={setIndex} name="商品图片" style={size}>
+        {urls.map((url, at) => (
+          <Pressable
+            key={url}
+            role="button"
+            name={`查看大图，第${at + 1}张`}
+            onPress={() => open(at)}
+            feedback="none"
+            tight
+          >
+            <Image source={{ uri: url }} first={at === 0} style={size} />
+          </Pressable>
+        ))}
+      </Carousel>
+      {urls.length > 1 && (
+        <Text style={styles.counter} aria-hidden>
+          {index + 1}/{urls.length}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  area: { backgroundColor: theme.fill_picture },
+  counter: {
+    position: 'absolute',
+    right: 12,
+    bottom: 12,
+    paddingHorizontal: 10,
+    borderRadius: 11,
+    fontSize: 12,
+    lineHeight: 22,
+    color: theme.white,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,104 @@
+import { View } from 'react-native';
+import { DynamicModules, formatPercent } from '../../app/hub';
+import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Price, priceText } from '../../kit/cards';
+import type { SkuActivity } from '../records';
+import { Countdown } from './Countdown';
+import type { PriceActivity, Prices } from './activity';
+
+interface PriceLineProps {
+  prices: Prices;
+  offer: SkuActivity;
+  priceActivity: PriceActivity | undefined;
+  /** Opens the rules of the activity. */
+  onRules(type: 'presell' | 'simple'): void;
+}
+
+/** What the item costs. An activity that changes the price gets a ribbon with its end, or its start. */
+export function PriceLine({ prices, offer, priceActivity, onRules }: PriceLineProps) {
+  const { amount, original, usual } = prices;
+  if (!priceActivity) {
+    const percent = original && amount ? Math.round((amount / original) * 100) : 0;
+    return (
+      <View style={styles.plain}>
+        <Price amount={amount} size={28} />
+        {original > 0 && <Text style={styles.original}>{priceText(original)}</Text>}
+        {percent > 0 && percent < 100 && <Text style={styles.discount}>{formatPercent(percent)}折</Text>}
+      </View>
+    );
+  }
+  const { kind, phase } = priceActivity;
+  const { activity, activityPrice } = offer;
+  const isPresale = kind === 'presale';
+  const isAnnounced = phase === 'before';
+  const word = isPresale ? '预售' : '直降';
+  const until = Number((isAnnounced ? activity?.startAt : activity?.expiredAt) ?? 0);
+  const shown = isPresale || !isAnnounced ? amount : (activityPrice ?? amount);
+  return (
+    <View>
+      <View style={[styles.ribbon, isPresale && styles.presale, isAnnounced && styles.announced]}>
+        <View style={styles.prices}>
+          <View style={styles.line}>
+            <Text style={styles.label}>{isPresale ? '定金' : '直降价'}</Text>
+            <Price amount={shown} size={24} style={styles.white} />
+            {DynamicModules.has('ItemNote') && (
+              <Pressable
+                role="button"
+                name={`${word}规则`}
+                onPress={() => onRules(isPresale ? 'presell' : 'simple')}
+                style={styles.info}
+              >
+                <Svg type="introInfo" size={13} color={theme.white} />
+              </Pressable>
+            )}
+          </View>
+          {isPresale ? (
+            <Text style={styles.small}>预售价 {priceText(activityPrice ?? usual)}</Text>
+          ) : (
+            original > 0 && <Text style={[styles.small, styles.struck]}>{priceText(original)}</Text>
+          )}
+        </View>
+        {until > 0 && <Countdown until={until} label={`距${word}${isAnnounced ? '开始' : '结束'}：`} />}
+      </View>
+      {isAnnounced && !isPresale && (
+        <View style={styles.plain}>
+          <Text style={styles.now}>当前售价：</Text>
+          <Price amount={usual} size={20} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  plain: { flexDirection: 'row', alignItems: 'baseline', gap: 8, paddingTop: 12, paddingHorizontal: 12 },
+  original: { fontSize: 13, color: theme.color_text_caption, textDecorationLine: 'line-through' },
+  discount: {
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderColor: theme.color_price,
+    borderRadius: theme.radius_xs,
+    fontSize: 11,
+    lineHeight: 15,
+    color: theme.color_price,
+  },
+  ribbon: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 56,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    backgroundColor: theme.activity_tag_simple,
+  },
+  presale: { backgroundColor: theme.activity_tag_presell },
+  announced: { backgroundColor: theme.color_success },
+  prices: { flexShrink: 1 },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+  label: { fontSize: 12, color: theme.white },
+  white: { color: theme.white },
+  info: { alignSelf: 'center', padding: 4 },
+  small: { fontSize: 12, lineHeight: 16, color: theme.white },
+  struck: { textDecorationLine: 'line-through', opacity: 0.85 },
+  now: { fontSize: 13, color: theme.color_text_secondary },
+});

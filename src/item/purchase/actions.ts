@@ -1,0 +1,120 @@
+import { ENDLESS, isGiftCard } from '../cache';
+import type { PriceActivity } from '../price/activity';
+import type { ActivityRecord, FullItem } from '../records';
+
+/** 1 into the cart, 2 buy at once. */
+export type Purpose = 1 | 2;
+
+export type Action =
+  /** `addToCart`, `buyNow` and `deposit` open the choice; the others act by themselves. */
+  | { kind: 'addToCart' | 'buyNow' | 'deposit'; text: string; disabled?: boolean }
+  | { kind: 'play' | 'joinAndPlay' | 'friendHelp'; text: string; disabled?: undefined }
+  /** Says why nothing can be bought. */
+  | { kind: 'notice'; text: string; disabled?: undefined };
+
+type Facts = Pick<
+  FullItem,
+  | 'fullItemDTO'
+  | 'rootCategoryId'
+  | 'limitQuantityExclusive'
+  | 'exclusive'
+  | 'activities'
+  | 'isCourse'
+  | 'isPaid'
+  | 'inCart'
+>;
+
+/** Bought alone: it never shares an order with other things. */
+export const isBoughtAlone = ({ rootCategoryId, limitQuantityExclusive, exclusive }: Facts) =>
+  rootCategoryId === ENDLESS || limitQuantityExclusive === 1 || exclusive === true;
+
+export const isGift = ({ fullItemDTO }: Pick<FullItem, 'fullItemDTO'>) =>
+  Number(fullItemDTO.item.businessType) === 8;
+
+/** An activity that reserves without paying has nothing to be paid. */
+export const depositText = (activity: ActivityRecord | null | undefined) =>
+  activity?.subCode === 'freeOrder' ? '立即预约' : '支付定金';
+
+export const cartText = ({ rootCategoryId }: Pick<FullItem, 'rootCategoryId'>) =>
+  isGiftCard(rootCategoryId) ? '加入卡清单' : '加入购物车';
+
+interface Situation {
+  hasStock: boolean;
+  /** What the shopper would pay, fen. */
+  amount: number;
+  activity: ActivityRecord | null | undefined;
+  priceActivity: PriceActivity | undefined;
+}
+
+/** What the bar at the foot of the page offers, from left to right. */
+export function actionsOf(item: Facts, { hasStock, amount, activity, priceActivity }: Situation): Action[] {
+  const presale = priceActivity?.kind === 'presale' ? priceActivity : undefined;
+  const hasHelp = !!item.activities?.friendHelp?.length;
+  const help: Action[] = hasHelp ? [{ kind: 'friendHelp', text: '助力领券' }] : [];
+  const deposit: Action = {
+    kind: 'deposit',
+    text: depositText(activity),
+    disabled: presale?.phase === 'before',
+  };
+  const usual = (): Action[] => [
+    ...(isBoughtAlone(item)
+      ? []
+      : [
+          item.isCourse && item.inCart
+            ? ({ kind: 'addToCart', text: '已加购物车', disabled: true } as const)
+            : ({ kind: 'addToCart', text: cartText(item) } as const),
+        ]),
+    ...(hasHelp ? [] : [{ kind: 'buyNow', text: '立即购买' } as const]),
+  ];
+
+  if (isGift(item)) return [{ kind: 'notice', text: '当前商品为赠品，无法单独购买' }];
+  if (item.isCourse) {
+    if (item.isPaid) return [{ kind: 'play', text: '立即播放' }, ...help];
+    if (!amount) return [{ kind: 'joinAndPlay', text: '立即播放' }, ...help];
+    return [...(presale ? [deposit] : usual()), ...help];
+  }
+  const isAnnounced = presale?.phase === 'before';
+  if (!isAnnounced && (!hasStock || item.fullItemDTO.item.status !== 1))
+    return [{ kind: 'notice', text: '已售罄' }];
+  return [...(presale ? [deposit] : usual()), ...help];
+}
+
+export interface SheetButton {
+  /** Nothing while there is nothing to confirm. */
+  purpose?: Purpose;
+  text: string;
+  look: 'primary' | 'warning';
+  disabled?: boolean;
+}
+
+interface SheetSituation {
+  /** What the choice was opened for; nothing when only to choose. */
+  purpose: Purpose | undefined;
+  isLoading: boolean;
+  hasStock: boolean;
+  activity: ActivityRecord | null | undefined;
+  priceActivity: PriceActivity | undefined;
+}
+
+/** The buttons under the choice. */
+export function sheetButtons(
+  item: Facts,
+  { purpose, isLoading, hasStock, activity, priceActivity }: SheetSituation,
+): SheetButton[] {
+  if (isLoading) return [{ text: '加载中', look: 'primary', disabled: true }];
+  const isSoldOut = !hasStock || item.fullItemDTO.item.status !== 1;
+  if (priceActivity?.kind === 'presale')
+    return [
+      {
+        purpose: 2,
+        text: depositText(activity),
+        look: 'primary',
+        disabled: isSoldOut || priceActivity.phase === 'before',
+      },
+    ];
+  if (isSoldOut) return [{ text: '已售罄', look: 'primary', disabled: true }];
+  const add = { purpose: 1, text: cartText(item) } as const;
+  const buy = { purpose: 2, text: '立即购买', look: 'primary' } as const;
+  if (purpose) return [purpose === 1 ? { ...add, look: 'primary' } : buy];
+  return isBoughtAlone(item) ? [buy] : [{ ...add, look: 'warning' }, buy];
+}

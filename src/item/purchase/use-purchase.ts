@@ -1,0 +1,100 @@
+import {
+  getItemTypeDescription,
+  trackAnalyticsEvent,
+  trackEvent,
+  useDispatch,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
+import { Toast } from '../../kit/Toast';
+import { cartTypeOf, isGiftCard } from '../cache';
+import type { ItemParams } from '../page/params';
+import type { FullItem, Sku, SkuActivity } from '../records';
+import type { Purpose } from './actions';
+
+const noSku = () => Toast.info('请选择产品规格');
+
+/** The two ways to buy: into the cart, or on to the order at once. */
+export function usePurchase(item: FullItem) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const { liveRoomId = null, recommendReportItem = null } = useRoute<ItemParams>().params;
+  const divisionIds = useShop(({ common }) => common.divisionIds);
+  const { id: itemId, name, shopId } = item.fullItemDTO.item;
+  const isCard = isGiftCard(item.rootCategoryId);
+  const counted = (eventId: string, action: string) =>
+    trackEvent({
+      eventId,
+      category: '商品详情',
+      action,
+      labels: { itemId, itemType: getItemTypeDescription(item.fullItemDTO.item) },
+    });
+
+  /** Resolves with whether it is in the cart; the shopper has been told if it isn't. */
+  const addToCart = async (sku: Sku | undefined, quantity: number): Promise<boolean> => {
+    if (!sku) {
+      noSku();
+      return false;
+    }
+    const line = {
+      itemId,
+      price: sku.price,
+      quantity,
+      shopId,
+      skuId: sku.id,
+      liveRoomId,
+      ...recommendReportItem,
+    };
+    const adding = dispatch({
+      type: 'cart/addToCart',
+      payload: { lines: [line], cartType: cartTypeOf(item.rootCategoryId) },
+    });
+    counted('addCart', '加入购物车');
+    if (!isCard)
+      trackAnalyticsEvent({
+        eventId: '点击加购',
+        eventType: '点击事件',
+        pageName: '商品明细页',
+        labels: { id: itemId, name },
+      });
+    try {
+      await adding;
+    } catch {
+      return false;
+    }
+    Toast.info(isCard ? '加入清单成功' : '加入购物车成功');
+    return true;
+  };
+
+  const buyNow = (sku: Sku | undefined, quantity: number, { activity }: SkuActivity) => {
+    if (!sku) return noSku();
+    counted('buyNow', '立即购买');
+    const line = {
+      skuId: sku.id,
+      itemId,
+      shopId,
+      quantity,
+      quickBuy: true,
+      activityId: activity?.id ?? null,
+      promotionTag: activity?.code === 'presell' ? 'presell' : '',
+    };
+    return navigate('PreOrder', {
+      reloadBack: item.isCourse || isCard,
+      skuIdAndQuantity: JSON.stringify([line]),
+      orderSource: 'product.detail.page',
+      divisionIds,
+      liveRoomId,
+      recommendReportItem,
+    });
+  };
+
+  return {
+    addToCart,
+    buyNow,
+    confirm(purpose: Purpose, quantity: number, sku: Sku | undefined, offer: SkuActivity) {
+      if (purpose === 1) void addToCart(sku, quantity);
+      else buyNow(sku, quantity, offer);
+    },
+  };
+}
