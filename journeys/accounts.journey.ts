@@ -73,8 +73,9 @@ journey('A code by text message opens the shop, for a new number too', async (sh
 
 journey('A new shopper registers and signs in', async (shopper) => {
   const { open, see, tap, type } = shopper;
-  await open('/login');
-  await open('/register');
+  await open('/login?target=Setting');
+  await tap('注册');
+  await tap('同意');
   await type('请输入手机号', '13800138000');
   await readPicture(shopper);
   await see('该手机号已注册，可直接登陆');
@@ -86,7 +87,6 @@ journey('A new shopper registers and signs in', async (shopper) => {
   await type('请设置密码', 'Lesen#2026');
   await tap('注册');
   await see('注册成功');
-  await open('/login?target=Setting');
   await logIn(shopper, '13900139000', 'Lesen#2026');
   await see('退出登录');
 });
@@ -147,6 +147,35 @@ journey(
     await see('验证手机');
   },
 );
+
+journey('Password and phone change after the old ones have been proved', async (shopper) => {
+  const { open, see, gone, tap, type, signIn } = shopper;
+  await signIn();
+  await open('/setting');
+  await tap('修改密码');
+  await type('请输入原密码', 'Dushu#wrong');
+  await tap('下一步');
+  await see('原密码错误');
+  await type('请输入原密码', 'Dushu#2026');
+  await tap('下一步');
+  await type('新密码', 'Neu#20260');
+  await type('再次输入', 'Neu#20260');
+  await tap('确认');
+  await see('修改密码成功');
+  await gone('修改密码成功');
+
+  await tap('修改手机');
+  await see('旧手机号');
+  await proveNumber(shopper, false);
+  await tap('下一步');
+  await type('新手机号', '139 0013 9000');
+  await proveNumber(shopper);
+  await tap('确认');
+  await see('修改手机号成功');
+  await gone('修改手机号成功');
+  await tap('修改手机');
+  await expect.poll(() => shopper.page.getByLabel('旧手机号').inputValue()).toBe('13900139000');
+});
 
 journey('After the logout nothing of the shopper is left on the device', async (shopper) => {
   const { open, see, tap, page } = shopper;

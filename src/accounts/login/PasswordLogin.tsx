@@ -23,7 +23,7 @@ type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
 
 export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }: LoginFormProps) {
   const dispatch = useDispatch();
-  const { navigate, route } = useNavigation();
+  const { navigate } = useNavigation();
   const needCaptcha = useShop((state) => state.user.accountLoginNeedCaptcha);
   const [passwordSafe, setPasswordSafe] = useState(true);
   const form = useRef<FormObject<Values>>(null);
@@ -43,7 +43,6 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }
       article: 'registerNotes',
       useArticleTitle: true,
       target: 'Register',
-      targetParams: { params: route.params },
     });
 
   const submit = async ({ loginBy, captcha_answer, password }: Values) => {
