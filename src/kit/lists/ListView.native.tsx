@@ -20,6 +20,7 @@ export function ListView<Row>({
   onScroll,
   scrollThrottle = 16,
   onRefresh,
+  refreshOffset,
   keepsRows,
   showsScrollBar = true,
   initialRows = 10,
@@ -86,6 +87,7 @@ export function ListView<Row>({
       onScroll={scrolled}
       scrollEventThrottle={scrollThrottle}
       refreshing={refreshing}
+      progressViewOffset={refreshOffset}
       onRefresh={onRefresh && refresh}
       showsVerticalScrollIndicator={showsScrollBar}
       showsHorizontalScrollIndicator={showsScrollBar}

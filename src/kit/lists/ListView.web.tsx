@@ -28,6 +28,7 @@ export function ListView<Row>({
   scrollThrottle = 0,
   onContentSizeChange,
   onRefresh,
+  refreshOffset = 0,
   keepsRows = false,
   horizontal = false,
   scrollEnabled = true,
@@ -85,7 +86,7 @@ export function ListView<Row>({
     }),
     [view],
   );
-  const pull = usePull(scroller, content, horizontal ? undefined : onRefresh);
+  const pull = usePull(scroller, content, horizontal ? undefined : onRefresh, refreshOffset);
 
   const scrolling = {
     [horizontal ? 'overflowX' : 'overflowY']: scrollEnabled ? 'auto' : 'hidden',

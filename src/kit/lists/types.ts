@@ -50,6 +50,8 @@ export interface ListViewProps<Row> {
   onContentSizeChange?: (width: number, height: number) => void;
   /** Pulling the list down calls it; the indicator turns until the promise settles. */
   onRefresh?: () => unknown;
+  /** How far from the top the pull's indicator shows, for a list that begins under a header. */
+  refreshOffset?: number;
   /** What was drawn once stays: for few rows with a life of their own, such as the sections of a page. */
   keepsRows?: boolean;
   horizontal?: boolean;

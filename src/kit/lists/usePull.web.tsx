@@ -16,6 +16,7 @@ export function usePull(
   scroller: RefObject<HTMLElement | null>,
   content: RefObject<HTMLElement | null>,
   onRefresh: (() => unknown) | undefined,
+  offset: number,
 ): ReactNode {
   const [visible, setVisible] = useState(false);
   const busy = useRef(false);
@@ -82,7 +83,7 @@ export function usePull(
 
   return (
     visible && (
-      <View style={styles.indicator}>
+      <View style={[styles.indicator, { marginBottom: -offset }]}>
         <ActivityIndicator color={theme.brand_primary} />
       </View>
     )
