@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
-import type { Plugin, UserConfig } from 'vite';
+import type { Plugin, Rolldown, UserConfig } from 'vite';
 
 export type Platform = 'web' | 'android' | 'ios';
 export const platforms: Platform[] = ['web', 'android', 'ios'];
@@ -26,6 +26,30 @@ const previewEntry = (): Plugin => ({
   },
 });
 
+/** Nearly every visit begins on the home page: its code is asked for together with the app's. */
+const preloadHome = (): Plugin => ({
+  name: 'preload-home',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html, { bundle = {} }) {
+      const chunks = Object.values(bundle).filter(
+        (file): file is Rolldown.OutputChunk => file.type === 'chunk',
+      );
+      const home = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/home/HomeScreen.tsx'));
+      const files = new Set(home && [home.fileName]);
+      for (const file of files)
+        for (const needed of chunks.find(({ fileName }) => fileName === file)?.imports ?? [])
+          files.add(needed);
+      return [...files]
+        .filter((file) => !html.includes(file))
+        .map((file) => ({
+          tag: 'link',
+          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
+        }));
+    },
+  },
+});
+
 function resolveFor(platform: Platform) {
   const own =
     platform === 'web'
@@ -41,7 +65,7 @@ export function platformConfig(platform: Platform, dev = false, settings: object
     root,
     base: platform === 'web' ? '/' : `/${platform}/`,
     cacheDir: `node_modules/.vite/${platform}`,
-    plugins: [reactNative(), react(), platform !== 'web' && previewEntry()],
+    plugins: [reactNative(), react(), platform === 'web' ? preloadHome() : previewEntry()],
     define: {
       __PLATFORM__: JSON.stringify(platform),
       __DEV__: String(dev),
@@ -67,6 +91,8 @@ export function platformConfig(platform: Platform, dev = false, settings: object
       emptyOutDir: true,
       rolldownOptions: {
         output: {
+          // The bundler names shared files after all that share them.
+          chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
           codeSplitting: {
             groups: [
               {
@@ -78,6 +104,15 @@ export function platformConfig(platform: Platform, dev = false, settings: object
                 name: 'native',
                 test: /node_modules\/(react-native-web|styleq|postcss-value-parser|@react-native)\//,
                 priority: 1,
+              },
+              { name: 'app', tags: ['$initial'] },
+              // What several screens share comes in few files: on a slow line each one costs a question.
+              {
+                name: 'shared',
+                test: /\/src\//,
+                minShareCount: 2,
+                entriesAware: true,
+                entriesAwareMergeThreshold: 10_000,
               },
             ],
           },

@@ -11,12 +11,17 @@ const rate = (name: string) => {
   return width / height;
 };
 
-const inset = { marginLeft: '12px', marginRight: '12px', marginTop: '10px' };
-const card = { ...inset, borderRadius: '8px', overflow: 'hidden' };
-const floor = { marginTop: '10px' };
+/** All floors stand as cards on the page's ground. */
+export const card = {
+  marginLeft: '12px',
+  marginRight: '12px',
+  marginTop: '10px',
+  borderRadius: '8px',
+  overflow: 'hidden',
+};
 
 export const titlePicture = (title: string) => `/picture/title/${encodeURIComponent(title)}.png`;
-/** A floor's title row, as text or as a picture. */
+/** A card's title row, as text or as a picture. */
 export const heading = (titleText: string, moreLink = '', picture = false) => ({
   showTitle: 'true',
   headerType: picture ? 'image' : 'text',
@@ -27,12 +32,15 @@ export const heading = (titleText: string, moreLink = '', picture = false) => ({
 });
 
 export const carousel = (height: number, slides: [name: string, link: string][]) =>
-  block('carousel', {
-    height,
-    time: 3.5,
-    isLockHeight: 'false',
-    carousel: { carouselItems: slides.map(([name, link]) => ({ src: banner(name), link })) },
-  });
+  framed(
+    { ...card, marginTop: '0px' },
+    block('carousel', {
+      height,
+      time: 3.5,
+      isLockHeight: 'false',
+      carousel: { carouselItems: slides.map(([name, link]) => ({ src: banner(name), link })) },
+    }),
+  );
 
 export const picture = (name: string, link = '', wide = false) =>
   framed(wide ? {} : card, block('image', { image: { src: banner(name), link, _rate: rate(name) } }));
@@ -41,13 +49,16 @@ export const words = (content: string, more: Record<string, unknown> = {}) =>
   block('text', { content, fontSize: 13, lineHeight: 1.8, textAlign: 'center', color: '#8a857e', ...more });
 
 export const buttons = (entries: [title: string, icon: string, href: string][]) =>
-  block('lead', {
-    bgSelBtn: 'bgColor',
-    bgColor: '#ffffff',
-    bgImg: { src: '' },
-    textColor: '#363433',
-    leads: entries.map(([title, icon, href]) => ({ title, src: `/picture/icon/${icon}.png`, href })),
-  });
+  framed(
+    card,
+    block('lead', {
+      bgSelBtn: 'bgColor',
+      bgColor: '#ffffff',
+      bgImg: { src: '' },
+      textColor: '#363433',
+      leads: entries.map(([title, icon, href]) => ({ title, src: `/picture/icon/${icon}.png`, href })),
+    }),
+  );
 
 /** A shelf of four books; a tap on a cover opens that book. */
 export function shelf(name: string): Block {
@@ -75,7 +86,7 @@ export const goods = (
   { more = '', large = false, rows = 2, all = false, author = true, picture: drawn = false } = {},
 ) =>
   framed(
-    floor,
+    card,
     block(
       'sectionspopular',
       {
@@ -92,11 +103,11 @@ export const goods = (
 
 /** One row for each, with its selling line. */
 export const listOf = (title: string, items: Item[], more = '') =>
-  framed(floor, block('sectionswater', { ...heading(title, more), showAuthor: 'true' }, records(items)));
+  framed(card, block('sectionswater', { ...heading(title, more), showAuthor: 'true' }, records(items)));
 
 export const strip = (title: string, items: Item[], more = '') =>
   framed(
-    floor,
+    card,
     block(
       'product',
       { ...heading(title, more), itemIds: idsOf(items), showName: true, showPrice: true },
@@ -107,7 +118,7 @@ export const strip = (title: string, items: Item[], more = '') =>
 /** Price drops, side by side, the usual price struck. */
 export const deals = (title: string, items: Item[], more = '') =>
   framed(
-    floor,
+    card,
     block(
       'sideslip-activitygoods',
       {
@@ -124,10 +135,13 @@ export const deals = (title: string, items: Item[], more = '') =>
   );
 
 export const guess = (title: string, items: Item[]) =>
-  framed(floor, block('sectionsguess', heading(title), { data: [], itemRecommendDetails: records(items) }));
+  framed(
+    { marginTop: '10px' },
+    block('sectionsguess', heading(title), { data: [], itemRecommendDetails: records(items) }),
+  );
 
 export const pictureCard = (name: string, context: string, link: string) =>
-  framed(floor, block('card', { cardSrc: { src: banner(name) }, context, link }));
+  framed({ marginTop: '10px' }, block('card', { cardSrc: { src: banner(name) }, context, link }));
 
 export const titleBar = (
   item: Item,
@@ -137,7 +151,7 @@ export const titleBar = (
   moreUrl: string,
 ) =>
   framed(
-    floor,
+    card,
     block('titlebarw', {
       image: { src: `/picture/item/${item.id}.png` },
       mainTitle,

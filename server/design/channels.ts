@@ -1,7 +1,7 @@
 import { findShop, itemsOf } from '../catalogue';
 import { recommendedFor } from '../recommendations';
 import { announcementCategories } from '../texts/announcements';
-import { banner, buttons, carousel, goods, guess, heading, listOf, picture, strip } from './blocks';
+import { banner, buttons, card, carousel, goods, guess, heading, listOf, picture, strip } from './blocks';
 import { liked, newest, praised } from './choices';
 import { listed } from '../catalogue/listed';
 import { block, framed, type Page } from './page';
@@ -36,17 +36,14 @@ export const courses = (): Page => {
     blocks: [
       carousel(170, [['course-main', `/items/${all[0]!.id}`]]),
       framed(
-        { marginTop: '10px' },
+        card,
         block(
           'popularcourses',
           heading('热门课程'),
           records(all.toSorted((a, b) => b.sales - a.sales).slice(0, 6)),
         ),
       ),
-      framed(
-        { marginTop: '10px' },
-        block('watercourses', heading('免费试听'), records(all.filter(({ price }) => !price))),
-      ),
+      framed(card, block('watercourses', heading('免费试听'), records(all.filter(({ price }) => !price)))),
       framed(
         { marginTop: '10px' },
         block('recommendcourses', {}, { data: [], itemRecommendDetails: records(all) }),

@@ -4,6 +4,7 @@ import { announcements } from '../texts/announcements';
 import {
   banner,
   buttons,
+  card,
   carousel,
   deals,
   goods,
@@ -34,7 +35,7 @@ export function home(): Page {
       shareImg: banner('home-classics'),
     },
     blocks: [
-      carousel(180, [
+      carousel(168, [
         ['home-classics', '/activity/classics'],
         ['home-world', '/activity/world-classics'],
         ['home-children', '/activity/children'],
@@ -46,27 +47,28 @@ export function home(): Page {
         ['听名家讲', 'listen', '/knowledge-payment-index'],
         ['书店榜单', 'rank', '/activity/ranking'],
         ['书房好物', 'goods', '/activity/goods'],
-      ]),
-      buttons([
         ['领券中心', 'coupon', '/activity/coupons'],
         ['每日签到', 'sign', '/membersign'],
         ['礼品卡', 'card', '/shoppingCard/index'],
         ['家庭书房', 'home', '/family-library'],
         ['亲子共读', 'kids', '/activity/children'],
       ]),
-      block(
-        'announcement',
-        {
-          iconImg: { src: '/picture/news.png' },
-          fontColor: '#5b5b5b',
-          sliderInterval: 2,
-          moreUrl: '/articles',
-        },
-        announcements.slice(0, 5).map(({ id, title }) => ({ id, title })),
+      framed(
+        card,
+        block(
+          'announcement',
+          {
+            iconImg: { src: '/picture/news.png' },
+            fontColor: '#5b5b5b',
+            sliderInterval: 2,
+            moreUrl: '/articles',
+          },
+          announcements.slice(0, 5).map(({ id, title }) => ({ id, title })),
+        ),
       ),
       deals('限时特惠', cheaper(12), '/activity/deals'),
       framed(
-        { marginTop: '10px' },
+        card,
         block('layout', {
           height: 190,
           structure: 'y',
@@ -99,7 +101,7 @@ export function home(): Page {
       ),
       strip('随身的电子书', liked(12, 3), '/e-book'),
       framed(
-        { marginTop: '10px' },
+        card,
         block('second-floor', {
           range: [`${today} 06:00:00`, `${today} 23:59:59`],
           openImg: { src: banner('second-open') },

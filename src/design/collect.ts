@@ -1,2 +1,5 @@
-/** Records a click by its path: page, block, label. */
-export const collect = (_path: readonly [page: string, block: string, label: string]): void => {};
+import { trackEvent } from '../app/hub';
+
+/** Records a click by where it was made: page, block, label. */
+export const collect = ([category, action, label]: readonly [page: string, block: string, label: string]) =>
+  trackEvent({ category, action, label });

@@ -70,6 +70,12 @@ export interface ArticleSummary {
   description?: string;
   headImageUrl?: string;
 }
+/** A page of announcements, as it is answered. */
+export interface ArticleList {
+  data: ArticleSummary[];
+  total: number;
+  empty: boolean;
+}
 
 export interface ArticleState {
   searchList: PagedList<ArticleSummary>;

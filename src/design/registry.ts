@@ -1,8 +1,12 @@
-import type { ModuleRegistry } from '../app/registry';
+import { DynamicModules, type ModuleRegistry } from '../app/registry';
 import { articleModel } from './articles/model';
 
 const named = <Name extends string>(load: Promise<Record<Name, unknown>>, name: Name) =>
   load.then((module) => ({ default: module[name] }));
+
+/** With a part of another feature in it: both come before the section is drawn, so that nothing jumps. */
+const withPart = <Module>(load: Promise<Module>, part: string) =>
+  Promise.all([load, DynamicModules.loadModule(part)]).then(([module]) => module);
 
 export const modules = {
   Home: () => import('./home/HomeScreen'),
@@ -27,14 +31,15 @@ export const modules = {
   'design/popularcourses': () => import('./goods/CourseGrid'),
   'design/sectionswater': () => import('./goods/GoodsRows'),
   'design/watercourses': () => named(import('./goods/GoodsRows'), 'CourseRows'),
-  'design/sectionsguess': () => import('./goods/GuessYouLike'),
-  'design/recommendcourses': () => named(import('./goods/GuessYouLike'), 'RecommendedCourses'),
+  'design/sectionsguess': () => withPart(import('./goods/GuessYouLike'), 'RecommendWrap'),
+  'design/recommendcourses': () =>
+    withPart(named(import('./goods/GuessYouLike'), 'RecommendedCourses'), 'RecommendWrap'),
   'design/ranking-list': () => import('./ranking/RankingList'),
   'design/category': () => import('./category/CategoryBrowser'),
   'design/categorywu': () => named(import('./category/CategoryBrowser'), 'CategoryWu'),
   'design/article-center': () => import('./articles/ArticleCenter'),
   'design/shop-header': () => import('./shop/ShopHeader'),
-  'design/item-list': () => import('./shop/ShopItemList'),
+  'design/item-list': () => withPart(import('./shop/ShopItemList'), 'ItemList'),
 } satisfies ModuleRegistry;
 
 export const models = [articleModel];

@@ -1,7 +1,8 @@
 import { agent } from '../app/http/agent';
 import type { PageAnswer, PageQuery } from '../kit/lists';
+import type { SearchItem } from '../search/list/records';
 import { takeEarlyDesign } from './page/early';
-import type { Article, ArticleSummary, DesignPageData, RankedItem } from './records';
+import type { Article, ArticleList, DesignPageData, RankedItem } from './records';
 
 export interface DesignQuery {
   path: string;
@@ -40,7 +41,7 @@ interface ArticleQuery extends PageQuery {
 }
 export const searchArticles = (query: ArticleQuery) =>
   agent
-    .get<PageAnswer<ArticleSummary>>('/api/misc/articles-center/paging-latest-article')
+    .get<ArticleList>('/api/misc/articles-center/paging-latest-article')
     .query(query)
     .then((answer) => answer.body);
 
@@ -56,3 +57,10 @@ export const getRankedItems = (type: number, page: number, ids: readonly string[
     .get<RankedItem[]>('/api/item/thinItemsWithExtraSimple')
     .query({ type, page, itemIds: ids.join() })
     .then((answer) => answer.body);
+
+/** The goods of a shop, page by page. */
+export const searchShop = (query: PageQuery & { shopId: string | number }) =>
+  agent
+    .get<{ entities: PageAnswer<SearchItem> }>('/api/item/search')
+    .query(query)
+    .then((answer) => answer.body.entities);

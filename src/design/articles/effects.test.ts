@@ -17,7 +17,7 @@ it('adds pages to the rows shown, and drops the answer of an older search', asyn
   const asked = vi.spyOn(services, 'searchArticles').mockImplementation(
     ({ content = '' }) =>
       new Promise((resolve) => {
-        answers[content] = (ids) => resolve({ data: ids.map(row), total: 12 });
+        answers[content] = (ids) => resolve({ data: ids.map(row), total: 12, empty: false });
       }),
   );
   const { dispatch, getState } = shop();

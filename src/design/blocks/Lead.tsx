@@ -51,7 +51,7 @@ export function Lead({ designContext, gotoPage }: DesignProps<Settings>) {
 }
 
 const styles = createStyles({
-  bar: { flexDirection: 'row', flexWrap: 'wrap', paddingVertical: 10, overflow: 'hidden' },
+  bar: { flexDirection: 'row', flexWrap: 'wrap', paddingVertical: 6, overflow: 'hidden' },
   ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   entry: { alignItems: 'center', paddingVertical: 6, gap: 6 },
   picture: { width: 48, height: 48 },

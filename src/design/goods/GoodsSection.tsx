@@ -7,15 +7,20 @@ import type { PageServices } from '../page/contract';
 interface GoodsSectionProps {
   settings: Partial<HeaderSettings>;
   gotoPage: PageServices['gotoPage'];
+  /** The goods bring cards of their own. */
+  isOpen?: boolean;
   children: ReactNode;
 }
 
 /** The frame of all goods sections: the heading, then the goods. */
-export const GoodsSection = ({ settings, gotoPage, children }: GoodsSectionProps) => (
-  <View style={styles.section}>
+export const GoodsSection = ({ settings, gotoPage, isOpen, children }: GoodsSectionProps) => (
+  <View style={[styles.section, isOpen && styles.open]}>
     <FloorHeader settings={settings} gotoPage={gotoPage} />
     {children}
   </View>
 );
 
-const styles = createStyles({ section: { paddingVertical: 12, gap: 12, backgroundColor: theme.white } });
+const styles = createStyles({
+  section: { paddingVertical: 12, gap: 12, backgroundColor: theme.white },
+  open: { backgroundColor: 'transparent' },
+});

@@ -47,7 +47,7 @@ export function StripCard(props: StripCardProps) {
 
 const styles = createStyles({
   strip: { paddingHorizontal: 12, gap: 8 },
-  name: { fontSize: 12, lineHeight: 16, minHeight: 32 },
+  name: { fontSize: 12, lineHeight: 16, flexGrow: 1 },
 });
 const picture = { borderRadius: theme.radius_sm, backgroundColor: theme.fill_grey };
 const small = createStyles({ card: { width: 96, gap: 4 }, picture: { width: 96, height: 96, ...picture } });

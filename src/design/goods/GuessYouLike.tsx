@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import { Part } from '../../app/hub';
 import type { RecommendedItem } from '../../app/common/records';
@@ -12,10 +13,14 @@ interface Recommended {
 }
 type Settings = HeaderSettings & { isShowTag: string };
 
-const cardsOf = (serviceDatas: DesignProps<Settings, Recommended>['serviceDatas']) => {
+const none: RecommendedItem[] = [];
+
+/** The first cards, and in the pauses after them all others. */
+function useCards(serviceDatas: DesignProps<Settings, Recommended>['serviceDatas']) {
   const given = dataOf(serviceDatas);
-  return (given && given.data !== null && given.itemRecommendDetails) || [];
-};
+  const cards = (given && given.data !== null && given.itemRecommendDetails) || none;
+  return useDeferredValue(cards, cards.slice(0, 6));
+}
 
 /** `design/sectionsguess` */
 export default function GuessYouLike({
@@ -24,14 +29,14 @@ export default function GuessYouLike({
   gotoPage,
 }: DesignProps<Settings, Recommended>) {
   return (
-    <GoodsSection settings={designContext} gotoPage={gotoPage}>
+    <GoodsSection settings={designContext} gotoPage={gotoPage} isOpen>
       <Part
         name="RecommendWrap"
-        datas={cardsOf(serviceDatas)}
+        datas={useCards(serviceDatas)}
         designContext={designContext}
         hasAuthor
-        spaceSize={4}
-        middleSize={10}
+        spaceSize={12}
+        middleSize={8}
         paddingSize={8}
       />
     </GoodsSection>
@@ -43,7 +48,7 @@ export const RecommendedCourses = ({ designContext, serviceDatas }: DesignProps<
   <View style={styles.section}>
     <Part
       name="RecommendWrap"
-      datas={cardsOf(serviceDatas)}
+      datas={useCards(serviceDatas)}
       designContext={designContext}
       imgType="course"
       hasAuthor

@@ -1,9 +1,8 @@
 import { View } from 'react-native';
-import { isIphoneX } from '../../base/screen';
-import { isAndroid, isIOS } from '../../app/hub';
-import { Pressable, Svg, Text, androidStatusBarHeight, createStyles, rem, theme } from '../../kit';
+import { Pressable, Svg, Text, createStyles, rem, theme } from '../../kit';
 import type { IconName } from '../../kit/icons/table';
 import { Moving } from './Moving';
+import { barHeight, foldedBy, statusBar } from './measures';
 
 export interface HeaderButton {
   icon: IconName;
@@ -18,13 +17,6 @@ interface SearchHeaderProps {
   /** Lies over the page and folds while it is scrolled; without it the header stands above the page, folded. */
   isFolded?: boolean;
 }
-
-const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : isAndroid ? androidStatusBarHeight : 0;
-const row = 44;
-/** What the header gives back to the page when it folds: the search box moves up between the buttons. */
-export const foldedBy = () => rem(38);
-/** The room that the page leaves for the header that lies over it. */
-export const HeaderRoom = () => <View style={{ height: statusBar + rem(row) + foldedBy() }} />;
 
 /** The head of the shop's pages: the name, two buttons and the way into the search. */
 export function SearchHeader({ left, right, hotword, onSearch, isFolded }: SearchHeaderProps) {
@@ -42,20 +34,20 @@ export function SearchHeader({ left, right, hotword, onSearch, isFolded }: Searc
       pointerEvents="box-none"
       style={[
         isFixed ? styles.fixed : styles.over,
-        { height: statusBar + rem(row) + (isFixed ? 0 : fold), paddingTop: statusBar },
+        { height: statusBar + rem(barHeight) + (isFixed ? 0 : fold), paddingTop: statusBar },
       ]}
     >
       {!isFixed && <Moving moved={folded} up={fold} style={styles.ground} />}
       {!isFixed && (
-        <Moving moved={folded} up={rem(row)} fades style={[styles.name, { top: statusBar }]}>
+        <Moving moved={folded} up={rem(barHeight)} fades style={[styles.name, { top: statusBar }]}>
           <Text style={styles.nameText}>Norvel书店</Text>
         </Moving>
       )}
       <Moving
         moved={folded}
         up={isFixed ? 0 : fold}
-        insetLeft={left ? rem(row) : 0}
-        insetRight={right ? rem(row) : 0}
+        insetLeft={left ? rem(barHeight) : 0}
+        insetRight={right ? rem(barHeight) : 0}
         style={[styles.search, { top: statusBar + (isFixed ? 0 : fold) }]}
       >
         <Pressable
@@ -94,12 +86,12 @@ const styles = createStyles({
     position: 'absolute',
     left: 0,
     right: 0,
-    height: row,
+    height: barHeight,
     alignItems: 'center',
     justifyContent: 'center',
   },
   nameText: { fontSize: 19, fontWeight: '700', letterSpacing: 1, color: theme.white },
-  search: { position: 'absolute', left: 12, right: 12, height: row, justifyContent: 'center' },
+  search: { position: 'absolute', left: 12, right: 12, height: barHeight, justifyContent: 'center' },
   box: {
     height: 32,
     flexDirection: 'row',
@@ -111,6 +103,6 @@ const styles = createStyles({
   },
   greyBox: { backgroundColor: theme.fill_grey },
   hotword: { flex: 1, fontSize: 14, color: theme.color_text_placeholder },
-  buttons: { height: row, flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
-  button: { width: row, height: row, alignItems: 'center', justifyContent: 'center' },
+  buttons: { height: barHeight, flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
+  button: { width: barHeight, height: barHeight, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,8 @@
 import { useCallback, useState } from 'react';
 import { useDispatch, useShop } from '../../app/hub';
 import { HomeSearchBar } from '../header/HomeSearchBar';
-import { HeaderRoom, foldedBy } from '../header/SearchHeader';
+import { HeaderRoom } from '../header/HeaderRoom';
+import { foldedBy, headerHeight } from '../header/measures';
 import { DesignPage } from '../page/DesignPage';
 import { GrayFilter } from './GrayFilter';
 
@@ -17,6 +18,7 @@ export default function HomeScreen() {
       <DesignPage
         path="/index"
         top={top}
+        topHeight={headerHeight()}
         onPull={countMessages}
         onScrolled={setFolded}
         scrolledFrom={foldedBy()}

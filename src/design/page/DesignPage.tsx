@@ -29,6 +29,8 @@ interface DesignPageProps extends PageProps {
   onPage?: (page: PageSettings | undefined) => void;
   /** Above the sections, scrolling with them. */
   top?: ReactNode;
+  /** Of a header that lies over the page: what is pulled shows below it. */
+  topHeight?: number;
   /** Tells when the page is scrolled further than `scrolledFrom`, and when it is back. */
   onScrolled?: (isScrolled: boolean) => void;
   scrolledFrom?: number;
@@ -46,6 +48,7 @@ export const DesignPage = memo(function DesignPage({
   onPull,
   onPage,
   top,
+  topHeight,
   onScrolled,
   scrolledFrom = 0,
   ref,
@@ -53,7 +56,7 @@ export const DesignPage = memo(function DesignPage({
 }: DesignPageProps) {
   const { params } = useRoute<{ isPreview?: string }>();
   const query = { params, isPreview: params.isPreview === '1', ...page };
-  const { loaded, failure, refresh } = useDesignPage(query);
+  const { loaded, failure, isAsking, refresh } = useDesignPage(query);
   const isGone = failure?.status === 404;
   const pageExt = useMemo(() => loaded && shareSettingsOf(loaded.page), [loaded]);
   const services = usePageServices({ pageExt, ...query });
@@ -95,7 +98,7 @@ export const DesignPage = memo(function DesignPage({
   );
 
   if (isGone) return <NoPage />;
-  if (!loaded) return failure ? <NoNetwork refresh={pull} /> : <PageSkeleton top={top} />;
+  if (!loaded) return failure ? <NoNetwork refresh={pull} /> : <PageSkeleton top={top} isEmpty={!isAsking} />;
   if (sections.some(({ component }) => fillsPage.has(component)))
     return (
       <RefreshContext value={refreshes}>
@@ -121,6 +124,8 @@ export const DesignPage = memo(function DesignPage({
         showsScrollBar={false}
         onScroll={scrolled}
         onRefresh={onPull && pull}
+        refreshOffset={topHeight}
+        keepsRows
       />
     </RefreshContext>
   );

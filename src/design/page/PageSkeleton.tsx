@@ -2,10 +2,22 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { createStyles, theme } from '../../kit';
 
+interface PageSkeletonProps {
+  top?: ReactNode;
+  /** The page is there in a moment: blocks would only flash. */
+  isEmpty?: boolean;
+}
+
 /** The shape of a page to come. */
-export const PageSkeleton = ({ top }: { top?: ReactNode }) => (
+export const PageSkeleton = ({ top, isEmpty }: PageSkeletonProps) => (
   <View style={styles.page}>
     {top}
+    {!isEmpty && <Blocks />}
+  </View>
+);
+
+const Blocks = () => (
+  <>
     <View style={[styles.block, { height: 150 }]} />
     <View style={[styles.block, { height: 90 }]} />
     <View style={styles.line}>
@@ -13,7 +25,7 @@ export const PageSkeleton = ({ top }: { top?: ReactNode }) => (
       <View style={styles.cell} />
     </View>
     <View style={[styles.block, { height: 180 }]} />
-  </View>
+  </>
 );
 
 const block = { borderRadius: theme.radius_md, backgroundColor: '#ECECEC' };

@@ -24,6 +24,8 @@ const atHand: Record<string, ComponentType<never>> = {
   'design/carousel': Carousel,
   'design/lead': Lead,
   'design/announcement': NewsTicker,
+  // The place of an offer to install the app, which the shop doesn't make.
+  'design/download-app': () => null,
 };
 
 /** These take what the page's other components leave, down to its lower edge, and scroll by themselves. */

@@ -27,7 +27,7 @@ let answer: { status: number; body: unknown };
 let asked: { url: string; hashes: string }[];
 const load = async (query = {}) => {
   const shown: LoadedPage[] = [];
-  const failure = await loadPage({ path: '/index', ...query }, (page) => shown.push(page)).then(
+  const failure = await loadPage({ path: '/index', ...query }, (page) => page && shown.push(page)).then(
     () => undefined,
     (error) => error,
   );

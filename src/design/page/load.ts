@@ -32,15 +32,18 @@ async function readCopy(key: string) {
 }
 
 /**
- * Shows the copy that the device keeps, then what the server has changed since. The copy goes only with
- * the page itself: offline, the shop still opens.
+ * Shows the copy that the device keeps (or nothing, where it keeps none), then what the server has changed since.
+ * The copy goes only with the page itself: offline, the shop still opens.
  */
-export async function loadPage(query: DesignQuery, show: (page: LoadedPage) => void): Promise<void> {
+export async function loadPage(
+  query: DesignQuery,
+  show: (page: LoadedPage | undefined) => void,
+): Promise<void> {
   const { path, owner, isPreview } = query;
   const key = owner ? `${owner}:${path}` : path;
   // A design that is being worked on never gets into the copy that shoppers see.
   const copy = isPreview ? null : await readCopy(key);
-  if (copy) show(copy.loaded);
+  show(copy?.loaded);
 
   let changes: DesignPageData;
   try {

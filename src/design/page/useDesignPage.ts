@@ -12,6 +12,7 @@ export interface PageFailure {
 export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
   const [loaded, setLoaded] = useState<LoadedPage>();
   const [failure, setFailure] = useState<PageFailure>();
+  const [isAsking, setAsking] = useState(false);
   // A page is asked for with what it was opened with.
   const [body] = useState(params);
   const latest = useRef<object>(undefined);
@@ -20,7 +21,11 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
   const refresh = useCallback(async () => {
     const mine = (latest.current = {});
     const isLatest = () => latest.current === mine;
-    const show = (page: LoadedPage) => isLatest() && setLoaded((shown) => keepUnchanged(page, shown));
+    const show = (page: LoadedPage | undefined) => {
+      if (!isLatest()) return;
+      setAsking(!page);
+      if (page) setLoaded((shown) => keepUnchanged(page, shown));
+    };
     let trouble: PageFailure | undefined;
     try {
       await loadPage({ path, owner, isPreview, params: body }, show);
@@ -38,5 +43,6 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
       latest.current = undefined;
     };
   }, [refresh]);
-  return { loaded, failure, refresh };
+  /** `isAsking`: the device keeps no copy, so it takes a while. */
+  return { loaded, failure, isAsking, refresh };
 }

@@ -1,7 +1,7 @@
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
 import { Pagination, usePagedList, type PageQuery } from '../../kit/lists';
-import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 import { PriceLine } from '../goods/PriceLine';
 import { priceText, pricesOf } from '../goods/prices';
 import { itemLink, writerOf } from '../goods/records';
@@ -59,7 +59,6 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
   const { id, name, mainImage, advertise } = item;
   const writer = writerOf(item);
   const prices = pricesOf(item, 'strip');
-  const color = rankColors[rank - 1] ?? otherRanks;
   return (
     <Pressable
       role="link"
@@ -68,11 +67,8 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
       style={styles.row}
     >
       <Image source={{ uri: mainImage }} style={styles.picture} />
-      <View style={styles.badge}>
-        <View style={[styles.rank, { backgroundColor: color }]}>
-          <Text style={styles.number}>{rank}</Text>
-        </View>
-        <Svg type="itemTag" width={styles.badge.width as number} height={8} color={color} />
+      <View style={[styles.rank, { backgroundColor: rankColors[rank - 1] ?? otherRanks }]}>
+        <Text style={styles.number}>{rank}</Text>
       </View>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
@@ -104,8 +100,18 @@ const styles = createStyles({
     backgroundColor: theme.white,
   },
   picture: { width: 110, height: 110, borderRadius: theme.radius_sm },
-  badge: { position: 'absolute', top: 10, left: 10, width: 25 },
-  rank: { height: 26, alignItems: 'center', justifyContent: 'center', borderTopLeftRadius: theme.radius_sm },
+  rank: {
+    position: 'absolute',
+    top: 10,
+    left: 10,
+    minWidth: 25,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderTopLeftRadius: theme.radius_sm,
+    borderBottomRightRadius: theme.radius_md,
+  },
   number: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: theme.white },
   texts: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600' },

@@ -1,3 +1,42 @@
-export default function ShopItemList() {
-  return null;
+import { useCallback, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Part } from '../../app/hub';
+import { createStyles } from '../../kit';
+import { usePagedList, type PageQuery } from '../../kit/lists';
+import type { ItemListProps } from '../../search/list/ItemList';
+import type { DesignProps } from '../page/contract';
+import { searchShop } from '../services';
+import { SortBar, sortCodes, type SortCode } from './SortBar';
+
+/** `design/item-list`: all goods of a shop. */
+export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
+  const [sort, setSort] = useState<SortCode>(sortCodes.usual);
+  const [isTwoCol, setTwoCol] = useState(false);
+  const fetchPage = useCallback(
+    (query: PageQuery) => searchShop({ ...query, showInStock: true, shopId }),
+    [shopId],
+  );
+  const { dataList, getData } = usePagedList(fetchPage);
+  useEffect(() => {
+    getData({ oldList: [] }).catch(() => {});
+  }, [getData]);
+  return (
+    <View style={styles.page}>
+      <SortBar sort={sort} isTwoCol={isTwoCol} onSort={setSort} onColumns={() => setTwoCol(!isTwoCol)} />
+      <Part<ItemListProps & { name: string }>
+        name="ItemList"
+        itemData={dataList}
+        getData={getData}
+        args={{ sort }}
+        shouldChange={sort}
+        isTwoCol={isTwoCol}
+        emptyText="暂无商品"
+        isDesignPart
+        gotoPage={gotoPage}
+        style={styles.list}
+      />
+    </View>
+  );
 }
+
+const styles = createStyles({ page: { flex: 1, minHeight: 0 }, list: { paddingTop: 8 } });
