@@ -1,34 +1,118 @@
-import { findItem } from './catalogue';
+import type { CartAddition, CartType } from '../src/trade/records';
+import { collectedItems, noteItem } from './accounts/favourites';
+import { couponRoutes } from './cart/coupons';
+import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './cart/kept';
+import { promotions } from './cart/promotions';
+import { mostOfLine, renderCart, renderPromotion, type Situation } from './cart/render';
 import { Refusal } from './core/answer';
+import type { Call, Hooks } from './core/call';
 import { defineRoutes } from './core/router';
-import { owned } from './core/state';
 
-interface Line {
-  skuId: number;
-  quantity: number;
+/** What every request about a cart tells. */
+interface Asked {
+  cartType: CartType;
+  clientType: string;
+  divisionIds: string;
 }
-const carts = owned('carts', (): Record<string, Line[]> => ({}));
+type Given = Partial<Record<keyof Asked, unknown>>;
 
-export const routes = defineRoutes({
-  'GET /api/trade/cart/query/count': (call) => ({
-    quantity: (carts(call.owner)[call.query.cartType ?? ''] ?? []).reduce(
-      (sum, line) => sum + line.quantity,
-      0,
-    ),
-  }),
-  'POST /api/trade/cart/add': (call) => {
-    const { cartType = '', lines = [] } = call.body<{
-      cartType: string;
-      lines: { itemId: number; skuId: number; quantity: number }[];
-    }>();
-    const cart = (carts(call.owner)[cartType] ??= []);
-    for (const { itemId, skuId, quantity } of lines) {
-      const sku = findItem(itemId)?.skus.find(({ id }) => id === Number(skuId));
-      if (!sku?.enabled || !sku.stock) throw new Refusal(400, '商品已售罄');
-      const line = cart.find((other) => other.skuId === sku.id);
-      if (line) line.quantity += Number(quantity);
-      else cart.push({ skuId: sku.id, quantity: Number(quantity) });
-    }
-    return true;
-  },
+const situationOf = ({ clientType, divisionIds }: Given): Situation => ({
+  provinceId: Number(String(divisionIds ?? '').split(',')[0]),
+  isIOS: clientType === 'IOS',
 });
+const listIn = <T>(value: readonly T[] | undefined): readonly T[] => (Array.isArray(value) ? value : []);
+
+/** A change of the cart, and the whole cart after it. */
+function changed<Body extends object>(
+  call: Call<never>,
+  change: (body: Partial<Body>, type: CartType) => void,
+) {
+  const body = call.body<Body & Asked>();
+  const type = cartTypeIn(body.cartType);
+  change(body as Partial<Body>, type);
+  return renderCart(call.owner, type, situationOf(body));
+}
+
+interface SwitchLine {
+  cartLineId: number;
+  shopActivityId: number;
+}
+
+export const routes = {
+  ...couponRoutes,
+  ...defineRoutes({
+    'GET /api/trade/cart/query/count': (call) => ({
+      quantity: cartOf(call.owner, cartTypeIn(call.query.cartType)).lines.reduce(
+        (sum, { quantity }) => sum + quantity,
+        0,
+      ),
+    }),
+    'GET /api/trade/cart/query/render': (call) =>
+      renderCart(call.owner, cartTypeIn(call.query.cartType), situationOf(call.query)),
+    'GET /api/trade/cart/query/partial-render': (call) => ({
+      cartGroup: renderPromotion(
+        call.owner,
+        cartTypeIn(call.query.cartType),
+        Number(call.query.promotionActivityId),
+        situationOf(call.query),
+      ),
+    }),
+    'POST /api/trade/cart/add': (call) => {
+      const { cartType, lines } = call.body<{ cartType: CartType; lines: CartAddition[] }>();
+      addLines(call.owner, cartTypeIn(cartType), listIn(lines));
+      return true;
+    },
+    'POST /api/trade/cart/action/checked': (call) =>
+      changed<{ checkUpdateLines: { cartLineId: number; checked: boolean }[] }>(
+        call,
+        ({ checkUpdateLines }, type) => {
+          const wanted = new Map(
+            listIn(checkUpdateLines).map(({ cartLineId, checked }) => [Number(cartLineId), checked === true]),
+          );
+          for (const line of cartOf(call.owner, type).lines)
+            line.checked = wanted.get(line.id) ?? line.checked;
+        },
+      ),
+    'POST /api/trade/cart/action/update-quantity': (call) =>
+      changed<{ updateCartLines: { cartLineId: number; quantity: number }[] }>(
+        call,
+        ({ updateCartLines }, type) => {
+          const most = mostOfLine(situationOf(call.body()));
+          for (const line of listIn(updateCartLines)) setQuantity(cartOf(call.owner, type), line, most);
+        },
+      ),
+    'POST /api/trade/cart/delete': (call) =>
+      changed<{ cartLineIds: number[] }>(call, ({ cartLineIds }, type) => {
+        takeOut(call.owner, type, listIn(cartLineIds));
+      }),
+    'POST /api/trade/cart/delete/move-to-wish-list': (call) => {
+      call.needUser();
+      return changed<{ cartLineIds: number[] }>(call, ({ cartLineIds }, type) => {
+        for (const { itemId } of takeOut(call.owner, type, listIn(cartLineIds)).toReversed())
+          noteItem(collectedItems(call.owner), itemId);
+      });
+    },
+    'POST /api/trade/cart/action/activity-switch': (call) =>
+      changed<{ activitySwitchLines: SwitchLine[] }>(call, ({ activitySwitchLines }, type) => {
+        const { lines } = cartOf(call.owner, type);
+        for (const { cartLineId, shopActivityId } of listIn(activitySwitchLines)) {
+          const line = lines.find(({ id }) => id === Number(cartLineId));
+          if (line) line.promotionId = Number(shopActivityId);
+        }
+      }),
+    /** Chooses the gifts of a promotion, in place of those chosen before. */
+    'POST /api/trade/cart/action/activity-operation': (call) =>
+      changed<{ promotionActivityId: number; selectedGiftSkuIdSet: number[] }>(
+        call,
+        ({ promotionActivityId, selectedGiftSkuIdSet }, type) => {
+          const rule = promotions.find(({ id }) => id === Number(promotionActivityId))?.rule;
+          if (rule?.key !== 'emit.free.gift') throw new Refusal(400, '活动已结束');
+          const chosen = [...new Set(listIn(selectedGiftSkuIdSet).map(Number))];
+          if (chosen.length > rule.limit) throw new Refusal(400, `最多只能选择${rule.limit}件赠品`);
+          cartOf(call.owner, type).gifts[Number(promotionActivityId)] = chosen;
+        },
+      ),
+  }),
+};
+
+export const onLogin: Hooks['onLogin'] = ({ guest, owner }) => joinCarts(guest, owner);

@@ -1,9 +1,27 @@
 import { defineRoutes } from '../app/navigation/routes';
-import type { NamesOf } from '../app/navigation/types';
+import { storedDivisionIds } from '../app/navigation/subscriptions';
+import type { NamesOf, RouteContext } from '../app/navigation/types';
+import { session } from '../app/session';
+import { cartTypeOf } from './cart/kinds';
+
+async function loadCart({ dispatch, state, currentScreen }: RouteContext) {
+  const divisionIds = await storedDivisionIds();
+  await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } });
+  const payload = { cartType: cartTypeOf(currentScreen.params) };
+  const answer = await dispatch({ type: 'cart/onGetUserCart', payload });
+  // The login has run out: what is left of the user on the device must not pass for a signed-in one.
+  if (answer?.isLogin === false && (session.user() || state.user.baseUser.id)) {
+    session.clear();
+    await dispatch({ type: 'user/logout' });
+    await dispatch({ type: 'cart/onGetUserCart', payload });
+  }
+}
+/** The shopper has been told of a failure, and the page offers another try. */
+const load = (context: RouteContext) => void loadCart(context).catch(() => {});
 
 export const tradeRoutes = defineRoutes({
-  IndexCart: { path: 'indexCart', tab: { label: '购物车', icon: 'gouwuche' } },
-  Cart: { path: 'buyer/cart' },
+  IndexCart: { path: 'indexCart', tab: { label: '购物车', icon: 'gouwuche' }, load },
+  Cart: { path: 'buyer/cart', load },
   CashierCallback: { path: 'cashier-callback', screen: 'Cashier' },
   CheckoutPayResult: { path: 'pay-result', finished: true },
   PreOrder: { login: true },

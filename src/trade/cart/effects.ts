@@ -1,14 +1,228 @@
 import { defineEffects } from '../../app/hub';
+import type { EffectContext } from '../../app/store/model';
+import { Toast } from '../../kit/Toast';
+import type { CartAnswer, CartState, CartType, LineChange, LineChanges } from '../records';
 import * as services from '../services';
+import type { CartPlace } from '../services';
+import { linesOf, withChanges } from './lines';
+
+type Context = EffectContext<CartState>;
+
+/**
+ * The requests of a cart go out one after another: so the server does them in the shopper's order, and the last
+ * answer is also how the cart is now.
+ */
+const turns = new Map<CartType, Promise<unknown>>();
+
+function inTurn<T>(cartType: CartType, step: () => Promise<T>): Promise<T> {
+  const turn = (turns.get(cartType) ?? Promise.resolve()).then(step, step);
+  turns.set(cartType, turn);
+  return turn;
+}
+
+/** How many requests the server has refused. Whoever waits for several learns by it that one was. */
+let refusals = 0;
+
+interface Request {
+  cartType: CartType;
+  ask(place: CartPlace): Promise<CartAnswer>;
+  /** The changes that the answer holds, or that are off when there is none. */
+  changes?: LineChanges;
+  divisionIds?: string;
+}
+
+/** Asks for the new cart and keeps it, within a turn. */
+async function renew({ shop, dispatch }: Context, visit: number, request: Request) {
+  const { cartType, ask, changes: answered = {}, divisionIds = shop().common.divisionIds } = request;
+  // Whoever has left meanwhile: their cart is neither changed nor shown to the next.
+  const isOver = () => visit !== shop().user.visit;
+  if (isOver()) return undefined;
+  try {
+    const answer = await ask({ cartType, divisionIds });
+    if (isOver()) return undefined;
+    const { cartGroup, cartSummary } = answer;
+    if (cartGroup && cartSummary) {
+      const payload = { cartType, cartGroup, cartSummary, divisionIds, answered };
+      dispatch({ type: 'cart/setCartData', payload });
+    }
+    return answer;
+  } catch (failure) {
+    refusals++;
+    dispatch({ type: 'cart/dropChanges', payload: { changes: answered } });
+    throw failure;
+  }
+}
+
+const renewInTurn = (context: Context, request: Request) => {
+  const { visit } = context.shop().user;
+  return inTurn(request.cartType, () => renew(context, visit, request));
+};
+
+/** What the shopper wants of the lines and the server doesn't know yet. */
+function unsent({ carts, changes }: CartState, cartType: CartType): Request[] {
+  const checkUpdateLines: { cartLineId: number; checked: boolean }[] = [];
+  const requests: Request[] = [];
+  for (const { cartLineId, ...line } of linesOf(carts[cartType]?.cartGroup).valid) {
+    const { checked = line.checked, quantity = line.quantity, gone } = changes[cartLineId] ?? {};
+    if (gone) continue;
+    if (checked !== line.checked) checkUpdateLines.push({ cartLineId, checked });
+    // One by one: a refused line must not take the others with it.
+    if (quantity !== line.quantity)
+      requests.push({
+        cartType,
+        changes: { [cartLineId]: { quantity } },
+        ask: (place) => services.modifyItemQuantity(place, [{ cartLineId, quantity }]),
+      });
+  }
+  if (checkUpdateLines.length)
+    requests.push({
+      cartType,
+      changes: changesOf(checkUpdateLines, ({ checked }) => ({ checked })),
+      ask: (place) => services.changeItemChecked(place, checkUpdateLines),
+    });
+  return requests;
+}
+
+const changesOf = <Line extends { cartLineId: number }>(
+  lines: readonly Line[],
+  change: (line: Line) => LineChange,
+): LineChanges => Object.fromEntries(lines.map((line) => [line.cartLineId, change(line)]));
+
+const linesIn = ({ state }: Context, cartType: CartType) => linesOf(state().carts[cartType]?.cartGroup).valid;
+
+/**
+ * Several taps in a row become one request, as soon as the one before has been answered. Resolves with whether
+ * there was anything to send.
+ */
+function sendChanges(context: Context, cartType: CartType) {
+  const { visit } = context.shop().user;
+  return inTurn(cartType, async () => {
+    // There and back again: the server has it already.
+    const known = changesOf(linesIn(context, cartType), ({ checked, quantity }) => ({ checked, quantity }));
+    context.dispatch({ type: 'cart/dropChanges', payload: { changes: known } });
+    const requests = unsent(context.state(), cartType);
+    let failure: unknown;
+    for (const request of requests)
+      await renew(context, visit, request).catch((error: unknown) => (failure ??= error));
+    if (failure) throw failure;
+    return requests.length > 0;
+  });
+}
+
+/** What would be ordered now. */
+const orderIn = (context: Context, cartType: CartType) => {
+  const cart = context.state().carts[cartType]?.cartGroup;
+  return linesOf(cart && withChanges(cart, context.state().changes))
+    .valid.filter(({ checked }) => checked)
+    .map(({ cartLineId, quantity }) => `${cartLineId}×${quantity}`)
+    .join();
+};
+
+const latestCount = new Map<CartType, object>();
+let latestQuery: object | undefined;
 
 export const effects = defineEffects('cart', {
-  async getCartCount({ payload: { cartType } }, { dispatch }) {
+  async getCartCount({ payload: { cartType } }, { dispatch, shop }) {
+    const { visit } = shop().user;
+    const request = {};
+    latestCount.set(cartType, request);
     const { quantity } = await services.getCartCount(cartType);
-    dispatch({ type: 'cart/setCartCount', payload: { cartType, quantity } });
+    if (latestCount.get(cartType) === request && visit === shop().user.visit)
+      dispatch({ type: 'cart/setCartCount', payload: { cartType, quantity } });
   },
-  async addToCart({ payload: { cartType, lines } }, { dispatch }) {
-    const answer = await services.addToCart(cartType, lines);
-    void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+
+  async onGetUserCart({ payload: { cartType, forceLogin } }, context) {
+    const ask = (place: CartPlace) => services.getUserCart(place, forceLogin);
+    const answer = await renewInTurn(context, { cartType, ask });
+    recount(context, cartType);
     return answer;
   },
+
+  async addToCart({ payload: { cartType, lines, refresh } }, context) {
+    const answer = await services.addToCart(cartType, lines);
+    if (refresh) void context.dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
+    else recount(context, cartType);
+    return answer;
+  },
+
+  async setAddress({ payload: { cartType, divisionIds, divisionNames } }, context) {
+    const { dispatch } = context;
+    await renewInTurn(context, {
+      cartType,
+      divisionIds,
+      async ask(place) {
+        const answer = await services.getUserCart(place);
+        await Promise.all([
+          dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } }),
+          dispatch({ type: 'common/setDivisionNames', payload: { divisionNames } }),
+        ]);
+        return answer;
+      },
+    });
+  },
+
+  async changeCartItemChecked({ payload: { cartType, checkUpdateLines } }, context) {
+    const changes = changesOf(checkUpdateLines, ({ checked }) => ({ checked }));
+    context.dispatch({ type: 'cart/noteChanges', payload: { changes } });
+    await sendChanges(context, cartType);
+  },
+
+  async changeCartItemQuantity({ payload: { cartType, updateCartLines } }, context) {
+    const changes = changesOf(updateCartLines, ({ quantity }) => ({ quantity }));
+    context.dispatch({ type: 'cart/noteChanges', payload: { changes } });
+    if (await sendChanges(context, cartType)) recount(context, cartType);
+  },
+
+  deleteCartItem: ({ payload: { cartType, cartLineIds } }, context) =>
+    takeOut(context, cartType, cartLineIds, services.deleteItem),
+  addToWishList: ({ payload: { cartType, cartLineIds } }, context) =>
+    takeOut(context, cartType, cartLineIds, services.addToWishList),
+
+  async onChangeShopPromotion({ payload: { cartType, activitySwitchLines } }, context) {
+    const ask = (place: CartPlace) => services.changeShopPromotion(place, activitySwitchLines);
+    await renewInTurn(context, { cartType, ask });
+  },
+
+  async settle({ payload: { cartType } }, context) {
+    const wanted = orderIn(context, cartType);
+    const refusalsBefore = refusals;
+    await sendChanges(context, cartType);
+    if (wanted === orderIn(context, cartType)) return true;
+    // A refused change has already said why.
+    if (refusals === refusalsBefore) Toast.info('商品有变化，请确认后再结算');
+    return false;
+  },
+
+  async cartQueryActivity({ payload: { cartType, promotionActivityId } }, { put, shop }) {
+    const request = {};
+    latestQuery = request;
+    const { divisionIds } = shop().common;
+    const answer = await services.cartQueryPartial({ cartType, divisionIds }, promotionActivityId);
+    if (latestQuery === request) put({ activityCartData: answer.cartGroup });
+  },
+
+  async activityOperation({ payload: { cartType, ...gifts } }, context) {
+    await renewInTurn(context, {
+      cartType,
+      async ask(place) {
+        await services.activityOperation(place, gifts);
+        return services.getUserCart(place);
+      },
+    });
+  },
 });
+
+const recount = ({ dispatch }: Context, cartType: CartType) =>
+  void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+
+async function takeOut(
+  context: Context,
+  cartType: CartType,
+  cartLineIds: readonly number[],
+  ask: (place: CartPlace, cartLineIds: readonly number[]) => Promise<CartAnswer>,
+) {
+  const changes = Object.fromEntries(cartLineIds.map((id) => [id, { gone: true }]));
+  context.dispatch({ type: 'cart/noteChanges', payload: { changes } });
+  await renewInTurn(context, { cartType, changes, ask: (place) => ask(place, cartLineIds) });
+  recount(context, cartType);
+}

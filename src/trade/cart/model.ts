@@ -1,7 +1,16 @@
 import { defineModel } from '../../app/hub';
 import type { CartState } from '../records';
+import { addChanges, keepLines, linesOf, withoutChanges } from './lines';
 
-const nothing: CartState = { cartCount: {} };
+const nothing: CartState = {
+  cartCount: {},
+  carts: {},
+  changes: {},
+  editable: false,
+  checkedLineIdsInEdit: [],
+  activityCartData: { summaryRealPrice: 0, checkedItems: 0 },
+  currentGiftData: {},
+};
 
 export const cartModel = defineModel<'cart'>({
   namespace: 'cart',
@@ -11,9 +20,37 @@ export const cartModel = defineModel<'cart'>({
       ...state,
       cartCount: { ...state.cartCount, [cartType]: quantity },
     }),
+    setCartData(state, { cartType, cartGroup, cartSummary, divisionIds, answered = {} }) {
+      const cart = {
+        cartGroup: keepLines(state.carts[cartType]?.cartGroup, cartGroup),
+        cartSummary,
+        divisionIds,
+      };
+      const left = new Set(linesOf(cartGroup).valid.map(({ cartLineId }) => cartLineId));
+      return {
+        ...state,
+        carts: { ...state.carts, [cartType]: cart },
+        changes: withoutChanges(state.changes, answered),
+        editable: state.editable && left.size > 0,
+        checkedLineIdsInEdit: state.checkedLineIdsInEdit.filter((id) => left.has(id)),
+      };
+    },
+    noteChanges: (state, { changes }) => ({ ...state, changes: addChanges(state.changes, changes) }),
+    dropChanges: (state, { changes }) => ({ ...state, changes: withoutChanges(state.changes, changes) }),
+    changeCartEditable: (state, { editable }) => ({ ...state, editable, checkedLineIdsInEdit: [] }),
+    changeCheckedInEdit(state, { lineIds, checked }) {
+      const others = state.checkedLineIdsInEdit.filter((id) => !lineIds.includes(id));
+      return { ...state, checkedLineIdsInEdit: checked ? [...others, ...lineIds] : others };
+    },
+    storePresentData: (state, currentGiftData) => ({ ...state, currentGiftData }),
   },
   effects: () => import('./effects').then((module) => module.effects),
   on: {
     'user/resetDataAfterLogout': (_, { put }) => put(nothing),
+    // What a guest has gathered joins the user's cart: only the server knows what it has become.
+    'user/setDataAfterLogin': (_, { put, dispatch }) => {
+      put(nothing);
+      void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });
+    },
   },
 });

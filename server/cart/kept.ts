@@ -1,0 +1,136 @@
+import type { CartAddition, CartType } from '../../src/trade/records';
+import { findItem, type Item, type Sku } from '../catalogue';
+import { activityOf } from '../catalogue/activities';
+import { Refusal } from '../core/answer';
+import { owned, state, type Owner } from '../core/state';
+import { ownedItems } from '../items/lessons';
+
+/** What is remembered of a line; all else follows from the catalogue at the time it is asked for. */
+export interface KeptLine {
+  id: number;
+  itemId: number;
+  skuId: number;
+  quantity: number;
+  checked: boolean;
+  /** The promotion of its shop that the shopper has chosen for it. */
+  promotionId?: number;
+}
+interface Kept {
+  /** The latest first. */
+  lines: KeptLine[];
+  /** The gifts chosen for a promotion, as SKUs. */
+  gifts: Record<number, number[]>;
+}
+
+const cartTypes: readonly CartType[] = ['cart.type.mix', 'cart.type.shopping-card', 'cart.type.offline'];
+export const cartTypeIn = (value: unknown): CartType => {
+  const type = cartTypes.find((known) => known === value);
+  if (!type) throw new Refusal(400, '没有这个购物车');
+  return type;
+};
+
+const carts = owned('carts', () => ({}) as Partial<Record<CartType, Kept>>);
+export const cartOf = (owner: Owner, type: CartType): Kept =>
+  (carts(owner)[type] ??= { lines: [], gifts: {} });
+
+const newId = () => ++state('cart line', () => ({ last: 0 })).last;
+
+export const skuOf = (item: Item, skuId: number): Sku | undefined => item.skus.find(({ id }) => id === skuId);
+
+export const isCard = ({ type }: Item) => type === 6 || type === 7;
+/** Ebooks and courses: bought once, for good. */
+export const isForGood = ({ type }: Item) => type === 3 || type === 5;
+
+const mostPerLine = 200;
+/** How many of an item can be bought at once. */
+export const mostOf = (item: Item, stock: number) => Math.min(stock, isForGood(item) ? 1 : mostPerLine);
+
+const countIn = (value: unknown) => {
+  const count = Number(value);
+  if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(400, '数量有误');
+  return count;
+};
+
+/** Why an item can't go into that cart. */
+function refusalOf(item: Item, type: CartType, owner: Owner): string | undefined {
+  if (item.status !== 1) return '商品已下架';
+  if (item.type === 4 || activityOf(item)?.code === 'presell') return '该商品请直接购买';
+  if (isForGood(item) && ownedItems(owner).includes(item.id)) return '您已购买过该商品';
+  if (isCard(item) !== (type === 'cart.type.shopping-card'))
+    return isCard(item) ? '礼品卡请加入卡清单' : '卡清单只能放礼品卡';
+  return undefined;
+}
+
+export function addLines(owner: Owner, type: CartType, additions: readonly Partial<CartAddition>[]) {
+  const cart = cartOf(owner, type);
+  // All or nothing: the first that can't be added is told before anything has changed.
+  let { lines } = cart;
+  for (const { itemId, skuId, quantity } of additions) {
+    const item = findItem(itemId ?? 0);
+    const sku = item && skuOf(item, Number(skuId));
+    if (!item || !sku?.enabled) throw new Refusal(400, '商品已下架');
+    const refusal = refusalOf(item, type, owner);
+    if (refusal) throw new Refusal(400, refusal);
+    const line = lines.find((other) => other.skuId === sku.id);
+    const had = line?.quantity ?? 0;
+    const most = mostOf(item, sku.stock);
+    const wanted = isForGood(item) ? 1 : had + countIn(quantity);
+    if (!most) throw new Refusal(400, '商品已售罄');
+    if (wanted > most) throw new Refusal(400, `最多可买${most}件${had ? `，购物车里已有${had}件` : ''}`);
+    const kept = line ?? { id: newId(), itemId: item.id, skuId: sku.id };
+    lines = [{ ...kept, quantity: wanted, checked: true }, ...lines.filter((other) => other !== line)];
+  }
+  cart.lines = lines;
+}
+
+/** `most`: what the region has of the line's item. */
+export function setQuantity(
+  { lines }: Kept,
+  { cartLineId, quantity }: { cartLineId?: unknown; quantity?: unknown },
+  most: (line: KeptLine) => number,
+) {
+  const line = lines.find(({ id }) => id === Number(cartLineId));
+  // Gone meanwhile, on another device: the answer shows it.
+  if (!line) return;
+  const wanted = countIn(quantity);
+  const limit = most(line);
+  // Going down is always allowed: a line may hold more than there is left.
+  if (wanted > limit && wanted >= line.quantity) throw new Refusal(400, `最多可买${limit}件`);
+  line.quantity = wanted;
+}
+
+export function takeOut(owner: Owner, type: CartType, lineIds: readonly unknown[]): KeptLine[] {
+  const cart = cartOf(owner, type);
+  const ids = new Set(lineIds.map(Number));
+  const gone = cart.lines.filter(({ id }) => ids.has(id));
+  cart.lines = cart.lines.filter(({ id }) => !ids.has(id));
+  return gone;
+}
+
+/**
+ * What a guest has gathered joins the user's cart. The guest's lines keep their ids: an order that was begun
+ * before the login names them. Together they may be more than can be bought; the shopper decides.
+ */
+export function joinCarts(guest: Owner, owner: Owner) {
+  for (const type of cartTypes) {
+    const from = cartOf(guest, type);
+    const to = cartOf(owner, type);
+    const had = ownedItems(owner);
+    const joined = from.lines
+      .filter(({ itemId }) => !had.includes(itemId))
+      .map((line) => {
+        const same = to.lines.find(({ skuId }) => skuId === line.skuId);
+        if (!same) return line;
+        const isOnce = isForGood(findItem(line.itemId)!);
+        return { ...same, ...line, quantity: isOnce ? 1 : same.quantity + line.quantity };
+      });
+    const others = to.lines.filter(({ skuId }) => !joined.some((line) => line.skuId === skuId));
+    to.lines = [...joined, ...others];
+    Object.assign(to.gifts, from.gifts);
+    from.lines = [];
+    from.gifts = {};
+  }
+}
+
+export const isInCart = (owner: Owner, itemId: number) =>
+  cartOf(owner, 'cart.type.mix').lines.some((line) => line.itemId === itemId);

@@ -1,0 +1,327 @@
+import type {
+  CartAnswer,
+  CartLine,
+  CartPromotion,
+  CartType,
+  CheckoutHint,
+  CheckoutKind,
+  LineGroup,
+  MallPromotionGroup,
+  PartialCart,
+  PromotionGroup,
+  ShopGroup,
+} from '../../src/trade/records';
+import { findItem, findShop, itemNamed, type Item, type Sku } from '../catalogue';
+import { activityOf } from '../catalogue/activities';
+import { pictureOf } from '../catalogue/listed';
+import type { Owner } from '../core/state';
+import { stockIn } from '../items/detail';
+import { variantPicture } from '../items/variants';
+import { couponsOfShop } from './coupons';
+import { cartOf, isForGood, mostOf, skuOf, type KeptLine } from './kept';
+import { isMallPromotion, outcomeOf, promotions, promotionsOf, type Promotion } from './promotions';
+
+/** What prices and stock depend on beside the cart itself. */
+export interface Situation {
+  provinceId: number;
+  /** The App Store has price steps of its own. */
+  isIOS: boolean;
+}
+
+const bizCodes: Record<Item['type'], string> = {
+  1: 'cart_qmbk_online.cart_line_normal',
+  2: 'cart_qmbk_online.cart_line_normal',
+  3: 'cart_qmbk_ereader.cart_line_ebook',
+  4: 'cart_qmbk_online.cart_line_normal',
+  5: 'cart_qmbk_mix.cart_line_course',
+  6: 'cart_qmbk_shopping-card.cart_line_entity-card',
+  7: 'cart_qmbk_shopping-card.cart_line_virtual-card',
+};
+const kinds: Record<Item['type'], CheckoutKind> = {
+  1: 'entity',
+  2: 'entity',
+  3: 'virtual',
+  4: 'entity',
+  5: 'virtual',
+  6: 'entityCard',
+  7: 'virtualCard',
+};
+const kindNames: Record<CheckoutKind, string> = {
+  entity: '实体商品',
+  virtual: '电子书与课程',
+  entityCard: '实物礼品卡',
+  virtualCard: '电子礼品卡',
+};
+
+/** A line with all that the catalogue says of it now. */
+interface Priced {
+  kept: KeptLine;
+  item: Item;
+  sku: Sku | undefined;
+  unit: number;
+  most: number;
+  /** Counts in the sums. */
+  checked: boolean;
+  invalidType?: 'SOLD_OUT' | 'INVENTORY_LACKING' | 'INVENTORY_SHORTAGE';
+  candidates: Promotion[];
+  applied?: Promotion;
+}
+
+function priceOf(item: Item, sku: Sku | undefined, { isIOS }: Situation): number {
+  const drop = activityOf(item);
+  if (drop?.code === 'simple') return drop.price;
+  return (isIOS && item.iosPrice) || sku?.price || item.price;
+}
+
+function priced(kept: KeptLine, situation: Situation): Priced {
+  const item = findItem(kept.itemId)!;
+  const sku = skuOf(item, kept.skuId);
+  const most = mostOf(item, stockIn(item, sku, situation.provinceId));
+  const candidates = promotionsOf(item);
+  const invalidType = (): Priced['invalidType'] => {
+    if (item.status !== 1 || !sku?.enabled) return 'SOLD_OUT';
+    if (most) return undefined;
+    return sku.stock ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
+  };
+  return {
+    kept,
+    item,
+    sku,
+    unit: priceOf(item, sku, situation),
+    most,
+    checked: kept.checked && kept.quantity <= most,
+    invalidType: invalidType(),
+    candidates,
+    applied: candidates.find(({ id }) => id === kept.promotionId) ?? candidates[0],
+  };
+}
+
+function lineOf({
+  kept,
+  item,
+  sku,
+  unit,
+  most,
+  checked,
+  invalidType,
+  candidates,
+  applied,
+}: Priced): CartLine {
+  const values = sku?.values ?? [];
+  const summary = unit * kept.quantity;
+  const shopPromotions = candidates.filter((promotion) => !isMallPromotion(promotion));
+  const activity = activityOf(item);
+  return {
+    cartLineId: kept.id,
+    itemId: item.id,
+    skuId: kept.skuId,
+    shopId: item.shopId,
+    title: item.name,
+    skuImageUrl: values.map((value) => variantPicture(item, value)).find(Boolean) ?? pictureOf(item),
+    skuAttributes: Object.fromEntries(values.map((value, at) => [item.choices[at]!.name, value])),
+    itemAttributes: {
+      businessType: item.type,
+      itemBusinessType: item.type,
+      courseType: item.courseType || null,
+    },
+    bizCode: bizCodes[item.type],
+    quantity: kept.quantity,
+    checked,
+    price: {
+      unitRealPrice: unit,
+      unitOriginalPrice: sku?.price ?? item.price,
+      summaryRealPrice: summary,
+      summaryDiscountPrice: summary,
+    },
+    buyLimit: { min: 1, max: most },
+    qtyLocked: isForGood(item),
+    checkBoxLocked: !invalidType && kept.quantity > most,
+    itemPromotion: activity ? { activityId: activity.id } : null,
+    candidateShopPromotions: shopPromotions.map((promotion) => ({
+      activityId: promotion.id,
+      activityCode: promotion.code,
+      activityLabel: promotion.label,
+      activityDescribe: promotion.describe,
+      extra: { status: promotion === applied ? 'CHECKED' : 'UNCHECKED' },
+    })),
+    extra: {
+      shopActivityId: applied && !isMallPromotion(applied) ? applied.id : null,
+      invalidType: invalidType ?? null,
+    },
+  };
+}
+
+const groupOf = (line: Priced): LineGroup => ({ groupType: 'LINE', cartLine: lineOf(line) });
+const sumOf = (lines: readonly Priced[]) =>
+  lines.reduce((sum, { unit, kept, checked }) => sum + (checked ? unit * kept.quantity : 0), 0);
+const piecesOf = (lines: readonly Priced[]) =>
+  lines.reduce((sum, { kept, checked }) => sum + (checked ? kept.quantity : 0), 0);
+
+function giftLines(promotion: Promotion, chosen: readonly number[], mainLineIds: readonly number[]) {
+  const { rule } = promotion;
+  if (rule.key !== 'emit.free.gift') return [];
+  return rule.gifts.map((name, at): CartLine => {
+    const item = itemNamed(name);
+    const sku = item.skus[0]!;
+    return {
+      cartLineId: promotion.id * 1000 + at,
+      itemId: item.id,
+      skuId: sku.id,
+      shopId: item.shopId,
+      title: item.name,
+      skuImageUrl: pictureOf(item),
+      skuAttributes: {},
+      itemAttributes: { businessType: item.type, itemBusinessType: item.type },
+      bizCode: bizCodes[item.type],
+      quantity: 1,
+      checked: chosen.includes(sku.id),
+      price: { unitRealPrice: 0, unitOriginalPrice: sku.price, summaryRealPrice: 0, summaryDiscountPrice: 0 },
+      checkBoxLocked: !sku.stock,
+      extra: { giftRefMainLineIdsStr: mainLineIds.join(',') },
+    };
+  });
+}
+
+function promotionOf(promotion: Promotion, lines: readonly Priced[], chosen: readonly number[] = []) {
+  const { satisfied, saving, display } = outcomeOf(promotion.rule, sumOf(lines), piecesOf(lines));
+  const matching = lines.filter(({ checked }) => checked).map(({ kept }) => kept.id);
+  const gifts = giftLines(promotion, chosen, matching);
+  const selected = satisfied ? gifts.filter(({ checked }) => checked) : [];
+  const told: CartPromotion = {
+    activityId: promotion.id,
+    activityCode: promotion.code,
+    activityLabel: promotion.label,
+    activityName: promotion.describe,
+    activityDescribe: promotion.describe,
+    satisfied,
+    display,
+    ...(promotion.rule.key === 'emit.free.gift' && {
+      candidateGiftCartLines: gifts,
+      selectedGiftCartLines: selected,
+      giftLimitLineQuantities: promotion.rule.limit,
+      selectedGiftLineQuantities: selected.length,
+      matchCartLineIds: matching,
+    }),
+  };
+  return { told, saving };
+}
+
+/** Groups in the order in which their first line comes. */
+function groupedBy<Key>(lines: readonly Priced[], keyOf: (line: Priced) => Key): [Key, Priced[]][] {
+  const groups = new Map<Key, Priced[]>();
+  for (const line of lines) {
+    const key = keyOf(line);
+    const group = groups.get(key);
+    if (group) group.push(line);
+    else groups.set(key, [line]);
+  }
+  return [...groups];
+}
+
+const shopGroup = (shopId: number, childGroups: ShopGroup['childGroups']): ShopGroup => ({
+  groupType: 'SHOP',
+  cartShop: { shopId, shopName: findShop(shopId)!.name },
+  shopCouponList: couponsOfShop(shopId),
+  childGroups,
+});
+
+const tips = {
+  mixed: '电子书与课程付款后即可阅读，实体商品由仓库发货，需要分开结算。',
+  cards: '实物卡寄到您的收货地址，电子卡付款后即得卡密，需要分开结算。',
+};
+
+/** The whole cart, calculated anew: nothing of it is computed anywhere else. */
+export function renderCart(owner: Owner, type: CartType, situation: Situation): CartAnswer {
+  const kept = cartOf(owner, type);
+  const lines = kept.lines.map((line) => priced(line, situation));
+  const valid = lines.filter(({ invalidType }) => !invalidType);
+  const invalid = lines.filter(({ invalidType }) => invalidType);
+  const checked = valid.filter((line) => line.checked);
+  let saving = 0;
+  let lacksGift = false;
+  const draw = (promotion: Promotion, group: readonly Priced[]) => {
+    const { told, saving: saved } = promotionOf(promotion, group, kept.gifts[promotion.id]);
+    saving += saved;
+    lacksGift ||= !!told.selectedGiftCartLines?.some(({ checkBoxLocked }) => checkBoxLocked);
+    return told;
+  };
+
+  const childGroups = groupedBy(valid, ({ item, applied }) =>
+    applied && isMallPromotion(applied) ? applied : item.shopId,
+  ).map(([key, group]): ShopGroup | MallPromotionGroup => {
+    if (typeof key !== 'number')
+      return {
+        groupType: 'ACTIVITY',
+        promotion: draw(key, group),
+        childGroups: groupedBy(group, ({ item }) => item.shopId).map(([shopId, own]) =>
+          shopGroup(shopId, own.map(groupOf)),
+        ),
+      };
+    if (type === 'cart.type.shopping-card')
+      return shopGroup(key, [{ groupType: 'SHOPPING_CARD', childGroups: group.map(groupOf) }]);
+    return shopGroup(
+      key,
+      groupedBy(group, ({ applied }) => applied).flatMap(([promotion, own]): (LineGroup | PromotionGroup)[] =>
+        promotion
+          ? [{ groupType: 'ACTIVITY', promotion: draw(promotion, own), childGroups: own.map(groupOf) }]
+          : own.map(groupOf),
+      ),
+    );
+  });
+
+  const original = sumOf(valid);
+  const hints = groupedBy(checked, ({ item }) => kinds[item.type]).map(([kind, group]): CheckoutHint => ({
+    checkoutGroupType: kind,
+    buttonText: kindNames[kind],
+    effectCheckedItems: piecesOf(group),
+    // Only what is sent in a parcel takes part in promotions.
+    summaryRealPrice: sumOf(group) - (kind === 'entity' ? saving : 0),
+  }));
+  const tip = type === 'cart.type.shopping-card' ? tips.cards : tips.mixed;
+  return {
+    cartGroup: {
+      childGroups: [
+        { groupType: 'VALID', childGroups },
+        { groupType: 'INVALID', childGroups: invalid.map(groupOf) },
+      ],
+      validLines: valid.length,
+      totalLines: lines.length,
+      checkedLines: checked.length,
+      checkedItems: piecesOf(valid),
+    },
+    cartSummary: {
+      summaryOriginalPrice: original,
+      summaryRealPrice: original - saving,
+      summaryShopDiscountPrice: saving,
+      footerCheckoutHintList: hints,
+      summaryTipInfo: hints.length > 1 ? tip : '',
+      extra: { hasSelectedGiftLineInventoryShortage: String(lacksGift) },
+    },
+    isLogin: owner.startsWith('user:'),
+  };
+}
+
+/** How far one promotion has come, for the page where the shopper adds to it. */
+export function renderPromotion(
+  owner: Owner,
+  type: CartType,
+  promotionId: number,
+  situation: Situation,
+): PartialCart {
+  const promotion = promotions.find(({ id }) => id === promotionId);
+  if (!promotion) return { promotion: null, summaryRealPrice: 0, checkedItems: 0 };
+  const { lines, gifts } = cartOf(owner, type);
+  const own = lines
+    .map((line) => priced(line, situation))
+    .filter(({ applied, invalidType }) => applied === promotion && !invalidType);
+  const { told, saving } = promotionOf(promotion, own, gifts[promotion.id]);
+  return { promotion: told, summaryRealPrice: sumOf(own) - saving, checkedItems: piecesOf(own) };
+}
+
+/** How many pieces of a line's item the region has. */
+export const mostOfLine =
+  ({ provinceId }: Situation) =>
+  ({ itemId, skuId }: KeptLine) => {
+    const item = findItem(itemId)!;
+    return mostOf(item, stockIn(item, skuOf(item, skuId), provinceId));
+  };

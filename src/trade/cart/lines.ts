@@ -1,0 +1,84 @@
+import type {
+  CartGroup,
+  CartLine,
+  InvalidGroup,
+  LineChange,
+  LineChanges,
+  LineGroup,
+  MallPromotionGroup,
+  PromotionGroup,
+  ShopGroup,
+  ValidGroup,
+} from '../records';
+
+type Group = ValidGroup | InvalidGroup | ShopGroup | MallPromotionGroup | PromotionGroup | LineGroup;
+
+/** The cart with other lines in it. A line for which there is none leaves, and so does a group without lines. */
+export function mapLines(cart: CartGroup, draw: (line: CartLine) => CartLine | undefined): CartGroup {
+  const draws = (group: Group): Group[] => {
+    if (group.groupType === 'LINE') {
+      const cartLine = group.cartLine && draw(group.cartLine);
+      return cartLine ? [{ ...group, cartLine }] : [];
+    }
+    const childGroups = within(group);
+    return childGroups.length ? [{ ...group, childGroups } as Group] : [];
+  };
+  const within = ({ childGroups }: { childGroups?: unknown }) =>
+    Array.isArray(childGroups) ? (childGroups as Group[]).flatMap(draws) : [];
+  return { ...cart, childGroups: within(cart) as CartGroup['childGroups'] };
+}
+
+export interface CartLines {
+  valid: readonly CartLine[];
+  invalid: readonly CartLine[];
+}
+
+export function linesOf(cart: CartGroup | undefined): CartLines {
+  const collect = (type: 'VALID' | 'INVALID') => {
+    const lines: CartLine[] = [];
+    const childGroups = cart?.childGroups?.filter(({ groupType }) => groupType === type);
+    mapLines({ childGroups }, (line) => {
+      lines.push(line);
+      return line;
+    });
+    return lines;
+  };
+  return { valid: collect('VALID'), invalid: collect('INVALID') };
+}
+
+/** The cart as the shopper wants it, while the server hasn't answered. */
+export const withChanges = (cart: CartGroup, changes: LineChanges): CartGroup =>
+  Object.keys(changes).length
+    ? mapLines(cart, (line) => {
+        const { gone, ...fields } = changes[line.cartLineId] ?? {};
+        if (gone) return undefined;
+        return Object.keys(fields).length ? { ...line, ...fields } : line;
+      })
+    : cart;
+
+/** Lines that haven't changed stay the same records, so that their rows needn't draw anew. */
+export function keepLines(before: CartGroup | undefined, after: CartGroup): CartGroup {
+  const { valid, invalid } = linesOf(before);
+  const known = new Map([...valid, ...invalid].map((line) => [line.cartLineId, line]));
+  return mapLines(after, (line) => {
+    const old = known.get(line.cartLineId);
+    return old && JSON.stringify(old) === JSON.stringify(line) ? old : line;
+  });
+}
+
+export function addChanges(changes: LineChanges, more: LineChanges): LineChanges {
+  const sum: Record<number, LineChange> = { ...changes };
+  for (const [id, change] of Object.entries(more)) sum[Number(id)] = { ...sum[Number(id)], ...change };
+  return sum;
+}
+
+/** Without those that have been answered. What the shopper has changed once more since stays. */
+export function withoutChanges(changes: LineChanges, answered: LineChanges): LineChanges {
+  const rest: Record<number, LineChange> = {};
+  for (const [id, change] of Object.entries(changes)) {
+    const done = answered[Number(id)];
+    const left = Object.entries(change).filter(([key, value]) => value !== done?.[key as keyof LineChange]);
+    if (left.length) rest[Number(id)] = Object.fromEntries(left);
+  }
+  return rest;
+}
