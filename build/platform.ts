@@ -58,6 +58,19 @@ function resolveFor(platform: Platform) {
   return { extensions: [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'] };
 }
 
+/** Files of the mobile site that are drawn together. */
+const siteGroups = [
+  { name: 'app', tags: ['$initial' as const] },
+  // What several screens share comes in few files: on a slow line each one costs a question.
+  {
+    name: 'shared',
+    test: /\/src\//,
+    minShareCount: 2,
+    entriesAware: true,
+    entriesAwareMergeThreshold: 10_000,
+  },
+];
+
 /** `settings` are the deployment's; a local run needs none. */
 export function platformConfig(platform: Platform, dev = false, settings: object = {}): UserConfig {
   const resolve = resolveFor(platform);
@@ -100,19 +113,15 @@ export function platformConfig(platform: Platform, dev = false, settings: object
                 test: /node_modules\/(react|react-dom|scheduler|redux|react-redux)\//,
                 priority: 2,
               },
-              {
-                name: 'native',
-                test: /node_modules\/(react-native-web|styleq|postcss-value-parser|@react-native)\//,
-                priority: 1,
-              },
+              { name: 'native', test: /node_modules\//, tags: ['$initial'], priority: 1 },
               { name: 'app', tags: ['$initial'] },
-              // What several screens share comes in few files: on a slow line each one costs a question.
+              // What several screens share comes in few files: on a slow line each one costs a question. Merged
+              // any further, screens bring along too much that they don't use.
               {
                 name: 'shared',
-                test: /\/src\//,
                 minShareCount: 2,
                 entriesAware: true,
-                entriesAwareMergeThreshold: 10_000,
+                entriesAwareMergeThreshold: 2000,
               },
             ],
           },
