@@ -19,6 +19,8 @@ export interface LoginFormProps {
   onDone: () => void;
 }
 
+const captchaPicture = () => <ImageCaptcha />;
+
 type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
 
 export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }: LoginFormProps) {
@@ -57,6 +59,11 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }
     else onDone();
   };
 
+  const changeLink = passwordSafe ? null : (
+    <Pressable role="link" name="修改密码" onPress={changePassword} style={styles.change}>
+      <Text style={styles.red}>修改密码</Text>
+    </Pressable>
+  );
   return (
     <PackForm<keyof Values>
       ref={form}
@@ -81,7 +88,7 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }
                 text: '图片验证码',
                 content: 'characters' as const,
                 rules: [{ required: true, message: '图片验证码不能为空' }],
-                operateEle: () => <ImageCaptcha />,
+                operateEle: captchaPicture,
               },
             ]
           : []),
@@ -90,12 +97,7 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }
           text: '密码',
           secureTextEntry: true,
           rules: [{ required: true, message: '密码不能为空' }],
-          operateEle: () =>
-            passwordSafe ? null : (
-              <Pressable role="link" name="修改密码" onPress={changePassword} style={styles.change}>
-                <Text style={styles.red}>修改密码</Text>
-              </Pressable>
-            ),
+          operateEle: () => changeLink,
         },
         {
           type: 'component',
