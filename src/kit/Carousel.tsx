@@ -1,6 +1,6 @@
-import { Children, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { Children, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { AccessibilityInfo, ScrollView, View } from 'react-native';
 import type { NativeScrollEvent, NativeSyntheticEvent, StyleProp, ViewStyle } from 'react-native';
 import { coveredProps } from './host/focus';
 import { snap } from './host/snap';
@@ -62,21 +62,28 @@ export function Carousel({
   const [size, setSize] = useState<{ width: number; height: number }>();
   const length = size && (vertical ? size.height : size.width);
   const [current, setCurrent] = useState(selectedIndex);
+  // The same as a reference, for steps that come between two drawings.
+  const at = useRef(selectedIndex);
   const held = useRef(false);
   const offset = useRef(0);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const scrollToPlace = (place: number, animated: boolean) => {
-    if (!length) return;
-    scroller.current?.scrollTo({ [vertical ? 'y' : 'x']: place * length, animated });
-  };
+  const scrollToPage = useCallback(
+    (page: number, animated: boolean) => {
+      if (!length) return;
+      const place = page + (wraps ? 1 : 0);
+      scroller.current?.scrollTo({ [vertical ? 'y' : 'x']: place * length, animated });
+    },
+    [length, wraps, vertical],
+  );
   const settle = (reached: number) => {
     if (!length || held.current) return;
     const place = Math.round(reached / length);
     const page = places[place] ?? 0;
     // From the copy at an end to the page itself, which looks the same.
-    if (wraps && (place === 0 || place === count + 1)) scrollToPlace(page + 1, false);
-    if (page === current) return;
+    if (wraps && (place === 0 || place === count + 1)) scrollToPage(page, false);
+    if (page === at.current) return;
+    at.current = page;
     setCurrent(page);
     afterChange?.(page);
   };
@@ -89,22 +96,25 @@ export function Carousel({
     settleSoon();
   };
   const turn = useEffectEvent(() => {
-    if (held.current) return;
-    const next = current + 1;
-    if (wraps || next < count) scrollToPlace(next + (wraps ? 1 : 0), true);
-    else scrollToPlace(0, true);
+    const next = at.current + 1;
+    if (!held.current) scrollToPage(wraps || next < count ? next : 0, true);
   });
 
-  const start = length && (selectedIndex + (wraps ? 1 : 0)) * length;
+  // Runs again when the screen is uncovered, whose lines the browser has scrolled back to their start.
+  useLayoutEffect(() => scrollToPage(at.current, false), [at, scrollToPage]);
+  const choose = useEffectEvent((page: number) => scrollToPage(page, false));
+  useEffect(() => choose(selectedIndex), [selectedIndex]);
+  const [still, setStill] = useState(false);
+  useEffect(() => {
+    if (autoplay) void AccessibilityInfo.isReduceMotionEnabled().then(setStill);
+  }, [autoplay]);
+  // A layout effect, since it ends while another screen covers this one.
   useLayoutEffect(() => {
-    if (start !== undefined) scroller.current?.scrollTo({ [vertical ? 'y' : 'x']: start, animated: false });
-  }, [start, vertical]);
-  useLayoutEffect(() => {
-    if (!autoplay || !length || count < 2) return undefined;
+    if (!autoplay || still || !length || count < 2) return undefined;
     const timer = setInterval(() => turn(), autoplayInterval);
     return () => clearInterval(timer);
-  }, [autoplay, autoplayInterval, length, count]);
-  useLayoutEffect(() => () => clearTimeout(settling.current), []);
+  }, [autoplay, still, autoplayInterval, length, count]);
+  useLayoutEffect(() => () => clearTimeout(settling.current), [settling]);
 
   if (children === undefined || children === null) {
     return (
@@ -125,8 +135,9 @@ export function Carousel({
     <View
       style={style}
       onLayout={({ nativeEvent: { layout } }) =>
+        // A covered screen measures nothing.
         setSize((known) =>
-          known?.width === layout.width && (known.height === layout.height || !vertical)
+          !layout.width || (known?.width === layout.width && (known.height === layout.height || !vertical))
             ? known
             : { width: layout.width, height: layout.height },
         )

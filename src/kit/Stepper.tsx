@@ -17,7 +17,8 @@ interface StepperProps {
   showNumber?: boolean;
   /** What is counted, for assistive tech. */
   name?: string;
-  onChange?(value: number): void;
+  /** `isTyped`: more digits may follow, until the field is left. */
+  onChange?(value: number, isTyped: boolean): void;
   onFocus?(): void;
   onBlur?(): void;
   style?: StyleProp<ViewStyle>;
@@ -42,26 +43,26 @@ export function Stepper({
   const [shown, setShown] = useControlled(value, defaultValue ?? min);
   // What is being typed may for a while be no number in the range, or nothing at all.
   const [draft, setDraft] = useState<string>();
-  const settle = (next: number) => {
+  const settle = (next: number, isTyped: boolean) => {
     const kept = clamp(next, min, max);
     setShown(kept);
-    if (kept !== shown) onChange?.(kept);
+    if (kept !== shown) onChange?.(kept, isTyped);
     return kept;
   };
   const type = (text: string) => {
     const digits = text.replace(/\D/g, '');
     const typed = Number(digits);
     if (!digits || typed < min) setDraft(digits);
-    else setDraft(String(settle(typed)));
+    else setDraft(String(settle(typed, true)));
   };
   const leave = () => {
-    if (draft) settle(Number(draft));
+    if (draft) settle(Number(draft), true);
     setDraft(undefined);
     onBlur?.();
   };
   const move = (by: number) => {
     setDraft(undefined);
-    settle(shown + by);
+    settle(shown + by, false);
   };
   return (
     <View style={[styles.stepper, style]} role="group" aria-label={name}>

@@ -1,7 +1,5 @@
 // Draws the icon tables from open icon sets: `node src/kit/icons/draw.mjs`, after a change to this list.
-// Phosphor Icons (MIT) give the drawings, Simple Icons (CC0) the marks of other companies, Noto Sans CJK (OFL)
-// the letters in lettering.json. Logo, lesson badges and reader controls are our own.
-import { readFileSync, writeFileSync } from 'node:fs';
+// Whose drawings these are stands in LICENSES.md.
 import { createRequire } from 'node:module';
 import svgpath from 'svgpath';
 
