@@ -5,8 +5,8 @@ import { tablesOf } from './attributes';
 
 export const AttributeTable = ({ groups }: { groups: readonly AttributeGroup[] }) => (
   <View style={styles.tables}>
-    {tablesOf(groups).map(({ title, rows }) => (
-      <View key={title} style={styles.table}>
+    {tablesOf(groups).map(({ group, title, rows }) => (
+      <View key={group} style={styles.table}>
         <Text role="heading" style={styles.title}>
           {title}
         </Text>

@@ -5,6 +5,7 @@ const titles: Record<string, string> = { BASIC: '版权信息', DEFAULT: '基础
 const names: Record<string, string> = { birthday: '上市时间', weight: '重量', origin: '产地' };
 
 export interface AttributeTableData {
+  group: string;
   title: string;
   rows: readonly Attribute[];
 }
@@ -21,5 +22,9 @@ export function tablesOf(groups: readonly AttributeGroup[]): AttributeTableData[
       if (attribute.attrVal)
         rows.push({ ...attribute, attrKey: names[attribute.attrKey] ?? attribute.attrKey });
     }
-  return [...tables].map(([group, rows]) => ({ title: titles[group] ?? titles['BASIC']!, rows }));
+  return [...tables].map(([group, rows]) => ({
+    group,
+    title: titles[group] ?? titles['BASIC']!,
+    rows,
+  }));
 }

@@ -1,0 +1,131 @@
+import { expect } from 'vitest';
+import { itemNamed } from '../server/catalogue';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+const pathOf = (name: string) => `/items/${itemNamed(name).id}`;
+const at = (page: Shopper['page'], path: RegExp) => page.waitForURL(path);
+
+journey('From the home page a book goes into the cart', async ({ open, see, tap, page }) => {
+  await open();
+  await page.getByRole('link', { name: /¥/ }).first().tap();
+  await at(page, /\/items\/\d+/);
+  await tap('加入购物车');
+  await see('数量');
+  await tap('增加数量');
+  await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).tap();
+  await see('加入购物车成功');
+  await see('购物车，2件');
+});
+
+journey('Only what is made can be chosen, and only what is chosen is bought', async (shopper) => {
+  const { open, see, tap, page } = shopper;
+  await open(pathOf('布面精装手账本'));
+  await tap('加入购物车');
+  await tap('松绿');
+  const blank = page.getByRole('radio', { name: '空白' });
+  expect(await blank.isDisabled()).toBe(true);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: '加入购物车' }).tap();
+  await see('请选择 内页');
+  await tap('砖红');
+  expect(await blank.isDisabled()).toBe(false);
+  await tap('点阵');
+  await see('已售罄');
+  // The server doesn't answer for this one: it can't be bought until it does.
+  await shopper.trouble('fail', '/api/quiran/item/wapItemDetail');
+  await tap('空白');
+  await see('服务器开小差了，请稍后重试');
+  await dialog.getByRole('button', { name: '加入购物车' }).tap();
+  await see('加入购物车成功');
+});
+
+journey('Who buys at once signs in on the way', async ({ open, see, tap, type, page }) => {
+  await open(pathOf('囚绿记'));
+  await tap('立即购买');
+  await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).tap();
+  await type('手机号', '13800138000');
+  await type('密码', 'Dushu#2026');
+  await tap('登录');
+  await at(page, /\/preorder\?/);
+  const lines = JSON.parse(new URL(page.url()).searchParams.get('skuIdAndQuantity')!);
+  expect(lines).toMatchObject([{ itemId: itemNamed('囚绿记').id, quantity: 1, quickBuy: true }]);
+});
+
+journey(
+  'Back from one item shows the one before, as it was',
+  async ({ open, see, tap, back, gone, page }) => {
+    await open(pathOf('布面精装手账本'));
+    await tap('已选 雾蓝 横线');
+    await tap('砖红');
+    await tap('横线');
+    await tap('关闭');
+    await see('已选 砖红 横线');
+    await tap('推荐');
+    await page.getByRole('link', { name: /¥/ }).last().tap();
+    await gone('布面精装手账本');
+    await back();
+    await see('布面精装手账本');
+    await see('已选 砖红 横线');
+  },
+);
+
+journey('A series changes the item under the open choice', async ({ open, see, tap, page }) => {
+  await open(pathOf('红楼梦（全二册）'));
+  await tap('加入购物车');
+  await tap('西游记');
+  await at(page, new RegExp(pathOf('西游记（全二册）')));
+  await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).tap();
+  await see('加入购物车成功');
+  expect(await page.title()).toContain('西游记');
+});
+
+journey('A load that fails offers another try; an item that is gone says so', async (shopper) => {
+  const { open, see, tap, trouble } = shopper;
+  await open('/index');
+  await trouble('fail', '/api/quiran/item/wapItemDetail');
+  await open(pathOf('囚绿记'));
+  await see('加载失败，请检查网络后重试');
+  await tap('重新加载');
+  await see('囚绿记');
+  for (const path of [pathOf('乐府诗集选'), '/items/5']) {
+    await open(path);
+    await see('抱歉，该商品已经找不到了');
+  }
+});
+
+journey('The choice works with the keyboard alone', async ({ open, see, page }) => {
+  await open(pathOf('布面精装手账本'));
+  const { keyboard } = page;
+  const buy = await see('立即购买');
+  await buy.focus();
+  await keyboard.press('Enter');
+  await see('数量');
+  const press = async (name: string, key = 'Enter') => {
+    for (let steps = 0; steps < 20; steps++) {
+      await keyboard.press('Tab');
+      const focused = await page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+      if (focused === name) return keyboard.press(key);
+    }
+    throw new Error(`Tab never came to ${name}`);
+  };
+  await press('雾蓝', ' ');
+  await press('空白');
+  await press('增加数量');
+  await see('已选 雾蓝 空白');
+  await press('关闭');
+  // The focus is back where it was.
+  await keyboard.press('Enter');
+  await press('立即购买');
+  await see('账号登录');
+});
+
+journey('Comments: all, with pictures, with later words', async ({ open, see, tap, page }) => {
+  await open(pathOf('小王子'));
+  await tap('评价');
+  await see('全部');
+  await tap(/^带图\(\d+\)$/);
+  await page.getByRole('button', { name: '查看大图，第1张' }).first().waitFor();
+  await tap(/^追评\(\d+\)$/);
+  await see(/天后追评|购买当天追评/);
+});

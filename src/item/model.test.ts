@@ -1,0 +1,159 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { api, forgetEverything } from '../../server/api';
+import { itemNamed } from '../../server/catalogue';
+import { userModel } from '../accounts/model';
+import { commonModel } from '../app/common/model';
+import { createShopStore } from '../app/store/store';
+import { models as cartModels } from '../trade/registry';
+import { choiceOf, heldItem } from './cache';
+import { itemModel } from './model';
+
+const server = createServer((req, res) => void api(req, res));
+const plainFetch = fetch;
+const jar = new Map<string, string>();
+/** Holds an answer back, or lets a request fail. */
+let meddle: (path: string) => Promise<void> | void;
+
+const shopFetch: typeof fetch = async (address, options = {}) => {
+  const { port } = server.address() as AddressInfo;
+  const headers = new Headers(options.headers);
+  headers.set('cookie', [...jar].map((pair) => pair.join('=')).join('; '));
+  const answer = await plainFetch(`http://127.0.0.1:${port}${String(address)}`, { ...options, headers });
+  for (const line of answer.headers.getSetCookie()) {
+    const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
+    jar.set(name, value);
+  }
+  await meddle(String(address));
+  return answer;
+};
+
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  vi.stubGlobal('fetch', shopFetch);
+});
+afterAll(() => {
+  vi.unstubAllGlobals();
+  server.close();
+});
+beforeEach(() => {
+  forgetEverything();
+  jar.clear();
+  meddle = () => {};
+});
+
+const notebook = itemNamed('布面精装手账本');
+const book = itemNamed('小王子', 2);
+const freeCourse = itemNamed('睡前宋词');
+
+async function shop({ signedIn = false } = {}) {
+  const store = createShopStore({ extra: {}, onError: () => {} });
+  store.register([commonModel, userModel, ...cartModels, itemModel]);
+  const user = { loginBy: '13800138000', password: 'Dushu#2026' };
+  if (signedIn) await store.dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
+  const item = ({ id }: { id: number }) => heldItem(store.getState().item.items[id])!;
+  const open = ({ id: itemId }: { id: number }, skuId?: number) =>
+    store.dispatch({ type: 'item/getFullItem', payload: { itemId, skuId, isRefresh: !!skuId } });
+  return { ...store, item, open };
+}
+
+test('what belongs to an item stays with it when another is opened', async () => {
+  const { open, item } = await shop({ signedIn: true });
+  await open(freeCourse);
+  await open(book);
+  expect(item(freeCourse)).toMatchObject({ isCourse: true, isPaid: false, rootCategoryId: 10 });
+  expect(item(freeCourse).itemComments).toBeUndefined();
+  expect(item(book)).toMatchObject({ isCourse: false, itemComments: { total: 200 } });
+});
+
+test('each SKU has its own stock; a reload of the item makes the others ask again', async () => {
+  const { open, item } = await shop();
+  await open(notebook);
+  const [first, second] = notebook.skus;
+  const soldOut = notebook.skus.find(({ stock }) => !stock)!;
+  await open(notebook, soldOut.id);
+  const of = (skuId?: number) => choiceOf(item(notebook), skuId);
+  expect(of().selectedSku?.id).toBe(first!.id);
+  expect(of()).toMatchObject({ checkIfInventory: true, isKnown: true });
+  expect(of(soldOut.id)).toMatchObject({ checkIfInventory: false, isKnown: true });
+  expect(of(second!.id).isKnown).toBe(false);
+  await open(notebook);
+  expect([of().isKnown, of(soldOut.id).isKnown]).toEqual([true, false]);
+});
+
+test('an item that the server knows no more is gone, whatever was held; a failed load says nothing of it', async () => {
+  const { open, getState, dispatch } = await shop();
+  await open(book);
+  const state = () => getState().item;
+  meddle = () => Promise.reject(new Error('no way'));
+  await expect(open(book)).rejects.toThrow('no way');
+  await expect(open({ id: 5 })).rejects.toThrow('no way');
+  expect([state().items[book.id]?.itemStatus, state().items[5]]).toEqual(['added', undefined]);
+  expect(state().failed).toMatchObject({ 5: true });
+  meddle = () => {};
+  await open({ id: 5 });
+  expect([state().items[5], state().failed[5]]).toEqual([{ itemStatus: 'remove' }, false]);
+  dispatch({ type: 'item/updateItem', payload: { itemId: 5, fields: { inCart: true } } });
+  expect(state().items[5]).toEqual({ itemStatus: 'remove' });
+});
+
+test('of two loads of an item the later one counts, whichever comes last', async () => {
+  const { open, dispatch, item } = await shop();
+  const teapot = itemNamed('手拉坯紫砂壶');
+  let letGo = () => {};
+  const held = new Promise<void>((done) => (letGo = done));
+  meddle = (path) => (path.includes('provinceId=540000') ? held : undefined);
+  const first = dispatch({
+    type: 'item/getFullItem',
+    payload: { itemId: teapot.id, divisionIds: '540000,540100,540102' },
+  });
+  await open(teapot);
+  letGo();
+  await first;
+  expect(choiceOf(item(teapot)).checkIfInventory).toBe(true);
+});
+
+test('favourites: a mark is set and taken back, of a course by its own list, and leaves with the user', async () => {
+  const { open, item, dispatch } = await shop({ signedIn: true });
+  for (const goods of [book, freeCourse]) {
+    await open(goods);
+    const favoriteItemDTO = { itemId: goods.id, itemName: goods.name };
+    await dispatch({ type: 'item/addCollect', payload: { favoriteItemDTO } });
+    await open(goods);
+    expect(item(goods).checkIfCollect).toBe(true);
+    await dispatch({ type: 'item/deleteCollect', payload: { itemId: goods.id } });
+    expect(item(goods).checkIfCollect).toBe(false);
+    await dispatch({ type: 'item/addCollect', payload: { favoriteItemDTO } });
+  }
+  await dispatch({ type: 'user/logout' });
+  expect([item(book).checkIfCollect, item(freeCourse).checkIfCollect]).toEqual([false, false]);
+});
+
+test('a free course is joined and then counts as paid, lessons and all', async () => {
+  const { item, dispatch, getState, open } = await shop({ signedIn: true });
+  const itemId = freeCourse.id;
+  await open(freeCourse);
+  expect(await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } })).toBe(true);
+  await vi.waitFor(() => expect(item(freeCourse).isPaid).toBe(true));
+  const request = { init: true, itemId, pageNo: 1, pageSize: 10 };
+  await dispatch({ type: 'item/getAllLessons', payload: request });
+  const { lessonList } = getState().item.courses[itemId]!;
+  expect(lessonList).toMatchObject({ total: 20, data: Array(10).fill({ isPaid: true, isDownload: false }) });
+});
+
+test('friends help once each, and never themselves', async () => {
+  const { dispatch, getState } = await shop({ signedIn: true });
+  const itemId = itemNamed('呐喊', 3).id;
+  const help = { itemId, activityId: 7001, helpUserId: 1001 };
+  const ask = (userId: number) => dispatch({ type: 'item/helpFriend', payload: { ...help, userId } });
+  expect([await ask(1002), await ask(1002), await ask(1001)]).toEqual([true, false, false]);
+  await dispatch({ type: 'item/getFriendHelpData', payload: { itemId, userId: '1002', activityId: 7001 } });
+  expect(getState().item.friendHelpData).toMatchObject({
+    currentNum: 1,
+    getRewards: false,
+    alreadyHelp: true,
+    timeOut: false,
+    itemName: '呐喊',
+  });
+});
