@@ -1,5 +1,6 @@
 // Draws the icon tables from open icon sets: `node src/kit/icons/draw.mjs`, after a change to this list.
 // Whose drawings these are stands in LICENSES.md.
+import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import svgpath from 'svgpath';
 
