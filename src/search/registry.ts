@@ -1,5 +1,6 @@
 import type { ModuleRegistry } from '../app/registry';
 import { shopCommonModel } from './shop-cards/model';
+import { shopModel } from './shop/model';
 
 export const modules = {
   ItemList: () => import('./list/ItemList'),
@@ -8,4 +9,4 @@ export const modules = {
   ShopCard: () => import('./shop-cards/ShopCard'),
 } satisfies ModuleRegistry;
 
-export const models = [shopCommonModel];
+export const models = [shopCommonModel, shopModel];

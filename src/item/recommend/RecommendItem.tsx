@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { Image, Pressable, Text, createStyles, theme, useWindowWidth } from '../../kit';
 import { Price, priceText } from '../../kit/cards';
-import { ItemTag, MarkerText, type ItemTagRecord } from '../../kit/tags';
+import { ItemTag, MarkerText, markerLabel, type ItemTagRecord } from '../../kit/tags';
 import type { RecommendCard } from './records';
 
 export interface CardLooks {
@@ -50,12 +50,20 @@ export const RecommendItem = memo(function RecommendItem({
   if (!itemData) return <View style={[styles.card, box]} />;
 
   const { name, author, price, mainImage, courseType } = itemData;
+  const showsAuthor = hasAuthor && !hiddenAuthor;
   const side = width - 2 * paddingSize;
   const picture = { width: side, height: imgType === 'course' ? side / courseRatio : side };
+  const words = [
+    tag?.type === 'STOCK' && tag.name,
+    name,
+    showsAuthor && author,
+    priceText(price),
+    markerLabel(courseType),
+  ];
   return (
     <Pressable
       role="link"
-      name={[name, author, priceText(price)].filter(Boolean).join('，')}
+      name={words.filter(Boolean).join('，')}
       onPress={() => onPress?.(itemData)}
       tight
       style={[styles.card, box]}
@@ -64,14 +72,16 @@ export const RecommendItem = memo(function RecommendItem({
         {!lazyImage && <Image source={{ uri: mainImage }} style={picture} />}
         <ItemTag tag={tag} designContext={designContext} />
       </View>
-      <Text numberOfLines={2} style={styles.name}>
-        {name}
-      </Text>
-      {hasAuthor && !hiddenAuthor && (
-        <Text numberOfLines={1} style={styles.author}>
-          {author}
+      <View style={showsAuthor ? styles.words : styles.nameAlone}>
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
         </Text>
-      )}
+        {showsAuthor && (
+          <Text numberOfLines={1} style={styles.author}>
+            {author}
+          </Text>
+        )}
+      </View>
       <View style={styles.foot}>
         <Price amount={price} size={18} />
         {!!courseType && <MarkerText type={courseType} />}
@@ -82,7 +92,10 @@ export const RecommendItem = memo(function RecommendItem({
 
 const styles = createStyles({
   card: { marginBottom: 8, borderRadius: 4 },
-  name: { height: 40, marginTop: 14, fontSize: 14, lineHeight: 20 },
-  author: { height: 16, marginTop: 2, fontSize: 12, lineHeight: 16, color: theme.gray },
+  // Room for two lines, so that prices side by side stand on one line.
+  words: { height: 58, marginTop: 14 },
+  nameAlone: { height: 40, marginTop: 14 },
+  name: { fontSize: 14, lineHeight: 20 },
+  author: { marginTop: 2, fontSize: 12, lineHeight: 16, color: theme.gray },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
 });

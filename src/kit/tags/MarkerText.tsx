@@ -13,6 +13,10 @@ const kinds: Record<string, { label: string; color: string } | null> = {
   entityCard: null,
 };
 
+const kindOf = (type: string) => (type in kinds ? kinds[type] : kinds['ebook']);
+/** What the marker says, for the name of a card that carries it. */
+export const markerLabel = (type?: string) => (type ? (kindOf(type)?.label ?? '') : '');
+
 interface MarkerTextProps {
   /** `ebook`, `video` or `audio`; cards have no marker, everything else gets the ebook's. */
   type?: string;
@@ -25,7 +29,7 @@ interface MarkerTextProps {
 
 /** The small label that tells an item's kind. */
 export function MarkerText({ type = 'ebook', name, color, style, textStyle, children }: MarkerTextProps) {
-  const kind = type in kinds ? kinds[type] : kinds['ebook'];
+  const kind = kindOf(type);
   if (!kind) return null;
   const ink = color ?? kind.color;
   return (

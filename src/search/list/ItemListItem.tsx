@@ -3,7 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { getItemTagType } from '../../app/hub';
 import { Image, Pressable, SwipeAction, Text, createStyles, rem, theme } from '../../kit';
 import { Price, priceText } from '../../kit/cards';
-import { MarkerText } from '../../kit/tags';
+import { MarkerText, markerLabel } from '../../kit/tags';
 import { AddToCart, type AddToCartProps } from './AddToCart';
 import { splitActivityTags } from './activity-tags';
 import type { SearchItem } from './records';
@@ -40,6 +40,17 @@ export const ItemListItem = memo(function ItemListItem({
   const price = activityUnderImg?.discountPrice ?? lowPrice;
   const marker = getItemTagType(rowData) ?? (rowData.categoryId === 9 ? 'ebook' : undefined);
 
+  const tagNames = isActivity ? [] : activitiesSmall.map(({ tag }) => tag);
+  // In the order in which the words are drawn.
+  const words = [
+    activityUnderImg?.tag,
+    name,
+    author,
+    ...(isTwoCol ? [] : tagNames),
+    priceText(price),
+    markerLabel(marker),
+    ...(isTwoCol ? tagNames : []),
+  ];
   const tags = !isActivity && activitiesSmall.some(({ tag }) => tag) && (
     <View style={styles.tags}>
       {activitiesSmall.map(
@@ -55,7 +66,7 @@ export const ItemListItem = memo(function ItemListItem({
   const card = (
     <Pressable
       role="link"
-      name={[name, author, priceText(price)].filter(Boolean).join('，')}
+      name={words.filter(Boolean).join('，')}
       onPress={() => onPress?.(rowData)}
       feedback="shade"
       tight
@@ -73,8 +84,8 @@ export const ItemListItem = memo(function ItemListItem({
         )}
       </View>
       <View style={[styles.texts, isTwoCol && styles.textsBelow]}>
-        <View>
-          <Text numberOfLines={2} style={[styles.name, isTwoCol && styles.nameBelow]}>
+        <View style={isTwoCol && styles.wordsBelow}>
+          <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
           {author ? (
@@ -108,7 +119,7 @@ export const ItemListItem = memo(function ItemListItem({
 const styles = createStyles({
   card: { marginBottom: 8, borderRadius: theme.radius_sm, overflow: 'hidden', backgroundColor: theme.white },
   row: { flexDirection: 'row', padding: 10 },
-  column: { paddingBottom: 12 },
+  column: { flexGrow: 1, paddingBottom: 12 },
   swipe: { marginBottom: 8 },
   delete: { width: 72, backgroundColor: theme.brand_primary, color: theme.white },
   picture: { width: 108, height: 108 },
@@ -123,9 +134,10 @@ const styles = createStyles({
   },
   stripText: { fontSize: 12, lineHeight: 16, color: theme.white },
   texts: { flex: 1, minWidth: 0, paddingLeft: 8, paddingRight: 2, justifyContent: 'space-between' },
-  textsBelow: { marginTop: 12, paddingHorizontal: 8 },
+  textsBelow: { marginTop: 8, paddingHorizontal: 8 },
+  // Room for two lines and the author: prices side by side stand on one line.
+  wordsBelow: { minHeight: 62 },
   name: { marginTop: 2, marginBottom: 4, fontSize: 14, lineHeight: 20 },
-  nameBelow: { marginTop: 0, minHeight: 40 },
   author: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, height: 16, marginTop: 8, overflow: 'hidden' },
   tag: {

@@ -32,7 +32,7 @@ export default function PublisherCard({ img, name, introduction, onPress, onLayo
   return (
     <Pressable
       role="link"
-      name={name}
+      name={[name, introduction].filter(Boolean).join('，')}
       onPress={onPress}
       onLayout={onLayout}
       feedback="none"

@@ -1,0 +1,12 @@
+import { defineModel } from '../../app/hub';
+import type {} from './records';
+
+/** What a single shop offers. */
+export const shopModel = defineModel<'shop'>({
+  namespace: 'shop',
+  state: {},
+  effects: {
+    receiveCoupon: ({ payload }, { dispatch }) =>
+      dispatch({ type: 'common/receiveCoupon', payload: { activityId: payload.couponId } }),
+  },
+});
