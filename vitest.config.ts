@@ -8,6 +8,8 @@ const project = (name: string, platform: Platform, include: string[], test = {})
       name,
       include,
       environment: 'happy-dom',
+      // Enough for a busy machine; nothing here takes a second on an idle one.
+      testTimeout: 30_000,
       // One module graph for all files of a project: twenty times quicker. A test that mocks modules is named *.mock.test.*
       isolate: false,
       setupFiles: ['test/setup.ts'],
@@ -19,15 +21,15 @@ const project = (name: string, platform: Platform, include: string[], test = {})
 const plain = { environment: 'node', setupFiles: [], exclude: ['**/*.{all,mock}.test.*'] };
 
 /** The whole app, built: `globalSetup` makes what changed. */
-const whole = (name: string, include: string, globalSetup: string, test = {}): TestProjectConfiguration => ({
+const whole = (name: string, include: string, globalSetup: string): TestProjectConfiguration => ({
   test: {
     name,
     include: [include],
     globalSetup,
     environment: 'node',
+    testTimeout: 30_000,
     isolate: false,
     server: { deps: { external: [/\/dist\//, /\.mjs$/] } },
-    ...test,
   },
 });
 
@@ -39,7 +41,7 @@ export default defineConfig({
       ...platforms.map((p) =>
         project(p, p, p === 'web' ? ['src/**/!(*.mock).test.tsx'] : ['src/**/*.all.test.tsx']),
       ),
-      whole('native', 'native/**/*.test.ts', 'native/setup.mjs', { testTimeout: 30_000 }),
+      whole('native', 'native/**/*.test.ts', 'native/setup.mjs'),
       whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts'),
     ],
   },

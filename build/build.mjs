@@ -33,7 +33,7 @@ function vite(args) {
 async function make(name, { sources, args }) {
   const now = digest([...sources, ...tools]);
   const output = `dist/${name}`;
-  if (isFresh(output, now)) return;
+  if (isFresh(output, now)) return false;
   // Built aside and put in place whole: who serves or tests the old one meanwhile never sees half a build.
   const aside = `dist/.${name}-${process.pid}`;
   try {
@@ -45,6 +45,7 @@ async function make(name, { sources, args }) {
     rmSync(join(root, aside), { recursive: true, force: true });
   }
   markFresh(output, now);
+  return true;
 }
 
 export async function build() {
@@ -54,7 +55,8 @@ export async function build() {
   // The flavours share their code, and so most of their errors.
   const messages = new Set(failures.map(({ reason }) => reason.message));
   if (messages.size > 0) throw new Error([...messages].join('\n\n'));
-  checkFirstLoad();
+  const text = checkFirstLoad();
+  if (results.some(({ value }) => value)) console.log(text);
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {

@@ -61,14 +61,9 @@ function resolveFor(platform: Platform) {
 /** Files of the mobile site that are drawn together. */
 const siteGroups = [
   { name: 'app', tags: ['$initial' as const] },
-  // What several screens share comes in few files: on a slow line each one costs a question.
-  {
-    name: 'shared',
-    test: /\/src\//,
-    minShareCount: 2,
-    entriesAware: true,
-    entriesAwareMergeThreshold: 10_000,
-  },
+  // What several screens share comes in few files: on a slow line each one costs a question. Merged any further,
+  // screens bring along too much that they don't use.
+  { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 2000 },
 ];
 
 /** `settings` are the deployment's; a local run needs none. */
@@ -114,15 +109,8 @@ export function platformConfig(platform: Platform, dev = false, settings: object
                 priority: 2,
               },
               { name: 'native', test: /node_modules\//, tags: ['$initial'], priority: 1 },
-              { name: 'app', tags: ['$initial'] },
-              // What several screens share comes in few files: on a slow line each one costs a question. Merged
-              // any further, screens bring along too much that they don't use.
-              {
-                name: 'shared',
-                minShareCount: 2,
-                entriesAware: true,
-                entriesAwareMergeThreshold: 2000,
-              },
+              // A preview supplies its native modules before the app loads; merged files would bring parts of it early.
+              ...(platform === 'web' ? siteGroups : []),
             ],
           },
         },

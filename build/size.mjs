@@ -19,11 +19,12 @@ function firstScripts() {
   return [...page.matchAll(/(?:src|href)="\/(assets\/[^"]+\.js)"/g)].map(([, file]) => file);
 }
 
+/** Says how large it is; throws when that is too much. */
 export function checkFirstLoad() {
   const size = firstScripts().reduce((sum, file) => sum + kilobytes(file), 0);
   const text = `First load of the mobile site: ${size.toFixed(0)} KB of script (gzip; target ${target}, limit ${limit})`;
   if (size > limit) throw new Error(`${text}. \`npm run size\` lists the chunks.`);
-  console.log(text);
+  return text;
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {

@@ -1,6 +1,6 @@
 /** On a wide window the page shows a phone, which is this very page in a frame, and the panel beside it. */
 const framed = window.parent !== window;
-if (!framed && matchMedia('(min-width: 900px)').matches) await import('./panel/start');
-else await import('./phone/start');
+if (!framed && matchMedia('(min-width: 900px)').matches) void import('./panel/start');
+else void import('./phone/start').then(({ startPhone }) => startPhone());
 
 export {};

@@ -94,7 +94,10 @@ export class Shopper {
     } catch (cause) {
       const shown = await this.page.evaluate(() => document.body.innerText).catch(() => '');
       const text = shown.replaceAll(/\s+/g, ' ').slice(0, 300);
-      throw new Error(`${trouble}; the screen says: ${text || 'nothing'}`, { cause });
+      const error = new Error(`${trouble}; the screen says: ${text || 'nothing'}`, { cause });
+      // The step of the journey is what counts, not the helper that found out.
+      error.stack = error.stack?.replaceAll(/\n.*\/harness\/.*/g, '');
+      throw error;
     }
   }
 

@@ -21,24 +21,26 @@ declare global {
   }
 }
 
-const host = await createHost();
-const device = new Device(host, simulations);
-Object.assign(NativeModules, device.modules);
-Object.assign(NativeViews, device.views);
+export async function startPhone() {
+  const host = await createHost();
+  const device = new Device(host, simulations);
+  Object.assign(NativeModules, device.modules);
+  Object.assign(NativeViews, device.views);
 
-window.fetch = (...request) =>
-  device.online ? host.fetch(...request) : Promise.reject(new TypeError('Network request failed'));
-window.device = {
-  ...Object.fromEntries(Object.entries(device.controls).map(([name, { run }]) => [name, run])),
-  log: () => device.log,
-} as DeviceHandle;
+  window.fetch = (...request) =>
+    device.online ? host.fetch(...request) : Promise.reject(new TypeError('Network request failed'));
+  window.device = {
+    ...Object.fromEntries(Object.entries(device.controls).map(([name, { run }]) => [name, run])),
+    log: () => device.log,
+  } as DeviceHandle;
 
-window.parent.dispatchEvent(new CustomEvent('phone', { detail: device }));
+  window.parent.dispatchEvent(new CustomEvent('phone', { detail: device }));
 
-const layer = document.createElement('div');
-document.body.append(layer);
-createRoot(layer).render(<SystemLayer device={device} />);
+  const layer = document.createElement('div');
+  document.body.append(layer);
+  createRoot(layer).render(<SystemLayer device={device} />);
 
-// The app reads its modules while it loads, so it comes last.
-await import('../../src/main');
-device.started();
+  // The app reads its modules while it loads, so it comes last.
+  await import('../../src/main');
+  device.started();
+}
