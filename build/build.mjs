@@ -4,7 +4,7 @@ import { mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { compress } from './compress.mjs';
-import { checkFirstLoad } from './size.mjs';
+import { checkFirstLoad } from './first-load.mjs';
 import { digest, isFresh, markFresh, root } from './sources.mjs';
 
 const tools = ['package-lock.json', 'package.json', 'vite.config.ts', 'build/platform.ts'];
@@ -51,10 +51,10 @@ async function make(name, { sources, args }) {
 export async function build() {
   mkdirSync(join(root, 'dist'), { recursive: true });
   const results = await Promise.allSettled(Object.entries(outputs).map(([name, how]) => make(name, how)));
-  const failures = results.filter((result) => result.status === 'rejected');
-  // The flavours share their code, and so most of their errors.
-  const messages = new Set(failures.map(({ reason }) => reason.message));
-  if (messages.size > 0) throw new Error([...messages].join('\n\n'));
+  const failures = results.flatMap(({ reason }) => reason?.message ?? []);
+  // The flavours share their code, and so their errors: each one is told once.
+  const told = new Map(failures.map((message) => [/\[[A-Z_]+\].*/.exec(message)?.[0] ?? message, message]));
+  if (told.size > 0) throw new Error([...told.values()].join('\n\n'));
   const text = checkFirstLoad();
   if (results.some(({ value }) => value)) console.log(text);
 }

@@ -1,0 +1,27 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { root } from './sources.mjs';
+
+const target = 150;
+const limit = 170;
+export const web = join(root, 'dist/web');
+
+export const kilobytes = (file) => {
+  const packed = `${join(web, file)}.gz`;
+  return (existsSync(packed) ? readFileSync(packed) : gzipSync(readFileSync(join(web, file)))).length / 1024;
+};
+
+/** The scripts that the page itself asks for, before any of them runs. */
+export function firstScripts() {
+  const page = readFileSync(join(web, 'index.html'), 'utf8');
+  return [...page.matchAll(/(?:src|href)="\/(assets\/[^"]+\.js)"/g)].map(([, file]) => file);
+}
+
+/** Says how large it is; throws when that is too much. */
+export function checkFirstLoad() {
+  const size = firstScripts().reduce((sum, file) => sum + kilobytes(file), 0);
+  const text = `First load of the mobile site: ${size.toFixed(0)} KB of script (gzip; target ${target}, limit ${limit})`;
+  if (size > limit) throw new Error(`${text}. \`npm run size\` lists the chunks.`);
+  return text;
+}
