@@ -40,7 +40,7 @@ journey('Only what is made can be chosen, and only what is chosen is bought', as
   await see('加入购物车成功');
 });
 
-journey('Who buys at once signs in on the way', async ({ open, see, tap, type, page }) => {
+journey('Who buys at once signs in on the way', async ({ open, tap, type, page }) => {
   await open(pathOf('囚绿记'));
   await tap('立即购买');
   await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).tap();

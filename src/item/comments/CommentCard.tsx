@@ -40,7 +40,7 @@ export function CommentCard({ parent, children, starColor }: CommentThread & { s
 
 const ShopAnswer = ({ context, images }: CommentReply) => (
   <View style={styles.answer}>
-    <Svg type="triangleTop" size="sm" color={theme.evaluation_arrow_svg_color} style={styles.pointer} />
+    <Svg type="triangleTop" size={14} color={theme.evaluation_arrow_svg_color} style={styles.pointer} />
     <View style={styles.answerBox}>
       <Text>商家回复: </Text>
       <SpreadText>{context ?? ''}</SpreadText>
@@ -104,7 +104,7 @@ const styles = createStyles({
   smallPicture: { width: 48, height: 48, borderRadius: theme.radius_sm },
   bought: { marginTop: 8 },
   answer: { marginTop: 12 },
-  pointer: { marginLeft: 22, marginBottom: -8 },
+  pointer: { marginLeft: 12, marginBottom: -1 },
   answerBox: {
     padding: 12,
     borderRadius: theme.radius_sm,

@@ -3,6 +3,7 @@ import { useNavigation } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, rem, theme } from '../../kit';
 import { Price, priceText } from '../../kit/cards';
 import { ListView } from '../../kit/lists';
+import { noteGlance } from '../glance';
 import { cardOf } from '../recommend/cards';
 import type { RecommendCard, RecommendEntry } from '../recommend/records';
 import { Gap } from './Gap';
@@ -26,6 +27,7 @@ export function AuthorWorks({ entries, onOpen }: AuthorWorksProps) {
     (entry: RecommendEntry) => {
       const work = cardOf(entry);
       const open = () => {
+        if (work.itemId) noteGlance(work.itemId, { ...work, lowPrice: work.price });
         navigate('Item', { itemId: work.itemId, recommendReportItem });
         tell.current(work);
       };

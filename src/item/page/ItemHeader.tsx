@@ -40,7 +40,7 @@ export function ItemHeader({ item, currentTab = 'item', hasRecommendations, move
   return (
     <View style={[styles.bar, { paddingTop: statusBar }]}>
       <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-        <Svg type="back" size={24} color={theme.color_text_base} />
+        <Svg type="back" color={theme.brand_primary} />
       </Pressable>
       {item ? (
         <TabBar
@@ -111,7 +111,7 @@ function MoreMenu() {
         name="更多"
         triggerComponent={
           <View style={styles.button}>
-            <Svg type="gengduo" size={22} color={theme.color_text_base} />
+            <Svg type="gengduo" color={theme.brand_primary} />
           </View>
         }
         overlay={(Item) =>

@@ -3,22 +3,25 @@ import { Image, Text, createStyles, theme, useWindowWidth } from '../../kit';
 import { Price } from '../../kit/cards';
 import { glanceOf } from '../glance';
 import type { ItemId } from '../records';
+import { pictureHeight } from '../price/Pictures';
+import { ribbonHeight } from '../price/PriceLine';
 import { ItemHeader } from './ItemHeader';
 
 /** What the list before has shown of the item, in the places where the page will show it. */
 export function ItemSkeleton({ itemId }: { itemId: ItemId }) {
   const width = useWindowWidth();
   const known = glanceOf(itemId);
+  const size = { width, height: pictureHeight(width, known?.courseType) };
   return (
     <View style={styles.page} aria-busy>
       <ItemHeader />
-      <View style={[styles.picture, { width, height: width }]}>
-        {known?.mainImage ? (
-          <Image source={{ uri: known.mainImage }} first style={{ width, height: width }} />
-        ) : null}
+      <View style={[styles.picture, size]}>
+        {known?.mainImage ? <Image source={{ uri: known.mainImage }} first style={size} /> : null}
+      </View>
+      <View style={styles.price}>
+        {known ? <Price amount={known.lowPrice} size={28} /> : <View style={[styles.line, styles.digits]} />}
       </View>
       <View style={styles.texts}>
-        {known ? <Price amount={known.lowPrice} size={28} /> : <View style={[styles.line, styles.price]} />}
         {known?.name ? (
           <Text numberOfLines={3} style={styles.name}>
             {known.name}
@@ -42,10 +45,11 @@ export function ItemSkeleton({ itemId }: { itemId: ItemId }) {
 const styles = createStyles({
   page: { flex: 1, overflow: 'hidden', backgroundColor: theme.fill_body },
   picture: { backgroundColor: theme.fill_picture },
-  texts: { gap: 10, padding: 12, backgroundColor: theme.white },
-  name: { fontSize: 18, lineHeight: 26, fontWeight: '500' },
+  price: { height: ribbonHeight, paddingTop: 14, paddingHorizontal: 12, backgroundColor: theme.white },
+  texts: { gap: 10, paddingTop: 8, paddingBottom: 14, paddingHorizontal: 12, backgroundColor: theme.white },
+  name: { marginRight: 48, fontSize: 18, lineHeight: 26, fontWeight: '600' },
   line: { height: 18, borderRadius: theme.radius_sm, backgroundColor: '#ECECEC' },
-  price: { width: 120, height: 30 },
+  digits: { width: 120, height: 30 },
   short: { width: '60%' },
   section: { flex: 1, gap: 10, marginTop: 8, padding: 12, backgroundColor: theme.white },
   bar: { height: 60, backgroundColor: theme.white, borderTopWidth: 1, borderColor: theme.color_border },

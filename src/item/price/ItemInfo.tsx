@@ -20,7 +20,6 @@ interface ItemInfoProps {
 export function ItemInfo({ item, ...price }: ItemInfoProps) {
   const { item: dto } = item.fullItemDTO;
   const marker = getItemTagType(dto);
-  const tag = dto.tagList?.find(({ type, name }) => type === 'STOCK' && name);
   return (
     <View style={styles.block}>
       <Pictures item={dto} />
@@ -28,8 +27,6 @@ export function ItemInfo({ item, ...price }: ItemInfoProps) {
       <View style={styles.heading}>
         <View style={styles.texts}>
           <Text role="heading" style={styles.name}>
-            {tag && <Text style={styles.tag}>{` ${tag.name} `}</Text>}
-            {tag && ' '}
             {dto.name}
           </Text>
           {marker && <MarkerText type={marker} />}
@@ -80,7 +77,6 @@ const styles = createStyles({
   heading: { flexDirection: 'row', paddingTop: 8, paddingBottom: 14, paddingLeft: 12 },
   texts: { flex: 1, gap: 6 },
   name: { fontSize: 18, lineHeight: 26, fontWeight: '600' },
-  tag: { fontSize: 12, fontWeight: '500', color: theme.white, backgroundColor: theme.brand_primary },
   advertise: { fontSize: 14, lineHeight: 20, color: theme.color_text_secondary },
   collect: { width: 60, alignItems: 'center', paddingTop: 2, gap: 2 },
   caption: { fontSize: 11, color: theme.color_text_secondary },

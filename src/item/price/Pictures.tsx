@@ -2,14 +2,19 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
 import { Carousel, Image, Pressable, Text, createStyles, theme, useWindowWidth } from '../../kit';
+import { ItemTag } from '../../kit/tags';
 import type { ItemDTO } from '../records';
+
+/** Courses have wide pictures, everything else square ones. */
+export const pictureHeight = (width: number, courseType?: string | null) =>
+  courseType ? width / 1.71 : width;
 
 /** The item from all its sides, in the full width. A tap shows them larger. */
 export function Pictures({ item }: { item: ItemDTO }) {
   const { navigate } = useNavigation();
   const width = useWindowWidth();
   const [index, setIndex] = useState(0);
-  const size = { width, height: width };
+  const size = { width, height: pictureHeight(width, item.extra?.courseType) };
   const urls = [...new Set([item.mainImage, ...(item.images ?? [])].filter((url) => !!url))];
   const open = (at: number) =>
     navigate('ImageView', { images: urls.map((url) => ({ url })), active_index: at });
@@ -29,6 +34,7 @@ export function Pictures({ item }: { item: ItemDTO }) {
           </Pressable>
         ))}
       </Carousel>
+      <ItemTag tag={item.tagList?.[0]} />
       {urls.length > 1 && (
         <Text style={styles.counter} aria-hidden>
           {index + 1}/{urls.length}

@@ -14,6 +14,8 @@ interface PriceLineProps {
   onRules(type: 'presell' | 'simple'): void;
 }
 
+export const ribbonHeight = 56;
+
 /** What the item costs. An activity that changes the price gets a ribbon with its end, or its start. */
 export function PriceLine({ prices, offer, priceActivity, onRules }: PriceLineProps) {
   const { amount, original, usual } = prices;
@@ -71,7 +73,15 @@ export function PriceLine({ prices, offer, priceActivity, onRules }: PriceLinePr
 }
 
 const styles = createStyles({
-  plain: { flexDirection: 'row', alignItems: 'baseline', gap: 8, paddingTop: 12, paddingHorizontal: 12 },
+  // As high as the ribbon, so that the name stands in the same place.
+  plain: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    gap: 8,
+    height: ribbonHeight,
+    paddingTop: 14,
+    paddingHorizontal: 12,
+  },
   original: { fontSize: 13, color: theme.color_text_caption, textDecorationLine: 'line-through' },
   discount: {
     paddingHorizontal: 4,
@@ -86,8 +96,7 @@ const styles = createStyles({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minHeight: 56,
-    paddingVertical: 6,
+    height: ribbonHeight,
     paddingHorizontal: 12,
     backgroundColor: theme.activity_tag_simple,
   },

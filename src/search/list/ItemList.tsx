@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { trackAnalyticsEvent, useNavigation } from '../../app/hub';
 import { Pagination, createStyles, rem, theme, type PagedList, type PaginationProps } from '../../kit';
+import { noteGlance } from '../../item';
 import type { AddToCartProps } from './AddToCart';
 import { ItemListItem } from './ItemListItem';
 import type { SearchItem } from './records';
@@ -28,7 +29,9 @@ export default function ItemList({
   const { isDesignPart, gotoPage } = props;
   const { navigate } = useNavigation();
   const open = useCallback(
-    ({ id }: SearchItem) => {
+    (item: SearchItem) => {
+      const { id } = item;
+      noteGlance(id, item);
       trackAnalyticsEvent({
         eventId: '点击商品',
         eventType: '点击事件',
