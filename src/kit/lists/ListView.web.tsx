@@ -1,4 +1,4 @@
-import { useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { startTransition, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Line, type LineProps } from './Line';
@@ -49,9 +49,12 @@ export function ListView<Row>({
   const [drawn, setDrawn] = useState<Range>([0, Math.ceil(initialRows / columns)]);
   const [view] = useState(
     () =>
-      new ListWindow(horizontal, (next, inTime) =>
-        inTime ? flushSync(() => setDrawn(next)) : setDrawn(next),
-      ),
+      new ListWindow(horizontal, (next, need) => {
+        const draw = () => setDrawn(next);
+        if (need === 'late') flushSync(draw);
+        else if (need === 'ahead') startTransition(draw);
+        else draw();
+      }),
   );
 
   const keys = useMemo(() => keysOf(rows, keyOf), [rows, keyOf]);

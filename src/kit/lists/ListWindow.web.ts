@@ -24,6 +24,8 @@ const holdsPlace = typeof CSS !== 'undefined' && !!CSS.supports?.('overflow-anch
 
 /** From the first line to the one after the last. */
 export type Range = readonly [number, number];
+/** `ahead`: when there is time, since nobody sees it yet. `late`: in this frame, since the window shows a gap. */
+export type Need = 'ahead' | 'now' | 'late';
 
 /** What the list has drawn, and what it wants to hear. */
 export interface Drawn {
@@ -59,10 +61,9 @@ export class ListWindow {
   /** The rows whose end was told. */
   private told?: readonly unknown[];
 
-  /** `inTime`: in this frame, since the window shows a gap. */
   constructor(
     horizontal: boolean,
-    private readonly draw: (range: Range, inTime: boolean) => void,
+    private readonly draw: (range: Range, need: Need) => void,
   ) {
     this.axis = axes[horizontal ? 'horizontal' : 'vertical'];
   }
@@ -119,7 +120,7 @@ export class ListWindow {
     else {
       const line = Math.floor(this.goal / drawn.columns);
       const start = this.whereIs(drawn.lines.keys[line]);
-      if (start === undefined) return this.draw([Math.max(0, line - 2), line + 8], false);
+      if (start === undefined) return this.draw([Math.max(0, line - 2), line + 8], 'now');
       this.scroller[this.axis.scroll] = start;
     }
     // Lines that are drawn now may push the row away again: it is brought back after that.
@@ -163,12 +164,12 @@ export class ListWindow {
   }
 
   /** Draws what the window has come near to; returns whether there was need. */
-  private look(inTime: boolean) {
+  private look(isScrolling: boolean) {
     const { scroller, axis } = this;
     const view = scroller[axis.view];
     if (!view) return false;
     this.offset = scroller[axis.scroll];
-    const drew = this.drawNear(view, inTime);
+    const drew = this.drawNear(view, isScrolling);
     const { rows, endDistance, onEnd } = this.drawn;
     if (scroller[axis.content] - this.offset - view > endDistance) this.told = undefined;
     else if (rows.length && this.told !== rows) {
@@ -178,7 +179,7 @@ export class ListWindow {
     return drew;
   }
 
-  private drawNear(view: number, inTime: boolean) {
+  private drawNear(view: number, isScrolling: boolean) {
     const { lines, columns, range, body } = this.drawn;
     if (!body) return false;
     const from =
@@ -190,7 +191,8 @@ export class ListWindow {
     if (need) {
       const [start, end] = lines.between(from - view, from + view * 2);
       const kept = this.drawn.keepsRows ? range : [start, end];
-      this.draw([Math.min(start, kept[0]!), Math.max(end, kept[1]!)], inTime && gap);
+      const when = isScrolling ? (gap ? 'late' : 'ahead') : 'now';
+      this.draw([Math.min(start, kept[0]!), Math.max(end, kept[1]!)], when);
     }
     const key = lines.keys[first]!;
     this.first = { row: first * columns, key, start: holdsPlace ? 0 : (this.whereIs(key) ?? 0) };
