@@ -1,5 +1,5 @@
 import type { CartAddition, CartType } from '../../src/trade/records';
-import { findItem, type Item, type Sku } from '../catalogue';
+import { findItem, itemNamed, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
 import { owned, state, type Owner } from '../core/state';
@@ -29,11 +29,22 @@ export const cartTypeIn = (value: unknown): CartType => {
   return type;
 };
 
-const carts = owned('carts', () => ({}) as Partial<Record<CartType, Kept>>);
+const newId = () => ++state('cart line', () => ({ last: 0 })).last;
+
+/** What the first shopper has put aside: some of it is no longer to be had. */
+const putAside = (): Kept => ({
+  lines: ['人间词话', '沉思录', '乐府诗集选', '石门集 朱湘诗选'].map((name) => {
+    const { id: itemId, skus } = itemNamed(name, 2);
+    return { id: newId(), itemId, skuId: skus[0]!.id, quantity: 1, checked: false };
+  }),
+  gifts: {},
+});
+const carts = owned(
+  'carts',
+  (owner): Partial<Record<CartType, Kept>> => (owner === 'user:1001' ? { 'cart.type.mix': putAside() } : {}),
+);
 export const cartOf = (owner: Owner, type: CartType): Kept =>
   (carts(owner)[type] ??= { lines: [], gifts: {} });
-
-const newId = () => ++state('cart line', () => ({ last: 0 })).last;
 
 export const skuOf = (item: Item, skuId: number): Sku | undefined => item.skus.find(({ id }) => id === skuId);
 

@@ -40,7 +40,8 @@ export function SwipeAction({ right, autoClose, disabled, style, children }: Swi
       decelerationRate="fast"
       style={[snap.line, style]}
     >
-      <View style={[styles.row, snap.start, { width: width ?? '100%' }]}>{children}</View>
+      {/* Browsers tell whole pixels: without one more a hairline of the buttons would show. */}
+      <View style={[styles.row, snap.start, { width: width ? width + 1 : '100%' }]}>{children}</View>
       <View style={[styles.buttons, snap.end]} onLayout={(event) => setReach(event.nativeEvent.layout.width)}>
         {right.map(({ text, onPress, style: own }) => {
           const { color = theme.white, fontSize, ...box } = StyleSheet.flatten(own) ?? {};

@@ -241,8 +241,11 @@ export interface CartEffects {
   /** Moves lines to the favourites, which only a signed-in shopper has. */
   addToWishList(action: Of<{ cartLineIds: readonly number[] }>): Promise<void>;
   onChangeShopPromotion(action: Of<{ activitySwitchLines: readonly PromotionSwitch[] }>): Promise<void>;
-  /** Waits until the server has all that the shopper sees. Resolves with whether it agreed to everything. */
-  settle(action: Of): Promise<boolean>;
+  /**
+   * Waits until the server has all that the shopper sees, and resolves with the cart that it has agreed to:
+   * nothing when that isn't what would have been ordered.
+   */
+  settle(action: Of): Promise<Cart | undefined>;
   cartQueryActivity(action: Of<{ promotionActivityId: number | string }>): Promise<void>;
   activityOperation(
     action: Of<

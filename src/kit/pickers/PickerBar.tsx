@@ -6,12 +6,14 @@ import { theme } from '../theme';
 
 interface PickerBarProps {
   title?: string;
+  /** Off while the wheels are still being filled. */
+  canConfirm?: boolean;
   onCancel: () => void;
   onConfirm: () => void;
 }
 
 /** The upper edge of a sheet with wheels. */
-export const PickerBar = ({ title = '', onCancel, onConfirm }: PickerBarProps) => (
+export const PickerBar = ({ title = '', canConfirm = true, onCancel, onConfirm }: PickerBarProps) => (
   <View style={styles.bar}>
     <Pressable role="button" name="取消" onPress={onCancel} style={styles.button}>
       <Text style={styles.cancel}>取消</Text>
@@ -19,8 +21,8 @@ export const PickerBar = ({ title = '', onCancel, onConfirm }: PickerBarProps) =
     <Text kind="heading" numberOfLines={1} style={styles.title}>
       {title}
     </Text>
-    <Pressable role="button" name="确定" onPress={onConfirm} style={styles.button}>
-      <Text style={styles.confirm}>确定</Text>
+    <Pressable role="button" name="确定" disabled={!canConfirm} onPress={onConfirm} style={styles.button}>
+      <Text style={[styles.confirm, !canConfirm && styles.off]}>确定</Text>
     </Pressable>
   </View>
 );
@@ -37,4 +39,5 @@ const styles = createStyles({
   button: { height: 48, paddingHorizontal: theme.space_lg, justifyContent: 'center' },
   cancel: { fontSize: 16, color: theme.color_text_secondary },
   confirm: { fontSize: 16, fontWeight: '500', color: theme.brand_primary },
+  off: { color: theme.color_text_disabled },
 });

@@ -1,5 +1,4 @@
 import { defineModel } from '../../app/hub';
-import type {} from './records';
 
 /** What a single shop offers. */
 export const shopModel = defineModel<'shop'>({

@@ -187,10 +187,10 @@ export const effects = defineEffects('cart', {
     const wanted = orderIn(context, cartType);
     const refusalsBefore = refusals;
     await sendChanges(context, cartType);
-    if (wanted === orderIn(context, cartType)) return true;
+    if (wanted === orderIn(context, cartType)) return context.state().carts[cartType];
     // A refused change has already said why.
     if (refusals === refusalsBefore) Toast.info('商品有变化，请确认后再结算');
-    return false;
+    return undefined;
   },
 
   async cartQueryActivity({ payload: { cartType, promotionActivityId } }, { put, shop }) {

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { SearchBar } from '../../kit/page';
+import AddressPopup from '../region/AddressPopup';
+import { useCart } from './use-cart';
+
+/** Title, region and edit mode. */
+export function CartHeader({ canEdit }: { canEdit: boolean }) {
+  const dispatch = useDispatch();
+  const { goBack, route } = useNavigation();
+  const { cartType, editable } = useCart();
+  const isPushed = route.routeName === 'Cart';
+  return (
+    <SearchBar
+      bgColor={theme.header_bg_color}
+      leftSvg={isPushed ? 'fanhui' : ''}
+      leftStyle={styles.back}
+      leftExecutionFunction={goBack}
+      centerComponent={cartType === 'cart.type.shopping-card' ? undefined : <Region />}
+      centerText="卡清单"
+      rightSvgTxt={canEdit ? (editable ? '取消' : '编辑') : ''}
+      rightStyle={styles.edit}
+      rightExecutionFunction={() =>
+        dispatch({ type: 'cart/changeCartEditable', payload: { editable: !editable } })
+      }
+    />
+  );
+}
+
+/** The title, and where the goods go: prices and stock are for that region. */
+function Region() {
+  const dispatch = useDispatch();
+  const { cartType } = useCart();
+  const [isOpen, setOpen] = useState(false);
+  const { divisionIds, divisionNames } = useShop(({ common }) => ({
+    divisionIds: common.divisionIds,
+    divisionNames: common.divisionNames,
+  }));
+  const place = divisionNames.split(',').slice(1, 3).join('');
+  const choose = (names: string[], ids: string[]) => {
+    setOpen(false);
+    const payload = { cartType, divisionIds: ids.join(','), divisionNames: names.join(',') };
+    void dispatch({ type: 'cart/setAddress', payload });
+  };
+  return (
+    <>
+      <Pressable
+        role="button"
+        name={`购物车，配送至${place}`}
+        onPress={() => setOpen(true)}
+        style={styles.region}
+      >
+        <Text role="heading" style={styles.title}>
+          购物车
+        </Text>
+        <Svg type="dingdanyedizhi" size={14} color={theme.color_text_secondary} />
+        <Text numberOfLines={1} style={styles.place}>
+          {place}
+        </Text>
+      </Pressable>
+      <AddressPopup
+        visible={isOpen}
+        itemCount={3}
+        value={divisionIds.split(',')}
+        returnCityInfo={choose}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = createStyles({
+  back: { color: theme.brand_primary },
+  edit: { fontSize: 15, color: theme.color_text_base },
+  region: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    gap: 4,
+    paddingLeft: 16,
+  },
+  title: { marginRight: 6, fontSize: 18, fontWeight: '600' },
+  place: { flexShrink: 1, fontSize: 12, color: theme.color_text_secondary },
+});

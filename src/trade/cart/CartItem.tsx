@@ -1,0 +1,196 @@
+import { memo, useState } from 'react';
+import { View } from 'react-native';
+import { DynamicModules, Part, getItemTagType, isWeb, useDispatch } from '../../app/hub';
+import { Checkbox, Image, Pressable, Stepper, Svg, SwipeAction, Text, createStyles, theme } from '../../kit';
+import { Price, priceText } from '../../kit/cards';
+import { MarkerText } from '../../kit/tags';
+import type { CartLine } from '../records';
+import { useCart } from './use-cart';
+
+export const choiceOf = ({ skuAttributes }: Pick<CartLine, 'skuAttributes'>) =>
+  Object.values(skuAttributes ?? {}).join('/');
+
+interface CartItemProps {
+  line: CartLine;
+  /** Picked: to be ordered, or in edit mode to be removed. */
+  isTicked: boolean;
+}
+
+export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps) {
+  const { editable, check, askToRemove, collect, openItem } = useCart();
+  const { cartLineId, title, skuImageUrl, price, checkBoxLocked } = line;
+  const choice = choiceOf(line);
+  const actions = [
+    {
+      text: isWeb ? '移入收藏夹' : '移入\n收藏夹',
+      onPress: () => void collect([cartLineId], '收藏成功，可在我的收藏里查看'),
+      style: styles.collect,
+    },
+    { text: '删除', onPress: () => askToRemove([cartLineId]) },
+  ];
+  return (
+    <SwipeAction autoClose right={actions}>
+      <View style={styles.row}>
+        <Checkbox
+          name={`选择${title}`}
+          checked={isTicked}
+          disabled={checkBoxLocked && !editable}
+          onChange={(checked) => check([line], checked)}
+          style={styles.check}
+        />
+        <View style={styles.body}>
+          <Pressable
+            role="link"
+            name={[title, choice, priceText(price.unitRealPrice)].filter(Boolean).join('，')}
+            onPress={() => openItem(line)}
+            feedback="none"
+            tight
+            style={styles.link}
+          >
+            <Image source={{ uri: skuImageUrl }} style={styles.picture} />
+            <View style={styles.words}>
+              <Text numberOfLines={2} style={styles.title}>
+                {title}
+              </Text>
+              {!!choice && (
+                <Text numberOfLines={1} style={styles.choice}>
+                  {choice}
+                </Text>
+              )}
+              <PromotionChoice line={line} />
+              <View style={styles.space} />
+              {checkBoxLocked && <Text style={styles.tooMany}>超过最大购买数量</Text>}
+              <View style={styles.price}>
+                <Price amount={price.unitRealPrice} size={18} />
+              </View>
+            </View>
+          </Pressable>
+          {/* Beside the link, not in it: a touch of the number field must not open the item. */}
+          <View style={styles.quantity}>
+            <Quantity line={line} />
+          </View>
+        </View>
+      </View>
+    </SwipeAction>
+  );
+});
+
+function Quantity({ line }: { line: CartLine }) {
+  const dispatch = useDispatch();
+  const { cartType } = useCart();
+  const { cartLineId, quantity, buyLimit, checkBoxLocked } = line;
+  const least = buyLimit?.min ?? 1;
+  const most = buyLimit?.max ?? quantity;
+  if (line.qtyLocked) {
+    const marker = getItemTagType(line.itemAttributes);
+    return marker ? <MarkerText type={marker} /> : <Text kind="note">×{quantity}</Text>;
+  }
+  const send = (updateCartLines: { cartLineId: number; quantity: number }[]) =>
+    void dispatch({ type: 'cart/changeCartItemQuantity', payload: { cartType, updateCartLines } });
+  return (
+    <Stepper
+      name={`${line.title}的数量`}
+      value={quantity}
+      min={least}
+      // A line with too much can only go down, and the first step leads to what may be bought.
+      max={checkBoxLocked ? quantity : most}
+      onChange={(value, isTyped) => {
+        const wanted = checkBoxLocked ? most : value;
+        // Half a number isn't worth a request. What has been typed goes out when the field is left.
+        if (isTyped)
+          dispatch({
+            type: 'cart/noteChanges',
+            payload: { changes: { [cartLineId]: { quantity: wanted } } },
+          });
+        else send([{ cartLineId, quantity: wanted }]);
+      }}
+      onBlur={() => send([])}
+    />
+  );
+}
+
+const picker = 'PromotionPickerModal';
+
+/** Another of the shop's promotions for the line, where there is one to choose. */
+function PromotionChoice({ line }: { line: CartLine }) {
+  const dispatch = useDispatch();
+  const { cartType } = useCart();
+  const [isOpen, setOpen] = useState(false);
+  const { cartLineId, shopId, candidateShopPromotions: candidates } = line;
+  const applied = candidates?.find(({ extra }) => extra?.status === 'CHECKED');
+  if (!applied || !candidates || candidates.length < 2 || !DynamicModules.has(picker)) return null;
+  const choose = (id: number | string) => {
+    setOpen(false);
+    const chosen = candidates.find(({ activityId }) => activityId === Number(id));
+    if (!chosen || chosen === applied) return;
+    const { activityId: shopActivityId, activityCode: shopActivityCode } = chosen;
+    const activitySwitchLines = [{ cartLineId, shopId, shopActivityId, shopActivityCode }];
+    void dispatch({ type: 'cart/onChangeShopPromotion', payload: { cartType, activitySwitchLines } });
+  };
+  return (
+    <>
+      <Pressable role="button" name="换促销" tight onPress={() => setOpen(true)} style={styles.change}>
+        <Text style={styles.changeText}>换促销</Text>
+        <Svg type="arrowDown" size={10} color={theme.color_text_secondary} />
+      </Pressable>
+      {isOpen && (
+        <Part
+          name={picker}
+          visible
+          title="修改促销"
+          currentPromotionId={applied.activityId}
+          promotions={candidates.map((promotion) => ({
+            id: promotion.activityId,
+            desc: promotion.activityDescribe,
+            code: promotion.activityCode,
+            tag: promotion.activityLabel,
+            startAt: promotion.startAt,
+            expiredAt: promotion.expiredAt,
+          }))}
+          onSelectPromotion={choose}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const side = 96;
+const styles = createStyles({
+  row: { flexDirection: 'row', paddingVertical: 10, backgroundColor: theme.white },
+  check: { width: 40, justifyContent: 'center' },
+  body: { flex: 1, paddingRight: 12 },
+  link: { flexDirection: 'row', gap: 10 },
+  picture: { width: side, height: side, borderRadius: theme.radius_md },
+  words: { flex: 1, minHeight: side },
+  title: { fontSize: 14, lineHeight: 20 },
+  choice: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    marginTop: 4,
+    paddingHorizontal: 6,
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.fill_grey,
+    fontSize: 12,
+    lineHeight: 18,
+    color: theme.color_text_caption,
+  },
+  change: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 4,
+    height: 22,
+    marginTop: 4,
+    paddingHorizontal: 6,
+    borderRadius: theme.radius_sm,
+    borderWidth: 1,
+    borderColor: theme.color_border,
+  },
+  changeText: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary },
+  space: { flex: 1, minHeight: 4 },
+  tooMany: { fontSize: 12, lineHeight: 18, color: theme.brand_primary, textAlign: 'right' },
+  price: { height: 28, justifyContent: 'center' },
+  quantity: { position: 'absolute', right: 12, bottom: 0, minHeight: 28, justifyContent: 'center' },
+  collect: { backgroundColor: theme.color_warning },
+});

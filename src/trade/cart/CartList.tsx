@@ -1,0 +1,27 @@
+import { useCallback, useMemo } from 'react';
+import { useShop } from '../../app/hub';
+import { ListView } from '../../kit/lists';
+import type { CartGroup } from '../records';
+import { CartRowView } from './CartRowView';
+import { Recommended } from './Recommended';
+import { rowsOf, type CartRow } from './rows';
+import { isAllTicked, isTicked } from './ticks';
+import { useCart } from './use-cart';
+
+/** All that is in the cart, as cards of shops and promotions. */
+export function CartList({ cart }: { cart: CartGroup }) {
+  const { editable } = useCart();
+  const checkedInEdit = useShop((state) => state.cart.checkedLineIdsInEdit);
+  const picked = editable ? checkedInEdit : undefined;
+  const rows = useMemo(() => rowsOf(cart), [cart]);
+  const renderRow = useCallback(
+    (row: CartRow) => <CartRowView row={row} isTicked={isRowTicked(row, picked)} />,
+    [picked],
+  );
+  return <ListView label="购物车商品" rows={rows} renderRow={renderRow} footer={<Recommended />} />;
+}
+
+function isRowTicked(row: CartRow, picked: readonly number[] | undefined): boolean {
+  if (row.kind === 'line') return isTicked(row.line, picked);
+  return 'lines' in row && isAllTicked(row.lines, picked);
+}

@@ -1,0 +1,101 @@
+import { useLayoutEffect, useMemo, useState } from 'react';
+import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, useShop } from '../../app/hub';
+import { createStyles, theme } from '../../kit';
+import { BasePage, Empty, PageScroll } from '../../kit/page';
+import { BottomBar } from './BottomBar';
+import { CartHeader } from './CartHeader';
+import { CartList } from './CartList';
+import { CartSkeleton } from './CartSkeleton';
+import { GuestBar } from './GuestBar';
+import { Recommended } from './Recommended';
+import emptyCart from './empty-cart.png';
+import { cartTypeOf, type CartParams } from './kinds';
+import { linesOf, withChanges } from './lines';
+import { CartContext, useCartActions } from './use-cart';
+
+/** The cart: a home tab, and a page above the tabs. */
+export default function CartScreen() {
+  const dispatch = useDispatch();
+  const { params } = useRoute<CartParams>();
+  const [cartType] = useState(() => cartTypeOf(params));
+  const actions = useCartActions(cartType);
+  const { cart, changes, isGuest } = useShop((state) => ({
+    cart: state.cart.carts[cartType],
+    changes: state.cart.changes,
+    isGuest: state.user.baseUser.id === undefined,
+  }));
+  const { loading, failure } = useEffectState('cart/onGetUserCart');
+  const shown = useMemo(() => cart && withChanges(cart.cartGroup, changes), [cart, changes]);
+  const lines = useMemo(() => linesOf(shown), [shown]);
+  const reload = () => dispatch({ type: 'cart/onGetUserCart', payload: { cartType } }).catch(() => {});
+
+  // Whoever comes back to the cart has something else in mind than removing lines. A layout effect also runs
+  // when a covered screen is uncovered.
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => {
+    if (isFocused) dispatch({ type: 'cart/changeCartEditable', payload: { editable: false } });
+  }, [isFocused, dispatch]);
+
+  const content = () => {
+    if (cart && shown && lines.valid.length + lines.invalid.length > 0)
+      return (
+        <>
+          <CartList cart={shown} />
+          <BottomBar cart={cart} lines={lines} />
+        </>
+      );
+    if (cart) return <NothingInIt isCardList={cartType === 'cart.type.shopping-card'} />;
+    if (failure && !loading)
+      return (
+        <Empty
+          uri={emptyCart}
+          iconStyle={styles.picture}
+          text="加载失败，请稍后再试"
+          button={{ text: '重新加载', onClick: () => void reload() }}
+          wrapStyle={styles.notice}
+        />
+      );
+    return <CartSkeleton />;
+  };
+  return (
+    <CartContext value={actions}>
+      <BasePage header={<CartHeader canEdit={lines.valid.length > 0} />} handleRefresh={reload}>
+        {isGuest && <GuestBar />}
+        {content()}
+      </BasePage>
+    </CartContext>
+  );
+}
+
+function NothingInIt({ isCardList }: { isCardList: boolean }) {
+  const { navigate } = useNavigation();
+  return (
+    <PageScroll>
+      <Empty
+        uri={emptyCart}
+        iconStyle={styles.picture}
+        text={`${isCardList ? '卡清单' : '购物车'}没有商品喔`}
+        button={[
+          { text: '去看收藏', type: 'warning', onClick: () => navigate('Collections', { reloadBack: true }) },
+          { text: '随便逛逛' },
+        ]}
+        buttonStyle={styles.wayOn}
+        wrapStyle={styles.empty}
+      />
+      <Recommended />
+    </PageScroll>
+  );
+}
+
+const styles = createStyles({
+  picture: { width: 120, height: 120 },
+  notice: { backgroundColor: theme.white },
+  empty: {
+    minHeight: 300,
+    marginTop: 10,
+    marginHorizontal: 12,
+    borderRadius: theme.radius_lg,
+    backgroundColor: theme.white,
+  },
+  wayOn: { paddingHorizontal: 24, borderRadius: 22 },
+});

@@ -1,0 +1,96 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { getItemTagType } from '../../app/hub';
+import { Image, Pressable, SwipeAction, Text, createStyles, theme } from '../../kit';
+import { priceText } from '../../kit/cards';
+import { MarkerText } from '../../kit/tags';
+import type { CartLine } from '../records';
+import { choiceOf } from './CartItem';
+import { useCart } from './use-cart';
+
+/** Why a line can't be bought any more: the tag before it, and what stands on its picture. */
+const reasons: Readonly<Record<string, { tag: string; stamp: string }>> = {
+  INVENTORY_LACKING: { tag: '失效', stamp: '本地无货' },
+  INVENTORY_SHORTAGE: { tag: '已售罄', stamp: '暂时缺货' },
+};
+const offTheShelf = { tag: '失效', stamp: '已下架' };
+
+export const InvalidItem = memo(function InvalidItem({ line }: { line: CartLine }) {
+  const { askToRemove, openItem } = useCart();
+  const { cartLineId, title, skuImageUrl, price, extra, itemAttributes } = line;
+  const { tag, stamp } = reasons[extra?.invalidType ?? ''] ?? offTheShelf;
+  const marker = getItemTagType(itemAttributes);
+  const choice = choiceOf(line);
+  return (
+    <SwipeAction
+      autoClose
+      right={[
+        { text: '取消', style: styles.cancel },
+        { text: '删除', onPress: () => askToRemove([cartLineId]) },
+      ]}
+    >
+      <Pressable
+        role="link"
+        name={[tag, stamp, title, choice].filter(Boolean).join('，')}
+        onPress={() => openItem(line)}
+        tight
+        style={styles.row}
+      >
+        <View style={styles.tagColumn}>
+          <Text style={styles.tag}>{tag}</Text>
+        </View>
+        <View>
+          <Image source={{ uri: skuImageUrl }} style={styles.picture} />
+          <View style={styles.veil}>
+            <Text style={styles.stamp}>{stamp}</Text>
+          </View>
+        </View>
+        <View style={styles.words}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          <Text numberOfLines={1} style={styles.note}>
+            {choice}
+          </Text>
+          <View style={styles.foot}>
+            <Text style={styles.price}>{priceText(price.summaryRealPrice)}</Text>
+            {marker && <MarkerText type={marker} color={theme.gray} />}
+          </View>
+        </View>
+      </Pressable>
+    </SwipeAction>
+  );
+});
+
+const side = 80;
+const styles = createStyles({
+  row: { flexDirection: 'row', paddingVertical: 10, paddingRight: 12, backgroundColor: theme.white },
+  tagColumn: { width: 48, alignItems: 'center', justifyContent: 'center' },
+  tag: {
+    paddingHorizontal: 4,
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.gray,
+    fontSize: 10,
+    lineHeight: 16,
+    color: theme.white,
+  },
+  picture: { width: side, height: side, borderRadius: theme.radius_md, opacity: 0.6 },
+  veil: {
+    position: 'absolute',
+    top: (side - 56) / 2,
+    left: (side - 56) / 2,
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: theme.fill_mask,
+  },
+  stamp: { fontSize: 11, lineHeight: 14, color: theme.white },
+  words: { flex: 1, marginLeft: 10 },
+  title: { fontSize: 14, lineHeight: 20, color: theme.gray },
+  note: { fontSize: 12, lineHeight: 18, color: theme.gray },
+  foot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  price: { fontSize: 14, lineHeight: 18, color: theme.gray },
+  cancel: { backgroundColor: theme.gray },
+});

@@ -1,0 +1,107 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { isEBook as isEbookLine, useNavigation } from '../../app/hub';
+import { Image, Pressable, Text, createStyles, theme } from '../../kit';
+import { MarkerText } from '../../kit/tags';
+import { formatPrice } from '../../base/format';
+import type { CartLine } from '../records';
+import { choiceOf } from './CartItem';
+
+type PresentCardProps = Pick<
+  CartLine,
+  'skuImageUrl' | 'title' | 'quantity' | 'skuAttributes' | 'checkBoxLocked'
+> &
+  Partial<Pick<CartLine, 'itemId' | 'bizCode' | 'itemAttributes'>> & {
+    price?: { summaryDiscountPrice?: number } | null;
+    isEBook?: boolean;
+    /** In place of opening the item. */
+    onPress?(): void;
+    hasTopBorder?: boolean;
+    containerStyle?: StyleProp<ViewStyle>;
+  };
+
+/** A gift that was chosen for a promotion; also stands in orders. */
+export default function PresentCard({
+  skuImageUrl,
+  title,
+  quantity,
+  skuAttributes,
+  checkBoxLocked,
+  itemId,
+  bizCode,
+  itemAttributes,
+  price,
+  isEBook = isEbookLine({ ...itemAttributes, bizCode }),
+  onPress,
+  hasTopBorder,
+  containerStyle,
+}: PresentCardProps) {
+  const { navigate } = useNavigation();
+  const open = onPress ?? (itemId ? () => navigate('Item', { itemId, reloadBack: true }) : undefined);
+  const cost = price?.summaryDiscountPrice;
+  const state = checkBoxLocked ? '赠品缺货' : isEBook ? '电子书' : `×${quantity}`;
+  return (
+    <Pressable
+      role="link"
+      name={`赠品，${title}，${state}`}
+      onPress={open}
+      tight
+      style={[styles.card, hasTopBorder && styles.border, containerStyle]}
+    >
+      <View>
+        <Image source={{ uri: skuImageUrl }} style={styles.picture} />
+        <Text style={styles.gift}>赠品</Text>
+      </View>
+      <View style={styles.words}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.title, checkBoxLocked && styles.off]}>
+            {title}
+          </Text>
+          {isEBook && !checkBoxLocked ? (
+            <MarkerText type="ebook" />
+          ) : (
+            <Text style={styles.note}>{state}</Text>
+          )}
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.note, styles.fill]}>
+            {choiceOf({ skuAttributes })}
+          </Text>
+          {!!cost && <Text style={styles.price}>¥{formatPrice(cost)}</Text>}
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 64,
+    paddingHorizontal: 8,
+    backgroundColor: theme.fill_grey,
+  },
+  border: { borderTopWidth: 1, borderTopColor: theme.color_border },
+  picture: { width: 48, height: 48, borderRadius: theme.radius_sm },
+  gift: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    paddingHorizontal: 2,
+    borderWidth: 1,
+    borderColor: theme.brand_primary,
+    borderRadius: theme.radius_xs,
+    backgroundColor: theme.white,
+    fontSize: 10,
+    lineHeight: 12,
+    color: theme.brand_primary,
+  },
+  words: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1, fontSize: 13, lineHeight: 18 },
+  off: { color: theme.gray },
+  note: { fontSize: 12, lineHeight: 16, color: theme.gray },
+  fill: { flex: 1 },
+  price: { fontSize: 12, lineHeight: 16, color: theme.color_price },
+});

@@ -1,0 +1,188 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { userModel } from '../../accounts/model';
+import { commonModel } from '../../app/common/model';
+import { createShopStore } from '../../app/store/store';
+import type { CartAnswer, CartLine, CartType } from '../records';
+import { linesOf, withChanges } from './lines';
+import { cartModel } from './model';
+
+const cartType: CartType = 'cart.type.mix';
+
+interface Asked {
+  action: string;
+  body: Record<string, unknown>;
+  answer(cart: CartAnswer): Promise<void>;
+  refuse(): Promise<void>;
+}
+let asked: Asked[] = [];
+const actions = () => asked.map(({ action }) => action);
+/** Long enough for all that follows from an answer. */
+const settled = () => new Promise((done) => setTimeout(done, 5));
+
+/** A server that answers when the test says so. Counts come at once. */
+const slowFetch = (address: string, { body }: RequestInit = {}) => {
+  const reply = (data: unknown, status = 200) =>
+    new Response(JSON.stringify({ success: true, data }), {
+      status,
+      headers: { 'content-type': 'application/json' },
+    });
+  if (!address.includes('/trade/cart/') || address.includes('/query/count')) return reply({ quantity: 7 });
+  return new Promise<Response>((done) => {
+    const send = (response: Response) => {
+      done(response);
+      return settled() as Promise<void>;
+    };
+    asked.push({
+      action: /([\w-]+)(\?|$)/.exec(address)![1]!,
+      body: body ? JSON.parse(String(body)) : {},
+      answer: (cart) => send(reply(cart)),
+      refuse: () => send(reply(null, 400)),
+    });
+  });
+};
+
+/** Lines as `id: quantity`, all checked. */
+const cartOf = (quantities: Record<number, number>): CartAnswer => {
+  const lines = Object.entries(quantities).map(([id, quantity]) => ({
+    groupType: 'LINE' as const,
+    cartLine: { cartLineId: Number(id), quantity, checked: true } as CartLine,
+  }));
+  const shop = { groupType: 'SHOP' as const, cartShop: { shopId: 1, shopName: '' }, childGroups: lines };
+  return { cartGroup: { childGroups: [{ groupType: 'VALID', childGroups: [shop] }] }, cartSummary: {} };
+};
+
+async function shopper(start: Record<number, number> = { 1: 1, 2: 1 }) {
+  const onError = vi.fn();
+  const store = createShopStore({ extra: {}, onError });
+  store.register([{ ...userModel, start: undefined }, { ...commonModel, start: undefined }, cartModel]);
+  const { dispatch } = store;
+  const loading = dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
+  await vi.waitFor(() => expect(actions()).toEqual(['render']));
+  await asked.pop()!.answer(cartOf(start));
+  await loading;
+  return {
+    dispatch,
+    onError,
+    state: () => store.getState(),
+    load: () => dispatch({ type: 'cart/onGetUserCart', payload: { cartType } }),
+    want: (cartLineId: number, quantity: number) =>
+      dispatch({
+        type: 'cart/changeCartItemQuantity',
+        payload: { cartType, updateCartLines: [{ cartLineId, quantity }] },
+      }),
+    settle: () => dispatch({ type: 'cart/settle', payload: { cartType } }),
+    /** What the screen says. */
+    seen() {
+      const { carts, changes } = store.getState().cart;
+      const cart = carts[cartType];
+      const { valid } = linesOf(cart && withChanges(cart.cartGroup, changes));
+      return Object.fromEntries(valid.map(({ cartLineId, quantity }) => [cartLineId, quantity]));
+    },
+  };
+}
+
+beforeAll(() => void vi.stubGlobal('fetch', slowFetch));
+afterAll(() => void vi.unstubAllGlobals());
+beforeEach(() => {
+  asked = [];
+});
+
+test('quick taps show at once, become two requests, and end on the server’s number', async () => {
+  const { want, seen, state } = await shopper();
+  const taps = [want(1, 2), want(1, 3), want(1, 4)];
+  expect(seen()).toEqual({ 1: 4, 2: 1 });
+  await settled();
+  expect(asked).toMatchObject([{ body: { updateCartLines: [{ cartLineId: 1, quantity: 4 }] } }]);
+  taps.push(want(1, 5), want(1, 6));
+  await asked[0]!.answer(cartOf({ 1: 4, 2: 1 }));
+  expect(seen()).toEqual({ 1: 6, 2: 1 });
+  expect(asked).toMatchObject([{}, { body: { updateCartLines: [{ cartLineId: 1, quantity: 6 }] } }]);
+  // The server knows better.
+  await asked[1]!.answer(cartOf({ 1: 5, 2: 1 }));
+  await Promise.all(taps);
+  expect(seen()).toEqual({ 1: 5, 2: 1 });
+  expect(asked).toHaveLength(2);
+  expect(state().cart.changes).toEqual({});
+});
+
+test('an answer asked for before a change never undoes it', async () => {
+  const { load, want, seen } = await shopper();
+  void load();
+  void want(1, 3);
+  await settled();
+  expect(actions()).toEqual(['render']);
+  await asked[0]!.answer(cartOf({ 1: 1, 2: 1 }));
+  expect(seen()).toEqual({ 1: 3, 2: 1 });
+  await asked[1]!.answer(cartOf({ 1: 3, 2: 1 }));
+  expect(seen()).toEqual({ 1: 3, 2: 1 });
+});
+
+test('a refused change is off, is told once, and takes no other with it', async () => {
+  const { want, seen, onError } = await shopper();
+  const refused = want(1, 9);
+  const other = want(2, 2);
+  await settled();
+  await asked[0]!.refuse();
+  expect(seen()).toEqual({ 1: 1, 2: 2 });
+  await asked[1]!.answer(cartOf({ 1: 1, 2: 2 }));
+  await expect(refused).rejects.toThrow();
+  await other;
+  expect(seen()).toEqual({ 1: 1, 2: 2 });
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
+test('deleted lines are gone at once, and back when the server refuses', async () => {
+  const { dispatch, seen } = await shopper();
+  const deleting = dispatch({ type: 'cart/deleteCartItem', payload: { cartType, cartLineIds: [1] } });
+  expect(seen()).toEqual({ 2: 1 });
+  await settled();
+  await asked[0]!.refuse();
+  await expect(deleting).rejects.toThrow();
+  expect(seen()).toEqual({ 1: 1, 2: 1 });
+});
+
+test('after a logout nothing more is sent, and nothing that comes late is shown', async () => {
+  const { dispatch, want, state } = await shopper();
+  const changes = [want(1, 2), want(2, 3)];
+  await settled();
+  void want(1, 3);
+  dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  await asked[0]!.answer(cartOf({ 1: 2, 2: 1 }));
+  await Promise.all(changes);
+  expect(asked).toHaveLength(1);
+  expect(state().cart).toMatchObject({ carts: {}, changes: {}, checkedLineIdsInEdit: [] });
+});
+
+test('an order waits for what is still in a field, and for the server to agree', async () => {
+  const { dispatch, settle, want } = await shopper();
+  dispatch({ type: 'cart/noteChanges', payload: { changes: { 1: { quantity: 12 } } } });
+  const agreed = settle();
+  await settled();
+  expect(asked).toMatchObject([{ body: { updateCartLines: [{ cartLineId: 1, quantity: 12 }] } }]);
+  await asked[0]!.answer(cartOf({ 1: 12, 2: 1 }));
+  expect(linesOf((await agreed)?.cartGroup).valid[0]).toMatchObject({ quantity: 12 });
+
+  void want(1, 20);
+  await settled();
+  const disagreed = settle();
+  await asked[1]!.refuse();
+  expect(await disagreed).toBeUndefined();
+});
+
+test('the region changes together with the cart for it, or not at all', async () => {
+  const { dispatch, state } = await shopper();
+  const region = { divisionIds: '540000,540100,540102', divisionNames: '西藏,拉萨市,城关区' };
+  const before = state().common.divisionIds;
+  const failing = dispatch({ type: 'cart/setAddress', payload: { cartType, ...region } });
+  await settled();
+  await asked[0]!.refuse();
+  await expect(failing).rejects.toThrow();
+  expect(state().common.divisionIds).toBe(before);
+
+  const changing = dispatch({ type: 'cart/setAddress', payload: { cartType, ...region } });
+  await settled();
+  await asked[1]!.answer(cartOf({ 2: 1 }));
+  await changing;
+  expect(state().common).toMatchObject(region);
+  expect(state().cart.carts[cartType]).toMatchObject({ divisionIds: region.divisionIds });
+});

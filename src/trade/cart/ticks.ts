@@ -1,0 +1,13 @@
+import type { CartLine } from '../records';
+
+type Tickable = Pick<CartLine, 'cartLineId' | 'checked' | 'checkBoxLocked'>;
+
+/** `picked`: the choice in edit mode, which has nothing to do with what will be ordered. */
+export const isTicked = ({ cartLineId, checked }: Tickable, picked?: readonly number[]) =>
+  picked ? picked.includes(cartLineId) : checked;
+
+/** A line that holds more than may be bought can't be ordered, and doesn't keep the others from being all. */
+export function isAllTicked(lines: readonly Tickable[], picked?: readonly number[]): boolean {
+  const free = picked ? lines : lines.filter(({ checkBoxLocked }) => !checkBoxLocked);
+  return free.length > 0 && free.every((line) => isTicked(line, picked));
+}

@@ -1,0 +1,61 @@
+import { createContext, useContext, useMemo } from 'react';
+import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { Modal } from '../../kit/Modal';
+import { Toast } from '../../kit/Toast';
+import type { CartLine, CartType } from '../records';
+
+/** What can be done with the lines of a cart. Failures have been told by the time they come back. */
+export function useCartActions(cartType: CartType) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const { editable, isSignedIn } = useShop(({ cart, user }) => ({
+    editable: cart.editable,
+    isSignedIn: user.baseUser.id !== undefined,
+  }));
+  return useMemo(() => {
+    const remove = (cartLineIds: readonly number[]) =>
+      void dispatch({ type: 'cart/deleteCartItem', payload: { cartType, cartLineIds } });
+    return {
+      cartType,
+      editable,
+      openItem: ({ itemId }: Pick<CartLine, 'itemId'>) => navigate('Item', { itemId, reloadBack: true }),
+      /** In edit mode lines are picked to be removed, else to be ordered. */
+      check(lines: readonly CartLine[], checked: boolean) {
+        if (editable) {
+          const lineIds = lines.map(({ cartLineId }) => cartLineId);
+          dispatch({ type: 'cart/changeCheckedInEdit', payload: { lineIds, checked } });
+        } else {
+          const checkUpdateLines = lines
+            .filter(({ checkBoxLocked }) => !checkBoxLocked)
+            .map(({ cartLineId }) => ({ cartLineId, checked }));
+          void dispatch({ type: 'cart/changeCartItemChecked', payload: { cartType, checkUpdateLines } });
+        }
+      },
+      remove,
+      askToRemove(cartLineIds: readonly number[]) {
+        Modal.alert('删除', '确定删除么?', [
+          { text: '取消' },
+          { text: '确定', type: 'warning', onPress: () => remove(cartLineIds) },
+        ]);
+      },
+      async collect(cartLineIds: readonly number[], done: string) {
+        if (!isSignedIn) return navigate('Login', { needBack: true, reloadBack: true });
+        try {
+          await dispatch({ type: 'cart/addToWishList', payload: { cartType, cartLineIds } });
+          Toast.info(done);
+        } catch {
+          // The lines are back, and the shopper knows why.
+        }
+      },
+    };
+  }, [dispatch, navigate, cartType, editable, isSignedIn]);
+}
+
+export const CartContext = createContext<ReturnType<typeof useCartActions> | null>(null);
+
+/** For the parts of a cart: the one that they stand in. */
+export function useCart() {
+  const cart = useContext(CartContext);
+  if (!cart) throw new Error('[trade] a part of the cart outside one');
+  return cart;
+}

@@ -1,0 +1,35 @@
+import { useNavigation } from '../../app/hub';
+import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import type { CartPromotion } from '../records';
+
+interface AddOnLinkProps {
+  promotion: Pick<CartPromotion, 'activityId' | 'activityCode' | 'activityLabel'>;
+  satisfied?: boolean;
+  desc?: string;
+}
+
+/** To the goods of a promotion: to reach it, or to look around once it is reached. */
+export function AddOnLink({ promotion, satisfied, desc }: AddOnLinkProps) {
+  const { navigate } = useNavigation();
+  const { activityId, activityCode, activityLabel: label } = promotion;
+  const text = satisfied ? '去逛逛' : '去凑单';
+  const open = () =>
+    navigate('Search', {
+      reloadBack: true,
+      type: 'activity',
+      query: { activityId, activityCode },
+      extra: { label, desc },
+      buyJoined: true,
+    });
+  return (
+    <Pressable role="link" name={text} onPress={open} style={styles.link}>
+      <Text style={styles.text}>{text}</Text>
+      <Svg type="loucenggengduo" size={10} color={theme.color_primary} />
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  link: { flexDirection: 'row', alignItems: 'center', gap: 2, paddingLeft: 4 },
+  text: { fontSize: 12, lineHeight: 18, color: theme.color_primary },
+});

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { Text, createStyles, theme } from '../../kit';
+import { PromotionTag } from '../../kit/tags';
+import type { CartPromotion } from '../records';
+import { AddOnLink } from './AddOnLink';
+import { lineText, type PromotionProgress } from './texts';
+
+interface PromotionLineProps
+  extends
+    PromotionProgress,
+    Pick<CartPromotion, 'activityId' | 'activityCode' | 'activityLabel' | 'activityDescribe'> {
+  /** `primary`: a filled tag. */
+  type?: 'default' | 'primary';
+  /** Offers to look for more that takes part. */
+  canAddOn?: boolean;
+  /** In place of that offer. */
+  rightButton?: ReactNode;
+  activityWrapStyle?: StyleProp<ViewStyle>;
+}
+
+/** A promotion above the lines that take part in it, and how far they have come. */
+export function PromotionLine({
+  type = 'default',
+  canAddOn,
+  rightButton,
+  activityWrapStyle,
+  ...promotion
+}: PromotionLineProps) {
+  const { activityLabel, activityDescribe, display, quickBuy, satisfied } = promotion;
+  const isHidden = quickBuy && display?.key === 'emit.free.gift';
+  return (
+    <View style={[styles.line, activityWrapStyle]}>
+      {!isHidden && (
+        <>
+          <PromotionTag
+            tagStyle={[styles.tag, type === 'primary' && styles.filled]}
+            tagTextStyle={[styles.tagText, type === 'primary' && styles.filledText]}
+          >
+            {activityLabel}
+          </PromotionTag>
+          <Text numberOfLines={2} style={styles.text}>
+            {lineText(promotion)}
+          </Text>
+        </>
+      )}
+      {rightButton
+        ? !quickBuy && rightButton
+        : canAddOn && <AddOnLink promotion={promotion} satisfied={satisfied} desc={activityDescribe} />}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  tag: { alignSelf: 'center' },
+  filled: { backgroundColor: theme.color_primary },
+  filledText: { color: theme.white },
+  tagText: { fontSize: 11 },
+  text: { flex: 1, fontSize: 12, lineHeight: 16, color: theme.color_primary },
+});

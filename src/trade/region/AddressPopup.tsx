@@ -1,0 +1,116 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { addressDeep, defaultDivisionIds, useDispatch } from '../../app/hub';
+import { ActivityIndicator, Button, Modal, Text, createStyles, theme } from '../../kit';
+import { PickerBar, PickerView } from '../../kit/pickers';
+import { fillCascade, namesIn, openCascade, turnWheel, type Cascade } from './cascade';
+
+export interface AddressPopupProps {
+  visible: boolean;
+  /** How many levels: province, city, district, street. */
+  itemCount?: number;
+  /** The region to start from, an id a level. */
+  value?: readonly string[] | null;
+  /** One name and one id a level, empty where the region has none. The owner closes the sheet. */
+  returnCityInfo(names: string[], ids: string[]): void;
+  onClose(): void;
+  maskClosable?: boolean;
+}
+
+const levels = ['省份', '城市', '区县', '街道'];
+const usual = [...defaultDivisionIds.split(','), '110105001'];
+
+/** Chooses a region, level by level. */
+export default function AddressPopup(props: AddressPopupProps) {
+  const { visible, onClose, maskClosable } = props;
+  return (
+    <Modal popup visible={visible} name="选择地区" onClose={onClose} maskClosable={maskClosable}>
+      <Wheels {...props} />
+    </Modal>
+  );
+}
+
+/** Lives while the sheet is open, so that each opening starts from the owner's region. */
+function Wheels({ itemCount = addressDeep, value, returnCityInfo, onClose }: AddressPopupProps) {
+  const dispatch = useDispatch();
+  const [ids] = useState(() => {
+    const given = value?.length ? value : usual;
+    return Array.from({ length: itemCount }, (_, level) => String(given[level] ?? ''));
+  });
+  const [cascade, setCascade] = useState<Cascade>({ ids, lists: ids.map(() => []) });
+  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const fetch = (id: string) => dispatch({ type: 'common/getCityList', payload: { id } });
+  const [task, setTask] = useState({ run: () => openCascade(ids, fetch) });
+  /** Only the last turn of a wheel counts: its task takes the place of the one before. */
+  useEffect(() => {
+    let isLatest = true;
+    task.run().then(
+      (next) => {
+        if (!isLatest) return;
+        setCascade(next);
+        setState('ready');
+      },
+      () => isLatest && setState('failed'),
+    );
+    return () => {
+      isLatest = false;
+    };
+  }, [task]);
+  const start = (run: () => Promise<Cascade>) => {
+    setState('loading');
+    setTask({ run });
+  };
+
+  const turn = (chosen: string[], level: number) => {
+    const turned = turnWheel(cascade, level, chosen[level]!);
+    setCascade(turned);
+    start(() => fillCascade(turned, level, fetch));
+  };
+  // A wheel always shows a row as chosen: where nothing is, it must say so.
+  const data = cascade.lists.map((list, level) =>
+    list.length && !cascade.ids[level] ? [{ label: '请选择', value: '' }, ...list] : list,
+  );
+  return (
+    <>
+      <PickerBar
+        title="选择地区"
+        onCancel={onClose}
+        canConfirm={state === 'ready'}
+        onConfirm={() => returnCityInfo(namesIn(cascade), [...cascade.ids])}
+      />
+      <View>
+        <PickerView
+          data={data}
+          value={cascade.ids}
+          names={levels.slice(0, itemCount)}
+          onChange={turn}
+          itemStyle={styles.region}
+        />
+        {state === 'loading' && <ActivityIndicator style={styles.over} />}
+        {state === 'failed' && (
+          <View style={[styles.over, styles.failure]}>
+            <Text>地区加载失败</Text>
+            <Button size="small" type="ghost" onClick={() => start(task.run)}>
+              重试
+            </Button>
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = createStyles({
+  region: { fontSize: 15 },
+  over: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  failure: { gap: 12, backgroundColor: theme.white, pointerEvents: 'auto' },
+});
