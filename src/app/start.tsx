@@ -4,6 +4,7 @@ import { onBackKey } from '../platform/back-key';
 import { EnvRegister } from '../platform/environment-switch';
 import { isWeb } from '../platform/flags';
 import { hideLaunchScreen } from '../platform/launch-screen';
+import { whenIdle } from '../platform/idle';
 import { onMemoryWarning } from '../platform/memory';
 import { setPermissionNotice } from '../platform/permissions';
 import { Root } from './Root';
@@ -111,6 +112,8 @@ export function startShop(features: readonly Feature[]) {
       dispatch: navigator.dispatch,
       getUser: () => store.dispatch({ type: 'user/getBaseUser' }),
     });
+    // From wherever a shopper begins, an item is where they go next.
+    setTimeout(() => whenIdle(() => void DynamicModules.loadModule(screenOf('Item')).catch(() => {})), 2000);
   };
 
   agent.watch({ requestStart, requestEnd });

@@ -1,11 +1,17 @@
 import { StyleSheet } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
 
+interface DrawingProps {
+  svg: string;
+  /** What the picture tells; without it it is an ornament. */
+  name?: string;
+}
+
 /** A drawing of our own that covers its page, on every phone as sharp as text. */
-export const Drawing = ({ svg }: { svg: string }) =>
+export const Drawing = ({ svg, name = '' }: DrawingProps) =>
   createElement('img', {
     src: `data:image/svg+xml,${encodeURIComponent(svg)}`,
-    alt: '',
+    alt: name,
     draggable: false,
     style: [StyleSheet.absoluteFill, styles.cover],
   });

@@ -13,21 +13,21 @@ export default function GuideScreen() {
   const size = { width: useWindowWidth(), height: useWindowDimensions().height + androidStatusBarHeight };
   return (
     <Carousel dots={false} style={styles.fill}>
-      {guidePictures.map((svg, index) =>
+      {guidePictures.map((picture, index) =>
         index < guidePictures.length - 1 ? (
-          <View key={svg} style={size}>
-            <Drawing svg={svg} />
+          <View key={picture.name} style={size}>
+            <Drawing {...picture} />
           </View>
         ) : (
           <Pressable
-            key={svg}
+            key={picture.name}
             role="button"
             name="进入商城"
             feedback="none"
             onPress={() => backToIndex(dispatch)}
             style={size}
           >
-            <Drawing svg={svg} />
+            <Drawing svg={picture.svg} />
           </Pressable>
         ),
       )}

@@ -213,4 +213,8 @@ const door = sheet(
     stroke('M181 752H209M199 741L210 752L199 763', ink.paper, 4),
 );
 
-export const guidePictures = [worlds, shelves, door];
+export const guidePictures = [
+  { svg: worlds, name: '一本打开的书，升起山水、宝塔和红日' },
+  { svg: shelves, name: '摆着书、茶壶、台灯和一只猫的书架' },
+  { svg: door, name: '书店开着门' },
+];
