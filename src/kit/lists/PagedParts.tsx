@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ActivityIndicator } from '../ActivityIndicator';
 import { Button, type ButtonProps } from '../Button';
 import { Image } from '../Image';
+import noNetwork from '../page/images/no-network.png';
 import { Pressable } from '../Pressable';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
@@ -72,7 +73,7 @@ export function FailedView({
 }) {
   return (
     <View style={[styles.empty, style]}>
-      <View style={styles.picture} />
+      <Image source={noNetwork} resizeMode="contain" style={styles.picture} />
       <Text style={styles.text}>加载失败，请检查网络后重试</Text>
       <Button type="primary" size="large" style={styles.button} onClick={() => void pages.retry()}>
         重新加载

@@ -23,11 +23,14 @@ export function NoPage() {
   useLayoutEffect(() => {
     if (hasLeft) return undefined;
     const from = Date.now();
-    return everySecond(() => {
+    const stop = everySecond(() => {
       const seconds = Math.round((Date.now() - from) / 1000);
       setCountdown(Math.max(0, 3 - seconds));
-      if (seconds > 3) timeIsOver();
+      if (seconds <= 3) return;
+      stop();
+      timeIsOver();
     });
+    return stop;
   }, [hasLeft]);
 
   return (
