@@ -26,7 +26,6 @@ export const modules = {
   'design/titlebarw': () => import('./blocks/TitleBar'),
   'design/card': () => import('./blocks/PictureCard'),
   'design/product': () => import('./goods/ProductStrip'),
-  'design/sideslip-activitygoods': () => import('./goods/ActivityStrip'),
   'design/sectionspopular': () => import('./goods/PopularGoods'),
   'design/popularcourses': () => import('./goods/CourseGrid'),
   'design/sectionswater': () => import('./goods/GoodsRows'),

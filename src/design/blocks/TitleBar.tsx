@@ -51,5 +51,5 @@ const styles = createStyles({
   picture: { width: 46, height: 46, borderRadius: 23 },
   titles: { flex: 1, minWidth: 0 },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
-  right: { width: 100, textAlign: 'right' },
+  right: { maxWidth: 100 },
 });

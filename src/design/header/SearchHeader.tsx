@@ -59,7 +59,7 @@ export function SearchHeader({ left, right, hotword, onSearch, isFolded }: Searc
         >
           <Svg type="search" size={16} color={theme.color_text_caption} />
           <Text numberOfLines={1} style={styles.hotword}>
-            {hotword}
+            {hotword || '搜索'}
           </Text>
         </Pressable>
       </Moving>

@@ -12,7 +12,7 @@ import {
 import { useRoute } from '../../app/hub';
 import { Toast } from '../../kit';
 import { ListView, type ListHandle, type ScrollEvent } from '../../kit/lists';
-import { NoNetwork, NoPage } from '../../kit/page';
+import { Empty, NoNetwork, NoPage } from '../../kit/page';
 import type { PageSettings, Section } from '../records';
 import { RefreshContext, noSections, usePageServices, type PageProps } from './DesignPart';
 import { shareSettingsOf } from './share';
@@ -98,7 +98,12 @@ export const DesignPage = memo(function DesignPage({
   );
 
   if (isGone) return <NoPage />;
-  if (!loaded) return failure ? <NoNetwork refresh={pull} /> : <PageSkeleton top={top} isEmpty={!isAsking} />;
+  if (!loaded) {
+    if (!failure) return <PageSkeleton top={top} isEmpty={!isAsking} />;
+    if (!failure.status) return <NoNetwork refresh={pull} />;
+    const again = { text: '重新加载', onClick: () => void pull() };
+    return <Empty text="页面没有打开，请稍后重试" button={again} />;
+  }
   if (sections.some(({ component }) => fillsPage.has(component)))
     return (
       <RefreshContext value={refreshes}>

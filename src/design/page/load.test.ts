@@ -31,6 +31,8 @@ const load = async (query = {}) => {
     () => undefined,
     (error) => error,
   );
+  // The copy is written when there is time for it.
+  await vi.advanceTimersByTimeAsync(1000);
   return {
     failure,
     texts: shown.map(({ sections }) => sections.map((section) => section.designContext.content).join()),
@@ -40,6 +42,7 @@ const load = async (query = {}) => {
 };
 
 beforeEach(async () => {
+  vi.useFakeTimers();
   await storage.removeItem('/index');
   asked = [];
   agent.init({ domain: 'shop.test' });
@@ -51,7 +54,10 @@ beforeEach(async () => {
       headers: { 'content-type': 'application/json' },
     });
   });
-  return () => vi.unstubAllGlobals();
+  return () => {
+    vi.unstubAllGlobals();
+    vi.useRealTimers();
+  };
 });
 
 describe('loading a designed page', () => {

@@ -1,4 +1,5 @@
 import { ApiError } from '../../app/http/agent';
+import { whenIdle } from '../../platform/idle';
 import { storage } from '../../platform/storage';
 import type { DesignNode, DesignPageData, PageSettings, Section } from '../records';
 import { getDesignData, type DesignQuery } from '../services';
@@ -59,7 +60,8 @@ export async function loadPage(
   if (copy && unchanged) return;
   if (!record.page || !record.designData) throw new Error(`[design] ${key} came without its design`);
   show(pageOf(record));
-  if (!isPreview) void storage.setItem(key, JSON.stringify(record));
+  // Browsers stop for the writing: first the page.
+  if (!isPreview) whenIdle(() => void storage.setItem(key, JSON.stringify(record)));
 }
 
 /** Takes over the sections that haven't changed, so that they aren't drawn again. */

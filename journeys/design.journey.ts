@@ -1,0 +1,141 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey';
+
+const designCalls = (page: Page) => {
+  const calls: string[] = [];
+  page.on('request', (request) => {
+    const { pathname, searchParams } = new URL(request.url());
+    if (pathname.endsWith('/get-design-data')) calls.push(searchParams.get('path')!);
+  });
+  return calls;
+};
+
+/** A swipe upwards, as a thumb does it. */
+async function swipe(page: Page, distance: number) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
+  const from = distance > 0 ? 700 : 200;
+  await touch('touchStart', from);
+  for (let step = 1; step <= 10; step++) await touch('touchMove', from - (distance * step) / 10);
+  await touch('touchEnd');
+  await session.detach();
+}
+
+/** How far the page that is seen is scrolled, once it rests. */
+async function placeOf(page: Page) {
+  let place = -1;
+  for (;;) {
+    const next = await page.evaluate(() =>
+      Math.max(
+        0,
+        ...[...document.querySelectorAll('[role=list]')]
+          .filter((list) => list.checkVisibility())
+          .map((list) => list.parentElement!.parentElement!.scrollTop),
+      ),
+    );
+    if (next === place) return place;
+    place = next;
+    await page.waitForTimeout(150);
+  }
+}
+
+journey('The home page stands still while it fills, and Back returns to the same place', async (shopper) => {
+  const { open, see, tap, back, page } = shopper;
+  const calls = designCalls(page);
+  await page.addInitScript(() => {
+    const shifts: number[] = [];
+    Object.assign(window, { shifts });
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) shifts.push((entry as unknown as { value: number }).value);
+    }).observe({ type: 'layout-shift', buffered: true });
+  });
+  await open();
+  await see('听名家讲');
+  await see('限时特惠');
+  // index.html has asked for it already; asking again would cost a slow line its time.
+  expect(calls).toEqual(['/index']);
+
+  for (let turn = 0; turn < 3; turn++) await swipe(page, 600);
+  await see('随身的电子书');
+  const shifts = await page.evaluate(() => (window as unknown as { shifts: number[] }).shifts);
+  expect(shifts.reduce((sum, shift) => sum + shift, 0)).toBeLessThan(0.05);
+
+  const place = await placeOf(page);
+  expect(place).toBeGreaterThan(500);
+  await page.touchscreen.tap(100, 400);
+  await page.waitForURL(/\/(items|activity|e-book)/);
+  await back();
+  await see('随身的电子书');
+  expect(await placeOf(page)).toBe(place);
+  await tap('分类');
+  await tap('首页');
+  expect(await placeOf(page)).toBe(place);
+});
+
+journey(
+  'Without a network the shop opens as it was last seen',
+  async ({ open, see, gone, tap, page, trouble }) => {
+    await open();
+    await see('听名家讲');
+    await page.waitForFunction(() => localStorage.getItem('/index'));
+    await page.route('**/api/**', (route) => route.abort());
+    await open();
+    await see('听名家讲');
+
+    await page.evaluate(() => localStorage.clear());
+    await open();
+    await see('无法连接到网络');
+    await page.unroute('**/api/**');
+    await tap('刷新试试');
+    await see('听名家讲');
+    await gone('无法连接到网络');
+
+    await trouble('fail', '/api/design');
+    await open('/activity/children');
+    await see('服务器开小差了，请稍后重试');
+    await tap('重新加载');
+    await see('亲子共读');
+  },
+  { expected: /ERR_FAILED/ },
+);
+
+journey(
+  'Categories, a ranking and the announcements are browsed',
+  async ({ open, see, tap, type, back, page }) => {
+    await open('/category');
+    await tap('现代文学');
+    await see('散文');
+    await tap('短篇小说');
+    await page.waitForURL(/frontCategoryId/);
+
+    await open('/activity/ranking');
+    await see(/^第1名/);
+    await tap('电子书榜');
+    await see(/^第10名/);
+
+    await open('/articles');
+    await tap('书店公告');
+    await tap('节日期间配送时间调整');
+    await see(/^发布时间: \d{4}\.\d\d\.\d\d/);
+    await back();
+    await tap('搜索公告');
+    await type('文章关键字', '红楼梦');
+    await tap('搜索');
+    await see('一百位读者共读《红楼梦》');
+  },
+);
+
+journey('A page that is gone leads home; on days of mourning home is grey', async ({ open, see, page }) => {
+  await open('/activity/never-was');
+  await see('找不到页面');
+  await see('听名家讲');
+  const isGrey = () =>
+    [...document.querySelectorAll('div')].some((box) => getComputedStyle(box).filter.includes('grayscale'));
+  expect(await page.evaluate(isGrey)).toBe(false);
+  const data = { enableHomeFillGray: true };
+  await page.request.post(new URL('/api/_stand-in/config', page.url()).href, { data });
+  await open();
+  await page.waitForFunction(isGrey);
+});
