@@ -8,7 +8,6 @@ import { enteredKey } from '../tracking/consent';
 import type { Navigator } from './container';
 import { initAd, initGuide, initPrivacy } from './commands';
 import { startHistory } from './history';
-import { isHomeShown } from './state';
 import type { NavigationState } from './types';
 
 export interface StartFlowOptions {
@@ -22,8 +21,10 @@ export interface StartFlowOptions {
 export async function startFlow(options: StartFlowOptions) {
   const { navigator, dispatch, getNavigation, subscribe } = options;
   if (isWeb) {
+    const home = getNavigation();
     startHistory({ getState: getNavigation, subscribe, dispatch: navigator.dispatch });
-    if (isHomeShown(getNavigation())) navigator.apply({ type: 'Navigation/INIT' });
+    // A screen that the address has opened is loading already.
+    if (getNavigation() === home) navigator.apply({ type: 'Navigation/INIT' });
     return;
   }
   const [startLink, entered, agreed] = await Promise.all([

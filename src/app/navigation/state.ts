@@ -108,5 +108,3 @@ export function routerReducer(state: NavigationState, action: NavigationAction):
   const [home, ...stack] = next.routes;
   return withStack(showTab(home, action.tabName), stack);
 }
-
-export const isHomeShown = (state: NavigationState) => state.index === 0;

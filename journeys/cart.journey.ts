@@ -1,0 +1,189 @@
+import { expect } from 'vitest';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+interface Wish {
+  name: string;
+  quantity?: number;
+  cartType?: string;
+  /** 3 for an ebook. */
+  type?: number;
+}
+
+/** Puts things into the cart behind the app's back, for journeys that begin with a full one. */
+const fillCart = ({ page }: Shopper, wishes: Wish[]) =>
+  page.evaluate(async (wishes) => {
+    const ask = async (path: string, body?: object) => {
+      const headers = { 'content-type': 'application/json' };
+      const post = body && { method: 'POST', headers, body: JSON.stringify(body) };
+      const answer = await (await fetch(path, post)).json();
+      if (!answer.success) throw new Error(`${path}: ${answer.error}`);
+      return answer.data;
+    };
+    for (const { name, type, quantity = 1, cartType = 'cart.type.mix' } of wishes) {
+      const kind = type === 3 ? 'quiran/item/search-ebook' : 'item/mall/search';
+      const { entities } = await ask(`/api/${kind}?keyword=${encodeURIComponent(name)}`);
+      const item = entities.data.find((hit: { name: string }) => hit.name.startsWith(name));
+      if (!item) throw new Error(`nothing is called ${name}`);
+      const { selectedSkuId: skuId } = await ask(`/api/quiran/item/wapItemDetail?itemId=${item.id}`);
+      await ask('/api/trade/cart/add', { cartType, lines: [{ itemId: item.id, skuId, quantity }] });
+    }
+  }, wishes);
+
+async function openCart(shopper: Shopper, wishes: Wish[]) {
+  await shopper.open('/setting');
+  await fillCart(shopper, wishes);
+  await shopper.open('/indexcart');
+}
+
+/** The request with which the confirm-order page was opened. */
+async function orderIn({ page }: Shopper) {
+  await page.waitForURL(/\/preorder\?/);
+  const query = new URL(page.url()).searchParams;
+  const lines = JSON.parse(query.get('skuIdAndQuantity')!) as { itemId: number; quantity: number }[];
+  return { lines, query };
+}
+const quantityOf = ({ page }: Shopper, name: string) =>
+  page.getByRole('textbox', { name: `${name}的数量`, exact: true });
+
+journey('Books of two shops; the order holds exactly those that are checked', async (shopper) => {
+  const { see, tap, signIn } = shopper;
+  await signIn();
+  await openCart(shopper, [{ name: '我是猫' }, { name: '史记' }]);
+  await see('灯塔译文社');
+  await see('松烟书局');
+  await see('去结算(2)');
+  await tap('增加我是猫的数量');
+  await tap('选择史记（全四册）');
+  await tap(/^去结算/);
+  const { lines, query } = await orderIn(shopper);
+  expect(lines).toMatchObject([{ quantity: 2 }]);
+  expect(query.get('cartLineIds')).toMatch(/^\d+$/);
+  expect(query.get('divisionIds')).toBe('110000,110100,110105');
+});
+
+journey('Quantities: quick taps, typing, too much, nothing at all', async (shopper) => {
+  const { see, tap, page } = shopper;
+  await openCart(shopper, [{ name: '囚绿记' }, { name: '我是猫' }]);
+  const cat = quantityOf(shopper, '我是猫');
+  await see('去结算(2)');
+  const plus = page.getByRole('button', { name: '增加我是猫的数量' });
+  for (let taps = 0; taps < 5; taps++) await plus.tap();
+  expect(await cat.inputValue()).toBe('6');
+  await see('去结算(7)');
+  expect(await cat.inputValue()).toBe('6');
+
+  // Two are left of it.
+  const rare = quantityOf(shopper, '囚绿记');
+  await rare.fill('9');
+  await rare.blur();
+  await see('去结算(8)');
+  expect(await rare.inputValue()).toBe('2');
+  await rare.fill('0');
+  await rare.blur();
+  await see('去结算(7)');
+  expect(await rare.inputValue()).toBe('1');
+
+  await cat.fill('12');
+  // The field still has the keyboard: the order waits for what it says.
+  await tap(/^去结算/);
+  await see('账号登录');
+  await page.goBack();
+  await see('去结算(13)');
+});
+
+journey('A promotion is reached, and lost again', async (shopper) => {
+  const { see, gone, tap } = shopper;
+  await openCart(shopper, [{ name: '我是猫' }]);
+  await see('活动商品满2件享8.5折');
+  await tap('增加我是猫的数量');
+  await see('活动商品已购2件（已减¥9.72）');
+  await see('总额: ¥64.80 立减: ¥9.72');
+  await tap('选择我是猫');
+  await see('活动商品满2件享8.5折');
+  await gone(/立减/);
+});
+
+journey('A physical and an electronic gift card are paid separately', async (shopper) => {
+  const { open, see, tap } = shopper;
+  const cartType = 'cart.type.shopping-card';
+  await shopper.signIn();
+  await openCart(shopper, [
+    { name: '书香礼品卡 梅', cartType },
+    { name: '电子礼品卡 生日快乐', cartType, quantity: 2 },
+  ]);
+  await open('/buyer/cart?isCardList=true');
+  await see('卡清单');
+  await tap('去结算(3)');
+  await see('请分开结算以下商品');
+  await tap('去支付，电子礼品卡');
+  const { lines, query } = await orderIn(shopper);
+  expect(lines).toMatchObject([{ quantity: 2 }]);
+  expect(query.get('orderSource')).toBe(cartType);
+});
+
+journey('Deleting asks first; what is left goes to the favourites', async (shopper) => {
+  const { see, gone, tap, signIn, page } = shopper;
+  await signIn();
+  await openCart(shopper, [{ name: '我是猫' }, { name: '史记' }]);
+  await tap('编辑');
+  await tap('选择我是猫');
+  // Each row has such a button, too, for those who push it aside.
+  const remove = page.getByRole('button', { name: '删除' }).last();
+  await remove.tap();
+  await see('确定删除么?');
+  await tap('取消');
+  await see('我是猫');
+  await remove.tap();
+  await tap('确定');
+  await gone('我是猫');
+  await tap('选择史记（全四册）');
+  await tap('移到收藏夹');
+  await see('移入收藏夹成功');
+  await gone('史记（全四册）');
+  await tap('清空失效商品');
+  await gone('已失效商品');
+});
+
+journey('A guest’s cart joins the shopper’s at the login, and is gone after the logout', async (shopper) => {
+  const { open, see, gone, tap, type } = shopper;
+  await openCart(shopper, [{ name: '我是猫' }]);
+  await see('登录后商品将合并到您的账号中');
+  await tap('登录');
+  await type('手机号', '13800138000');
+  await type('密码', 'Dushu#2026');
+  await tap('登录');
+  await see('人间词话');
+  await see('我是猫');
+  await gone('登录后商品将合并到您的账号中');
+  await open('/setting');
+  await tap('退出登录');
+  await tap('确定');
+  await see('首页');
+  await tap('购物车');
+  await see('购物车没有商品喔');
+});
+
+journey(
+  'A cart that didn’t load can be loaded again, and another region changes what can be had',
+  async (shopper) => {
+    const { open, see, tap, trouble, page } = shopper;
+    await open('/setting');
+    await fillCart(shopper, [{ name: '白瓷盖碗' }, { name: '我是猫' }]);
+    await trouble('fail', '/api/trade/cart/query/render');
+    await open('/indexcart');
+    await tap('重新加载');
+    await see('去结算(2)');
+    await tap(/配送至/);
+    const province = page.getByRole('spinbutton', { name: '省份' });
+    await province.getByText('西藏').click();
+    await expect
+      .poll(() => page.getByRole('spinbutton', { name: '城市' }).getAttribute('aria-valuetext'))
+      .toBe('拉萨市');
+    await tap('确定');
+    await see('已失效商品');
+    await see('本地无货');
+    await see('去结算(1)');
+  },
+  { expected: /\[store\]/ },
+);
