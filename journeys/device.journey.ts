@@ -29,3 +29,19 @@ journey(
   },
   { flavour: 'android' },
 );
+
+journey(
+  'In a wide window the panel drives the phone beside it',
+  async ({ page, open }) => {
+    await page.setViewportSize({ width: 1280, height: 900 });
+    await open();
+    const phone = page.frameLocator('iframe');
+    await phone.getByRole('tab', { name: '首页' }).waitFor();
+    await page.getByRole('button', { name: '无网络' }).click();
+    await page.getByText('networkStateDidChange').first().click();
+    await page.getByText('"type":"none"').waitFor();
+    await page.getByRole('button', { name: '切到后台' }).click();
+    await phone.getByText('主屏幕').waitFor();
+  },
+  { flavour: 'ios' },
+);

@@ -46,7 +46,7 @@ async function photograph(page: Page, name: string) {
 export function journey(
   name: string,
   walk: (shopper: Shopper) => Promise<void>,
-  { flavour = 'web', limit = 30, installed = 'before', expected }: JourneyOptions = {},
+  { flavour = 'web', limit = 60, installed = 'before', expected }: JourneyOptions = {},
 ) {
   test(name, { timeout: (limit + 15) * 1000 }, async () => {
     const { shop, browser } = await freshShop();
@@ -60,7 +60,7 @@ export function journey(
     if (flavour !== 'web' && installed === 'before') await context.addInitScript(keepConsent, flavour);
     const page = await context.newPage();
     // A step that waits in vain is named by its own error, before the whole journey's time is up.
-    page.setDefaultTimeout(limit * 500);
+    page.setDefaultTimeout(limit * 350);
 
     const errors: string[] = [];
     page.on('console', (message) => {

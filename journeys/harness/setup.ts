@@ -14,7 +14,7 @@ export default async function setup(project: TestProject) {
   await build();
   const server = await chromium.launchServer({
     executablePath: findChromium(),
-    args: ['--disable-dev-shm-usage', '--lang=zh-CN'],
+    args: ['--disable-dev-shm-usage', '--disable-gpu', '--lang=zh-CN'],
   });
   project.provide('browser', server.wsEndpoint());
   return () => server.close();

@@ -31,7 +31,11 @@ export class Shopper {
   /** Waits until the text (or a field, picture or icon of that name) stands on the screen. */
   see = async (text: string | RegExp): Promise<Locator> => {
     const found = this.shown(
-      this.page.getByText(text).or(this.page.getByLabel(text)).or(this.page.getByPlaceholder(text)),
+      this.page
+        .getByText(text)
+        .or(this.page.getByLabel(text))
+        .or(this.page.getByPlaceholder(text))
+        .or(this.page.getByAltText(text)),
     );
     await this.wait(found, `${text} never came`);
     return found;
@@ -101,5 +105,7 @@ export class Shopper {
     }
   }
 
-  private shown = (locator: Locator) => locator.filter({ visible: true }).first();
+  /** What lies below a screen or beside a slide may be drawn, but is out of reach. */
+  private shown = (locator: Locator) =>
+    locator.filter({ visible: true }).and(this.page.locator(':not([inert], [inert] *)')).first();
 }

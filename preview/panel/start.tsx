@@ -1,4 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { Workbench } from './Workbench';
 
-createRoot(document.getElementById('root')!).render(<Workbench />);
+export function startPanel() {
+  createRoot(document.getElementById('root')!).render(<Workbench />);
+}

@@ -1,0 +1,11 @@
+import { createRoot } from 'react-dom/client';
+import { KitHost } from '../src/kit';
+import Gallery from '../src/kit/Gallery';
+
+export function startGallery() {
+  createRoot(document.getElementById('root')!).render(
+    <KitHost>
+      <Gallery />
+    </KitHost>,
+  );
+}
