@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
-import { shellViews } from './shell-views';
+import { createShellViews } from './shell-views';
 import type { createViews } from './views';
 
 interface Task {
@@ -51,6 +51,7 @@ type Callable = Record<string, (...input: unknown[]) => unknown>;
 
 /** Loads a phone's bundle as the native shell would, with everything that the shell puts around it. */
 export function startRuntime({ bundle, views, systemModule, appModules, onLog }: RuntimeOptions) {
+  const shellViews = createShellViews();
   const callable: Record<string, () => Callable> = {};
   const log =
     (level: string) =>

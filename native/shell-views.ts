@@ -15,13 +15,17 @@ const describe = (name: string) => ({
 
 const settings = /^(ViewManagerNames|LazyViewManagersEnabled|generic\w+)$/;
 
-/** React Native asks here for the description of each view that the shell draws itself. Every name is one. */
-export const shellViews = new Proxy<Record<string, object>>(
-  {},
-  {
-    get(known, name) {
-      if (typeof name === 'symbol' || settings.test(name)) return undefined;
-      return (known[name] ??= describe(name));
+/**
+ * React Native asks here for the description of each view that the shell draws itself. Every name is one. Each phone
+ * has its own descriptions, since React Native writes into them.
+ */
+export const createShellViews = () =>
+  new Proxy<Record<string, object>>(
+    {},
+    {
+      get(known, name) {
+        if (typeof name === 'symbol' || settings.test(name)) return undefined;
+        return (known[name] ??= describe(name));
+      },
     },
-  },
-);
+  );

@@ -26,18 +26,12 @@ const constants = (platform: Flavour): Record<string, object> => ({
 function createStorage(stored: Record<string, string>) {
   const entries = new Map(Object.entries(stored));
   return {
-    getValues: async (_: string, keys: string[]) =>
-      keys.map((key) => ({ key, value: entries.get(key) ?? null })),
-    async setValues(_: string, values: { key: string; value: string }[]) {
-      for (const { key, value } of values) entries.set(key, value);
-      return values;
+    legacy_multiGet: async (keys: string[]) => keys.map((key) => [key, entries.get(key) ?? null]),
+    async legacy_multiSet(pairs: [string, string][]) {
+      for (const [key, value] of pairs) entries.set(key, value);
     },
-    async removeValues(_: string, keys: string[]) {
+    async legacy_multiRemove(keys: string[]) {
       for (const key of keys) entries.delete(key);
-    },
-    getKeys: async () => [...entries.keys()],
-    async clearStorage() {
-      entries.clear();
     },
   };
 }
