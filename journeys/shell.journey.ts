@@ -1,0 +1,170 @@
+import { expect } from 'vitest';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+const android = { flavour: 'android' } as const;
+const installed = { ...android, installed: 'now' } as const;
+const dialog = '用户协议和隐私政策提示';
+
+/** What has left the app for analytics, the monitor or an outside service. */
+const outside =
+  /SensorsAnalytics|RNUMeng|RNMonitor|RNInit|getDeviceId|initPush|Music|PLV|Udesk|UDesk|AuthRequest/;
+const reports = async ({ device }: Shopper) =>
+  (await device.log()).map(({ name }) => name).filter((name) => outside.test(name));
+
+/** Turns to the next picture and lets it come to rest. */
+async function swipe({ page }: Shopper) {
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(300, 0);
+  await page.waitForTimeout(500);
+}
+
+journey(
+  'Before consent nothing is reported; the terms can be read and a few books looked at',
+  async (shopper) => {
+    const { page, open, see, gone, tap, back } = shopper;
+    const deviceIds: (string | undefined)[] = [];
+    page.on('request', (request) => {
+      if (request.url().includes('/api/')) deviceIds.push(request.headers()['devid']);
+    });
+    await open();
+    await see(dialog);
+    await back();
+    await tap('《隐私政策》');
+    await see('我们收集的信息');
+    await back();
+    await tap('暂不同意');
+    await gone(dialog);
+    await expect.poll(() => page.getByRole('link', { name: /¥/ }).count()).toBe(18);
+    await tap(/^朝花夕拾/);
+    await see(dialog);
+    expect(await reports(shopper)).toEqual([]);
+    expect(deviceIds.filter(Boolean)).toEqual([]);
+
+    // A refusal isn't kept: the next start asks again.
+    await open();
+    await see(dialog);
+  },
+  installed,
+);
+
+journey(
+  'Consent leads over the guide to the shop and starts its services; the next start shows the advertisement',
+  async (shopper) => {
+    const { page, open, see, tap, back } = shopper;
+    await open();
+    await tap('同意');
+    await see(/^一本打开的书/);
+    await swipe(shopper);
+    await back();
+    await swipe(shopper);
+    await tap('进入商城');
+    await see('首页');
+    const started = ['RNInitModule.autoinit', 'SensorsAnalytics.init', 'RNMonitor.init'];
+    await expect.poll(() => reports(shopper)).toEqual(expect.arrayContaining(started));
+    const asked = page.waitForRequest(/\/api\//);
+    await tap('分类');
+    expect((await asked).headers()['devid']).toBeTruthy();
+
+    await open();
+    await see('剩余3秒 跳过');
+    await see('首页');
+    await open();
+    await tap('点击查看详情>>');
+    await see('首页');
+    await see('世界名著');
+  },
+  installed,
+);
+
+journey(
+  'A new version of the app asks again, and starts its services once',
+  async (shopper) => {
+    await shopper.page.addInitScript(() => localStorage.removeItem('android:isEnter1.0.0'));
+    await shopper.open();
+    await shopper.see(dialog);
+    await expect.poll(() => reports(shopper)).toContain('SensorsAnalytics.init');
+    await shopper.tap('同意');
+    await shopper.gone(dialog);
+    const names = await reports(shopper);
+    expect(names.filter((name) => name === 'SensorsAnalytics.init')).toHaveLength(1);
+  },
+  android,
+);
+
+journey(
+  'An offered version can be put off, a forced one cannot',
+  async ({ page, open, see, gone, tap, back, device }) => {
+    await open();
+    await device.offerUpdate('optional');
+    await see('版本更新');
+    await tap('取消');
+    await gone('版本更新');
+
+    await device.offerUpdate('forced');
+    await see('版本更新');
+    await back();
+    await page.touchscreen.tap(195, 60);
+    await see('版本更新');
+    expect(await page.getByRole('button', { name: '取消' }).count()).toBe(0);
+    await tap('现在更新');
+    await see('下载安装包');
+  },
+  android,
+);
+
+journey(
+  'A tapped notification and a link from elsewhere open their item, also over the advertisement',
+  async ({ page, open, see, tap, back, device }) => {
+    const shows = (path: string) =>
+      page.waitForFunction(
+        (wanted) =>
+          window.device!.log().some(({ name, input }) => name.endsWith('onPageStart') && input === wanted),
+        JSON.stringify(path),
+      );
+    await open();
+    await see('首页');
+    await device.tapPush('/items/111101');
+    await shows('/items/111101');
+    await back();
+    await device.openLink('/items/111102');
+    await shows('/items/111102');
+
+    await open();
+    await see(/^剩余/);
+    await device.tapPush('/items/111103');
+    await shows('/items/111103');
+    await back();
+    await tap('分类');
+  },
+  android,
+);
+
+journey(
+  'A partner page scans, leads back into the shop, and a foreign address opens nothing',
+  async ({ page, open, see, device }) => {
+    await open('/webpage?uri=/partner');
+    await page.frameLocator('iframe').getByText('去书店看看').tap();
+    await see('首页');
+    await open('/webpage?uri=https%3A%2F%2Fevil.example%2F');
+    await see('找不到页面');
+    expect((await device.log()).filter(({ name }) => name.includes('openURL'))).toEqual([]);
+  },
+  android,
+);
+
+journey(
+  'Who could not read the terms is not asked to accept them',
+  async ({ page, open, see, tap, trouble }) => {
+    await open();
+    await see('首页');
+    await trouble('fail', '/api/article/');
+    await open('/articlewebview?article=registerNotes&target=Register');
+    await see('加载失败，点击重试');
+    expect(await page.getByRole('button', { name: '同意', exact: true }).count()).toBe(0);
+    await tap('加载失败，点击重试');
+    await see('注册须知');
+    await tap('同意');
+    await see('注册');
+  },
+);
