@@ -19,7 +19,7 @@ journey('From the home page a book goes into the cart', async ({ open, see, tap,
 });
 
 journey('Only what is made can be chosen, and only what is chosen is bought', async (shopper) => {
-  const { open, see, tap, page } = shopper;
+  const { open, see, tap, gone, page } = shopper;
   await open(pathOf('布面精装手账本'));
   await tap('加入购物车');
   await tap('松绿');
@@ -33,11 +33,15 @@ journey('Only what is made can be chosen, and only what is chosen is bought', as
   await tap('点阵');
   await see('已售罄');
   // The server doesn't answer for this one: it can't be bought until it does.
-  await shopper.trouble('fail', '/api/quiran/item/wapItemDetail');
-  await tap('空白');
-  await see('服务器开小差了，请稍后重试');
+  for (const step of ['空白', '加入购物车']) {
+    await shopper.trouble('fail', '/api/quiran/item/wapItemDetail');
+    await tap(step);
+    await see('服务器开小差了，请稍后重试');
+    await gone('服务器开小差了，请稍后重试');
+  }
   await dialog.getByRole('button', { name: '加入购物车' }).tap();
   await see('加入购物车成功');
+  await see('购物车，1件');
 });
 
 journey('Who buys at once signs in on the way', async ({ open, tap, type, page }) => {

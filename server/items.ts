@@ -1,5 +1,6 @@
 import type { FavoriteItem } from '../src/item/records';
 import { collectedItems, collectedPlaces, footprints, noteItem } from './accounts/favourites';
+import { isInCart } from './cart/kept';
 import { allItems, authorsOf, findItem, type Item } from './catalogue';
 import { listed } from './catalogue/listed';
 import { Refusal, Reply } from './core/answer';
@@ -33,6 +34,7 @@ const itemRoutes = defineRoutes({
       ...detailAnswer(item, Number(skuId), Number(provinceId)),
       paid: has && item.price > 0,
       myLesson: has && !item.price,
+      inCart: isInCart(call.owner, item.id),
     };
   },
   'GET /api/item/otherData': (call) => {

@@ -168,7 +168,7 @@ export function detailAnswer(item: Item, skuId: number, provinceId: number): Ite
         price,
         stockQuantity: stock,
         enable: enabled,
-        extraPrice: { originalPrice: item.listPrice > price && item.type < 6 ? item.listPrice : null },
+        extraPrice: { originalPrice: item.type < 6 ? item.listPrice : null },
       })),
     },
     selectedSkuId: sku?.id,

@@ -101,7 +101,10 @@ function Sheet({
       <View style={styles.head}>
         <Image source={{ uri: pictureOf(groups, values) ?? dto.mainImage }} style={styles.picture} />
         <View style={styles.facts}>
-          <Price amount={amount} size={26} />
+          <View style={styles.price}>
+            {priceActivity?.kind === 'presale' && <Text style={styles.label}>定金</Text>}
+            <Price amount={amount} size={26} />
+          </View>
           <Text numberOfLines={2} style={styles.selected}>
             {missing.length ? toChoose : selectedText(item, selectedSku)}
           </Text>
@@ -209,6 +212,8 @@ const styles = createStyles({
   head: { flexDirection: 'row', gap: 12, padding: 12, paddingRight: 40 },
   picture: { width: 112, height: 112, borderRadius: theme.radius_md },
   facts: { flex: 1, justifyContent: 'flex-end', gap: 6, paddingBottom: 4 },
+  price: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+  label: { fontSize: 13, color: theme.color_price },
   selected: { fontSize: 13, lineHeight: 18, color: theme.color_text_secondary },
   options: { flexShrink: 1, paddingHorizontal: 12 },
   group: { paddingVertical: 10, gap: 10 },

@@ -13,7 +13,7 @@ export function CommentCard({ parent, children, starColor }: CommentThread & { s
   return (
     <View style={styles.card}>
       <View style={styles.user}>
-        <Image source={{ uri: userAvatar || avatar || '/picture/avatar/0.png' }} style={styles.avatar} />
+        <Avatar address={userAvatar || avatar} />
         <View style={styles.who}>
           <Text numberOfLines={1}>{fixedBMPCode(userName ?? '')}</Text>
           <Rate activedStars={quality || 5} starSize={12} margin={3} disabled fullStarColor={starColor} />
@@ -37,6 +37,15 @@ export function CommentCard({ parent, children, starColor }: CommentThread & { s
     </View>
   );
 }
+
+const Avatar = ({ address }: { address?: string | null }) =>
+  address ? (
+    <Image source={{ uri: address }} style={styles.avatar} />
+  ) : (
+    <View style={[styles.avatar, styles.nobody]}>
+      <Svg type="wo" size={20} color={theme.white} />
+    </View>
+  );
 
 const ShopAnswer = ({ context, images }: CommentReply) => (
   <View style={styles.answer}>
@@ -98,6 +107,7 @@ const styles = createStyles({
   card: { paddingHorizontal: 12, paddingBottom: 12, backgroundColor: theme.white },
   user: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
   avatar: { width: 36, height: 36, borderRadius: 18 },
+  nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.gainsboro },
   who: { flex: 1, gap: 4 },
   pictures: { gap: 8, paddingTop: 10 },
   picture: { width: 96, height: 96, borderRadius: theme.radius_sm },

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useShop } from '../../app/hub';
 import { SegmentedControl, Text, createStyles, getWindowHeight, theme } from '../../kit';
+import { useIsNear, type Sections } from '../page/sections';
 import type { FullItem } from '../records';
 import { AttributeTable } from './AttributeTable';
 import { Description } from './Description';
@@ -24,12 +25,13 @@ const segmentsOf = ({ isCourse, isPaid, rootCategoryId }: FullItem): Segment[] =
 
 interface ItemDetailInfoProps {
   item: FullItem;
-  /** The shopper comes near; before that nothing of it is loaded. */
-  shouldShowDetail: boolean;
+  sections: Sections;
 }
 
 /** The long description, the facts, and what holds after the purchase. */
-export function ItemDetailInfo({ item, shouldShowDetail }: ItemDetailInfoProps) {
+export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
+  // Before the shopper comes near, nothing of it is loaded.
+  const shouldShowDetail = useIsNear(page, 'detail');
   const dispatch = useDispatch();
   const { item: dto, itemDetail } = item.fullItemDTO;
   const [index, setIndex] = useState(0);

@@ -1,35 +1,31 @@
-import { useCallback, useLayoutEffect, useRef } from 'react';
+import { useCallback } from 'react';
 import { useNavigation } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, rem, theme } from '../../kit';
 import { Price, priceText } from '../../kit/cards';
 import { ListView } from '../../kit/lists';
 import { noteGlance } from '../glance';
 import { cardOf } from '../recommend/cards';
-import type { RecommendCard, RecommendEntry } from '../recommend/records';
+import type { RecommendEntry } from '../recommend/records';
 import { Gap } from './Gap';
+import { countRecommendation, fromHere } from './recommendation';
 
 interface AuthorWorksProps {
+  itemId: number;
   entries: readonly RecommendEntry[];
-  onOpen(work: RecommendCard): void;
 }
 
-const recommendReportItem = { recommendSource: '商品详情' };
 const keyOf = (entry: RecommendEntry, at: number) => entry.id ?? at;
 
 /** What else the author has written, side by side. */
-export function AuthorWorks({ entries, onOpen }: AuthorWorksProps) {
+export function AuthorWorks({ itemId, entries }: AuthorWorksProps) {
   const { navigate } = useNavigation();
-  const tell = useRef(onOpen);
-  useLayoutEffect(() => {
-    tell.current = onOpen;
-  });
   const drawWork = useCallback(
     (entry: RecommendEntry) => {
       const work = cardOf(entry);
       const open = () => {
         if (work.itemId) noteGlance(work.itemId, { ...work, lowPrice: work.price });
-        navigate('Item', { itemId: work.itemId, recommendReportItem });
-        tell.current(work);
+        navigate('Item', { itemId: work.itemId, ...fromHere });
+        countRecommendation('作者佳作', itemId, work);
       };
       return (
         <Pressable
@@ -47,7 +43,7 @@ export function AuthorWorks({ entries, onOpen }: AuthorWorksProps) {
         </Pressable>
       );
     },
-    [navigate],
+    [navigate, itemId],
   );
   if (!entries.length) return null;
   return (

@@ -1,11 +1,14 @@
-import type { ComponentType } from 'react';
-import { useModule, useRoute, useShop } from '../../app/hub';
+import { useEffect, type ComponentType } from 'react';
+import { isWeb, useModule, useNavigation, useRoute, useShop } from '../../app/hub';
 import type { FullItem } from '../records';
 import { ItemPage } from './ItemPage';
 import { ItemSkeleton } from './ItemSkeleton';
 import { FailedItem, RemovedItem } from './NoItem';
 import type { ItemParams } from './params';
 import { usePageTitle } from './use-page-title';
+
+// The model's work is needed as soon as the screen is: both come together.
+void import('../effects');
 
 /** The screen behind all routes of an item: the item as its kind wants to be shown, or why it can't be. */
 export default function ItemWrap() {
@@ -28,6 +31,12 @@ function HeldItem({ item }: { item: FullItem }) {
 
 /** Ebooks have a page of their own. */
 function Ebook({ item }: { item: FullItem }) {
+  const { setParams } = useNavigation();
+  const isMarked = useRoute<ItemParams>().params.itemType === 'ebook';
+  useEffect(() => {
+    // By its address the site knows which of the two apps to offer.
+    if (isWeb && !isMarked) setParams({ itemType: 'ebook' });
+  }, [isMarked, setParams]);
   const { module: Page, missing } = useModule<ComponentType>('EbookItemWrapIndex');
   if (missing) return <ItemPage item={item} />;
   return Page ? <Page /> : <ItemSkeleton itemId={item.fullItemDTO.item.id} />;

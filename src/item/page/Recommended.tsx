@@ -1,0 +1,38 @@
+import { View } from 'react-native';
+import { createStyles } from '../../kit';
+import RecommendHeader from '../recommend/RecommendHeader';
+import RecommendWrap from '../recommend/RecommendWrap';
+import type { RecommendEntry } from '../recommend/records';
+import { countRecommendation, fromHere } from './recommendation';
+import { useIsNear, type Sections } from './sections';
+
+interface RecommendedProps {
+  itemId: number;
+  entries: readonly RecommendEntry[];
+  sections: Sections;
+}
+
+const params = { reloadBack: true, ...fromHere };
+
+/** The end of the page: what else the shopper might like. */
+export function Recommended({ itemId, entries, sections }: RecommendedProps) {
+  const isNear = useIsNear(sections, 'recommend');
+  return (
+    <View style={styles.block} onLayout={sections.laidOut.recommend}>
+      <RecommendHeader titleText="为您推荐" hasMore={false} style={styles.heading} />
+      {isNear && (
+        <RecommendWrap
+          datas={entries}
+          params={params}
+          hiddenAuthor
+          clickCallback={(card) => countRecommendation('Norvel推荐', itemId, card)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  block: { marginTop: 8, minHeight: 320 },
+  heading: { backgroundColor: 'transparent' },
+});

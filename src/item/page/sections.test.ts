@@ -1,0 +1,45 @@
+import { expect, it, vi } from 'vitest';
+import type { LayoutChangeEvent } from 'react-native';
+import { createSections, type Block } from './sections';
+
+const window = 800;
+const high = (height: number) => ({ nativeEvent: { layout: { height } } }) as LayoutChangeEvent;
+
+function page(heights: Partial<Record<Block, number>>) {
+  const sections = createSections(() => window);
+  let y = 0;
+  const scrollTo = vi.fn((target: { y?: number }) => (y = target.y ?? 0));
+  sections.setList({ offset: () => y, scrollTo });
+  for (const [block, height] of Object.entries(heights)) sections.laidOut[block as Block](high(height));
+  const scroll = (to: number) => {
+    y = to;
+    sections.scrolled();
+    return [sections.tab(), sections.isNear('detail'), sections.isNear('recommend')];
+  };
+  return { sections, scroll, scrollTo, at: () => y };
+}
+
+it('the tab follows the scrolling; what comes near stays near', () => {
+  const { scroll } = page({ item: 3 * window, detail: 2 * window, recommend: window });
+  expect(scroll(0)).toEqual(['item', false, false]);
+  expect(scroll(1.2 * window)).toEqual(['item', true, false]);
+  expect(scroll(2.6 * window)).toEqual(['detail', true, false]);
+  expect(scroll(4.6 * window)).toEqual(['recommend', true, true]);
+  expect(scroll(0)).toEqual(['item', true, true]);
+});
+
+it('a page without recommendations ends in its details', () => {
+  expect(page({ item: window, detail: window }).scroll(5 * window)[0]).toBe('detail');
+});
+
+it('a tapped tab leads to its block, also when what loads on the way moves it', () => {
+  vi.useFakeTimers();
+  const { sections, scroll, at } = page({ item: 4000, detail: 900, recommend: 500 });
+  sections.moveTo('recommend');
+  expect([at(), sections.tab()]).toEqual([4900, 'recommend']);
+  sections.laidOut.detail(high(2500));
+  expect([at(), scroll(at() - 3000)[0]]).toEqual([6500, 'recommend']);
+  vi.runAllTimers();
+  expect(scroll(0)[0]).toBe('item');
+  vi.useRealTimers();
+});

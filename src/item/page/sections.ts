@@ -1,0 +1,81 @@
+import { useSyncExternalStore } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import { getWindowHeight } from '../../kit/styles';
+import type { ListHandle } from '../../kit/lists';
+
+export type Block = 'item' | 'detail' | 'recommend';
+
+/** A tapped tab stays the current one while the page glides to it. */
+const glideTime = 750;
+
+/**
+ * Where the shopper is on a page: which tab is theirs, and what lies so near that it should load. The blocks stand
+ * one below the other, and each tells its height. It stands outside the components, so that scrolling draws only
+ * the tabs anew.
+ */
+export function createSections(windowHeight = getWindowHeight) {
+  const heights: Partial<Record<Block, number>> = {};
+  const near: Record<Block, boolean> = { item: true, detail: false, recommend: false };
+  const watchers = new Set<() => void>();
+  let list: ListHandle | null = null;
+  let tab: Block = 'item';
+  let glide: { to: Block; timer: ReturnType<typeof setTimeout> } | undefined;
+
+  const topOf = (block: Block) => {
+    const { item = 0, detail = 0 } = heights;
+    return { item: 0, detail: item, recommend: item + detail }[block];
+  };
+  const tell = () => watchers.forEach((watch) => watch());
+
+  function look() {
+    if (!heights.item) return;
+    const y = list?.offset() ?? 0;
+    const window = windowHeight();
+    near.detail ||= y + 2 * window > topOf('detail');
+    // The details above grow when they load, so this is further away than it seems.
+    near.recommend ||= y + 1.25 * window > topOf('recommend');
+    const isAt = (block: Block) => !!heights[block] && y + window / 2 >= topOf(block);
+    if (!glide) tab = isAt('recommend') ? 'recommend' : isAt('detail') ? 'detail' : 'item';
+    tell();
+  }
+  const laidOut =
+    (block: Block) =>
+    ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      heights[block] = layout.height;
+      // What loads on the way moves the place that the shopper wants to get to.
+      if (glide) list?.scrollTo({ y: topOf(glide.to), animated: false });
+      look();
+    };
+
+  return {
+    setList(handle: ListHandle | null) {
+      list = handle;
+    },
+    laidOut: { item: laidOut('item'), detail: laidOut('detail'), recommend: laidOut('recommend') },
+    scrolled: look,
+    moveTo(block: Block) {
+      clearTimeout(glide?.timer);
+      const timer = setTimeout(() => {
+        glide = undefined;
+      }, glideTime);
+      glide = { to: block, timer };
+      near[block] = true;
+      tab = block;
+      tell();
+      list?.scrollTo({ y: topOf(block) });
+    },
+    tab: () => tab,
+    isNear: (block: Block) => near[block],
+    watch(watcher: () => void) {
+      watchers.add(watcher);
+      return () => void watchers.delete(watcher);
+    },
+  };
+}
+export type Sections = ReturnType<typeof createSections>;
+
+export const useTab = ({ watch, tab }: Sections) => useSyncExternalStore(watch, tab, tab);
+export function useIsNear({ watch, isNear }: Sections, block: Block) {
+  const read = () => isNear(block);
+  return useSyncExternalStore(watch, read, read);
+}
