@@ -66,7 +66,7 @@ export const routes = defineRoutes({
   'GET /api/misc/app/img/findImg': (): SplashAd => ({
     imageUrl: '/picture/splash/reading.png',
     linkUrl: '/activity/world-classics',
-    extra: { backgroundColor: 'F3EDE2' },
+    extra: { backgroundColor: 'F3ECDD' },
   }),
   'GET /api/misc/app/img/findWords': (call): HotWords => {
     const type = ({ 2: 'ebookChannel', 3: 'course' } as const)[call.query.clientType ?? ''] ?? 'home';

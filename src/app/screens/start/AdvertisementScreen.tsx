@@ -17,7 +17,7 @@ const SECONDS = 3;
 /** The home page comes first, then the advertised one above it. */
 const PAUSE = 1500;
 
-export const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
+const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
 
 /** The advertisement that the last start has fetched. It leaves by itself. */
 export default function AdvertisementScreen() {

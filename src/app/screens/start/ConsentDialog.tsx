@@ -55,10 +55,10 @@ const title = '用户协议和隐私政策提示';
 
 const styles = createStyles({
   card: { width: 289, height: 455, borderRadius: 8, overflow: 'hidden', backgroundColor: theme.white },
-  title: { paddingTop: 20, paddingBottom: 12, fontSize: 20, fontWeight: '600', textAlign: 'center' },
+  title: { paddingTop: 18, paddingBottom: 10, fontSize: 20, fontWeight: '600', textAlign: 'center' },
   scroll: { flex: 1 },
   body: { paddingHorizontal: 20, paddingBottom: 12 },
-  text: { marginBottom: 4, fontSize: 14, lineHeight: 22, color: theme.color_text_secondary },
+  text: { marginBottom: 2, fontSize: 14, lineHeight: 22, color: theme.color_text_secondary },
   link: { color: theme.brand_primary },
   buttons: {
     flexDirection: 'row',

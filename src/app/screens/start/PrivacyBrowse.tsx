@@ -1,5 +1,7 @@
 import { ScrollView, View } from 'react-native';
+import { ifIphoneX } from '../../../base/screen';
 import type { GoodsItemCardProps } from '../../../design/goods/GoodsItemCard';
+import { safeBottom } from '../../../kit/host/edges';
 import { Pressable } from '../../../kit/Pressable';
 import { Text } from '../../../kit/Text';
 import { createStyles } from '../../../kit/styles';
@@ -39,11 +41,16 @@ const styles = createStyles({
     flexWrap: 'wrap',
     columnGap: 8,
     rowGap: 16,
-    paddingTop: 40,
+    paddingTop: ifIphoneX(56, 40),
     paddingBottom: 16,
     paddingHorizontal: 12,
   },
-  bar: { borderTopWidth: 1, borderTopColor: '#dddddd' },
+  bar: {
+    paddingBottom: safeBottom,
+    borderTopWidth: 1,
+    borderTopColor: '#dddddd',
+    backgroundColor: theme.brand_primary,
+  },
   button: {
     height: 45,
     alignItems: 'center',

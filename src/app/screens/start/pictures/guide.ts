@@ -18,7 +18,7 @@ const pine = path('M0 -46L15 -20H8L20 0H-20L-8 -20H-15Z', ink.pine) + box(-2.5, 
 
 /** Whoever sees it swipes on. */
 const onward =
-  stroke('M184 770l11 11l-11 11', ink.red, 3) + stroke('M198 770l11 11l-11 11', ink.red, 3, 'opacity=".4"');
+  stroke('M184 738l11 11l-11 11', ink.red, 3) + stroke('M198 738l11 11l-11 11', ink.red, 3, 'opacity=".4"');
 
 /** A landscape rises from a book. */
 const worlds = sheet(
@@ -209,8 +209,8 @@ const door = sheet(
     at(324, 300, lantern, 0.8) +
     at(172, 664, bush, 0.8) +
     at(340, 664, bush, 0.9) +
-    disc(195, 752, 34, ink.red) +
-    stroke('M181 752H209M199 741L210 752L199 763', ink.paper, 4),
+    disc(195, 722, 30, ink.red) +
+    stroke('M183 722H207M198 712L208 722L198 732', ink.paper, 4),
 );
 
 export const guidePictures = [
