@@ -133,3 +133,12 @@ journey('Comments: all, with pictures, with later words', async ({ open, see, ta
   await tap(/^追评\(\d+\)$/);
   await see(/天后追评|购买当天追评/);
 });
+
+journey('When a price drop ends, the page asks what the item costs now', async ({ open, see, page }) => {
+  await page.clock.install();
+  await open(pathOf('草叶集'));
+  await see('直降价');
+  const asked = page.waitForRequest(/wapItemDetail.*skuId=\d/);
+  await page.clock.fastForward('01:00:00');
+  await asked;
+});

@@ -8,7 +8,7 @@ import type { ItemParams } from './params';
 import { usePageTitle } from './use-page-title';
 
 // The model's work is needed as soon as the screen is: both come together.
-void import('../effects');
+import('../effects').catch(() => {});
 
 /** The screen behind all routes of an item: the item as its kind wants to be shown, or why it can't be. */
 export default function ItemWrap() {
