@@ -1,5 +1,6 @@
 import { useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { Dimensions, FlatList, StyleSheet, type ListRenderItem } from 'react-native';
+import { Dimensions, FlatList, StyleSheet, View, type ListRenderItem } from 'react-native';
+import { safeBottom } from '../host/edges';
 import { Line } from './Line';
 import { keysOf } from './lines';
 import type { ListViewProps, ScrollEvent } from './types';
@@ -78,7 +79,12 @@ export function ListView<Row>({
       renderItem={renderItem}
       initialNumToRender={Math.ceil(initialRows / columns)}
       ListHeaderComponent={<>{header}</>}
-      ListFooterComponent={<>{footer}</>}
+      ListFooterComponent={
+        <>
+          {footer}
+          {!props.horizontal && <View style={styles.edge} />}
+        </>
+      }
       ListEmptyComponent={<>{empty}</>}
       // In windows: enough for every section of the longest page.
       windowSize={keepsRows ? 99 : undefined}
@@ -97,4 +103,4 @@ export function ListView<Row>({
   );
 }
 
-const styles = StyleSheet.create({ content: { flexGrow: 1 } });
+const styles = StyleSheet.create({ content: { flexGrow: 1 }, edge: { height: safeBottom } });

@@ -1,6 +1,7 @@
 import { startTransition, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { safeBottom } from '../host/edges';
 import { Line, type LineProps } from './Line';
 import { keysOf } from './lines';
 import { ListWindow, type Range } from './ListWindow.web';
@@ -133,6 +134,7 @@ export function ListView<Row>({
           empty
         )}
         {footer}
+        {!horizontal && <View style={styles.edge} />}
       </View>
     </View>
   );
@@ -150,6 +152,7 @@ function WatchedLine({ name, watch, ...line }: WatchedLineProps) {
 }
 
 const styles = StyleSheet.create({
+  edge: { height: safeBottom },
   column: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: 0 },
   content: { flexShrink: 0, minWidth: '100%' },
   rowContent: { flexDirection: 'row' },

@@ -189,10 +189,15 @@ export class ListWindow {
     const need = near[0] < range[0] || near[1] > range[1];
     const gap = first < range[0] || last > range[1];
     if (need) {
-      const [start, end] = lines.between(from - view, from + view * 2);
+      // A list that has just been laid out fills its window first; what lies below it comes after the painting.
+      const below = gap && !isScrolling ? 0 : view;
+      const [start, end] = lines.between(from - view, from + view + below);
       const kept = this.drawn.keepsRows ? range : [start, end];
-      const when = isScrolling ? (gap ? 'late' : 'ahead') : 'now';
-      this.draw([Math.min(start, kept[0]!), Math.max(end, kept[1]!)], when);
+      const unseen = !gap && this.goal === undefined;
+      this.draw(
+        [Math.min(start, kept[0]!), Math.max(end, kept[1]!)],
+        unseen ? 'ahead' : isScrolling ? 'late' : 'now',
+      );
     }
     const key = lines.keys[first]!;
     this.first = { row: first * columns, key, start: holdsPlace ? 0 : (this.whereIs(key) ?? 0) };

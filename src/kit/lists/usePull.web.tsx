@@ -38,7 +38,8 @@ export function usePull(
     const start = ({ touches }: TouchEvent) => {
       const touch = touches[0]!;
       from =
-        touches.length === 1 && list.scrollTop <= 0 && !busy.current
+        // A paged list of the phones' app rests one point below its top.
+        touches.length === 1 && list.scrollTop <= 1 && !busy.current
           ? { x: touch.clientX, y: touch.clientY }
           : undefined;
     };
