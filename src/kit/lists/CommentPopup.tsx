@@ -75,6 +75,6 @@ const styles = createStyles({
   title: { flexShrink: 1, fontSize: 14, color: theme.color_text_secondary },
   send: { width: 64, height: 28, borderRadius: 2, paddingHorizontal: 0 },
   sendText: { fontSize: 12 },
-  input: { minHeight: 80, padding: 12, textAlignVertical: 'top' },
+  input: { minHeight: 80, paddingHorizontal: 12, paddingVertical: 12, textAlignVertical: 'top' },
   count: { alignSelf: 'flex-end', marginRight: 12, marginBottom: 8 },
 });

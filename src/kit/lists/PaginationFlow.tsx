@@ -21,7 +21,7 @@ export function PaginationFlow<Row>({
     pageSize: pageSizeOf(args),
     loading,
     failure,
-    hasMore: () => !isNoMore,
+    hasMore: () => !!getData && !isNoMore,
     fetch: (_page, oldList) => getData?.({ ...args, afterId: oldList.length }),
   });
   return <PagedView {...props} pages={pages} isEmpty={dataList.empty} scrollThrottle={50} />;
