@@ -29,11 +29,17 @@ export function StackView({ state }: StackViewProps) {
     return () => clearTimeout(timer);
   }, [arriving, name, top.key]);
 
-  const seen = arriving && state.index > 0 ? state.index - 1 : state.index;
+  const [visited, setVisited] = useState<readonly string[]>([]);
+  const below = state.routes[state.index - 1];
+  const seen = arriving && below && visited.includes(below.key) ? state.index - 1 : state.index;
+  const seenKey = state.routes[seen]!.key;
+  if (!visited.includes(seenKey)) setVisited([...visited, seenKey]);
   return (
     <View style={styles.fill}>
       {state.routes.map((route, at) => {
-        if (at > 0 && at < state.index - KEPT) return null;
+        // What was never seen isn't made: a page opened by its address doesn't wait for the home page below it.
+        const isMade = at === seen || visited.includes(route.key);
+        if (!isMade || (at > 0 && at < state.index - KEPT)) return null;
         return (
           <View key={route.key} style={StyleSheet.absoluteFill} pointerEvents={at === seen ? 'auto' : 'none'}>
             <Freeze frozen={at !== seen}>
