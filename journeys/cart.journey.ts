@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { itemNamed } from '../server/catalogue';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -6,32 +7,36 @@ interface Wish {
   name: string;
   quantity?: number;
   cartType?: string;
-  /** 3 for an ebook. */
-  type?: number;
 }
 
 /** Puts things into the cart behind the app's back, for journeys that begin with a full one. */
 const fillCart = ({ page }: Shopper, wishes: Wish[]) =>
-  page.evaluate(async (wishes) => {
-    const ask = async (path: string, body?: object) => {
-      const headers = { 'content-type': 'application/json' };
-      const post = body && { method: 'POST', headers, body: JSON.stringify(body) };
-      const answer = await (await fetch(path, post)).json();
-      if (!answer.success) throw new Error(`${path}: ${answer.error}`);
-      return answer.data;
-    };
-    for (const { name, type, quantity = 1, cartType = 'cart.type.mix' } of wishes) {
-      const kind = type === 3 ? 'quiran/item/search-ebook' : 'item/mall/search';
-      const { entities } = await ask(`/api/${kind}?keyword=${encodeURIComponent(name)}`);
-      const item = entities.data.find((hit: { name: string }) => hit.name.startsWith(name));
-      if (!item) throw new Error(`nothing is called ${name}`);
-      const { selectedSkuId: skuId } = await ask(`/api/quiran/item/wapItemDetail?itemId=${item.id}`);
-      await ask('/api/trade/cart/add', { cartType, lines: [{ itemId: item.id, skuId, quantity }] });
-    }
-  }, wishes);
+  page.evaluate(
+    async (additions) => {
+      for (const addition of additions) {
+        const headers = { 'content-type': 'application/json' };
+        const answer = await fetch('/api/trade/cart/add', {
+          method: 'POST',
+          headers,
+          body: JSON.stringify(addition),
+        });
+        if (!answer.ok) throw new Error(await answer.text());
+      }
+    },
+    wishes.map(({ name, quantity = 1, cartType = 'cart.type.mix' }) => {
+      const { id: itemId, skus } = itemNamed(name);
+      return { cartType, lines: [{ itemId, skuId: skus[0]!.id, quantity }] };
+    }),
+  );
+
+/** The shop knows a visitor from the first answers on. */
+async function visit({ open, page }: Shopper) {
+  await open('/setting');
+  await page.waitForLoadState('networkidle');
+}
 
 async function openCart(shopper: Shopper, wishes: Wish[]) {
-  await shopper.open('/setting');
+  await visit(shopper);
   await fillCart(shopper, wishes);
   await shopper.open('/indexcart');
 }
@@ -47,9 +52,16 @@ const quantityOf = ({ page }: Shopper, name: string) =>
   page.getByRole('textbox', { name: `${name}的数量`, exact: true });
 
 journey('Books of two shops; the order holds exactly those that are checked', async (shopper) => {
-  const { see, tap, signIn } = shopper;
+  const { open, see, tap, signIn, page } = shopper;
   await signIn();
-  await openCart(shopper, [{ name: '我是猫' }, { name: '史记' }]);
+  await visit(shopper);
+  await fillCart(shopper, [{ name: '史记（全四册）' }]);
+  const cat = itemNamed('我是猫');
+  await open(`/items/${cat.id}`);
+  await tap('加入购物车');
+  await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).tap();
+  await see('加入购物车成功');
+  await tap(/^购物车，/);
   await see('灯塔译文社');
   await see('松烟书局');
   await see('去结算(2)');
@@ -57,7 +69,7 @@ journey('Books of two shops; the order holds exactly those that are checked', as
   await tap('选择史记（全四册）');
   await tap(/^去结算/);
   const { lines, query } = await orderIn(shopper);
-  expect(lines).toMatchObject([{ quantity: 2 }]);
+  expect(lines).toMatchObject([{ itemId: cat.id, quantity: 2 }]);
   expect(query.get('cartLineIds')).toMatch(/^\d+$/);
   expect(query.get('divisionIds')).toBe('110000,110100,110105');
 });
@@ -125,7 +137,7 @@ journey('A physical and an electronic gift card are paid separately', async (sho
 journey('Deleting asks first; what is left goes to the favourites', async (shopper) => {
   const { see, gone, tap, signIn, page } = shopper;
   await signIn();
-  await openCart(shopper, [{ name: '我是猫' }, { name: '史记' }]);
+  await openCart(shopper, [{ name: '我是猫' }, { name: '史记（全四册）' }]);
   await tap('编辑');
   await tap('选择我是猫');
   // Each row has such a button, too, for those who push it aside.
@@ -148,6 +160,7 @@ journey('Deleting asks first; what is left goes to the favourites', async (shopp
 journey('A guest’s cart joins the shopper’s at the login, and is gone after the logout', async (shopper) => {
   const { open, see, gone, tap, type } = shopper;
   await openCart(shopper, [{ name: '我是猫' }]);
+  await see('我是猫');
   await see('登录后商品将合并到您的账号中');
   await tap('登录');
   await type('手机号', '13800138000');
@@ -168,7 +181,7 @@ journey(
   'A cart that didn’t load can be loaded again, and another region changes what can be had',
   async (shopper) => {
     const { open, see, tap, trouble, page } = shopper;
-    await open('/setting');
+    await visit(shopper);
     await fillCart(shopper, [{ name: '白瓷盖碗' }, { name: '我是猫' }]);
     await trouble('fail', '/api/trade/cart/query/render');
     await open('/indexcart');

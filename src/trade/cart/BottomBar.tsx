@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import { formatPrice } from '../../base/format';
 import { Button, Checkbox, Modal, Text, createStyles, theme } from '../../kit';
@@ -75,6 +75,7 @@ function Checkout({ cart }: { cart: Cart }) {
     navigate('PreOrder', { ...orderRequest(agreed, cartType, kind), reloadBack: true, quickBuy: false });
   };
   const checkout = async () => {
+    Keyboard.dismiss();
     setBusy(true);
     const agreed = await dispatch({ type: 'cart/settle', payload: { cartType } }).catch(() => undefined);
     setBusy(false);

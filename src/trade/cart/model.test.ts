@@ -36,7 +36,7 @@ const slowFetch = (address: string, { body }: RequestInit = {}) => {
       action: /([\w-]+)(\?|$)/.exec(address)![1]!,
       body: body ? JSON.parse(String(body)) : {},
       answer: (cart) => send(reply(cart)),
-      refuse: () => send(reply(null, 400)),
+      refuse: () => send(reply('不可以', 400)),
     });
   });
 };
@@ -125,7 +125,7 @@ test('a refused change is off, is told once, and takes no other with it', async 
   await asked[0]!.refuse();
   expect(seen()).toEqual({ 1: 1, 2: 2 });
   await asked[1]!.answer(cartOf({ 1: 1, 2: 2 }));
-  await expect(refused).rejects.toThrow();
+  await expect(refused).rejects.toThrow('不可以');
   await other;
   expect(seen()).toEqual({ 1: 1, 2: 2 });
   expect(onError).toHaveBeenCalledTimes(1);
@@ -137,7 +137,7 @@ test('deleted lines are gone at once, and back when the server refuses', async (
   expect(seen()).toEqual({ 2: 1 });
   await settled();
   await asked[0]!.refuse();
-  await expect(deleting).rejects.toThrow();
+  await expect(deleting).rejects.toThrow('不可以');
   expect(seen()).toEqual({ 1: 1, 2: 1 });
 });
 
@@ -176,7 +176,7 @@ test('the region changes together with the cart for it, or not at all', async ()
   const failing = dispatch({ type: 'cart/setAddress', payload: { cartType, ...region } });
   await settled();
   await asked[0]!.refuse();
-  await expect(failing).rejects.toThrow();
+  await expect(failing).rejects.toThrow('不可以');
   expect(state().common.divisionIds).toBe(before);
 
   const changing = dispatch({ type: 'cart/setAddress', payload: { cartType, ...region } });
