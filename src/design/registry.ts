@@ -8,8 +8,14 @@ const named = <Name extends string>(load: Promise<Record<Name, unknown>>, name: 
 const withPart = <Module>(load: Promise<Module>, part: string) =>
   Promise.all([load, DynamicModules.loadModule(part)]).then(([module]) => module);
 
+/** The first drawing of the screen then shows its page. */
+const withPage = <Module>(load: Promise<Module>, path: string) =>
+  Promise.all([load, import('./page/ahead').then(({ loadAhead }) => loadAhead(path))]).then(
+    ([module]) => module,
+  );
+
 export const modules = {
-  Home: () => import('./home/HomeScreen'),
+  Home: () => withPage(import('./home/HomeScreen'), '/index'),
   Category: () => import('./category/CategoryScreen'),
   Activity: () => import('./activity/ActivityScreen'),
   EbookBookstore: () => import('./channel/EbookBookstore'),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { SyntheticEvent } from 'react';
+import { preload } from 'react-dom';
 import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
@@ -55,6 +56,8 @@ function Picture({
     onLoad?.();
   };
   const waiting = urlOf(defaultSource ?? loadingPicture);
+  // On its way while the rest of the page is still being drawn.
+  if (first && url) preload(url, { as: 'image', fetchPriority: 'high' });
   return createElement('img', {
     src: failed ? urlOf(notFoundPicture) : url,
     alt: name,

@@ -38,7 +38,7 @@ interface DesignPageProps extends PageProps {
 }
 
 /** The sections that a window shows at once: their pictures load before all others. */
-const firstSections = 4;
+const firstSections = 5;
 
 /**
  * A designed page that fills its screen and scrolls, with all that can happen on the way to it. What it is given

@@ -127,4 +127,5 @@ it('takes over the sections that have not changed', () => {
   const next = keepUnchanged({ page: {}, sections: [section('2', 'b'), section('1', 'new')] }, shown);
   expect(next.sections[0]).toBe(shown.sections[1]);
   expect(next.sections[1]).not.toBe(shown.sections[0]);
+  expect(keepUnchanged(structuredClone(shown), shown)).toBe(shown);
 });

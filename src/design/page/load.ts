@@ -32,14 +32,14 @@ async function readCopy(key: string) {
   }
 }
 
+/** Nothing means: the device keeps no copy, so it takes a while. */
+export type ShowPage = (page: LoadedPage | undefined) => void;
+
 /**
- * Shows the copy that the device keeps (or nothing, where it keeps none), then what the server has changed since.
- * The copy goes only with the page itself: offline, the shop still opens.
+ * Shows the copy that the device keeps, then what the server has changed since. The copy goes only with the
+ * page itself: offline, the shop still opens.
  */
-export async function loadPage(
-  query: DesignQuery,
-  show: (page: LoadedPage | undefined) => void,
-): Promise<void> {
+export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void> {
   const { path, owner, isPreview } = query;
   const key = owner ? `${owner}:${path}` : path;
   // A design that is being worked on never gets into the copy that shoppers see.
@@ -64,12 +64,19 @@ export async function loadPage(
   if (!isPreview) whenIdle(() => void storage.setItem(key, JSON.stringify(record)));
 }
 
-/** Takes over the sections that haven't changed, so that they aren't drawn again. */
+/** Takes over what hasn't changed, so that it isn't drawn again. */
 export function keepUnchanged(next: LoadedPage, shown: LoadedPage | undefined): LoadedPage {
-  const before = new Map(shown?.sections.map((section) => [section.id, section]));
+  if (!shown) return next;
+  const isSame = (one: unknown, other: unknown) =>
+    one === other || JSON.stringify(one) === JSON.stringify(other);
+  const before = new Map(shown.sections.map((section) => [section.id, section]));
   const sections = next.sections.map((section) => {
     const same = before.get(section.id);
-    return same && JSON.stringify(same) === JSON.stringify(section) ? same : section;
+    return same && isSame(same, section) ? same : section;
   });
-  return { ...next, sections };
+  const isOld =
+    sections.length === shown.sections.length &&
+    sections.every((section, index) => section === shown.sections[index]) &&
+    isSame(next.page, shown.page);
+  return isOld ? shown : { ...next, sections };
 }

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { DesignQuery } from '../services';
+import { takeAhead } from './ahead';
 import { keepUnchanged, loadPage, type LoadedPage } from './load';
 
 export interface PageFailure {
@@ -10,12 +11,15 @@ export interface PageFailure {
 
 /** A page's design, loaded when its reader appears and whenever `refresh` is called. */
 export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
-  const [loaded, setLoaded] = useState<LoadedPage>();
+  const isPlain = !owner && !isPreview && !Object.keys(params ?? {}).length;
+  const [ahead] = useState(() => (isPlain ? takeAhead(path) : undefined));
+  const [loaded, setLoaded] = useState(ahead?.shown);
   const [failure, setFailure] = useState<PageFailure>();
   const [isAsking, setAsking] = useState(false);
   // A page is asked for with what it was opened with.
   const [body] = useState(params);
   const latest = useRef<object>(undefined);
+  const running = useRef(ahead);
 
   /** Resolves in any case; whether it went well is told by `failure`. */
   const refresh = useCallback(async () => {
@@ -28,7 +32,9 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
     };
     let trouble: PageFailure | undefined;
     try {
-      await loadPage({ path, owner, isPreview, params: body }, show);
+      const join = running.current?.join;
+      running.current = undefined;
+      await (join?.(show) ?? loadPage({ path, owner, isPreview, params: body }, show));
     } catch (error) {
       const { status, message } = error as { status?: number; message: string };
       trouble = { status, message };

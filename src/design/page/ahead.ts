@@ -1,0 +1,45 @@
+import { delay } from '../../base/text';
+import { loadPage, type LoadedPage, type ShowPage } from './load';
+
+interface Ahead {
+  /** What there is to show so far. */
+  shown?: LoadedPage;
+  /** Hands the load over to the screen. */
+  join: (show: ShowPage) => Promise<void>;
+}
+const pages = new Map<string, Ahead>();
+
+/** How long a screen may be held back for its first drawing to be the whole one. */
+const patience = 200;
+
+/** Loads a page while its screen is still on the way. */
+export async function loadAhead(path: string): Promise<void> {
+  let tell: ShowPage | undefined;
+  const page: Ahead = {
+    join: (show) => {
+      tell = show;
+      show(page.shown);
+      return finished;
+    },
+  };
+  let arrive: () => void;
+  const arrived = new Promise<void>((done) => {
+    arrive = done;
+  });
+  const finished = loadPage({ path }, (loaded) => {
+    if (loaded) {
+      page.shown = loaded;
+      arrive();
+    }
+    tell?.(loaded);
+  });
+  pages.set(path, page);
+  await Promise.race([arrived, finished.catch(() => {}), delay(patience)]);
+}
+
+/** Once: whoever comes later loads the page anew. */
+export function takeAhead(path: string): Ahead | undefined {
+  const page = pages.get(path);
+  pages.delete(path);
+  return page;
+}
