@@ -52,13 +52,16 @@ journey(
   'Consent leads over the guide to the shop and starts its services; the next start shows the advertisement',
   async (shopper) => {
     const { page, open, see, tap, back } = shopper;
-    await open();
+    await open('/articlewebview?article=pointRule');
     await tap('同意');
     await see(/^一本打开的书/);
     await swipe(shopper);
     await back();
     await swipe(shopper);
     await tap('进入商城');
+    // The link that started the app has waited.
+    await see('积分规则');
+    await back();
     await see('首页');
     const started = ['RNInitModule.autoinit', 'SensorsAnalytics.init', 'RNMonitor.init'];
     await expect.poll(() => reports(shopper)).toEqual(expect.arrayContaining(started));

@@ -100,7 +100,7 @@ export function startShop(features: readonly Feature[]) {
   const openFromOutside = async (action: NavigationAction) => {
     await atHome();
     const overAd = getCurrentScreen(getNavigation()).routeName === 'Advertisement';
-    navigator.dispatch(overAd ? { ...action, preAction: { type: 'Navigation/BACK' } } : action);
+    await navigator.dispatchInTurn(overAd ? { ...action, preAction: { type: 'Navigation/BACK' } } : action);
   };
   prepareStartup({ dispatch: store.dispatch, open: openFromOutside, privacyPassInit });
   const started = async () => {

@@ -55,6 +55,15 @@ test('two taps within the gate open one screen, a later one opens another', asyn
   expect(state.index).toBe(2);
 });
 
+test('a step from outside waits where a tap would get lost', async () => {
+  const { dispatch, dispatchInTurn } = navigator();
+  dispatch(to('Item', { itemId: '1' }));
+  void dispatchInTurn(to('Item', { itemId: '2' }));
+  expect(state.index).toBe(1);
+  await settle();
+  expect(now().params).toEqual({ itemId: '2' });
+});
+
 test('a repeated step is dropped, unless the shopper has been elsewhere meanwhile', async () => {
   const { dispatch } = navigator();
   dispatch(to('Item', { itemId: '1' }));

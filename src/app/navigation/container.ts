@@ -1,3 +1,4 @@
+import { delay } from '../../base/text';
 import { Toast } from '../../kit/Toast';
 import { HOME, getCurrentScreen, newKey, routerReducer } from './state';
 import { isBackward, type NavigationAction, type NavigationState, type Params } from './types';
@@ -102,8 +103,16 @@ export function createNavigator(options: NavigatorOptions) {
     else apply(action);
   }
 
+  /** For a step that no tap has asked for, and that must not get lost behind one. */
+  async function dispatchInTurn(action: NavigationAction): Promise<void> {
+    if (open) return dispatch(action);
+    await delay(GATE_TIME);
+    return dispatchInTurn(action);
+  }
+
   return {
     dispatch,
+    dispatchInTurn,
     apply,
     /** The guarded screen whose user check is under way: its tab or link shows that the tap was taken. */
     pending: () => pending,
