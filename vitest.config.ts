@@ -21,7 +21,7 @@ const project = (name: string, platform: Platform, include: string[], test = {})
 const plain = { environment: 'node', setupFiles: [], exclude: ['**/*.{all,mock}.test.*'] };
 
 /** The whole app, built: `globalSetup` makes what changed. */
-const whole = (name: string, include: string, globalSetup: string): TestProjectConfiguration => ({
+const whole = (name: string, include: string, globalSetup: string, test = {}): TestProjectConfiguration => ({
   test: {
     name,
     include: [include],
@@ -30,6 +30,7 @@ const whole = (name: string, include: string, globalSetup: string): TestProjectC
     testTimeout: 30_000,
     isolate: false,
     server: { deps: { external: [/\/dist\//, /\.mjs$/] } },
+    ...test,
   },
 });
 
@@ -42,7 +43,11 @@ export default defineConfig({
         project(p, p, p === 'web' ? ['src/**/!(*.mock).test.tsx'] : ['src/**/*.all.test.tsx']),
       ),
       whole('native', 'native/**/*.test.ts', 'native/setup.mjs'),
-      whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts'),
+      whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts', {
+        // The browser needs the other half, and no other tests beside it.
+        maxWorkers: '50%',
+        sequence: { groupOrder: 1 },
+      }),
     ],
   },
 });

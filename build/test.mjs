@@ -65,20 +65,19 @@ async function tests(name, ...projects) {
   return report.numPassedTests;
 }
 
-const browser = check('browser', provideChromium);
 await Promise.all([
+  check('browser', provideChromium),
   check('format', () => run('oxfmt', '--check')),
   check('lint', () => run('oxlint', '--quiet')),
   check('types, web', () => run('tsc', '--noEmit')),
   check('types, android', () => run('tsc', '--noEmit', '-p', 'tsconfig.android.json')),
   check('types, ios', () => run('tsc', '--noEmit', '-p', 'tsconfig.ios.json')),
+  check('build', build),
   check('tests', () => tests('units', 'logic', 'mocks', 'web', 'android', 'ios')),
   check('native bundles', () => tests('native', 'native')),
-  check('build', build).then(async () => {
-    await browser;
-    await check('journeys', () => tests('journeys', 'journeys'));
-  }),
 ]);
+// People don't share their phone with a compiler: what they see within a second is measured alone.
+await check('journeys', () => tests('journeys', 'journeys'));
 
 rmSync(results, { recursive: true, force: true });
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
