@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { formatPrice } from '../../base/format';
 import { Button, Checkbox, Modal, Text, createStyles, theme } from '../../kit';
 import { Price } from '../../kit/cards';
+import { safeBottom } from '../../kit/host/edges';
 import type { Cart } from '../records';
 import { CartPaySelectModal } from './CartPaySelectModal';
 import type { CartLines } from './lines';
@@ -21,8 +22,10 @@ interface BottomBarProps {
 export function BottomBar({ cart, lines }: BottomBarProps) {
   const { editable, check } = useCart();
   const picked = useShop((state) => state.cart.checkedLineIdsInEdit);
+  // Under the home tab's cart comes the bar of tabs.
+  const isLowest = useRoute().routeName === 'Cart';
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, isLowest && styles.lowest]}>
       <Checkbox
         checked={isAllTicked(lines.valid, editable ? picked : undefined)}
         disabled={!lines.valid.length}
@@ -136,12 +139,13 @@ const styles = createStyles({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 56,
+    minHeight: 56,
     paddingRight: 12,
     borderTopWidth: 1,
     borderTopColor: theme.color_border,
     backgroundColor: theme.white,
   },
+  lowest: { paddingBottom: safeBottom },
   all: { height: 56, paddingLeft: 20, paddingRight: 8 },
   buttons: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
   removal: { width: 112, borderRadius: 20 },

@@ -8,6 +8,9 @@ import { rowsOf, type CartRow } from './rows';
 import { isAllTicked, isTicked } from './ticks';
 import { useCart } from './use-cart';
 
+/** One element for good: a change in the cart must not draw forty recommendations anew. */
+const recommended = <Recommended />;
+
 /** All that is in the cart, as cards of shops and promotions. */
 export function CartList({ cart }: { cart: CartGroup }) {
   const { editable } = useCart();
@@ -18,7 +21,7 @@ export function CartList({ cart }: { cart: CartGroup }) {
     (row: CartRow) => <CartRowView row={row} isTicked={isRowTicked(row, picked)} />,
     [picked],
   );
-  return <ListView label="购物车商品" rows={rows} renderRow={renderRow} footer={<Recommended />} />;
+  return <ListView label="购物车商品" rows={rows} renderRow={renderRow} footer={recommended} />;
 }
 
 function isRowTicked(row: CartRow, picked: readonly number[] | undefined): boolean {

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, useShop } from '../../app/hub';
 import { createStyles, theme } from '../../kit';
-import { BasePage, Empty, PageScroll } from '../../kit/page';
+import { BasePage, DvaActivityIndicator, Empty, PageScroll } from '../../kit/page';
 import { BottomBar } from './BottomBar';
 import { CartHeader } from './CartHeader';
 import { CartList } from './CartList';
@@ -12,6 +12,9 @@ import emptyCart from './empty-cart.png';
 import { cartTypeOf, type CartParams } from './kinds';
 import { linesOf, withChanges } from './lines';
 import { CartContext, useCartActions } from './use-cart';
+
+/** What can't be shown before the server has answered. */
+const slowChanges = ['cart/setAddress', 'cart/onChangeShopPromotion'];
 
 /** The cart: a home tab, and a page above the tabs. */
 export default function CartScreen() {
@@ -62,6 +65,7 @@ export default function CartScreen() {
       <BasePage header={<CartHeader canEdit={lines.valid.length > 0} />} handleRefresh={reload}>
         {isGuest && <GuestBar />}
         {content()}
+        <DvaActivityIndicator effectNames={slowChanges} />
       </BasePage>
     </CartContext>
   );

@@ -88,7 +88,8 @@ const changesOf = <Line extends { cartLineId: number }>(
   change: (line: Line) => LineChange,
 ): LineChanges => Object.fromEntries(lines.map((line) => [line.cartLineId, change(line)]));
 
-const linesIn = ({ state }: Context, cartType: CartType) => linesOf(state().carts[cartType]?.cartGroup).valid;
+const validLines = ({ state }: Context, cartType: CartType) =>
+  linesOf(state().carts[cartType]?.cartGroup).valid;
 
 /**
  * Several taps in a row become one request, as soon as the one before has been answered. Resolves with whether
@@ -98,7 +99,10 @@ function sendChanges(context: Context, cartType: CartType) {
   const { visit } = context.shop().user;
   return inTurn(cartType, async () => {
     // There and back again: the server has it already.
-    const known = changesOf(linesIn(context, cartType), ({ checked, quantity }) => ({ checked, quantity }));
+    const known = changesOf(validLines(context, cartType), ({ checked, quantity }) => ({
+      checked,
+      quantity,
+    }));
     context.dispatch({ type: 'cart/dropChanges', payload: { changes: known } });
     const requests = unsent(context.state(), cartType);
     let failure: unknown;
@@ -123,6 +127,8 @@ let latestQuery: object | undefined;
 
 export const effects = defineEffects('cart', {
   async getCartCount({ payload: { cartType } }, { dispatch, shop }) {
+    // Nobody is told how much is in the cart of a store: it is in the shopper's hands.
+    if (cartType === 'cart.type.offline') return;
     const { visit } = shop().user;
     const request = {};
     latestCount.set(cartType, request);

@@ -28,22 +28,25 @@ export function mapLines(cart: CartGroup, draw: (line: CartLine) => CartLine | u
   return { ...cart, childGroups: within(cart) as CartGroup['childGroups'] };
 }
 
+/** The lines of some groups, in their order. */
+export function linesIn(groups: readonly Group[] | null | undefined, lines: CartLine[] = []): CartLine[] {
+  if (!Array.isArray(groups)) return lines;
+  for (const group of groups as readonly Group[]) {
+    if (group.groupType !== 'LINE') linesIn(group.childGroups, lines);
+    else if (group.cartLine) lines.push(group.cartLine);
+  }
+  return lines;
+}
+
 export interface CartLines {
   valid: readonly CartLine[];
   invalid: readonly CartLine[];
 }
 
 export function linesOf(cart: CartGroup | undefined): CartLines {
-  const collect = (type: 'VALID' | 'INVALID') => {
-    const lines: CartLine[] = [];
-    const childGroups = cart?.childGroups?.filter(({ groupType }) => groupType === type);
-    mapLines({ childGroups }, (line) => {
-      lines.push(line);
-      return line;
-    });
-    return lines;
-  };
-  return { valid: collect('VALID'), invalid: collect('INVALID') };
+  const having = (type: 'VALID' | 'INVALID') =>
+    linesIn(cart?.childGroups?.filter(({ groupType }) => groupType === type));
+  return { valid: having('VALID'), invalid: having('INVALID') };
 }
 
 /** The cart as the shopper wants it, while the server hasn't answered. */

@@ -1,5 +1,5 @@
 import type { Cart, CartGroup, CartLine, CartPromotion, CartType, CheckoutKind } from '../records';
-import { mapLines } from './lines';
+import { linesOf } from './lines';
 
 /** One line of an order. Fields without a value are left out: all of it travels in an address. */
 interface OrderLine {
@@ -64,12 +64,7 @@ function giftsIn(cart: CartGroup): CartLine[] {
 
 /** The lines that would be ordered: those of one kind of goods, or all. Gifts come after the lines they belong to. */
 export function orderedLines({ cartGroup }: Pick<Cart, 'cartGroup'>, kind?: string) {
-  const lines: CartLine[] = [];
-  const valid = cartGroup.childGroups?.filter(({ groupType }) => groupType === 'VALID');
-  mapLines({ childGroups: valid }, (line) => {
-    if (line.checked && (!kind || isOfKind(line, kind))) lines.push(line);
-    return line;
-  });
+  const lines = linesOf(cartGroup).valid.filter((line) => line.checked && (!kind || isOfKind(line, kind)));
   const ids = new Set(lines.map(({ cartLineId }) => String(cartLineId)));
   const gifts = giftsIn(cartGroup).filter(({ checked, extra }) => {
     if (!checked) return false;

@@ -7,7 +7,7 @@ import type {
   PromotionGroup,
   ShopGroup,
 } from '../records';
-import { linesOf } from './lines';
+import { linesIn, linesOf } from './lines';
 
 type Content =
   /** The head of a shop's card, or of a shop within a promotion of the mall. */
@@ -34,9 +34,6 @@ type Loose = Content & {
   isDivided?: boolean;
 };
 
-const linesIn = (group: ShopGroup | { childGroups?: readonly ShopGroup[] | null }) =>
-  linesOf({ childGroups: [{ groupType: 'VALID', childGroups: [group as ShopGroup] }] }).valid;
-
 const lineRow = (line: CartLine): Loose => ({ kind: 'line', id: `line ${line.cartLineId}`, line });
 
 function shopHead(shop: ShopGroup, within = ''): Loose {
@@ -47,7 +44,7 @@ function shopHead(shop: ShopGroup, within = ''): Loose {
     id: `${within}shop ${shopId}`,
     name,
     coupons,
-    lines: linesIn(shop),
+    lines: linesIn([shop]),
     isInner: !!within,
   };
 }
@@ -86,10 +83,10 @@ export function rowsOf(cart: CartGroup): CartRow[] {
       if (group.groupType !== 'ACTIVITY') continue;
       const { promotion } = group;
       const id = `mall promotion ${promotion.activityId}`;
-      const head: Loose = { kind: 'mallPromotion', id, promotion, lines: linesIn(group) };
+      const head: Loose = { kind: 'mallPromotion', id, promotion, lines: linesIn([group]) };
       const shops = (group.childGroups ?? []).flatMap((shop) => [
         shopHead(shop, `${id} `),
-        ...linesIn(shop).map(lineRow),
+        ...linesIn([shop]).map(lineRow),
       ]);
       cards.push([head, ...shops]);
     }
