@@ -1,5 +1,4 @@
 import { View, type ViewStyle } from 'react-native';
-import { isWeb } from '../../app/hub';
 import { createStyles, theme } from '../../kit';
 import { headerHeight } from './measures';
 
@@ -7,17 +6,19 @@ const fade = `linear-gradient(${theme.brand_primary}, ${theme.fill_body})`;
 
 /** The room that a page leaves for the header that lies over it. The header's colour runs out behind the page. */
 export const HeaderRoom = () => (
-  <View style={{ height: headerHeight() }}>
+  <View style={[styles.room, { height: headerHeight() }]}>
     <View style={[styles.fade, { top: headerHeight() }]} />
   </View>
 );
 
 const styles = createStyles({
+  room: { backgroundColor: theme.brand_primary },
   fade: {
     position: 'absolute',
     left: 0,
     right: 0,
     height: 130,
-    ...((isWeb ? { backgroundImage: fade } : { experimental_backgroundImage: fade }) as ViewStyle),
+    // Phones know it by the longer name still.
+    ...({ backgroundImage: fade, experimental_backgroundImage: fade } as ViewStyle),
   },
 });

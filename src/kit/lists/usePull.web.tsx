@@ -85,7 +85,9 @@ export function usePull(
   return (
     visible && (
       <View style={[styles.indicator, { marginBottom: -offset }]}>
-        <ActivityIndicator color={theme.brand_primary} />
+        <View style={styles.disc}>
+          <ActivityIndicator color={theme.brand_primary} />
+        </View>
       </View>
     )
   );
@@ -97,7 +99,19 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: '100%',
+    zIndex: 1,
     height: ENOUGH,
+    alignItems: 'center',
     justifyContent: 'center',
+  },
+  // It also shows over a coloured head of the page.
+  disc: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: theme.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.16)',
   },
 });
