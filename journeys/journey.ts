@@ -36,7 +36,7 @@ async function photograph(page: Page, name: string) {
  * What a shopper does, from a start to an end, in a browser and a shop of its own:
  *
  *   journey('A book goes into the cart', async ({ open, tap, see }) => {
- *     await open('/items/1001');
+ *     await open('/items/111101');
  *     await tap('加入购物车');
  *     await see('已加入购物车');
  *   });

@@ -15,7 +15,7 @@ interface CameraProps {
 }
 
 const camera: Simulate = (device) => {
-  let code = '9787020002207';
+  let code = '9787991111014';
   const watching = new Set<(code: string) => void>();
 
   /** The camera's picture is black; it reads what is typed in the panel. */

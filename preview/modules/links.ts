@@ -32,7 +32,7 @@ const links: Simulate = (device) => {
       openLink: {
         row: '链接',
         label: '打开',
-        text: '/items/1001',
+        text: '/items/111101',
         run(link) {
           device.backToApp();
           device.send('url', { url: link.startsWith('/') ? appLink(device.host.origin, link) : link });

@@ -30,7 +30,7 @@ const push: Simulate = (device) => {
       tapPush: {
         row: '推送',
         label: '点按通知',
-        text: '/items/1001',
+        text: '/items/111101',
         run(target) {
           const redirect = target.startsWith('{') ? target : { url: target };
           const tap: PushTap = target ? { redirect } : {};
