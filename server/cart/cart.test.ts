@@ -4,7 +4,8 @@ import { forgetEverything, type Owner } from '../core/state';
 import { ownedItems } from '../items/lessons';
 import { addLines, cartOf, joinCarts, setQuantity } from './kept';
 import { outcomeOf } from './promotions';
-import { mostOfLine, renderCart } from './render';
+import { mostOfLine } from './lines';
+import { renderCart } from './render';
 import type { CartType, MallPromotionGroup, ShopGroup } from '../../src/trade/records';
 
 const guest: Owner = 'guest:a';

@@ -39,9 +39,8 @@ const putAside = (): Kept => ({
   }),
   gifts: {},
 });
-const carts = owned(
-  'carts',
-  (owner): Partial<Record<CartType, Kept>> => (owner === 'user:1001' ? { 'cart.type.mix': putAside() } : {}),
+const carts = owned('carts', (owner): Partial<Record<CartType, Kept>> =>
+  owner === 'user:1001' ? { 'cart.type.mix': putAside() } : {},
 );
 export const cartOf = (owner: Owner, type: CartType): Kept =>
   (carts(owner)[type] ??= { lines: [], gifts: {} });

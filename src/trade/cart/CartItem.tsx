@@ -5,10 +5,8 @@ import { Checkbox, Image, Pressable, Stepper, Svg, SwipeAction, Text, createStyl
 import { Price, priceText } from '../../kit/cards';
 import { MarkerText } from '../../kit/tags';
 import type { CartLine } from '../records';
+import { choiceOf } from './lines';
 import { useCart } from './use-cart';
-
-export const choiceOf = ({ skuAttributes }: Pick<CartLine, 'skuAttributes'>) =>
-  Object.values(skuAttributes ?? {}).join('/');
 
 interface CartItemProps {
   line: CartLine;

@@ -5,7 +5,7 @@ import { Image, Pressable, SwipeAction, Text, createStyles, theme } from '../../
 import { priceText } from '../../kit/cards';
 import { MarkerText } from '../../kit/tags';
 import type { CartLine } from '../records';
-import { choiceOf } from './CartItem';
+import { choiceOf } from './lines';
 import { useCart } from './use-cart';
 
 /** Why a line can't be bought any more: the tag before it, and what stands on its picture. */

@@ -4,7 +4,7 @@ import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 import { MarkerText } from '../../kit/tags';
 import { formatPrice } from '../../base/format';
 import type { CartLine } from '../records';
-import { choiceOf } from './CartItem';
+import { choiceOf } from './lines';
 
 type PresentCardProps = Pick<
   CartLine,

@@ -8,15 +8,17 @@ import { linesOf, withChanges } from './lines';
 
 type Context = EffectContext<CartState>;
 
+/** The last request of each cart, and in whose visit it was made. */
+const turns = new Map<CartType, { visit: number; turn: Promise<unknown> }>();
+
 /**
  * The requests of a cart go out one after another: so the server does them in the shopper's order, and the last
  * answer is also how the cart is now.
  */
-const turns = new Map<CartType, Promise<unknown>>();
-
-function inTurn<T>(cartType: CartType, step: () => Promise<T>): Promise<T> {
-  const turn = (turns.get(cartType) ?? Promise.resolve()).then(step, step);
-  turns.set(cartType, turn);
+function inTurn<T>(visit: number, cartType: CartType, step: () => Promise<T>): Promise<T> {
+  const last = turns.get(cartType);
+  const turn = (last?.visit === visit ? last.turn : Promise.resolve()).then(step, step);
+  turns.set(cartType, { visit, turn });
   return turn;
 }
 
@@ -55,7 +57,7 @@ async function renew({ shop, dispatch }: Context, visit: number, request: Reques
 
 const renewInTurn = (context: Context, request: Request) => {
   const { visit } = context.shop().user;
-  return inTurn(request.cartType, () => renew(context, visit, request));
+  return inTurn(visit, request.cartType, () => renew(context, visit, request));
 };
 
 /** What the shopper wants of the lines and the server doesn't know yet. */
@@ -97,7 +99,7 @@ const validLines = ({ state }: Context, cartType: CartType) =>
  */
 function sendChanges(context: Context, cartType: CartType) {
   const { visit } = context.shop().user;
-  return inTurn(cartType, async () => {
+  return inTurn(visit, cartType, async () => {
     // There and back again: the server has it already.
     const known = changesOf(validLines(context, cartType), ({ checked, quantity }) => ({
       checked,
@@ -127,7 +129,7 @@ let latestQuery: object | undefined;
 
 export const effects = defineEffects('cart', {
   async getCartCount({ payload: { cartType } }, { dispatch, shop }) {
-    // Nobody is told how much is in the cart of a store: it is in the shopper's hands.
+    // The cart of a store has no badge.
     if (cartType === 'cart.type.offline') return;
     const { visit } = shop().user;
     const request = {};

@@ -85,3 +85,7 @@ export function withoutChanges(changes: LineChanges, answered: LineChanges): Lin
   }
   return rest;
 }
+
+/** What was chosen of a thing that comes in several forms. */
+export const choiceOf = ({ skuAttributes }: Pick<CartLine, 'skuAttributes'>) =>
+  Object.values(skuAttributes ?? {}).join('/');

@@ -1,0 +1,130 @@
+import type { CartLine } from '../../src/trade/records';
+import { findItem, type Item, type Sku } from '../catalogue';
+import { activityOf } from '../catalogue/activities';
+import { pictureOf } from '../catalogue/listed';
+import { stockIn } from '../items/detail';
+import { variantPicture } from '../items/variants';
+import { isForGood, mostOf, skuOf, type KeptLine } from './kept';
+import { isMallPromotion, promotionsOf, type Promotion } from './promotions';
+
+/** What prices and stock depend on beside the cart itself. */
+export interface Situation {
+  provinceId: number;
+  /** The App Store has price steps of its own. */
+  isIOS: boolean;
+}
+
+export const bizCodes: Record<Item['type'], string> = {
+  1: 'cart_qmbk_online.cart_line_normal',
+  2: 'cart_qmbk_online.cart_line_normal',
+  3: 'cart_qmbk_ereader.cart_line_ebook',
+  4: 'cart_qmbk_online.cart_line_normal',
+  5: 'cart_qmbk_mix.cart_line_course',
+  6: 'cart_qmbk_shopping-card.cart_line_entity-card',
+  7: 'cart_qmbk_shopping-card.cart_line_virtual-card',
+};
+/** A line with all that the catalogue says of it now. */
+export interface Priced {
+  kept: KeptLine;
+  item: Item;
+  sku: Sku | undefined;
+  unit: number;
+  most: number;
+  /** Counts in the sums. */
+  checked: boolean;
+  invalidType?: 'SOLD_OUT' | 'INVENTORY_LACKING' | 'INVENTORY_SHORTAGE';
+  candidates: Promotion[];
+  applied?: Promotion;
+}
+
+function priceOf(item: Item, sku: Sku | undefined, { isIOS }: Situation): number {
+  const drop = activityOf(item);
+  if (drop?.code === 'simple') return drop.price;
+  return (isIOS && item.iosPrice) || sku?.price || item.price;
+}
+
+export function priced(kept: KeptLine, situation: Situation): Priced {
+  const item = findItem(kept.itemId)!;
+  const sku = skuOf(item, kept.skuId);
+  const most = mostOf(item, stockIn(item, sku, situation.provinceId));
+  const candidates = promotionsOf(item);
+  const invalidType = (): Priced['invalidType'] => {
+    if (item.status !== 1 || !sku?.enabled) return 'SOLD_OUT';
+    if (most) return undefined;
+    return sku.stock ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
+  };
+  return {
+    kept,
+    item,
+    sku,
+    unit: priceOf(item, sku, situation),
+    most,
+    checked: kept.checked && kept.quantity <= most,
+    invalidType: invalidType(),
+    candidates,
+    applied: candidates.find(({ id }) => id === kept.promotionId) ?? candidates[0],
+  };
+}
+
+export function lineOf({
+  kept,
+  item,
+  sku,
+  unit,
+  most,
+  checked,
+  invalidType,
+  candidates,
+  applied,
+}: Priced): CartLine {
+  const values = sku?.values ?? [];
+  const summary = unit * kept.quantity;
+  const shopPromotions = candidates.filter((promotion) => !isMallPromotion(promotion));
+  const activity = activityOf(item);
+  return {
+    cartLineId: kept.id,
+    itemId: item.id,
+    skuId: kept.skuId,
+    shopId: item.shopId,
+    title: item.name,
+    skuImageUrl: values.map((value) => variantPicture(item, value)).find(Boolean) ?? pictureOf(item),
+    skuAttributes: Object.fromEntries(values.map((value, at) => [item.choices[at]!.name, value])),
+    itemAttributes: {
+      businessType: item.type,
+      itemBusinessType: item.type,
+      courseType: item.courseType || null,
+    },
+    bizCode: bizCodes[item.type],
+    quantity: kept.quantity,
+    checked,
+    price: {
+      unitRealPrice: unit,
+      unitOriginalPrice: sku?.price ?? item.price,
+      summaryRealPrice: summary,
+      summaryDiscountPrice: summary,
+    },
+    buyLimit: { min: 1, max: most },
+    qtyLocked: isForGood(item),
+    checkBoxLocked: !invalidType && kept.quantity > most,
+    itemPromotion: activity ? { activityId: activity.id } : null,
+    candidateShopPromotions: shopPromotions.map((promotion) => ({
+      activityId: promotion.id,
+      activityCode: promotion.code,
+      activityLabel: promotion.label,
+      activityDescribe: promotion.describe,
+      extra: { status: promotion === applied ? 'CHECKED' : 'UNCHECKED' },
+    })),
+    extra: {
+      shopActivityId: applied && !isMallPromotion(applied) ? applied.id : null,
+      invalidType: invalidType ?? null,
+    },
+  };
+}
+
+/** How many pieces of a line's item the region has. */
+export const mostOfLine =
+  ({ provinceId }: Situation) =>
+  ({ itemId, skuId }: KeptLine) => {
+    const item = findItem(itemId)!;
+    return mostOf(item, stockIn(item, skuOf(item, skuId), provinceId));
+  };
