@@ -23,11 +23,12 @@ afterEach(() => vi.restoreAllMocks());
 /** A browser of its own, as far as cookies go. */
 function browser() {
   const jar = new Map<string, string>();
-  async function ask(key: string, body?: object) {
+  async function ask(key: string, body?: object, headers = {}) {
     const [method, path] = key.split(' ');
     const answer = await fetch(origin + path, {
       method,
       headers: {
+        ...headers,
         cookie: [...jar].map(([name, value]) => `${name}=${value}`).join('; '),
         'content-type': 'application/json',
       },
@@ -91,6 +92,46 @@ test('after three wrong passwords a picture has to be read, each picture once', 
   expect(await login('13800138000', 'wrong', read)).toMatchObject({ error: '账号或密码错误' });
   expect(await login('13800138000', 'Dushu#2026', read)).toMatchObject({ status: 400 });
   expect(await login('13800138000', 'Dushu#2026', await captcha())).toMatchObject({ status: 200 });
+});
+
+test('nobody can guess the old password on an open phone; a new one ends the lock', async () => {
+  const { ask, login, sms } = browser();
+  await login('13800138000', 'Dushu#2026');
+  const old = (word: string) => ask('POST /api/user/check/old-password', { oldPassword: sha1(word) });
+  for (let tries = 0; tries < 10; tries++) expect(await old(`${tries}`)).toMatchObject({ data: false });
+  expect(await old('Dushu#2026')).toMatchObject({ status: 403 });
+  expect(await login('13800138000', 'Dushu#2026')).toMatchObject({ status: 403 });
+  const { code: captcha } = await sms('reset-password', '13800138000');
+  const password = sha1('Neu#2026x');
+  const reset = { phone: '13800138000', captcha, password, confirm: password };
+  expect(await ask('POST /api/password/reset/sms', reset)).toMatchObject({ status: 200 });
+  expect(await login('13800138000', 'Neu#2026x')).toMatchObject({ status: 200 });
+});
+
+test('a link on another site does nothing in the name of the user', async () => {
+  const { ask, login } = browser();
+  await login('13800138000', 'Dushu#2026');
+  const exported = (site: string) =>
+    ask('GET /api/misc/privacy/send?email=a@b.cn', undefined, { 'sec-fetch-site': site });
+  expect(await exported('cross-site')).toMatchObject({ status: 401 });
+  expect(await exported('same-origin')).toMatchObject({ status: 200 });
+});
+
+test('a new account finds nothing of a removed one', async () => {
+  const phone = browser();
+  const enter = async (phone_number: string) => {
+    const { code: verification_code } = await phone.sms('login', phone_number);
+    await phone.ask('POST /api/user/login-by-phone', { phone_number, verification_code });
+    return phone.ask('GET /api/user/shipping-address/self/list');
+  };
+  await enter('13900139004');
+  const address = { receiveUserName: '王', mobile: '13900139004', provinceId: 110000, detail: '1号' };
+  await phone.ask('POST /api/user/shipping-address', address);
+  await phone.ask('GET /api/user/account/destroy-verify-code');
+  const [message] = (await phone.ask('GET /api/_stand-in/messages')).data;
+  const captcha = /\d{6}/.exec(message.text)![0];
+  expect(await phone.ask('PUT /api/user/account/destroy', { captcha })).toMatchObject({ status: 200 });
+  expect(await enter('13900139005')).toMatchObject({ data: [] });
 });
 
 test('a code works once, for its number and browser, for five minutes and five tries', async () => {

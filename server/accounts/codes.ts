@@ -55,7 +55,7 @@ export const textMessages = (call: Call<never>) => inbox(`guest:${call.visitor}`
 /** A right code is used up by it, a wrong one after a few tries. */
 export function checkCode(call: Call<never>, mobile: string, purposes: readonly Purpose[], given: unknown) {
   const codes = sent(`guest:${call.visitor}`);
-  const index = codes.findIndex((code) => code.mobile === mobile && purposes.includes(code.purpose));
+  const index = codes.findLastIndex((code) => code.mobile === mobile && purposes.includes(code.purpose));
   const code = codes[index];
   if (!code) throw new Refusal(400, '请先获取短信验证码');
   if (Date.now() - code.sentAt > lifetime) throw new Refusal(400, '短信验证码已过期，请重新获取');

@@ -8,9 +8,10 @@ import type {
 import { bare, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
-import { owned, state } from '../core/state';
+import { owned } from '../core/state';
 import { checkCaptcha, newCaptcha } from './captcha';
 import { checkCode } from './codes';
+import { needsCaptcha, noteGuess, refuseWhileLocked } from './guesses';
 import {
   isPassword,
   mobileIn,
@@ -21,23 +22,6 @@ import {
   toUser,
   type Person,
 } from './people';
-
-interface Tries {
-  wrong: number;
-  lockedUntil: number;
-}
-const tries = () => state('login tries', () => new Map<string, Tries>());
-const triesFor = (name: string) => tries().get(name) ?? { wrong: 0, lockedUntil: 0 };
-
-/** Wrong passwords until a picture has to be read, and until nothing is taken for a while. */
-const untilCaptcha = 3;
-const untilLocked = 10;
-const lockTime = 15 * 60_000;
-
-function noteWrongPassword(name: string) {
-  const wrong = triesFor(name).wrong + 1;
-  tries().set(name, { wrong, lockedUntil: wrong % untilLocked ? 0 : Date.now() + lockTime });
-}
 
 const accountName = (value: unknown) => String(value ?? '').replace(/\s/g, '');
 
@@ -50,13 +34,13 @@ function enter(call: Call<never>, person: Person): LoginAnswer {
 /** Who has signed in at a provider but has no account here yet. */
 const stranger = owned('social stranger', (): { channel?: SocialChannel; identity?: string } => ({}));
 
-const channels: Record<string, SocialChannel> = {
-  wechat: 'wechat',
-  qq: 'qq',
-  weibo: 'sina',
-  sina: 'sina',
-  apple: 'apple',
-};
+const channels = new Map<string, SocialChannel>([
+  ['wechat', 'wechat'],
+  ['qq', 'qq'],
+  ['weibo', 'sina'],
+  ['sina', 'sina'],
+  ['apple', 'apple'],
+]);
 const identityIn = ({ openId, appleUserId, code, accessToken }: SocialAuth) =>
   openId ?? appleUserId ?? code ?? accessToken;
 
@@ -66,7 +50,8 @@ const socialAnswer = (answer: LoginAnswer): LoginAnswer => ({
 
 function joinPhone(call: Call<never>): LoginAnswer {
   const { phone_number, verification_code } = call.body<SmsForm>();
-  const { channel, identity } = stranger(`guest:${call.visitor}`);
+  const newcomer = stranger(`guest:${call.visitor}`);
+  const { channel, identity } = newcomer;
   if (!channel || !identity) throw new Refusal(400, '请先使用第三方账号登录');
   const mobile = mobileIn(phone_number);
   checkCode(call, mobile, ['bind-third-part', 'registration'], verification_code);
@@ -74,6 +59,8 @@ function joinPhone(call: Call<never>): LoginAnswer {
   if (person.social[channel]) throw new Refusal(400, '该手机号已绑定其他第三方账号');
   const answer = enter(call, person);
   person.social = { ...person.social, [channel]: identity };
+  // The next one to prove a number here is somebody else.
+  delete newcomer.identity;
   return socialAnswer(answer);
 }
 
@@ -84,25 +71,17 @@ export const loginRoutes = defineRoutes({
   'GET /api/user/login-password-challenge': (call) => ({
     passwordChallenge: !!personByMobile(accountName(call.query.identifier))?.mustChangePassword,
   }),
-  'GET /api/user/login-captcha-challenge': (call) =>
-    triesFor(accountName(call.query.username)).wrong >= untilCaptcha,
+  'GET /api/user/login-captcha-challenge': (call) => needsCaptcha(accountName(call.query.username)),
 
   'POST /api/user/login': (call) => {
     const form = call.body<PasswordForm & { captcha_token: string }>();
     const name = accountName(form.loginBy);
-    const { wrong, lockedUntil } = triesFor(name);
-    if (lockedUntil > Date.now()) throw new Refusal(403, '密码错误次数过多，请15分钟后再试');
-    if (wrong >= untilCaptcha) checkCaptcha(form);
+    refuseWhileLocked(name);
+    if (needsCaptcha(name)) checkCaptcha(form);
     const person = personByMobile(name);
-    if (!person) {
-      noteWrongPassword(name);
-      throw new Refusal(400, '该手机号尚未注册');
-    }
-    if (!isPassword(person, form.password)) {
-      noteWrongPassword(name);
-      throw new Refusal(400, '账号或密码错误');
-    }
-    tries().delete(name);
+    const isRight = !!person && isPassword(person, form.password);
+    noteGuess(name, isRight);
+    if (!isRight) throw new Refusal(400, person ? '账号或密码错误' : '该手机号尚未注册');
     if (person.mustChangePassword) throw new Refusal(403, '请先修改密码');
     if (!person.passwordSafe)
       return bare({ error: '密码安全等级较低，请修改密码', passwordSafe: false }, 403);
@@ -121,7 +100,7 @@ export const loginRoutes = defineRoutes({
 
   /** Signed in, it ties the provider's account to one's own; signed out, it is a login. */
   'POST /api/app/oauth/:channel': (call) => {
-    const channel = channels[call.params.channel];
+    const channel = channels.get(call.params.channel);
     const identity = identityIn(call.body<SocialAuth>());
     if (!channel || typeof identity !== 'string') throw new Refusal(400, '第三方授权失败，请重试');
     const person = people().find(({ social }) => social[channel] === identity);
@@ -146,7 +125,7 @@ export const loginRoutes = defineRoutes({
   },
   'GET /api/social/unbind/:channel': (call) => {
     const person = needPerson(call);
-    const channel = channels[call.params.channel];
+    const channel = channels.get(call.params.channel);
     if (!channel || !person.social[channel]) throw new Refusal(400, '尚未绑定该账号');
     if (!person.mobile && Object.keys(person.social).length === 1)
       throw new Refusal(400, '请先绑定手机号，再解绑该账号');

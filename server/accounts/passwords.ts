@@ -4,6 +4,7 @@ import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCaptcha } from './captcha';
 import { checkCode, sendCode, type Purpose } from './codes';
+import { noteGuess, refuseWhileLocked } from './guesses';
 import {
   isPassword,
   mobileIn,
@@ -27,13 +28,19 @@ function takeProof(call: Call<never>, mobile: string | undefined): boolean {
   return holds;
 }
 
-/** Whoever else was signed in with the old password is out. */
-function changePassword(call: Call<never>, person: Person, digest: unknown) {
-  person.password = storePassword(String(digest));
-  person.passwordSafe = true;
-  person.mustChangePassword = false;
+/** Whoever else was signed in with the old password is out; whoever was locked out may come in. */
+function changePassword(call: Call<never>, person: Person, password: Person['password']) {
+  Object.assign(person, { password, passwordSafe: true, mustChangePassword: false });
+  noteGuess(guessName(person), true);
   call.logoutElsewhere(person.id);
   return true;
+}
+
+const guessName = ({ id, mobile }: Person) => mobile ?? String(id);
+/** A phone left open must not be a place to guess in. */
+function isOldPassword(person: Person, digest: unknown) {
+  refuseWhileLocked(guessName(person));
+  return noteGuess(guessName(person), isPassword(person, digest));
 }
 
 const known = (mobile: string): Person => {
@@ -117,25 +124,28 @@ export const passwordRoutes = defineRoutes({
   'POST /api/user/forget-password/change-password': (call) => {
     const { new_password, phone_number } = call.body<{ new_password: string; phone_number: string }>();
     const mobile = String(phone_number ?? '').replace(/\s/g, '');
-    if (takeProof(call, mobile)) return changePassword(call, known(mobile), new_password);
+    const password = storePassword(String(new_password));
+    if (takeProof(call, mobile)) return changePassword(call, known(mobile), password);
     const person = call.user && needPerson(call);
     if (!person || (mobile && person.mobile !== mobile)) throw new Refusal(403, '请先验证手机号');
-    return changePassword(call, person, new_password);
+    return changePassword(call, person, password);
   },
   'POST /api/password/reset/sms': (call) => {
     const form = call.body<{ password: string; confirm: string; phone: string; captcha: string }>();
     const mobile = mobileIn(form.phone);
     if (form.password !== form.confirm) throw new Refusal(400, '两次输入密码不一致，请重新输入');
+    const password = storePassword(String(form.password));
     checkCode(call, mobile, ['reset-password'], form.captcha);
-    return changePassword(call, known(mobile), form.password);
+    return changePassword(call, known(mobile), password);
   },
 
-  'POST /api/user/check/old-password': (call) => isPassword(needPerson(call), call.body().oldPassword),
+  'POST /api/user/check/old-password': (call) => isOldPassword(needPerson(call), call.body().oldPassword),
   'POST /api/user/commit/new-password': (call) => {
     const person = needPerson(call);
     const { newPassword, oldPassword } = call.body();
-    if (person.password && !isPassword(person, oldPassword)) throw new Refusal(400, '原密码错误');
-    return changePassword(call, person, newPassword);
+    const password = storePassword(String(newPassword));
+    if (person.password && !isOldPassword(person, oldPassword)) throw new Refusal(400, '原密码错误');
+    return changePassword(call, person, password);
   },
 
   'POST /api/user/check-sms-code': (call) => {

@@ -99,8 +99,11 @@ export const people = () => state('people', seed);
 export const personById = (id: number) => people().find((person) => person.id === id);
 export const personByMobile = (mobile: string) => people().find((person) => person.mobile === mobile);
 
+/** No number is given twice: what a removed account has left behind must not be the next one's. */
+const lastId = () => state('last person', () => ({ id: Math.max(...people().map(({ id }) => id)) }));
+
 export function newPerson(fields: Partial<Person>): Person {
-  const id = Math.max(...people().map((person) => person.id)) + 1;
+  const id = ++lastId().id;
   const nickname = fields.mobile ? `书友${fields.mobile.slice(-4)}` : `书友${id}`;
   const person: Person = { ...blank, social: {}, username: nickname, nickname, ...fields, id };
   people().push(person);

@@ -9,7 +9,10 @@ const settings = owned('user settings', () => ({ recommended: true }));
 /** Partner applications that the user lets know who they are. */
 export const consents = owned('application consents', (): string[] => []);
 
-const applications: Record<string, string> = { travel: 'Norvel旅游频道', learning: '学习中心' };
+const applications = new Map([
+  ['travel', 'Norvel旅游频道'],
+  ['learning', '学习中心'],
+]);
 
 const feedbackGroups = ['功能异常', '商品与价格', '订单与物流', '电子书与课程', '其他建议'];
 
@@ -52,7 +55,7 @@ export const profileRoutes = defineRoutes({
 
   'GET /api/oauth2/check': (call) => consents(`user:${needPerson(call).id}`).includes(call.query.appid ?? ''),
   'GET /api/user/common/oauth2/app/name': (call) => {
-    const result = applications[call.query.appId ?? ''];
+    const result = applications.get(call.query.appId ?? '');
     if (!result) throw new Refusal(404, '应用不存在');
     return { result };
   },

@@ -61,6 +61,8 @@ export class Call<Params extends string = string> {
   }
 
   get user(): User | undefined {
+    // A link on another site can lead to an endpoint, and the cookie comes along. It isn't the user who asks.
+    if (this.req.headers['sec-fetch-site'] === 'cross-site') return undefined;
     return logins().get(this.cookies.u_c ?? '');
   }
 
@@ -76,6 +78,7 @@ export class Call<Params extends string = string> {
 
   login(user: User) {
     const token = randomUUID();
+    logins().delete(this.cookies.u_c ?? '');
     logins().set(token, user);
     const guest: Owner = `guest:${this.visitor}`;
     for (const { onLogin } of this.hooks) onLogin?.({ user, guest, owner: `user:${user.id}` });
