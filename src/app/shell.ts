@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import type { Shell } from '../kit/shell';
+import type { Shell } from '../kit';
 import { isNetworkConnected, watchNetwork } from '../platform/network';
 import type { Navigator } from './navigation/container';
 import { FocusContext, NavigatorContext, RouteContext } from './navigation/hooks';

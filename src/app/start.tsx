@@ -1,5 +1,5 @@
 import { getEnv, setEnv, type EnvId } from '../base/environment';
-import { Toast } from '../kit/Toast';
+import { Toast } from '../kit';
 import { onBackKey } from '../platform/back-key';
 import { EnvRegister } from '../platform/environment-switch';
 import { isWeb } from '../platform/flags';

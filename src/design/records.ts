@@ -1,5 +1,5 @@
 import type { ModelOf } from '../app/store/model';
-import type { PageRequest, PagedList } from '../kit/lists';
+import type { PageRequest, PagedList } from '../kit';
 
 /** A page as the server designs it, and as the device keeps it. */
 export interface DesignPageData {

@@ -1,5 +1,5 @@
 import { agent } from '../app/http/agent';
-import type { PageAnswer, PageQuery } from '../kit/lists';
+import type { PageAnswer, PageQuery } from '../kit';
 import type { SearchItem } from '../search/list/records';
 import { takeEarlyDesign } from './page/early';
 import type { Article, ArticleList, DesignPageData, RankedItem } from './records';

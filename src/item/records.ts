@@ -1,5 +1,5 @@
 import type { ModelOf } from '../app/store/model';
-import type { ItemTagRecord } from '../kit/tags';
+import type { ItemTagRecord } from '../kit';
 import type { CourseState, LessonEffects } from './course/records';
 import type { RecommendEntry } from './recommend/records';
 import type { FriendHelpEffects, FriendHelpState } from './friend-help/records';

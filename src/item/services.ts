@@ -1,5 +1,5 @@
 import { agent, isIOS, isNotBook, isWeb } from '../app/hub';
-import type { PageAnswer } from '../kit/lists/paged';
+import type { PageAnswer } from '../kit';
 import type { Lesson } from './course/records';
 import type { FriendHelpAnswer } from './friend-help/records';
 import type { RecommendEntry } from './recommend/records';

@@ -1,44 +1,124 @@
-export { Accordion } from './Accordion';
-export { ActivityIndicator } from './ActivityIndicator';
-export { Badge } from './Badge';
-export { Button } from './Button';
-export { Carousel } from './Carousel';
-export { Checkbox } from './Checkbox';
-export { Flex } from './Flex';
-export { Header } from './Header';
-export { Iconfont } from './Iconfont';
-export { Image } from './Image';
-export { KitHost } from './KitHost';
-export { List, kitListStyles } from './List';
-export { Modal } from './Modal';
-export { NavBar } from './NavBar';
-export { Popover } from './Popover';
-export { Pressable } from './Pressable';
-export { Progress } from './Progress';
-export { Rate } from './Rate';
-export { ScrollView } from './ScrollView';
-export { SegmentedControl } from './SegmentedControl';
-export { Stepper } from './Stepper';
-export { Steps } from './Steps';
-export { Svg } from './Svg';
-export { SwipeAction } from './SwipeAction';
-export { Switch } from './Switch';
-export { TabBar } from './TabBar';
-export { Tabs } from './Tabs';
-export { Tag } from './Tag';
-export { Text } from './Text';
-export { Toast } from './Toast';
-export { WhiteSpace } from './WhiteSpace';
-export * from './shell';
-export * from './styles';
+// What screens are drawn with: the kit's table of contents. Everything of it is taken from here.
+
+// What all controls are made with
 export { theme } from './theme';
+export * from './styles';
+export { safeBottom } from './edges';
+export { KitHost } from './host/KitHost';
+export { ShellContext, useCurrentScreen, useEffectState, useOnline, useShell } from './shell';
+export type { PictureRecord, Shell, ShellScreen } from './shell';
+
+// Texts, icons and pictures, and what holds or takes a touch
+export { Text } from './basics/Text';
+export { Svg } from './icons/Svg';
+export { Iconfont } from './icons/Iconfont';
 export type { IconName } from './icons/table';
-export * from './cards';
-export * from './forms';
-export * from './lists';
-export * from './page';
-export * from './pickers';
-export * from './tags';
-export * from './upload';
-export * from './viewer';
-export * from './webview';
+export { Image } from './images/Image';
+export { Pressable } from './basics/Pressable';
+export { Flex } from './basics/Flex';
+export { WhiteSpace } from './basics/WhiteSpace';
+export { ScrollView } from './basics/ScrollView';
+
+// Controls: pressed, ticked, counted
+export { Button } from './controls/Button';
+export { Checkbox } from './controls/Checkbox';
+export { ChoiceBox } from './controls/ChoiceBox';
+export { CheckboxSquare } from './controls/CheckboxSquare';
+export { Rate } from './controls/Rate';
+export { SegmentedControl } from './controls/SegmentedControl';
+export { Stepper } from './controls/Stepper';
+export { Switch } from './controls/Switch';
+export { Tag } from './controls/Tag';
+
+// Marks: they only tell
+export { ActivityIndicator } from './marks/ActivityIndicator';
+export { DvaActivityIndicator } from './marks/DvaActivityIndicator';
+export { Badge } from './marks/Badge';
+export { ItemTag } from './marks/ItemTag';
+export type { ItemTagRecord } from './marks/ItemTag';
+export { MarkerText, markerLabel } from './marks/MarkerText';
+export { Price, priceText } from './marks/Price';
+export { Progress } from './marks/Progress';
+export { PromotionTag } from './marks/PromotionTag';
+export { SmallTag } from './marks/SmallTag';
+export { StepBar } from './marks/StepBar';
+export { Steps } from './marks/Steps';
+export { Timer, countdownText } from './marks/Timer';
+export { everySecond, useNow } from './marks/ticker';
+
+// Rows, and what folds or moves aside
+export { List, kitListStyles } from './rows/List';
+export { NavLine } from './rows/NavLine';
+export { Accordion } from './rows/Accordion';
+export { SpreadText } from './rows/SpreadText';
+export { SwipeAction } from './rows/SwipeAction';
+
+// One of several pages
+export { Tabs } from './tabs/Tabs';
+export { TabBar } from './tabs/TabBar';
+export { TabsMini } from './tabs/TabsMini';
+export { Carousel } from './tabs/Carousel';
+
+// Lists of many rows
+export { ListView } from './lists/ListView';
+export type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './lists/types';
+export { Pagination } from './lists/Pagination';
+export type { PaginationProps } from './lists/Pagination';
+export { PaginationFlow } from './lists/PaginationFlow';
+export { PaginationFlatList } from './lists/PaginationFlatList';
+export type { PagedHandle } from './lists/PagedView';
+export { loadPage, noRows } from './lists/paged';
+export type { PageAnswer, PagedList, PageQuery, PageRequest } from './lists/paged';
+export { usePagedList } from './lists/use-paged-list';
+
+// The frame of a screen, and what stands in for its content
+export { BasePage } from './page/BasePage';
+export { PageScroll } from './page/PageScroll';
+export { Header } from './page/Header';
+export { NavBar } from './page/NavBar';
+export { SearchBar } from './page/SearchBar';
+export type { SearchBarProps } from './page/SearchBar';
+export { Empty } from './page/Empty';
+export { Notice } from './page/Notice';
+export { NoNetwork } from './page/NoNetwork';
+export { NoPage } from './page/NoPage';
+
+// Above the page
+export { Modal } from './dialogs/Modal';
+export { PopupModal } from './dialogs/PopupModal';
+export { CommentPopup } from './dialogs/CommentPopup';
+export { Popover } from './dialogs/Popover';
+export { Toast } from './dialogs/Toast';
+
+// Wheels, and the sheets made of them
+export { PickerView } from './pickers/PickerView';
+export type { PickerOption, PickerValue } from './pickers/PickerView';
+export { PickerBar } from './pickers/PickerBar';
+export { SelectorPicker } from './pickers/SelectorPicker';
+export { DatePopup } from './pickers/DatePopup';
+export { GenderPopup, genders } from './pickers/GenderPopup';
+
+// Forms and their fields
+export { createForm, useField, useForm } from './forms/form';
+export type { FieldFailure, FormObject, Rule } from './forms/form';
+export { PackForm } from './forms/PackForm';
+export type { PackFreeRow, PackInputField } from './forms/PackForm';
+export type { Content } from './forms/content';
+export { FormScroll } from './forms/FormScroll';
+export { ControlledTextInput } from './forms/ControlledTextInput';
+export { ControlledInput } from './forms/ControlledInput';
+export { ControlledTextArea } from './forms/ControlledTextArea';
+export { ControlledBtnGroup } from './forms/ControlledBtnGroup';
+export { ControlledDatePicker } from './forms/ControlledDatePicker';
+export { ControlledImagePicker } from './forms/ControlledImagePicker';
+
+// Pictures from the phone, pictures full screen, texts from the server
+export { ImageInput } from './upload/ImageInput';
+export { ImagePicker, useImagePick } from './upload/ImagePicker';
+export type { PickedImage } from './upload/ImagePicker';
+export { usePhotoPopInit } from './upload/photo';
+export { PickerBtn } from './upload/PictureTile';
+export { ImageViewer } from './viewer/ImageViewer';
+export { WebView } from './webview/WebView';
+export { readMessage } from './webview/types';
+export type { WebMessageEvent } from './webview/types';

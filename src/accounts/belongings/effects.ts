@@ -1,5 +1,5 @@
 import type { EffectContext, EffectsWith } from '../../app/store/model';
-import { Toast } from '../../kit/Toast';
+import { Toast } from '../../kit';
 import type { UserState } from '../records';
 import { putForUser } from '../visit';
 import { append, markDays, without } from './lists';

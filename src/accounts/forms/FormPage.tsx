@@ -1,8 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
-import { createStyles, Text, theme } from '../../kit';
-import { PackForm } from '../../kit/forms';
-import { BasePage, SearchBar } from '../../kit/page';
+import { BasePage, PackForm, SearchBar, Text, createStyles, theme } from '../../kit';
 
 type FormPageProps<Name extends string> = ComponentProps<typeof PackForm<Name>> & {
   title: string;

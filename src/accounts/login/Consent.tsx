@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
-import { createStyles, Pressable, Text, theme, Toast } from '../../kit';
-import { Checkbox } from '../../kit/Checkbox';
+import { Checkbox, Pressable, Text, Toast, createStyles, theme } from '../../kit';
 
 interface ConsentProps {
   agreed: boolean;

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { isIOS, isWeb, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
-import { Button, createStyles, Pressable, Svg, Text, theme } from '../../kit';
-import { BasePage } from '../../kit/page';
+import { BasePage, Button, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { getDeviceId } from '../../platform/app-info';
 import type { SocialLoginOutcome } from '../records';
 import { SocialLogin } from '../social/SocialLogin';

@@ -1,8 +1,8 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { trackAnalyticsEvent, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { createStyles, Pressable, Text, theme } from '../../kit';
-import { PackForm, type FormObject } from '../../kit/forms';
+import { PackForm, Pressable, Text, createStyles, theme } from '../../kit';
+import type { FormObject } from '../../kit';
 import { PasswordRiskNotice } from '../password/PasswordRiskNotice';
 import { ImageCaptcha } from '../verification/ImageCaptcha';
 import { useFreshAnswer } from '../verification/use-fresh-answer';

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { getChannel, useDispatch, useNavigation } from '../../app/hub';
-import { PackForm, type FormObject } from '../../kit/forms';
+import { PackForm } from '../../kit';
+import type { FormObject } from '../../kit';
 import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
 import { loginButton } from './button';
 import { agreedOrAsk } from './Consent';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { Toast } from '../../kit';
-import type { FormObject } from '../../kit/forms';
+import type { FormObject } from '../../kit';
 import { sha1 } from '../../platform/digests';
 import { FormPage } from '../forms/FormPage';
 import { useAfterLogin } from '../login/use-after-login';

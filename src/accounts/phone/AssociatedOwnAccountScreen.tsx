@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { getChannel, isWechat, openLink, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import { Toast } from '../../kit';
-import type { FormObject } from '../../kit/forms';
+import type { FormObject } from '../../kit';
 import { FormPage } from '../forms/FormPage';
 import { agreedOrAsk, Consent } from '../login/Consent';
 import { useAfterLogin } from '../login/use-after-login';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import { Toast } from '../../kit';
-import type { FormObject } from '../../kit/forms';
+import type { FormObject } from '../../kit';
 import { FormPage } from '../forms/FormPage';
 import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
 

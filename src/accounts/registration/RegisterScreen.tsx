@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { getChannel, useDispatch, useNavigation } from '../../app/hub';
 import { Toast } from '../../kit';
-import type { FormObject } from '../../kit/forms';
+import type { FormObject } from '../../kit';
 import { sha1 } from '../../platform/digests';
 import { FormPage } from '../forms/FormPage';
 import { PasswordHint } from '../password/PasswordHint';

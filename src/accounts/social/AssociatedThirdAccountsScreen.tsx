@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useShop } from '../../app/hub';
-import { Button, createStyles, Modal, Svg, Text, theme } from '../../kit';
-import { BasePage } from '../../kit/page';
+import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
 import { presets, signInWith, usableChannels } from './channels';
 
 type Preset = (typeof presets)[number];

@@ -1,6 +1,6 @@
 import { native } from '../../platform/native';
 import type { SocialSignIn } from '../../platform/modules/social';
-import type { IconName } from '../../kit/icons/table';
+import type { IconName } from '../../kit';
 import type { SocialAuth, SocialChannel } from '../records';
 
 const module = native('SocialLoginModule');

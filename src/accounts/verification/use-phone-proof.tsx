@@ -1,5 +1,5 @@
 import { useState, type RefObject } from 'react';
-import type { FormObject } from '../../kit/forms';
+import type { FormObject } from '../../kit';
 import type { Field } from '../forms/field';
 import type { SmsType } from '../records';
 import { ImageCaptcha } from './ImageCaptcha';

@@ -1,5 +1,5 @@
 import { clearStore, getStore, setStore } from '../../base/store';
-import { Toast } from '../../kit/Toast';
+import { Toast } from '../../kit';
 import { defineEffects } from '../store/model';
 import type { AdConfig, SplashAd } from './records';
 import * as services from './services';

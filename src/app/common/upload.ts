@@ -1,4 +1,4 @@
-import type { PictureRecord } from '../../kit/shell';
+import type { PictureRecord } from '../../kit';
 import { agent } from '../http/agent';
 
 /** Stores a picture and answers its address, which the server gives as plain text. */

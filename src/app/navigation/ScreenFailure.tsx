@@ -1,8 +1,5 @@
 import { View } from 'react-native';
-import { Button } from '../../kit/Button';
-import { Text } from '../../kit/Text';
-import { createStyles } from '../../kit/styles';
-import { theme } from '../../kit/theme';
+import { Button, Text, createStyles, theme } from '../../kit';
 import { useNavigation } from './hooks';
 
 export function ScreenFailure({ onRetry }: { onRetry: () => void }) {

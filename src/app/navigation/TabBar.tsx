@@ -1,11 +1,7 @@
 import { useContext, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { judgeIphoneX } from '../../base/screen';
-import { Pressable } from '../../kit/Pressable';
-import { Svg } from '../../kit/Svg';
-import { Text } from '../../kit/Text';
-import { createStyles } from '../../kit/styles';
-import { theme } from '../../kit/theme';
+import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { isWeb } from '../../platform/flags';
 import { DynamicModules } from '../registry';
 import { useShop } from '../store/hooks';

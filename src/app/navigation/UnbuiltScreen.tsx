@@ -1,8 +1,5 @@
 import { View } from 'react-native';
-import { Header } from '../../kit/Header';
-import { Text } from '../../kit/Text';
-import { createStyles } from '../../kit/styles';
-import { theme } from '../../kit/theme';
+import { Header, Text, createStyles, theme } from '../../kit';
 import { useNavigation } from './hooks';
 
 /** Stands where the shop has a route but no screen yet. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Toast } from '../../kit/Toast';
+import { Toast } from '../../kit';
 import { createNavigator } from './container';
 import { getCurrentScreen, initialState, routerReducer } from './state';
 import type { NavigationAction, NavigationState } from './types';

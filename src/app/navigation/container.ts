@@ -1,5 +1,5 @@
 import { delay } from '../../base/text';
-import { Toast } from '../../kit/Toast';
+import { Toast } from '../../kit';
 import { HOME, getCurrentScreen, newKey, routerReducer } from './state';
 import { isBackward, type NavigationAction, type NavigationState, type Params } from './types';
 

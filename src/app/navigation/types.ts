@@ -1,4 +1,4 @@
-import type { IconName } from '../../kit/icons/table';
+import type { IconName } from '../../kit';
 import type { Dispatch, ModelStates } from '../store/model';
 
 export type Params = Readonly<Record<string, unknown>>;

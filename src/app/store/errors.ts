@@ -1,6 +1,5 @@
 import { getApiOrigin } from '../../base/environment';
-import { Modal } from '../../kit/Modal';
-import { Toast } from '../../kit/Toast';
+import { Modal, Toast } from '../../kit';
 import { isWechat, isWorkWechat } from '../../platform/flags';
 import { networkState } from '../../platform/network';
 import { HOME, getCurrentScreen } from '../navigation/state';

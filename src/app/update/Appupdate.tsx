@@ -1,7 +1,4 @@
-import { Modal } from '../../kit/Modal';
-import { Text } from '../../kit/Text';
-import { createStyles } from '../../kit/styles';
-import { theme } from '../../kit/theme';
+import { Modal, Text, createStyles, theme } from '../../kit';
 import { useDispatch, useShop } from '../store/hooks';
 import { install } from './install';
 

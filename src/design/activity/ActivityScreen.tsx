@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Part, useRoute } from '../../app/hub';
 import { Header, Pressable, Svg, createStyles, theme } from '../../kit';
-import type { ListHandle } from '../../kit/lists';
+import type { ListHandle } from '../../kit';
 import { DesignPage } from '../page/DesignPage';
 import { shareDataOf } from '../page/share';
 import type { PageSettings } from '../records';

@@ -1,8 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Pagination, usePagedList, type PageQuery } from '../../kit/lists';
-import { TabsMini } from '../../kit/tags';
-import { createStyles, theme } from '../../kit';
+import { Pagination, TabsMini, createStyles, theme, usePagedList } from '../../kit';
+import type { PageQuery } from '../../kit';
 import { listOf, type DesignProps, type PageServices } from '../page/contract';
 import type { ArticleSummary } from '../records';
 import { searchArticles } from '../services';

@@ -1,8 +1,8 @@
 import { ScrollView, View } from 'react-native';
 import { formatDate, openLink, useNavigation, useRoute, useShop } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
-import { Header, Text, createStyles, theme } from '../../kit';
-import { WebView, readMessage, type WebMessageEvent } from '../../kit/webview';
+import { Header, Text, WebView, createStyles, readMessage, theme } from '../../kit';
+import type { WebMessageEvent } from '../../kit';
 
 export default function ArticleDetailScreen() {
   const { routeName, params } = useRoute<{ articleId: string; useArticleTitle: boolean }>();

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Pressable, Svg, androidStatusBarHeight, createStyles, theme } from '../../kit';
-import { Pagination, type PageRequest } from '../../kit/lists';
+import { Pagination, Pressable, Svg, androidStatusBarHeight, createStyles, theme } from '../../kit';
+import type { PageRequest } from '../../kit';
 import type { ArticleSummary } from '../records';
 import { ArticleItem } from './ArticleItem';
 

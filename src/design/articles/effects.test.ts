@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { createShopStore } from '../../app/store/store';
-import type { PageRequest } from '../../kit/lists';
+import type { PageRequest } from '../../kit';
 import type { ArticleSummary } from '../records';
 import * as services from '../services';
 import { articleModel } from './model';

@@ -1,5 +1,5 @@
 import { defineEffects } from '../../app/store/model';
-import { loadPage, noRows } from '../../kit/lists/paged';
+import { loadPage, noRows } from '../../kit';
 import { getArticleDetail, searchArticles } from '../services';
 
 export const effects = defineEffects('article', {

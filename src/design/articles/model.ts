@@ -1,5 +1,5 @@
 import { defineModel } from '../../app/store/model';
-import { noRows } from '../../kit/lists/paged';
+import { noRows } from '../../kit';
 
 export const articleModel = defineModel<'article'>({
   namespace: 'article',

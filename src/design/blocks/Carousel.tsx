@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { Carousel as Pages } from '../../kit/Carousel';
-import { createStyles, rem, theme } from '../../kit';
+import { Carousel as Pages, createStyles, rem, theme } from '../../kit';
 import { FirstViewContext, useFirstView, type DesignProps } from '../page/contract';
 import { useFrameWidth } from '../page/frame-style';
 import { DesignPicture, type PictureRecord } from './DesignPicture';

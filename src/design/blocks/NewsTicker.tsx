@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { Carousel } from '../../kit/Carousel';
-import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Carousel, Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { collect } from '../collect';
 import { listOf, type DesignProps } from '../page/contract';
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { Tabs } from '../../kit/Tabs';
-import { createStyles } from '../../kit';
+import { Tabs, createStyles } from '../../kit';
 import type { DesignProps } from '../page/contract';
 
 interface Settings {

@@ -1,8 +1,16 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth } from '../../kit';
-import { ItemTag } from '../../kit/tags/ItemTag';
-import { MarkerText } from '../../kit/tags/MarkerText';
+import {
+  Image,
+  ItemTag,
+  MarkerText,
+  Pressable,
+  Text,
+  createStyles,
+  rem,
+  theme,
+  useWindowWidth,
+} from '../../kit';
 import { useFirstView } from '../page/contract';
 import { PriceLine } from './PriceLine';
 import { priceText, pricesOf } from './prices';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Carousel } from '../../kit/Carousel';
-import { createStyles, rem } from '../../kit';
+import { Carousel, createStyles, rem } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
 import { useFrameWidth } from '../page/frame-style';

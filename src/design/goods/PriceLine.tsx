@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { Price } from '../../kit/cards/Price';
-import { Text, createStyles, theme } from '../../kit';
+import { Price, Text, createStyles, theme } from '../../kit';
 import { priceText, type Prices } from './prices';
 
 /** What it costs now, with the price before the discount struck through. */

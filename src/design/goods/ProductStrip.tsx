@@ -1,4 +1,5 @@
-import { ItemTag, type ItemTagRecord } from '../../kit/tags/ItemTag';
+import { ItemTag } from '../../kit';
+import type { ItemTagRecord } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
 import { GoodsSection } from './GoodsSection';

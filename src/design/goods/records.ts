@@ -1,4 +1,4 @@
-import type { ItemTagRecord } from '../../kit/tags/ItemTag';
+import type { ItemTagRecord } from '../../kit';
 
 /** An item as the server hands it to a goods section; prices in fen. */
 export interface GoodsRecord {

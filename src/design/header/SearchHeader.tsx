@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Pressable, Svg, Text, createStyles, rem, theme } from '../../kit';
-import type { IconName } from '../../kit/icons/table';
+import type { IconName } from '../../kit';
 import { Moving } from './Moving';
 import { barHeight, foldedBy, statusBar } from './measures';
 

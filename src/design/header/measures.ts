@@ -1,5 +1,5 @@
 import { isIphoneX } from '../../base/screen';
-import { androidStatusBarHeight, rem } from '../../kit/styles';
+import { androidStatusBarHeight, rem } from '../../kit';
 import { isAndroid, isIOS } from '../../platform/flags';
 
 /** The phone's status bar lies over the header. */

@@ -10,9 +10,8 @@ import {
   type Ref,
 } from 'react';
 import { useRoute } from '../../app/hub';
-import { Toast } from '../../kit';
-import { ListView, type ListHandle, type ScrollEvent } from '../../kit/lists';
-import { Empty, NoNetwork, NoPage } from '../../kit/page';
+import { Empty, ListView, NoNetwork, NoPage, Toast } from '../../kit';
+import type { ListHandle, ScrollEvent } from '../../kit';
 import type { PageSettings, Section } from '../records';
 import { RefreshContext, noSections, usePageServices, type PageProps } from './DesignPart';
 import { shareSettingsOf } from './share';

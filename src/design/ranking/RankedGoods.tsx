@@ -1,7 +1,7 @@
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
-import { Pagination, usePagedList, type PageQuery } from '../../kit/lists';
-import { Image, Pressable, Text, createStyles, theme } from '../../kit';
+import { Image, Pagination, Pressable, Text, createStyles, theme, usePagedList } from '../../kit';
+import type { PageQuery } from '../../kit';
 import { PriceLine } from '../goods/PriceLine';
 import { priceText, pricesOf } from '../goods/prices';
 import { itemLink, writerOf } from '../goods/records';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { TabBar } from '../../kit/TabBar';
-import { Text, createStyles, theme } from '../../kit';
+import { TabBar, Text, createStyles, theme } from '../../kit';
 import type { DesignProps } from '../page/contract';
 import { RankedGoods } from './RankedGoods';
 

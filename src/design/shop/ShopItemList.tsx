@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Part } from '../../app/hub';
-import { createStyles } from '../../kit';
-import { usePagedList, type PageQuery } from '../../kit/lists';
+import { createStyles, usePagedList } from '../../kit';
+import type { PageQuery } from '../../kit';
 import type { ItemListProps } from '../../search/list/ItemList';
 import type { DesignProps } from '../page/contract';
 import { searchShop } from '../services';

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, createStyles, theme } from '../../kit';
-import { Text } from '../../kit/Text';
+import { Pressable, Text, createStyles, theme } from '../../kit';
 
 interface SkuCheckBoxProps {
   label: string;

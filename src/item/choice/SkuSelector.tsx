@@ -5,6 +5,7 @@ import {
   Button,
   Image,
   Modal,
+  Price,
   ScrollView,
   Stepper,
   Text,
@@ -13,7 +14,6 @@ import {
   getWindowHeight,
   theme,
 } from '../../kit';
-import { Price } from '../../kit/cards';
 import { heldItem } from '../cache';
 import { pricesOf, usePriceActivity } from '../price/activity';
 import { sheetButtons, type Purpose } from '../purchase/actions';

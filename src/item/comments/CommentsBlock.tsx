@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
-import { Button, createStyles, theme } from '../../kit';
-import { NavLine } from '../../kit/page';
+import { Button, NavLine, createStyles, theme } from '../../kit';
 import type { ItemCommentSummary, ItemId } from '../records';
 import { CommentCard } from './CommentCard';
 

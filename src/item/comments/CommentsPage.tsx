@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useRoute } from '../../app/hub';
-import { createStyles, theme } from '../../kit';
-import { Pagination, usePagedList, type PageQuery } from '../../kit/lists';
+import { Pagination, createStyles, theme, usePagedList } from '../../kit';
+import type { PageQuery } from '../../kit';
 import { SkuCheckBox } from '../choice/SkuCheckBox';
 import type { CommentPage, CommentThread, ItemId } from '../records';
 import { CommentCard } from './CommentCard';

@@ -1,7 +1,7 @@
 import { DynamicModules, getChannel } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
-import { Toast } from '../../kit/Toast';
-import { loadPage, type PageQuery } from '../../kit/lists/paged';
+import { Toast, loadPage } from '../../kit';
+import type { PageQuery } from '../../kit';
 import type { ItemId, ItemState } from '../records';
 import * as services from '../services';
 import { noLessons } from './no-lessons';

@@ -1,4 +1,4 @@
-import type { PagedList, PageRequest } from '../../kit/lists/paged';
+import type { PageRequest, PagedList } from '../../kit';
 import type { ItemId } from '../records';
 
 export interface Lesson {

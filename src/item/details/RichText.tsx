@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useNavigation } from '../../app/hub';
 import { initialWebViewDom } from '../../base/html';
-import { createStyles, useWindowWidth } from '../../kit';
-import { WebView, readMessage, type WebMessageEvent } from '../../kit/webview';
+import { WebView, createStyles, readMessage, useWindowWidth } from '../../kit';
+import type { WebMessageEvent } from '../../kit';
 import { withPictures } from './rich-text';
 
 interface RichTextProps {

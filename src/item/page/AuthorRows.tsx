@@ -1,6 +1,5 @@
 import { useNavigation } from '../../app/hub';
-import { Text, createStyles, theme } from '../../kit';
-import { NavLine } from '../../kit/page';
+import { NavLine, Text, createStyles, theme } from '../../kit';
 import type { Attribute, FullItem } from '../records';
 import { Gap } from './Gap';
 

@@ -1,8 +1,6 @@
 import { useCallback } from 'react';
 import { useNavigation } from '../../app/hub';
-import { Image, Pressable, Text, createStyles, rem, theme } from '../../kit';
-import { Price, priceText } from '../../kit/cards';
-import { ListView } from '../../kit/lists';
+import { Image, ListView, Pressable, Price, Text, createStyles, priceText, rem, theme } from '../../kit';
 import { noteGlance } from '../glance';
 import { cardOf } from '../recommend/cards';
 import type { RecommendEntry } from '../recommend/records';

@@ -10,9 +10,8 @@ import {
 } from '../../app/hub';
 import { addressOf } from '../../app/navigation/routes';
 import { wechatAuthorize } from '../../app/wechat';
-import { Badge, Button, Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import type { IconName } from '../../kit/icons/table';
-import { safeBottom } from '../../kit/host/edges';
+import { Badge, Button, Pressable, Svg, Text, createStyles, safeBottom, theme } from '../../kit';
+import type { IconName } from '../../kit';
 import { cartTypeOf, isGiftCard, type Choice } from '../cache';
 import type { PriceActivity } from '../price/activity';
 import { actionsOf, isGift, type Action } from '../purchase/actions';

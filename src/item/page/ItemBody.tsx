@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { DynamicModules, Part, useNavigation, useShop } from '../../app/hub';
-import { createStyles } from '../../kit';
-import { NavLine, PageScroll } from '../../kit/page';
+import { NavLine, PageScroll, createStyles } from '../../kit';
 import type { Choice } from '../cache';
 import { selectedText } from '../choice/selected-text';
 import { CommentsBlock } from '../comments/CommentsBlock';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Part, storedDivisionIds, useDispatch, useNavigation, useRoute } from '../../app/hub';
-import { BasePage } from '../../kit/page';
+import { BasePage } from '../../kit';
 import { choiceOf } from '../cache';
 import SkuSelector from '../choice/SkuSelector';
 import { CommentsPage } from '../comments/CommentsPage';

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { Image, Text, createStyles, theme, useWindowWidth } from '../../kit';
-import { Price } from '../../kit/cards';
+import { Image, Price, Text, createStyles, theme, useWindowWidth } from '../../kit';
 import { glanceOf } from '../glance';
 import type { ItemId } from '../records';
 import { pictureHeight } from '../price/Pictures';

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { storedDivisionIds, useDispatch, useNavigation } from '../../app/hub';
-import { Button } from '../../kit';
-import { BasePage } from '../../kit/page';
-import { Notice } from '../../kit/page/Notice';
+import { BasePage, Button, Notice } from '../../kit';
 import failedPicture from '../../kit/page/images/no-network.png';
 import removedPicture from '../../kit/page/images/no-page.png';
 import type { ItemId } from '../records';

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { getWindowHeight } from '../../kit/styles';
-import type { ListHandle } from '../../kit/lists';
+import { getWindowHeight } from '../../kit';
+import type { ListHandle } from '../../kit';
 
 export type Block = 'item' | 'detail' | 'recommend';
 

@@ -1,8 +1,6 @@
 import { View } from 'react-native';
 import { useShop } from '../../app/hub';
-import { createStyles, Text } from '../../kit';
-import { useNow } from '../../kit/cards/ticker';
-import { theme } from '../../kit/theme';
+import { Text, createStyles, theme, useNow } from '../../kit';
 
 /** Days, hours, minutes and seconds; all zero once the time is over. */
 export function timeLeft(milliseconds: number) {

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { getItemTagType, useDispatch } from '../../app/hub';
-import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import { MarkerText } from '../../kit/tags';
+import { MarkerText, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { FullItem, SkuActivity } from '../records';
 import { Pictures } from './Pictures';
 import { PriceLine } from './PriceLine';

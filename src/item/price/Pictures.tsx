@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
-import { Carousel, Image, Pressable, Text, createStyles, theme, useWindowWidth } from '../../kit';
-import { ItemTag } from '../../kit/tags';
+import { Carousel, Image, ItemTag, Pressable, Text, createStyles, theme, useWindowWidth } from '../../kit';
 import type { ItemDTO } from '../records';
 
 /** Courses have wide pictures, everything else square ones. */

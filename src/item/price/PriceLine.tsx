@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { DynamicModules, formatPercent } from '../../app/hub';
-import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import { Price, priceText } from '../../kit/cards';
+import { Pressable, Price, Svg, Text, createStyles, priceText, theme } from '../../kit';
 import type { SkuActivity } from '../records';
 import { Countdown } from './Countdown';
 import type { PriceActivity, Prices } from './activity';

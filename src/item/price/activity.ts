@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { useShop } from '../../app/hub';
-import { everySecond } from '../../kit/cards/ticker';
+import { everySecond } from '../../kit';
 import type { FullItemDTO, Sku, SkuActivity } from '../records';
 
 export interface PriceActivity {

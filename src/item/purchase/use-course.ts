@@ -1,6 +1,5 @@
 import { isWeb, useAppDownloadRef, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Modal } from '../../kit/Modal';
-import { Toast } from '../../kit/Toast';
+import { Modal, Toast } from '../../kit';
 import type { Lesson } from '../course/records';
 import type { FullItem, Sku } from '../records';
 import type { usePurchase } from './use-purchase';

@@ -7,7 +7,7 @@ import {
   useRoute,
   useShop,
 } from '../../app/hub';
-import { Toast } from '../../kit/Toast';
+import { Toast } from '../../kit';
 import { cartTypeOf, isGiftCard } from '../cache';
 import type { ItemParams } from '../page/params';
 import type { FullItem, Sku, SkuActivity } from '../records';

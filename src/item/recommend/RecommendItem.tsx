@@ -1,8 +1,19 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { Image, Pressable, Text, createStyles, theme, useWindowWidth } from '../../kit';
-import { Price, priceText } from '../../kit/cards';
-import { ItemTag, MarkerText, markerLabel, type ItemTagRecord } from '../../kit/tags';
+import {
+  Image,
+  ItemTag,
+  MarkerText,
+  Pressable,
+  Price,
+  Text,
+  createStyles,
+  markerLabel,
+  priceText,
+  theme,
+  useWindowWidth,
+} from '../../kit';
+import type { ItemTagRecord } from '../../kit';
 import type { RecommendCard } from './records';
 
 export interface CardLooks {

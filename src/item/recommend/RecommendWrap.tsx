@@ -12,7 +12,7 @@ import { View } from 'react-native';
 import { useDispatch, useNavigation } from '../../app/hub';
 import type { RecommendQuery } from '../../app/common/records';
 import { Carousel, createStyles } from '../../kit';
-import type { ItemTagRecord } from '../../kit/tags';
+import type { ItemTagRecord } from '../../kit';
 import { noteGlance } from '../glance';
 import { cardOf, pagesOf } from './cards';
 import { RecommendDots } from './RecommendDots';

@@ -1,4 +1,4 @@
-import type { ItemTagRecord } from '../../kit/tags';
+import type { ItemTagRecord } from '../../kit';
 
 /** An item as the recommendation service and designed pages give it. */
 export interface RecommendEntry {

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { formatDate } from '../../base/format';
-import { Modal } from '../Modal';
+import { Modal } from '../dialogs/Modal';
 import { DatePopup } from '../pickers/DatePopup';
 import { writeDate } from '../pickers/date';
 import type { DateParts } from '../pickers/date';
-import { Pressable } from '../Pressable';
+import { Pressable } from '../basics/Pressable';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 interface ControlledDatePickerProps {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Modal } from '../Modal';
+import { Modal } from '../dialogs/Modal';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 import { pictureKey } from '../upload/keys';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewProps, ViewStyle } from 'react-native';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 import { ControlledTextInput } from './ControlledTextInput';
 import type { ControlledTextInputProps } from './ControlledTextInput';

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { shownToasts } from '../Toast';
+import { shownToasts } from '../dialogs/Toast';
 import { PackForm } from './PackForm';
 
 const type = (label: string, value: string) =>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { Svg } from '../Svg';
-import { Text } from '../Text';
+import { Svg } from '../icons/Svg';
+import { Text } from '../basics/Text';
 import first from '../icons/first.json';
 import shop from '../icons/shop.json';
 import study from '../icons/study.json';

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { View } from 'react-native';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;

@@ -1,6 +1,6 @@
 import { useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Dimensions, FlatList, StyleSheet, View, type ListRenderItem } from 'react-native';
-import { safeBottom } from '../host/edges';
+import { safeBottom } from '../edges';
 import { Line } from './Line';
 import { keysOf } from './lines';
 import type { ListViewProps, ScrollEvent } from './types';

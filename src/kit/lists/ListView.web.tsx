@@ -1,13 +1,13 @@
 import { startTransition, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { safeBottom } from '../host/edges';
+import { safeBottom } from '../edges';
 import { Line, type LineProps } from './Line';
 import { keysOf } from './lines';
-import { ListWindow, type Range } from './ListWindow.web';
-import { scrollElementTo } from './scroll.web';
+import { ListWindow, type Range } from './ListWindow';
+import { scrollElementTo } from './scroll';
 import type { ListViewProps } from './types';
-import { usePull } from './usePull.web';
+import { usePull } from './use-pull';
 
 /**
  * A list that draws only the rows near its window and leaves room for the others. The rows stand in the

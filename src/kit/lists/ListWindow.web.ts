@@ -1,5 +1,5 @@
 import { Lines, Sizes } from './lines';
-import { scrollSender } from './scroll.web';
+import { scrollSender } from './scroll';
 import type { ScrollEvent } from './types';
 
 const axes = {

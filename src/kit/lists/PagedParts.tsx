@@ -1,14 +1,14 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { ActivityIndicator } from '../ActivityIndicator';
-import { Button, type ButtonProps } from '../Button';
-import { Image } from '../Image';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { Button, type ButtonProps } from '../controls/Button';
+import { Image } from '../images/Image';
 import noNetwork from '../page/images/no-network.png';
-import { Pressable } from '../Pressable';
+import { Pressable } from '../basics/Pressable';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
-import type { Pages } from './usePages';
+import { Text } from '../basics/Text';
+import type { Pages } from './use-pages';
 
 export interface EmptyViewProps {
   emptyWrapStyle?: StyleProp<ViewStyle>;

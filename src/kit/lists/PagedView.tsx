@@ -13,7 +13,7 @@ import { ListView } from './ListView';
 import type { PageRequest } from './paged';
 import { EmptyView, FailedView, ListEnd, type EmptyViewProps } from './PagedParts';
 import type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './types';
-import type { Pages } from './usePages';
+import type { Pages } from './use-pages';
 
 /** What a paged list offers to whoever holds it. */
 export interface PagedHandle extends ListHandle {

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { PageQuery } from './paged';
 import { Pagination } from './Pagination';
-import { usePagedList } from './usePagedList';
+import { usePagedList } from './use-paged-list';
 
 interface Row {
   id: number;

@@ -3,7 +3,7 @@ import { isWeb } from '../../platform/flags';
 import { noRows, type PagedList } from './paged';
 import { PagedView, type PagedHandle, type PagedProps } from './PagedView';
 import type { ScrollTarget } from './types';
-import { usePages } from './usePages';
+import { usePages } from './use-pages';
 
 export interface PaginationProps<Row> extends PagedProps<Row> {
   dataList?: PagedList<Row>;

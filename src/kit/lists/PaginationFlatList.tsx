@@ -5,7 +5,7 @@ import { createStyles, getWindowHeight } from '../styles';
 import { noRows, type PagedList } from './paged';
 import { PagedView, type PagedProps } from './PagedView';
 import { pageSizeOf } from './Pagination';
-import { usePages } from './usePages';
+import { usePages } from './use-pages';
 
 type Part = ComponentType | ReactElement | null;
 const drawn = (part: Part | undefined): ReactNode =>

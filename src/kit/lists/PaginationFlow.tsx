@@ -1,7 +1,7 @@
 import { noRows, type PagedList } from './paged';
 import { PagedView, type PagedProps } from './PagedView';
 import { pageSizeOf } from './Pagination';
-import { usePages } from './usePages';
+import { usePages } from './use-pages';
 
 export interface PaginationFlowProps<Row> extends PagedProps<Row> {
   dataList?: Partial<PagedList<Row>>;

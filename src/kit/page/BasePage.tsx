@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { Header } from '../Header';
+import { Header } from './Header';
 import { useOnline } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';

@@ -1,10 +1,10 @@
 import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
-import { Button, type ButtonProps } from '../Button';
-import { Image } from '../Image';
+import { Button, type ButtonProps } from '../controls/Button';
+import { Image } from '../images/Image';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 type ButtonLooks = Omit<ButtonProps, 'children' | 'name'>;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useCurrentScreen, useShell } from '../shell';
-import { ImageViewer } from '../viewer';
+import { ImageViewer } from '../viewer/ImageViewer';
 
 interface ImageViewParams {
   images?: readonly { url: string }[];

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Button } from '../Button';
+import { Button } from '../controls/Button';
 import picture from './images/no-network.png';
 import { Notice } from './Notice';
 

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
-import { Button } from '../Button';
-import { everySecond } from '../cards/ticker';
+import { Button } from '../controls/Button';
+import { everySecond } from '../marks/ticker';
 import { useCurrentScreen, useShell } from '../shell';
 import picture from './images/no-page.png';
 import { Notice } from './Notice';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View, type ImageSourcePropType } from 'react-native';
-import { Image } from '../Image';
+import { Image } from '../images/Image';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 /** A whole page that says one thing and offers one way on. */

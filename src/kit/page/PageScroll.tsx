@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ListView, type ListViewProps } from '../lists';
+import { ListView } from '../lists/ListView';
+import type { ListViewProps } from '../lists/types';
 
 type Passed =
   | 'onScroll'

@@ -3,10 +3,10 @@ import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { isIphoneX } from '../../base/screen';
 import { isIOS } from '../../platform/flags';
 import type { IconName } from '../icons/table';
-import { Pressable } from '../Pressable';
+import { Pressable } from '../basics/Pressable';
 import { androidStatusBarHeight, createStyles } from '../styles';
-import { Svg } from '../Svg';
-import { Text } from '../Text';
+import { Svg } from '../icons/Svg';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 type IconSize = 'xxs' | 'xs' | 'sm' | 'md' | 'lg' | number;

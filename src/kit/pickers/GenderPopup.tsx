@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Pressable } from '../Pressable';
+import { Pressable } from '../basics/Pressable';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 /** As the server counts them. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Pressable } from '../Pressable';
+import { Pressable } from '../basics/Pressable';
 import { createStyles } from '../styles';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 import { PickerView } from './PickerView';
 import type { PickerOption, PickerValue } from './PickerView';

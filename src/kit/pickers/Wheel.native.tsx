@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { rowHeight, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
 import type { WheelProps } from './wheel';
 

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { ComponentType, KeyboardEvent, UIEvent } from 'react';
 import { View as NativeView } from 'react-native';
-import { Text } from '../Text';
+import { Text } from '../basics/Text';
 import { rowHeight, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
 import type { WheelProps } from './wheel';
 

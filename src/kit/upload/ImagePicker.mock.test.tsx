@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { expect, test, vi } from 'vitest';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { ShellContext, lonelyShell } from '../shell';
-import { Toast, shownToasts } from '../Toast';
+import { Toast, shownToasts } from '../dialogs/Toast';
 import { useImagePick } from './ImagePicker';
 
 vi.mock('../../platform/image-picker', () => ({ nativeImagePicker: { showImagePicker: vi.fn() } }));

@@ -1,8 +1,8 @@
 import { isIOS } from '../../platform/flags';
 import { nativeImagePicker } from '../../platform/image-picker';
-import { Modal } from '../Modal';
+import { Modal } from '../dialogs/Modal';
 import { useShell } from '../shell';
-import { Toast } from '../Toast';
+import { Toast } from '../dialogs/Toast';
 import { useLatest } from './latest';
 import { failureAlert, photoFault, sourceSheet, uploadFailureText, toRecord } from './pictures';
 

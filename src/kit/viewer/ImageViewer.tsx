@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { safeBottom } from '../host/edges';
-import { Pressable } from '../Pressable';
+import { safeBottom } from '../edges';
+import { Pressable } from '../basics/Pressable';
 import { createStyles } from '../styles';
-import { Svg } from '../Svg';
-import { Text } from '../Text';
+import { Svg } from '../icons/Svg';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 import { useKeys } from './keys';
 import { Stage } from './Stage';

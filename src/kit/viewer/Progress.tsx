@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { ActivityIndicator } from '../ActivityIndicator';
-import { Text } from '../Text';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 export type PictureState = 'coming' | 'shown' | 'failed';

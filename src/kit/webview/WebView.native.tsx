@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebViewMessageEvent } from 'react-native-webview';
-import { ActivityIndicator } from '../ActivityIndicator';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
 import { baseScript, genInnerHtml } from './page';
 import { readMessage, startHeight } from './types';

@@ -1,9 +1,19 @@
 import { memo } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { getItemTagType } from '../../app/hub';
-import { Image, Pressable, SwipeAction, Text, createStyles, rem, theme } from '../../kit';
-import { Price, priceText } from '../../kit/cards';
-import { MarkerText, markerLabel } from '../../kit/tags';
+import {
+  Image,
+  MarkerText,
+  Pressable,
+  Price,
+  SwipeAction,
+  Text,
+  createStyles,
+  markerLabel,
+  priceText,
+  rem,
+  theme,
+} from '../../kit';
 import { AddToCart, type AddToCartProps } from './AddToCart';
 import { splitActivityTags } from './activity-tags';
 import type { SearchItem } from './records';

@@ -1,4 +1,4 @@
-import { theme } from '../../kit/theme';
+import { theme } from '../../kit';
 import type { ItemActivity } from './records';
 
 /** Activities that speak from the picture's lower edge, and whose price is the item's price. */

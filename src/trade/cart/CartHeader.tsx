@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import { SearchBar } from '../../kit/page';
+import { Pressable, SearchBar, Svg, Text, createStyles, theme } from '../../kit';
 import AddressPopup from '../region/AddressPopup';
 import { useCart } from './use-cart';
 

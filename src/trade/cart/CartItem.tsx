@@ -1,9 +1,20 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { DynamicModules, Part, getItemTagType, isWeb, useDispatch } from '../../app/hub';
-import { Checkbox, Image, Pressable, Stepper, Svg, SwipeAction, Text, createStyles, theme } from '../../kit';
-import { Price, priceText } from '../../kit/cards';
-import { MarkerText } from '../../kit/tags';
+import {
+  Checkbox,
+  Image,
+  MarkerText,
+  Pressable,
+  Price,
+  Stepper,
+  Svg,
+  SwipeAction,
+  Text,
+  createStyles,
+  priceText,
+  theme,
+} from '../../kit';
 import type { CartLine } from '../records';
 import { choiceOf } from './lines';
 import { useCart } from './use-cart';

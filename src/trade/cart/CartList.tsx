@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { useShop } from '../../app/hub';
-import { ListView } from '../../kit/lists';
+import { ListView } from '../../kit';
 import type { CartGroup } from '../records';
 import { CartRowView } from './CartRowView';
 import { Recommended } from './Recommended';

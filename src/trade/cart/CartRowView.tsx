@@ -1,8 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { DynamicModules, Part, useDispatch, useNavigation } from '../../app/hub';
-import { Button, Checkbox, Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import { PromotionTag } from '../../kit/tags';
+import { Button, Checkbox, Pressable, PromotionTag, Svg, Text, createStyles, theme } from '../../kit';
 import { AddOnLink } from '../promotion/AddOnLink';
 import { PromotionLine } from '../promotion/PromotionLine';
 import { headText } from '../promotion/texts';

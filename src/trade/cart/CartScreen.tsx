@@ -1,7 +1,6 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, useShop } from '../../app/hub';
-import { createStyles, theme } from '../../kit';
-import { BasePage, DvaActivityIndicator, Empty, PageScroll } from '../../kit/page';
+import { BasePage, DvaActivityIndicator, Empty, PageScroll, createStyles, theme } from '../../kit';
 import { BottomBar } from './BottomBar';
 import { CartHeader } from './CartHeader';
 import { CartList } from './CartList';

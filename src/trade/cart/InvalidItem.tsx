@@ -1,9 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { getItemTagType } from '../../app/hub';
-import { Image, Pressable, SwipeAction, Text, createStyles, theme } from '../../kit';
-import { priceText } from '../../kit/cards';
-import { MarkerText } from '../../kit/tags';
+import { Image, MarkerText, Pressable, SwipeAction, Text, createStyles, priceText, theme } from '../../kit';
 import type { CartLine } from '../records';
 import { choiceOf } from './lines';
 import { useCart } from './use-cart';

@@ -1,7 +1,6 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { isEBook as isEbookLine, useNavigation } from '../../app/hub';
-import { Image, Pressable, Text, createStyles, theme } from '../../kit';
-import { MarkerText } from '../../kit/tags';
+import { Image, MarkerText, Pressable, Text, createStyles, theme } from '../../kit';
 import { formatPrice } from '../../base/format';
 import type { CartLine } from '../records';
 import { choiceOf } from './lines';

@@ -1,6 +1,6 @@
 import { defineEffects } from '../../app/hub';
 import type { EffectContext } from '../../app/store/model';
-import { Toast } from '../../kit/Toast';
+import { Toast } from '../../kit';
 import type { CartAnswer, CartState, CartType, LineChange, LineChanges } from '../records';
 import * as services from '../services';
 import type { CartPlace } from '../services';

@@ -1,7 +1,6 @@
 import { createContext, useContext, useMemo } from 'react';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Modal } from '../../kit/Modal';
-import { Toast } from '../../kit/Toast';
+import { Modal, Toast } from '../../kit';
 import type { CartLine, CartType } from '../records';
 
 /** What can be done with the lines of a cart. Failures have been told by the time they come back. */

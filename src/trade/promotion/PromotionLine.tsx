@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { Text, createStyles, theme } from '../../kit';
-import { PromotionTag } from '../../kit/tags';
+import { PromotionTag, Text, createStyles, theme } from '../../kit';
 import type { CartPromotion } from '../records';
 import { AddOnLink } from './AddOnLink';
 import { lineText, type PromotionProgress } from './texts';

@@ -1,8 +1,16 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { addressDeep, defaultDivisionIds, useDispatch } from '../../app/hub';
-import { ActivityIndicator, Button, Modal, Text, createStyles, theme } from '../../kit';
-import { PickerBar, PickerView } from '../../kit/pickers';
+import {
+  ActivityIndicator,
+  Button,
+  Modal,
+  PickerBar,
+  PickerView,
+  Text,
+  createStyles,
+  theme,
+} from '../../kit';
 import { fillCascade, namesIn, openCascade, turnWheel, type Cascade } from './cascade';
 
 export interface AddressPopupProps {

@@ -14,9 +14,7 @@ import {
   type CountingEvent,
 } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
-import { Button, createStyles, Modal, theme, Toast } from '../../kit';
-import { List } from '../../kit/List';
-import { BasePage } from '../../kit/page';
+import { BasePage, Button, List, Modal, Toast, createStyles, theme } from '../../kit';
 import { getAppVersionName } from '../../platform/app-info';
 
 /** The agreement first; its consent opens the removal. */

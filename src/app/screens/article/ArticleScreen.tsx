@@ -1,11 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ActivityIndicator } from '../../../kit/ActivityIndicator';
-import { Button } from '../../../kit/Button';
-import { safeBottom } from '../../../kit/host/edges';
-import { BasePage } from '../../../kit/page/BasePage';
-import { createStyles } from '../../../kit/styles';
-import { theme } from '../../../kit/theme';
+import { ActivityIndicator, BasePage, Button, createStyles, safeBottom, theme } from '../../../kit';
 import { useNavigation, useRoute } from '../../navigation/hooks';
 import type { Params, RouteName } from '../../navigation/types';
 import ArticleWebviewContent from './ArticleWebviewContent';

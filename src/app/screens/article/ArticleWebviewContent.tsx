@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { WebView, readMessage, type WebMessageEvent } from '../../../kit/webview';
+import { WebView, readMessage } from '../../../kit';
+import type { WebMessageEvent } from '../../../kit';
 import { useNavigation } from '../../navigation/hooks';
 import { openLink } from '../../navigation/links';
 import type { RouteName } from '../../navigation/types';

@@ -1,9 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { APP_NAME } from '../../../base/constants';
-import { Pressable } from '../../../kit/Pressable';
-import { Text } from '../../../kit/Text';
-import { createStyles } from '../../../kit/styles';
-import { theme } from '../../../kit/theme';
+import { Pressable, Text, createStyles, theme } from '../../../kit';
 
 const shopName = APP_NAME === 'MALL' ? 'Norvel书店网上商城' : 'Pellira';
 

@@ -1,7 +1,5 @@
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
-import { Carousel } from '../../../kit/Carousel';
-import { Pressable } from '../../../kit/Pressable';
-import { androidStatusBarHeight, useWindowWidth } from '../../../kit/styles';
+import { Carousel, Pressable, androidStatusBarHeight, useWindowWidth } from '../../../kit';
 import { backToIndex } from '../../navigation/commands';
 import { useNavigation } from '../../navigation/hooks';
 import { Drawing } from './Drawing';

@@ -1,11 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { ifIphoneX } from '../../../base/screen';
 import type { GoodsItemCardProps } from '../../../design/goods/GoodsItemCard';
-import { safeBottom } from '../../../kit/host/edges';
-import { Pressable } from '../../../kit/Pressable';
-import { Text } from '../../../kit/Text';
-import { createStyles } from '../../../kit/styles';
-import { theme } from '../../../kit/theme';
+import { Pressable, Text, createStyles, safeBottom, theme } from '../../../kit';
 import { Part } from '../../parts';
 import samples from './samples.json';
 

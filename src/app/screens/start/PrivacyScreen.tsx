@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { guideShow } from '../../../base/constants';
-import { theme } from '../../../kit/theme';
+import { theme } from '../../../kit';
 import { useNavigation } from '../../navigation/hooks';
 import { startupInit } from '../../startup';
 import { useDispatch } from '../../store/hooks';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { ActivityIndicator } from '../../../kit/ActivityIndicator';
+import { ActivityIndicator } from '../../../kit';
 import { replacePage } from '../../../platform/browser-page';
 import { isWeb } from '../../../platform/flags';
 import { openUrlUnchecked } from '../../../platform/linking';

@@ -1,6 +1,6 @@
 import { getApiOrigin } from '../../../base/environment';
 import { stringify } from '../../../base/query';
-import { Modal } from '../../../kit/Modal';
+import { Modal } from '../../../kit';
 import { isWeb, isWechat } from '../../../platform/flags';
 import { page } from '../../../platform/page';
 import { leavePage } from '../../../platform/browser-page';

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import type { WebMessageEvent } from '../../../kit/webview/types';
+import type { WebMessageEvent } from '../../../kit';
 
 export interface PageState {
   url: string;

@@ -1,0 +1,27 @@
+import { createContext, useContext } from 'react';
+import { Platform, Text as NativeText, StyleSheet } from 'react-native';
+import type { TextStyle } from 'react-native';
+import { createStyles } from '../styles';
+import { lineRatio, textKinds } from './text-props';
+import type { TextProps } from './text-props';
+import { theme } from '../theme';
+
+const InsideText = createContext(false);
+
+const styles = createStyles({
+  base: {
+    color: theme.color_text_base,
+    fontSize: theme.font_size_base,
+    // With some makers' own system font the last character of a line is cut off.
+    fontFamily: Platform.OS === 'android' ? 'Menlo' : undefined,
+  },
+});
+
+/** The design's sizes hold: texts don't grow with the system's font size. */
+export function Text({ kind, style, ...props }: TextProps) {
+  const inside = useContext(InsideText);
+  const own = StyleSheet.flatten<TextStyle>([!inside && styles.base, kind && textKinds[kind], style]);
+  const lineHeight = own.lineHeight ?? (own.fontSize && own.fontSize * lineRatio);
+  const text = <NativeText allowFontScaling={false} {...props} style={[own, { lineHeight }]} />;
+  return inside || typeof props.children === 'string' ? text : <InsideText value>{text}</InsideText>;
+}

@@ -1,0 +1,24 @@
+import { createContext, useContext } from 'react';
+import { Text as NativeText } from 'react-native';
+import { createStyles } from '../styles';
+import { lineRatio, textKinds } from './text-props';
+import type { TextProps } from './text-props';
+import { theme } from '../theme';
+
+const InsideText = createContext(false);
+
+const styles = createStyles({
+  base: {
+    color: theme.color_text_base,
+    fontSize: theme.font_size_base,
+    // A text, since a number would be taken for pixels.
+    lineHeight: String(lineRatio) as unknown as number,
+  },
+});
+
+export function Text({ kind, style, ...props }: TextProps) {
+  const inside = useContext(InsideText);
+  const own = [!inside && styles.base, kind && textKinds[kind], style];
+  const text = <NativeText {...props} style={own} />;
+  return inside || typeof props.children === 'string' ? text : <InsideText value>{text}</InsideText>;
+}

@@ -1,0 +1,21 @@
+import type { TextProps as NativeTextProps } from 'react-native';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+
+export interface TextProps extends NativeTextProps {
+  /** A step of the type scale. `style` adds to it. */
+  kind?: keyof typeof textKinds;
+}
+
+export const textKinds = createStyles({
+  display: { fontSize: theme.font_size_display, fontWeight: '600' },
+  title: { fontSize: theme.font_size_title, fontWeight: '600' },
+  heading: { fontSize: theme.font_size_heading, fontWeight: '500' },
+  body: { fontSize: theme.font_size_base },
+  note: { fontSize: theme.font_size_caption, color: theme.color_text_secondary },
+  tiny: { fontSize: theme.font_size_caption_sm, color: theme.color_text_caption },
+  price: { fontSize: theme.font_size_heading, color: theme.color_price, fontWeight: '600' },
+});
+
+/** Chinese characters fill their box: lines need more air than Latin ones. */
+export const lineRatio = 1.5;

@@ -1,0 +1,115 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Pressable } from '../basics/Pressable';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+type Caption = string | number | readonly (string | number)[];
+
+interface Looks {
+  type?: 'primary' | 'ghost' | 'warning' | 'circle' | 'default';
+  /** `large` fills its row, `global` closes a sheet or page at the bottom edge, `small` stands in a line. */
+  size?: 'large' | 'small' | 'global';
+  /** `fixed`: the width of a lone button under a message. */
+  width?: 'fixed';
+  disabled?: boolean;
+  /** Busy: the caption stays, a second press does nothing. */
+  loading?: boolean;
+  onClick?(): void;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+}
+export type ButtonProps = Looks &
+  ({ children: Caption; name?: string } | { children: ReactNode; name: string });
+
+const isCaption = (children: unknown): children is Caption =>
+  ['string', 'number'].includes(typeof children) ||
+  (Array.isArray(children) && children.every((part) => ['string', 'number'].includes(typeof part)));
+
+const shapes = createStyles({
+  medium: { height: 40, paddingHorizontal: 16, borderRadius: theme.radius_sm },
+  large: { height: 44, paddingHorizontal: 16, borderRadius: theme.radius_sm, alignSelf: 'stretch' },
+  small: { height: 28, paddingHorizontal: 12, borderRadius: theme.radius_xs },
+  global: { height: 48, alignSelf: 'stretch' },
+});
+const captions = createStyles({
+  medium: { fontSize: 15 },
+  large: { fontSize: 16, fontWeight: '500' },
+  small: { fontSize: 13 },
+  global: { fontSize: 16, fontWeight: '500' },
+});
+const styles = createStyles({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderWidth: 1,
+    borderColor: 'transparent',
+  },
+  fixed: { width: 160, alignSelf: 'center' },
+  circle: { borderRadius: 24 },
+  disabled: { backgroundColor: theme.fill_disabled, borderColor: 'transparent' },
+});
+const faces = {
+  primary: { backgroundColor: theme.brand_primary },
+  circle: { backgroundColor: theme.brand_primary },
+  warning: { backgroundColor: theme.white, borderColor: theme.ghost_button_border_color },
+  ghost: { backgroundColor: 'transparent', borderColor: theme.ghost_button_border_color },
+  default: { backgroundColor: theme.white, borderColor: theme.gainsboro },
+};
+const inks = {
+  primary: theme.white,
+  circle: theme.white,
+  warning: theme.brand_primary,
+  ghost: theme.brand_primary,
+  default: theme.color_text_base,
+};
+
+export function Button({
+  type = 'default',
+  size,
+  width,
+  disabled,
+  loading,
+  onClick,
+  style,
+  textStyle,
+  name,
+  children,
+  testID,
+}: ButtonProps) {
+  const shape = size ?? 'medium';
+  const color = disabled ? theme.gray : inks[type];
+  const caption = isCaption(children) ? [children].flat().join('') : undefined;
+  return (
+    <Pressable
+      role="button"
+      name={name ?? caption ?? ''}
+      disabled={disabled || loading}
+      onPress={onClick}
+      testID={testID}
+      style={[
+        styles.button,
+        shapes[shape],
+        faces[type],
+        type === 'circle' && styles.circle,
+        width === 'fixed' && styles.fixed,
+        disabled && styles.disabled,
+        style,
+      ]}
+    >
+      {loading ? <ActivityIndicator size="small" color={color} /> : null}
+      {caption === undefined ? (
+        children
+      ) : (
+        <Text numberOfLines={1} style={[captions[shape], { color }, textStyle]}>
+          {caption}
+        </Text>
+      )}
+    </Pressable>
+  );
+}

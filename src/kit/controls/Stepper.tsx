@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Pressable } from '../basics/Pressable';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { useControlled } from './use-controlled';
+
+interface StepperProps {
+  value?: number;
+  defaultValue?: number;
+  min?: number;
+  max?: number;
+  step?: number;
+  disabled?: boolean;
+  showNumber?: boolean;
+  /** What is counted, for assistive tech. */
+  name?: string;
+  /** `isTyped`: more digits may follow, until the field is left. */
+  onChange?(value: number, isTyped: boolean): void;
+  onFocus?(): void;
+  onBlur?(): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
+
+export function Stepper({
+  value,
+  defaultValue,
+  min = 0,
+  max = Number.MAX_SAFE_INTEGER,
+  step = 1,
+  disabled,
+  showNumber = true,
+  name = '数量',
+  onChange,
+  onFocus,
+  onBlur,
+  style,
+}: StepperProps) {
+  const [shown, setShown] = useControlled(value, defaultValue ?? min);
+  // What is being typed may for a while be no number in the range, or nothing at all.
+  const [draft, setDraft] = useState<string>();
+  const settle = (next: number, isTyped: boolean) => {
+    const kept = clamp(next, min, max);
+    setShown(kept);
+    if (kept !== shown) onChange?.(kept, isTyped);
+    return kept;
+  };
+  const type = (text: string) => {
+    const digits = text.replace(/\D/g, '');
+    const typed = Number(digits);
+    if (!digits || typed < min) setDraft(digits);
+    else setDraft(String(settle(typed, true)));
+  };
+  const leave = () => {
+    if (draft) settle(Number(draft), true);
+    setDraft(undefined);
+    onBlur?.();
+  };
+  const move = (by: number) => {
+    setDraft(undefined);
+    settle(shown + by, false);
+  };
+  return (
+    <View style={[styles.stepper, style]} role="group" aria-label={name}>
+      <Turn
+        type="minus"
+        name={`减少${name}`}
+        disabled={disabled || shown <= min}
+        onPress={() => move(-step)}
+      />
+      {showNumber && (
+        <TextInput
+          aria-label={name}
+          value={draft ?? String(shown)}
+          editable={!disabled}
+          keyboardType="number-pad"
+          inputMode="numeric"
+          selectTextOnFocus
+          underlineColorAndroid="transparent"
+          allowFontScaling={false}
+          onChangeText={type}
+          onFocus={onFocus}
+          onBlur={leave}
+          style={[styles.number, disabled && styles.off]}
+        />
+      )}
+      <Turn type="plus" name={`增加${name}`} disabled={disabled || shown >= max} onPress={() => move(step)} />
+    </View>
+  );
+}
+
+interface TurnProps {
+  type: 'minus' | 'plus';
+  name: string;
+  disabled?: boolean;
+  onPress(): void;
+}
+const Turn = ({ type, name, disabled, onPress }: TurnProps) => (
+  <Pressable role="button" name={name} disabled={disabled} onPress={onPress} style={styles.turn}>
+    <Svg type={type} size={14} color={disabled ? theme.color_text_disabled : theme.color_text_base} />
+  </Pressable>
+);
+
+const styles = createStyles({
+  stepper: { flexDirection: 'row', alignItems: 'center' },
+  turn: { width: 30, height: 28, alignItems: 'center', justifyContent: 'center' },
+  number: {
+    width: 42,
+    height: 28,
+    padding: 0,
+    borderRadius: theme.radius_xs,
+    backgroundColor: theme.fill_grey,
+    color: theme.color_text_base,
+    // Below 16 phones zoom into the page when the field is touched.
+    fontSize: 16,
+    textAlign: 'center',
+  },
+  off: { color: theme.color_text_disabled },
+});

@@ -1,0 +1,146 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { expect, test, vi } from 'vitest';
+import { Accordion } from '../rows/Accordion';
+import { badgeText } from '../marks/Badge';
+import { carouselPages } from '../tabs/Carousel';
+import { Checkbox } from './Checkbox';
+import { buttonLooks } from '../dialogs/ModalButtons';
+import { Rate } from './Rate';
+import { Stepper } from './Stepper';
+import { Tabs, activeIndex } from '../tabs/Tabs';
+import { Text } from '../basics/Text';
+
+const tabs = [{ title: '商品' }, { title: '评价', key: 'rate' }, { title: '详情', label: '图文' }];
+
+test.each([
+  { given: { page: 0, activeTab: 2 }, shown: 0 },
+  { given: { page: 'rate' }, shown: 1 },
+  { given: { page: 'gone', activeTab: 2 }, shown: 0 },
+  { given: { activeTab: 2 }, shown: 2 },
+  { given: {}, shown: 1 },
+])('tabs given $given show $shown', ({ given, shown }) => {
+  expect(activeIndex(tabs, { ...given, picked: 1 })).toBe(shown);
+});
+
+test('a picked tab is told once, and shown unless its owner keeps another', () => {
+  const [goToPage, onChange] = [vi.fn(), vi.fn()];
+  const contents = ['甲', '乙', '丙'].map((text) => <Text key={text}>{text}</Text>);
+  const { rerender } = render(
+    <Tabs tabs={tabs} onChange={onChange}>
+      {contents}
+    </Tabs>,
+  );
+  fireEvent.click(screen.getByRole('tab', { name: '图文' }));
+  expect(onChange.mock.calls).toEqual([[tabs[2], 2]]);
+  expect(screen.getByText('丙')).toBeTruthy();
+  rerender(
+    <Tabs tabs={tabs} activeTab={0} goToPage={goToPage} onChange={onChange}>
+      {contents}
+    </Tabs>,
+  );
+  fireEvent.click(screen.getByRole('tab', { name: '评价' }));
+  expect(goToPage.mock.calls).toEqual([[1, tabs[1]]]);
+  expect(onChange).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('甲')).toBeTruthy();
+  expect(tabs[0]).toEqual({ title: '商品' });
+});
+
+test('a stepper keeps its amount in range while it is typed, pressed and left', () => {
+  const told: number[] = [];
+  function Cart() {
+    const [amount, setAmount] = useState(2);
+    const change = (value: number) => {
+      told.push(value);
+      setAmount(value);
+    };
+    return <Stepper min={2} max={30} value={amount} onChange={change} />;
+  }
+  render(<Cart />);
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  const type = (value: string) => fireEvent.input(field, { target: { value } });
+  const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+  press('减少数量');
+  press('增加数量');
+  expect(told).toEqual([3]);
+  type('');
+  expect([field.value, told.length]).toEqual(['', 1]);
+  type('1');
+  expect([field.value, told.length]).toEqual(['1', 1]);
+  type('12');
+  type('120');
+  expect([field.value, told]).toEqual(['30', [3, 12, 30]]);
+  type('1');
+  fireEvent.blur(field);
+  expect([field.value, told.at(-1)]).toEqual(['2', 2]);
+  type('');
+  fireEvent.blur(field);
+  expect([field.value, told.at(-1)]).toEqual(['2', 2]);
+});
+
+test('a score with a fraction fills part of the next star', () => {
+  const { container } = render(<Rate activedStars={3.456} disabled />);
+  const overlay = [...container.querySelectorAll<HTMLElement>('[style*="width"]')];
+  expect(overlay.map(({ style }) => style.width)).toEqual(['9.2px']);
+  expect(container.querySelectorAll('svg')).toHaveLength(6);
+});
+
+test('a box without a change handler is only drawn', () => {
+  const onChange = vi.fn();
+  render(
+    <>
+      <Checkbox checked />
+      <Checkbox onChange={onChange}>同意</Checkbox>
+      <Checkbox disabled onChange={onChange}>
+        不可选
+      </Checkbox>
+    </>,
+  );
+  expect(screen.getAllByRole('checkbox')).toHaveLength(2);
+  fireEvent.click(screen.getByRole('checkbox', { name: '不可选' }));
+  fireEvent.click(screen.getByRole('checkbox', { name: '同意' }));
+  expect(onChange.mock.calls).toEqual([[true]]);
+  expect(screen.getByRole('checkbox', { name: '同意', checked: true })).toBeTruthy();
+});
+
+test.each([
+  { accordion: false, keys: [['a', 'b'], ['b']] },
+  { accordion: true, keys: [['b'], ['a']] },
+])('panels, accordion $accordion', ({ accordion, keys }) => {
+  const onChange = vi.fn();
+  render(
+    <Accordion defaultActiveKey="a" accordion={accordion} onChange={onChange}>
+      <Accordion.Panel key="a" header="配送" />
+      <Accordion.Panel key="b" header="退换" />
+    </Accordion>,
+  );
+  fireEvent.click(screen.getByRole('button', { name: '退换' }));
+  fireEvent.click(screen.getByRole('button', { name: '配送' }));
+  expect(onChange.mock.calls).toEqual(keys.map((open) => [open]));
+});
+
+test.each([
+  [[{ text: '好' }], ['primary']],
+  [
+    [{ text: '取消', type: 'default' }, { text: '好' }],
+    ['secondary', 'confirm'],
+  ],
+  [
+    [{ text: '取消' }, { text: '好' }],
+    ['plain', 'primary'],
+  ],
+  [
+    [{ text: '甲' }, { text: '乙' }, { text: '丙' }],
+    ['plain', 'plain', 'plain'],
+  ],
+] as const)('dialog buttons %#', (buttons, looks) => expect(buttonLooks(buttons)).toEqual(looks));
+
+test('pages of a carousel that goes round', () => {
+  expect(carouselPages(3, true)).toEqual([2, 0, 1, 2, 0]);
+  expect(carouselPages(3, false)).toEqual([0, 1, 2]);
+  expect(carouselPages(1, true)).toEqual([0]);
+});
+
+test('counts are capped, words are not', () => {
+  expect([badgeText(99, 99), badgeText('100', 99), badgeText('新品', 99)]).toEqual(['99', '99+', '新品']);
+});

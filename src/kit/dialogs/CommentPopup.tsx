@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { Button } from '../controls/Button';
+import { ControlledTextInput } from '../forms/ControlledTextInput';
+import { Modal } from './Modal';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+interface CommentPopupProps {
+  visible: boolean;
+  /** The sheet asks to be closed. */
+  onClose(): void;
+  /** The text as it was written, also an empty one. */
+  returnInfo(text: string): void;
+  /** Who is answered; nobody for a new comment. */
+  commentatorName?: string;
+  style?: StyleProp<ViewStyle>;
+}
+const longest = 500;
+
+/** A sheet to write a comment or an answer in. */
+export function CommentPopup({ visible, onClose, returnInfo, commentatorName, style }: CommentPopupProps) {
+  const [text, setText] = useState('');
+  const [sentText, setSentText] = useState<string>();
+  // A tap beside the sheet must not cost the text; one that was sent is done with.
+  if (!visible && text && text === sentText) {
+    setText('');
+    setSentText(undefined);
+  }
+  const send = () => {
+    setSentText(text);
+    returnInfo(text);
+  };
+  const title = commentatorName ? `回复 ${commentatorName}` : '评论';
+  return (
+    <Modal popup visible={visible} name={title} maskClosable onClose={onClose} style={[styles.sheet, style]}>
+      <View style={styles.header}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        <Button type="primary" size="small" style={styles.send} textStyle={styles.sendText} onClick={send}>
+          发送
+        </Button>
+      </View>
+      <ControlledTextInput
+        name={title}
+        value={text}
+        onChange={setText}
+        multiline
+        focused={visible}
+        maxLength={longest}
+        placeholder="请输入您的内容"
+        style={styles.input}
+      />
+      <Text kind="note" style={styles.count}>
+        {text.length}/{longest}
+      </Text>
+    </Modal>
+  );
+}
+
+const styles = createStyles({
+  sheet: { minHeight: 118, borderTopLeftRadius: 8, borderTopRightRadius: 8 },
+  header: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 12,
+    borderBottomWidth: 1,
+    borderStyle: 'solid',
+    borderColor: theme.color_border,
+  },
+  title: { flexShrink: 1, fontSize: 14, color: theme.color_text_secondary },
+  send: { width: 64, height: 28, borderRadius: 2, paddingHorizontal: 0 },
+  sendText: { fontSize: 12 },
+  input: { minHeight: 80, paddingHorizontal: 12, paddingVertical: 12, textAlignVertical: 'top' },
+  count: { alignSelf: 'flex-end', marginRight: 12, marginBottom: 8 },
+});

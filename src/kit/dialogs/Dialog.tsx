@@ -1,0 +1,30 @@
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import type { View } from 'react-native';
+import { onBackKey } from '../../platform/back-key';
+import { isAndroid } from '../../platform/flags';
+import { Appear } from '../host/Appear';
+import { LeavingContext } from '../host/Layer';
+import type { AppearProps } from '../host/appear-props';
+import { moveFocusInto } from '../host/focus';
+
+interface DialogProps extends Omit<AppearProps, 'leaving' | 'onEscape' | 'ref'> {
+  name: string;
+  /** Escape and the back key. Without it they do nothing, and the page below doesn't get them either. */
+  onDismiss?(): void;
+}
+
+/** The part of a layer that asks for an answer: it has the focus and the keys as long as it is open. */
+export function Dialog({ onDismiss, role = 'dialog', ...rest }: DialogProps) {
+  const leaving = use(LeavingContext);
+  const ref = useRef<View>(null);
+  const dismiss = useEffectEvent(() => onDismiss?.());
+  useEffect(() => moveFocusInto(ref.current), []);
+  useEffect(() => {
+    if (leaving || !isAndroid) return undefined;
+    return onBackKey(() => {
+      dismiss();
+      return true;
+    });
+  }, [leaving]);
+  return <Appear {...rest} ref={ref} role={role} leaving={leaving} onEscape={() => onDismiss?.()} />;
+}

@@ -1,0 +1,26 @@
+import { use } from 'react';
+import { StyleSheet } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { theme } from '../theme';
+import { Appear } from '../host/Appear';
+import { LeavingContext } from '../host/Layer';
+
+interface MaskProps {
+  onPress?(): void;
+  clear?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Darkens the page below and keeps its touches. Keys and screen readers have other ways out. */
+export function Mask({ onPress, clear, style }: MaskProps) {
+  return (
+    <Appear
+      entrance="fade"
+      leaving={use(LeavingContext)}
+      onTap={() => onPress?.()}
+      style={[StyleSheet.absoluteFill, !clear && styles.dark, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ dark: { backgroundColor: theme.fill_mask } });

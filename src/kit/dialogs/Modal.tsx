@@ -1,0 +1,123 @@
+import { useEffectEvent, useLayoutEffect } from 'react';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { DialogCard, textOf } from './DialogCard';
+import { alert } from './alert';
+import { Dialog } from './Dialog';
+import { Layer } from '../host/Layer';
+import { Mask } from './Mask';
+import type { Entrance } from '../host/appear-props';
+import { safeBottom } from '../edges';
+import { ModalButtons } from './ModalButtons';
+import type { ModalButton } from './ModalButtons';
+import { dispatch, noteOpenModal } from './open-modals';
+import { Pressable } from '../basics/Pressable';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+export interface ModalProps {
+  visible: boolean;
+  /** A sheet at the lower edge; without it a card in the middle. */
+  popup?: boolean;
+  title?: ReactNode;
+  /** What assistive tech says where the title isn't a text. */
+  name?: string;
+  animationType?: Entrance;
+  /** A tap beside it asks to close. */
+  maskClosable?: boolean;
+  /** Draws a close cross. */
+  closable?: boolean;
+  /** Asks the owner to hide it: after the cross, the mask, Escape, the back key or `Modal.dispatch`. */
+  onClose?(): void;
+  /** These buttons only call their `onPress`. */
+  footer?: readonly ModalButton[];
+  style?: StyleProp<ViewStyle>;
+  bodyStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+export function Modal({
+  visible,
+  popup,
+  title,
+  name = textOf(title) ?? '弹窗',
+  animationType,
+  maskClosable,
+  closable,
+  onClose,
+  footer,
+  style,
+  bodyStyle,
+  children,
+}: ModalProps) {
+  const askToClose = useEffectEvent(() => onClose?.());
+  useLayoutEffect(() => (visible ? noteOpenModal(() => askToClose()) : undefined), [visible]);
+
+  const cross = closable && (
+    <Pressable role="button" name="关闭" onPress={onClose} style={styles.cross}>
+      <Svg type="close" size={16} color={theme.black} />
+    </Pressable>
+  );
+  return (
+    <Layer visible={visible}>
+      <Mask onPress={maskClosable ? onClose : undefined} />
+      {popup ? (
+        <View style={styles.bottom} pointerEvents="box-none">
+          <Dialog
+            name={name}
+            entrance={animationType ?? 'slide-up'}
+            onDismiss={onClose}
+            style={[styles.sheet, style]}
+          >
+            {textOf(title) ? <Text style={styles.title}>{title}</Text> : title}
+            <View style={[styles.body, bodyStyle]}>{children}</View>
+            {footer?.length ? <ModalButtons buttons={footer} /> : null}
+            {cross}
+          </Dialog>
+        </View>
+      ) : (
+        <DialogCard
+          name={name}
+          title={title}
+          entrance={animationType}
+          onDismiss={onClose}
+          buttons={footer}
+          style={style}
+          bodyStyle={bodyStyle}
+          cross={cross}
+        >
+          {children}
+        </DialogCard>
+      )}
+    </Layer>
+  );
+}
+
+Modal.alert = alert;
+Modal.dispatch = dispatch;
+
+const styles = createStyles({
+  bottom: { flex: 1, justifyContent: 'flex-end' },
+  sheet: {
+    maxHeight: '100%',
+    paddingBottom: safeBottom,
+    borderTopLeftRadius: theme.radius_lg,
+    borderTopRightRadius: theme.radius_lg,
+    backgroundColor: theme.white,
+    overflow: 'hidden',
+  },
+  title: { paddingVertical: 14, fontSize: theme.font_size_heading, fontWeight: '600', textAlign: 'center' },
+  body: { flexShrink: 1 },
+  cross: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

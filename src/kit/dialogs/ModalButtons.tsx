@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { Pressable } from '../basics/Pressable';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+export interface ModalButton {
+  text: string;
+  onPress?(): void;
+  /** `default` on one of two buttons draws both as plain texts, the second in the brand's colour. */
+  type?: 'default' | 'primary' | 'warning';
+  style?: StyleProp<TextStyle>;
+}
+
+type Look = 'plain' | 'secondary' | 'confirm' | 'primary';
+
+/** How the buttons of a dialog look beside each other. */
+export function buttonLooks(buttons: readonly ModalButton[]): Look[] {
+  if (buttons.length === 1) return ['primary'];
+  if (buttons.length !== 2) return buttons.map(() => 'plain');
+  return buttons.some(({ type }) => type === 'default') ? ['secondary', 'confirm'] : ['plain', 'primary'];
+}
+
+const inks = {
+  plain: theme.color_text_base,
+  secondary: theme.gray,
+  confirm: theme.color_primary,
+  primary: theme.custom_primary_alert_text,
+};
+
+export function ModalButtons({ buttons }: { buttons: readonly ModalButton[] }) {
+  const looks = buttonLooks(buttons);
+  const stacked = buttons.length > 2;
+  return (
+    <View style={[styles.line, !stacked && styles.row]}>
+      {buttons.map(({ text, onPress, type, style }, index) => {
+        const look = looks[index]!;
+        const color = look === 'plain' && type && type !== 'default' ? theme.color_primary : inks[look];
+        const { backgroundColor, ...own } = StyleSheet.flatten(style) ?? {};
+        return (
+          <Pressable
+            key={text}
+            role="button"
+            name={text}
+            tight
+            onPress={onPress}
+            style={[
+              styles.button,
+              !stacked && styles.share,
+              index > 0 && (stacked ? styles.line : styles.divider),
+              look === 'primary' && styles.primary,
+              backgroundColor !== undefined && { backgroundColor },
+            ]}
+          >
+            <Text style={[styles.text, { color }, own]}>{text}</Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  row: { flexDirection: 'row' },
+  line: { borderTopWidth: 1, borderTopColor: theme.border_color_base },
+  divider: { borderLeftWidth: 1, borderLeftColor: theme.border_color_base },
+  button: {
+    height: theme.modal_button_height,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+  },
+  share: { flex: 1 },
+  primary: { backgroundColor: theme.custom_primary_alert_buttom },
+  text: { fontSize: theme.modal_button_font_size, textAlign: 'center' },
+});

@@ -1,0 +1,145 @@
+import { createContext, use, useCallback, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
+import { Dimensions, View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { isAndroid } from '../../platform/flags';
+import { Dialog } from './Dialog';
+import { Layer } from '../host/Layer';
+import { Mask } from './Mask';
+import { plainText } from '../basics/plain-text';
+import { Pressable } from '../basics/Pressable';
+import { createStyles, getWindowWidth } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+interface ItemProps<V> {
+  value?: V;
+  onClick?(value: V): void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+interface PopoverProps<V> {
+  /** What opens the menu, as a rule an icon. */
+  triggerComponent: ReactNode;
+  /** What the trigger does, for assistive tech. */
+  name?: string;
+  overlay(Item: (props: ItemProps<V>) => ReactNode): ReactNode;
+  /** Told the value of a chosen item that has no `onClick`. */
+  onSelect?(value: V): void;
+  /** On Android, the trigger's upper edge where measuring it goes wrong. */
+  initialAndroidTop?: number;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  arrowStyle?: StyleProp<ViewStyle>;
+  backgroundStyle?: StyleProp<ViewStyle>;
+}
+
+const MenuContext = createContext<(item: ItemProps<never>) => void>(() => {});
+
+function Item<V>(item: ItemProps<V>) {
+  const choose = use(MenuContext);
+  const { children, style } = item;
+  return (
+    <Pressable
+      role="menuitem"
+      name={plainText(children)}
+      onPress={() => choose(item as ItemProps<never>)}
+      feedback="shade"
+      tight
+      style={[styles.item, style]}
+    >
+      {typeof children === 'string' ? <Text>{children}</Text> : children}
+    </Pressable>
+  );
+}
+
+const arrow = 6;
+const edge = 8;
+
+/** A small menu in a bubble below its trigger. */
+export function Popover<V = string>({
+  triggerComponent,
+  name = '更多',
+  overlay,
+  onSelect,
+  initialAndroidTop,
+  style,
+  contentStyle,
+  arrowStyle,
+  backgroundStyle,
+}: PopoverProps<V>) {
+  const trigger = useRef<View>(null);
+  const [anchor, setAnchor] = useState<{ middle: number; bottom: number }>();
+  const [open, setOpen] = useState(false);
+
+  const show = () =>
+    trigger.current?.measureInWindow((x, y, width, height) => {
+      const column = (Dimensions.get('window').width - getWindowWidth()) / 2;
+      const top = isAndroid ? (initialAndroidTop ?? y) : y;
+      setAnchor({ middle: x - column + width / 2, bottom: top + height });
+      setOpen(true);
+    });
+  const choose = useCallback(
+    ({ value, onClick }: ItemProps<never>) => {
+      setOpen(false);
+      (onClick ?? (onSelect as ((value: never) => void) | undefined))?.(value as never);
+    },
+    [onSelect],
+  );
+
+  const { middle, bottom } = anchor ?? { middle: 0, bottom: 0 };
+  const fromRight = getWindowWidth() - middle;
+  // The bubble hangs on the side of the window where its trigger is.
+  const right = middle > fromRight;
+  const side = right ? { right: edge } : { left: edge };
+  const tip = (right ? fromRight : middle) - edge - arrow;
+  return (
+    <>
+      <Pressable ref={trigger} role="button" name={name} expanded={open} onPress={show}>
+        {triggerComponent}
+      </Pressable>
+      <Layer visible={open}>
+        <Mask clear onPress={() => setOpen(false)} style={backgroundStyle} />
+        <Dialog
+          role="menu"
+          name={name}
+          entrance="fade"
+          onDismiss={() => setOpen(false)}
+          style={[styles.bubble, { top: bottom + arrow }, side, style]}
+        >
+          <View
+            style={[
+              styles.arrow,
+              right ? { right: Math.max(6, tip) } : { left: Math.max(6, tip) },
+              arrowStyle,
+            ]}
+          />
+          <View style={[styles.content, contentStyle]}>
+            <MenuContext value={choose}>{overlay(Item)}</MenuContext>
+          </View>
+        </Dialog>
+      </Layer>
+    </>
+  );
+}
+
+const styles = createStyles({
+  bubble: {
+    position: 'absolute',
+    minWidth: 110,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.white,
+    boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)',
+  },
+  arrow: {
+    position: 'absolute',
+    top: -5,
+    width: 12,
+    height: 12,
+    transform: [{ rotate: '45deg' }],
+    backgroundColor: theme.white,
+  },
+  content: { borderRadius: theme.radius_md, overflow: 'hidden', paddingVertical: 4 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, paddingHorizontal: 16 },
+});

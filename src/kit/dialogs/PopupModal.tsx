@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Button } from '../controls/Button';
+import { Modal } from './Modal';
+import { createStyles, rem } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+interface PopupNote {
+  key: string | number;
+  title?: string;
+  content: string;
+}
+
+interface PopupModalProps {
+  visible: boolean;
+  title: string;
+  /** Asked to close: by the cross, the mask, and the lower button where that has no step of its own. */
+  onClose: () => void;
+  hasClose?: boolean;
+  maskClosable?: boolean;
+  /** In the design's lengths. */
+  bodyHeight?: number;
+  /** Notes to read; they take the place of the children. */
+  lists?: readonly PopupNote[];
+  listStyle?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  hideBottomButton?: boolean;
+  bottomTitle?: string;
+  bottomClick?: () => void;
+}
+
+/** A sheet with a title, a body of fixed height and one button. */
+export function PopupModal({
+  visible,
+  title,
+  onClose,
+  hasClose = true,
+  maskClosable = true,
+  bodyHeight,
+  lists,
+  listStyle,
+  contentContainerStyle,
+  children,
+  hideBottomButton,
+  bottomTitle = '完成',
+  bottomClick = onClose,
+}: PopupModalProps) {
+  return (
+    <Modal
+      popup
+      visible={visible}
+      title={title}
+      closable={hasClose}
+      maskClosable={maskClosable}
+      onClose={onClose}
+      bodyStyle={styles.sheet}
+    >
+      <View style={[styles.body, { height: rem(bodyHeight || 418) }, listStyle]}>
+        {lists?.length ? (
+          <ScrollView contentContainerStyle={contentContainerStyle}>
+            {lists.map((note) => (
+              <View key={note.key} style={styles.note}>
+                {note.title ? <Text kind="heading">{note.title}</Text> : null}
+                <Text style={styles.content}>{note.content}</Text>
+              </View>
+            ))}
+          </ScrollView>
+        ) : (
+          children
+        )}
+      </View>
+      {hideBottomButton ? null : (
+        <Button type="primary" size="large" onClick={bottomClick} style={styles.button}>
+          {bottomTitle}
+        </Button>
+      )}
+    </Modal>
+  );
+}
+
+const styles = createStyles({
+  sheet: { paddingHorizontal: theme.space_md },
+  body: { flexShrink: 1 },
+  note: { paddingVertical: theme.space_md, gap: theme.space_xs },
+  content: { color: theme.color_text_secondary },
+  button: { marginVertical: theme.space_sm },
+});

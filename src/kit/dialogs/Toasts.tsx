@@ -1,0 +1,62 @@
+import { useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { Svg } from '../icons/Svg';
+import { shownToasts, watchToasts } from './Toast';
+import type { ToastKind } from './Toast';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+const icons = {
+  success: 'duigou',
+  fail: 'close',
+  offline: 'close',
+  info: undefined,
+  loading: undefined,
+} as const;
+
+export function Toasts() {
+  const { plain, rich } = useSyncExternalStore(watchToasts, shownToasts, shownToasts);
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.centre]} pointerEvents={rich?.mask ? 'auto' : 'none'}>
+      <View aria-live="polite" role="status" style={styles.column}>
+        {rich && (
+          <View style={[styles.box, rich.kind !== 'info' && styles.tall]}>
+            <Sign kind={rich.kind} />
+            {typeof rich.text === 'string'
+              ? rich.text && <Text style={styles.text}>{rich.text}</Text>
+              : rich.text}
+          </View>
+        )}
+        {plain ? (
+          <View style={styles.box}>
+            <Text style={styles.text}>{plain}</Text>
+          </View>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+function Sign({ kind }: { kind: ToastKind }) {
+  if (kind === 'loading') return <ActivityIndicator color={theme.white} size={32} />;
+  const icon = icons[kind];
+  return icon ? <Svg type={icon} size={32} color={theme.white} /> : null;
+}
+
+const styles = createStyles({
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  column: { alignItems: 'center', gap: 12, maxWidth: 300 },
+  box: {
+    maxWidth: 260,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.fill_toast,
+    alignItems: 'center',
+    gap: 8,
+  },
+  tall: { minWidth: 116, minHeight: 104, paddingVertical: 18, justifyContent: 'center' },
+  text: { color: theme.white, fontSize: theme.font_size_base, textAlign: 'center' },
+});

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { DialogCard, textOf } from './DialogCard';
+import { Mask } from './Mask';
+import { closeLayer, newLayerId, putLayer } from '../host/layers';
+import type { ModalButton } from './ModalButtons';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+/** Escape and the back key take the way out that the buttons offer; a question without one stays. */
+export const wayOut = (buttons: readonly ModalButton[]) =>
+  buttons.find(({ text }) => text.startsWith('取消')) ?? buttons.find(({ onPress }) => !onPress);
+
+/** Asks a question above everything else. Every button closes it and runs its own step. */
+export function alert(title: ReactNode, content?: ReactNode, buttons: readonly ModalButton[] = []) {
+  const id = newLayerId();
+  const close = () => closeLayer(id);
+  const answers = (buttons.length ? buttons : [{ text: '确定' }]).map((button) => ({
+    ...button,
+    onPress() {
+      close();
+      button.onPress?.();
+    },
+  }));
+  const out = wayOut(buttons.length ? buttons : [{ text: '确定' }]);
+  const dismiss = answers.find(({ text }) => text === out?.text)?.onPress;
+  putLayer(
+    id,
+    <>
+      <Mask />
+      <DialogCard
+        role="alertdialog"
+        name={textOf(title) || textOf(content) || '提示'}
+        title={content ? title : undefined}
+        buttons={answers}
+        onDismiss={dismiss}
+      >
+        {/* An alert with a title alone shows it as its text. */}
+        {textOf(content || title) ? <Text style={styles.words}>{content || title}</Text> : content || title}
+      </DialogCard>
+    </>,
+  );
+  return { close };
+}
+
+const styles = createStyles({
+  words: { fontSize: 15, color: theme.color_text_base, textAlign: 'center' },
+});

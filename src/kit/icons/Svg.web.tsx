@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { unstable_createElement as createElement } from 'react-native-web';
+import { useIcon } from './use-icon';
+import type { SvgProps } from './use-icon';
+
+/** A named icon. It takes its room also while its drawing is on the way. */
+export function Svg(props: SvgProps) {
+  const { paths, ...frame } = useIcon(props);
+  const { color, name, style } = props;
+  return createElement(
+    'svg',
+    {
+      ...frame,
+      style: [styles.icon, style],
+      ...(name ? { role: 'img', 'aria-label': name } : { 'aria-hidden': true }),
+    },
+    {},
+    ...paths.map(({ d, fill }) => <path key={d} d={d} fill={color || fill} />),
+  );
+}
+
+const styles = StyleSheet.create({ icon: { flexShrink: 0 } });

@@ -1,0 +1,32 @@
+import { fireEvent, render } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { Image } from './Image';
+import { pictureLayout } from './picture';
+
+test.each([
+  { props: { width: 172.5, height: 86.2 }, drawn: [172.5, 86.2], copy: [344, 172] },
+  { props: { style: { width: 96, height: 96 } }, drawn: [96, 96], copy: [200, 200] },
+  { props: { style: { width: 300, height: 150 } }, drawn: [300, 150], copy: [600, 300] },
+  { props: { style: { width: '50%', height: 150 } }, drawn: ['50%', 150], copy: [374, 300] },
+  { props: { width: 300, dynamic: true }, drawn: [300, 100], copy: [600, undefined] },
+  { props: { calc: [35, 2, 1.5], style: { width: 9 } }, drawn: [170, 255], copy: [340, 510] },
+] as const)('$props is drawn $drawn and asked for in $copy', ({ props, drawn, copy }) => {
+  const layout = pictureLayout(props);
+  expect([layout.size.width, layout.size.height]).toEqual(drawn);
+  expect([layout.copy.width, layout.copy.height]).toEqual(copy);
+});
+
+test('a failed picture shows the stand-in until there is another one', () => {
+  const picture = (name: string) => (
+    <Image source={name ? { uri: `https://a.cn/${name}.jpg` } : { uri: '' }} />
+  );
+  const { container, rerender } = render(picture('one'));
+  const source = () => container.querySelector('img')!.src;
+  expect(source()).toContain('one.jpg');
+  fireEvent.error(container.querySelector('img')!);
+  expect(source()).toMatch(/^data:/);
+  rerender(picture('two'));
+  expect(source()).toContain('two.jpg');
+  rerender(picture(''));
+  expect(source()).toMatch(/^data:/);
+});

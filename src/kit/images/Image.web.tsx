@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import type { SyntheticEvent } from 'react';
+import { preload } from 'react-dom';
+import { StyleSheet } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
+import { unstable_createElement as createElement } from 'react-native-web';
+import { usePicture } from './picture';
+import type { ImageProps } from './picture';
+import { theme } from '../theme';
+import { loadingPicture, notFoundPicture } from './stand-ins';
+
+// The bundler gives a picture file as its address.
+const urlOf = (source: ImageSourcePropType | undefined) =>
+  typeof source === 'string' ? source : (source as { uri?: string } | undefined)?.uri;
+
+const fits = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'none',
+  repeat: 'none',
+  none: 'none',
+};
+
+/** A picture in the size it is drawn in. A failed or missing one shows the kit's own instead. */
+export function Image(props: ImageProps) {
+  const { address, local, size } = usePicture(props);
+  const url = address ?? urlOf(local);
+  return <Picture key={url} {...props} url={url} size={size} />;
+}
+
+type PictureProps = ImageProps & { url: string | undefined; size: ReturnType<typeof usePicture>['size'] };
+
+function Picture({
+  url,
+  size,
+  dynamic,
+  resizeMode = 'contain',
+  defaultSource,
+  name = '',
+  first,
+  style,
+  onLoad,
+  onError,
+  testID,
+}: PictureProps) {
+  const [failed, setFailed] = useState(!url);
+  const [proportion, setProportion] = useState<number>();
+  const arrive = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+    if (failed) return;
+    // By hand, since a list of pictures would otherwise draw every one of them twice.
+    currentTarget.style.backgroundImage = 'none';
+    if (!StyleSheet.flatten(style)?.backgroundColor) currentTarget.style.backgroundColor = 'transparent';
+    const { naturalWidth, naturalHeight } = currentTarget;
+    if (dynamic && naturalHeight) setProportion(naturalWidth / naturalHeight);
+    onLoad?.();
+  };
+  const waiting = urlOf(defaultSource ?? loadingPicture);
+  // On its way while the rest of the page is still being drawn.
+  if (first && url) preload(url, { as: 'image', fetchPriority: 'high' });
+  return createElement('img', {
+    src: failed ? urlOf(notFoundPicture) : url,
+    alt: name,
+    loading: first ? 'eager' : 'lazy',
+    fetchPriority: first ? 'high' : undefined,
+    decoding: 'async',
+    draggable: false,
+    onLoad: arrive,
+    onError: () => {
+      setFailed(true);
+      onError?.();
+    },
+    'data-testid': testID,
+    style: [
+      styles.picture,
+      { backgroundImage: failed ? 'none' : `url("${waiting}")` },
+      { objectFit: failed ? 'scale-down' : fits[resizeMode] },
+      style,
+      size,
+      proportion && !failed && { height: 'auto', aspectRatio: proportion },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  picture: {
+    flexShrink: 0,
+    backgroundColor: theme.fill_picture,
+    backgroundPosition: 'center',
+    backgroundRepeat: 'no-repeat',
+  } as object,
+});

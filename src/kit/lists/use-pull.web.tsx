@@ -1,0 +1,117 @@
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode, type RefObject } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { theme } from '../theme';
+
+/** Pulled this far, letting go refreshes. */
+const ENOUGH = 56;
+/** The finger moves on, the list follows ever less. */
+const follow = (distance: number) => (distance * 96) / (distance + 96);
+
+/**
+ * Pull to refresh for an element that scrolls. The content moves by its own style while the finger does;
+ * React draws only when the indicator comes and goes. Returns what stands above the content.
+ */
+export function usePull(
+  scroller: RefObject<HTMLElement | null>,
+  content: RefObject<HTMLElement | null>,
+  onRefresh: (() => unknown) | undefined,
+  offset: number,
+): ReactNode {
+  const [visible, setVisible] = useState(false);
+  const busy = useRef(false);
+  const enabled = !!onRefresh;
+  const refresh = useEffectEvent(() => onRefresh?.());
+
+  useEffect(() => {
+    const list = scroller.current;
+    const moving = content.current;
+    if (!enabled || !list || !moving) return undefined;
+    let from: { x: number; y: number } | undefined;
+    let pulled = 0;
+
+    const moveTo = (y: number, glide: boolean) => {
+      pulled = y;
+      moving.style.transition = glide ? 'transform 0.25s ease-out' : '';
+      moving.style.transform = y ? `translateY(${y}px)` : '';
+    };
+    const start = ({ touches }: TouchEvent) => {
+      const touch = touches[0]!;
+      from =
+        // A paged list of the phones' app rests one point below its top.
+        touches.length === 1 && list.scrollTop <= 1 && !busy.current
+          ? { x: touch.clientX, y: touch.clientY }
+          : undefined;
+    };
+    const move = (event: TouchEvent) => {
+      if (!from) return;
+      const touch = event.touches[0]!;
+      const y = touch.clientY - from.y;
+      if (!pulled && (y <= 0 || Math.abs(touch.clientX - from.x) > y)) {
+        if (y || touch.clientX !== from.x) from = undefined;
+        return;
+      }
+      event.preventDefault();
+      setVisible(true);
+      moveTo(follow(Math.max(0, y)), false);
+    };
+    const end = async () => {
+      if (!from || !pulled) return;
+      from = undefined;
+      if (pulled >= ENOUGH) {
+        busy.current = true;
+        moveTo(ENOUGH, true);
+        // A quick answer must not look as if nothing had happened.
+        await Promise.allSettled([refresh(), new Promise<void>((done) => setTimeout(done, 500))]);
+        busy.current = false;
+      }
+      moveTo(0, true);
+      setTimeout(() => setVisible(false), 250);
+    };
+
+    list.addEventListener('touchstart', start, { passive: true });
+    list.addEventListener('touchmove', move, { passive: false });
+    list.addEventListener('touchend', end);
+    list.addEventListener('touchcancel', end);
+    return () => {
+      list.removeEventListener('touchstart', start);
+      list.removeEventListener('touchmove', move);
+      list.removeEventListener('touchend', end);
+      list.removeEventListener('touchcancel', end);
+      moveTo(0, false);
+    };
+  }, [enabled, scroller, content]);
+
+  return (
+    visible && (
+      <View style={[styles.indicator, { marginBottom: -offset }]}>
+        <View style={styles.disc}>
+          <ActivityIndicator color={theme.brand_primary} />
+        </View>
+      </View>
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  indicator: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: '100%',
+    zIndex: 1,
+    height: ENOUGH,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  // It also shows over a coloured head of the page.
+  disc: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: theme.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.16)',
+  },
+});

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+interface BadgeProps {
+  text?: string | number;
+  /** Greater numbers show as this one with a plus. */
+  overflowCount?: number;
+  /** A mark without a text. */
+  dot?: boolean;
+  type?: 'circle';
+  /** Moves texts of three or more characters to the right, off what they mark. */
+  autoPosition?: boolean;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  /** What is marked; without it the badge stands by itself. */
+  children?: ReactNode;
+}
+
+export const badgeText = (text: string | number | undefined, overflowCount: number) =>
+  Number(text) > overflowCount ? `${overflowCount}+` : String(text ?? '');
+
+export function Badge({
+  text,
+  overflowCount = 99,
+  dot,
+  type,
+  autoPosition,
+  style,
+  textStyle,
+  children,
+}: BadgeProps) {
+  const shown = badgeText(text, overflowCount);
+  const marked = children !== undefined && children !== null;
+  const mark = dot ? (
+    <View style={[styles.dot, marked && styles.dotCorner, style]} />
+  ) : shown && shown !== '0' ? (
+    <View
+      style={[
+        styles.textDom,
+        type === 'circle' && styles.textDomSky,
+        marked && styles.corner,
+        autoPosition && String(text).length >= 3 && styles.textDomRight,
+        style,
+      ]}
+    >
+      <Text style={[styles.text, textStyle]}>{shown}</Text>
+    </View>
+  ) : null;
+  if (!marked) return mark;
+  return (
+    <View style={styles.wrap}>
+      {children}
+      {mark}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  wrap: { alignSelf: 'flex-start' },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: theme.brand_primary },
+  dotCorner: { position: 'absolute', top: -3, right: -3 },
+  textDom: {
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 4,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: theme.brand_primary,
+  },
+  corner: { position: 'absolute', top: -6, left: '100%', marginLeft: -10 },
+  textDomSky: { height: 18, minWidth: 18, borderRadius: 9, borderWidth: 1, borderColor: theme.white },
+  textDomRight: { marginLeft: -6 },
+  text: { color: theme.white, fontSize: 10, lineHeight: 14, fontWeight: '500' },
+});

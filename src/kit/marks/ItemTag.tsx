@@ -1,0 +1,52 @@
+import { View } from 'react-native';
+import { Image } from '../images/Image';
+import { createStyles, rem } from '../styles';
+import { Svg } from '../icons/Svg';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+export interface ItemTagRecord {
+  /** A picture badge, or a coloured ribbon with a text; others aren't drawn. */
+  type?: 'IMAGE' | 'STOCK' | (string & {});
+  /** The badge's address, or the ribbon's colour as six hexadecimal digits. */
+  value?: string | null;
+  name?: string | null;
+}
+
+interface ItemTagProps {
+  tag?: ItemTagRecord | null;
+  /** A section of a designed page can hide the tags of all its items. */
+  designContext?: { isShowTag?: string | boolean } | null;
+}
+
+/** The mark over the upper left corner of an item's picture. */
+export function ItemTag({ tag, designContext }: ItemTagProps) {
+  const shown = String(designContext?.isShowTag ?? 'true') === 'true';
+  if (!tag || !shown) return null;
+  if (tag.type === 'IMAGE')
+    return (
+      <View style={styles.badge}>
+        <Image source={{ uri: tag.value }} width={36} height={36} />
+      </View>
+    );
+  if (tag.type !== 'STOCK') return null;
+  const color = `#${tag.value}`;
+  return (
+    <View style={styles.ribbon}>
+      <Text style={[styles.name, { backgroundColor: color }]}>{tag.name}</Text>
+      <Svg type="itemTag" width={rem(14)} color={color} />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  badge: { position: 'absolute', top: 0, left: 0, width: 36, height: 36 },
+  ribbon: { position: 'absolute', top: 0, left: 8, width: 14 },
+  name: {
+    paddingVertical: 4,
+    fontSize: 10,
+    lineHeight: 11,
+    textAlign: 'center',
+    color: theme.white,
+  },
+});

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+const kinds: Record<string, { label: string; color: string } | null> = {
+  ebook: { label: '电子书', color: theme.item_tag_primary },
+  video: { label: '视频', color: theme.item_tag_video },
+  audio: { label: '音频', color: theme.item_tag_audio },
+  virtualCard: null,
+  entityCard: null,
+};
+
+const kindOf = (type: string) => (type in kinds ? kinds[type] : kinds['ebook']);
+/** What the marker says, for the name of a card that carries it. */
+export const markerLabel = (type?: string) => (type ? (kindOf(type)?.label ?? '') : '');
+
+interface MarkerTextProps {
+  /** `ebook`, `video` or `audio`; cards have no marker, everything else gets the ebook's. */
+  type?: string;
+  name?: string;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  children?: ReactNode;
+}
+
+/** The small label that tells an item's kind. */
+export function MarkerText({ type = 'ebook', name, color, style, textStyle, children }: MarkerTextProps) {
+  const kind = kindOf(type);
+  if (!kind) return null;
+  const ink = color ?? kind.color;
+  return (
+    <View style={[styles.box, { borderColor: ink }, style]}>
+      <Text numberOfLines={1} style={[styles.text, { color: ink }, textStyle]}>
+        {name ?? children ?? kind.label}
+      </Text>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  box: {
+    width: 38,
+    height: 16,
+    borderWidth: 1,
+    borderStyle: 'solid',
+    borderRadius: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { fontSize: 10, lineHeight: 12 },
+});

@@ -1,0 +1,38 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { formatPrice } from '../../base/format';
+import { createStyles, rem } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+interface PriceProps {
+  /** Fen. */
+  amount?: number | null;
+  /** Of the yuan; sign and fen are smaller. */
+  size?: number;
+  /** For no amount, or none at all. */
+  free?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A price in words; nothing costs nothing. */
+export const priceText = (amount?: number | null, free = '免费') =>
+  amount ? `¥${formatPrice(amount)}` : free;
+
+/** What something costs: the yuan stand out. */
+export function Price({ amount, size = 16, free = '免费', style }: PriceProps) {
+  const [yuan, fen] = String(formatPrice(amount ?? 0)).split('.');
+  const own = [styles.price, { fontSize: rem(size), lineHeight: rem(size * 1.25) }, style];
+  if (!amount) return <Text style={own}>{free}</Text>;
+  const small = { fontSize: rem(size * 0.7) };
+  return (
+    <Text numberOfLines={1} style={own}>
+      <Text style={small}>¥</Text>
+      {yuan}
+      <Text style={small}>.{fen}</Text>
+    </Text>
+  );
+}
+
+const styles = createStyles({
+  price: { color: theme.color_price, fontWeight: '600' },
+});

@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+import { everySecond } from './ticker';
+
+interface TimerProps {
+  /** Seconds left, may have a fraction. */
+  distance?: number;
+  preText?: string;
+  backText?: string;
+  style?: StyleProp<TextStyle>;
+  /** Called once, when the time has run out. */
+  onCancel?(): void;
+}
+
+const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
+
+/** 02天03时04分05秒; days only when there are any. */
+export function countdownText(seconds: number) {
+  const minutes = Math.floor(seconds / 60);
+  const hours = Math.floor(minutes / 60);
+  const days = Math.floor(hours / 24);
+  return `${days ? `${two(days)}天` : ''}${two(hours % 24)}时${two(minutes % 60)}分${two(seconds % 60)}秒`;
+}
+
+/** A countdown. It shows from its first second on and goes when the time has run out. */
+export function Timer({ distance = 0, preText = '', backText = '', style, onCancel }: TimerProps) {
+  const run = useRef({ distance: 0, from: 0, hasEnded: false });
+  const [left, setLeft] = useState<number>();
+  const end = useEffectEvent(() => onCancel?.());
+
+  useEffect(() => {
+    if (run.current.hasEnded || !(distance > 0)) return undefined;
+    if (run.current.distance !== distance) run.current = { distance, from: Date.now(), hasEnded: false };
+    const stop = everySecond(() => {
+      // By the clock: a page in the background gets no ticks.
+      const seconds = distance - Math.round((Date.now() - run.current.from) / 1000);
+      setLeft(seconds);
+      if (seconds >= 0) return;
+      run.current.hasEnded = true;
+      stop();
+      end();
+    });
+    return stop;
+  }, [distance]);
+
+  if (!(distance > 0) || (left !== undefined && left <= 0)) return null;
+  const text = left === undefined ? ' ' : `${preText}${countdownText(left)}${backText}`;
+  return (
+    <Text role="timer" style={[styles.text, style]}>
+      {text}
+    </Text>
+  );
+}
+
+const styles = createStyles({
+  text: { marginBottom: 4, fontSize: 14, lineHeight: 18, color: theme.red, fontVariant: ['tabular-nums'] },
+});

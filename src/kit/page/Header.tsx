@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { NavBar } from './NavBar';
+import { useShell } from '../shell';
+
+export interface HeaderProps {
+  title?: ReactNode;
+  /** In place of going back. */
+  onGoBack?(): void;
+  mode?: 'light' | 'dark';
+  leftContent?: ReactNode;
+  rightContent?: ReactNode;
+  titleStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The header of a screen. */
+export function Header({ title, onGoBack, ...bar }: HeaderProps) {
+  const { goBack } = useShell();
+  return (
+    <NavBar {...bar} onLeftClick={onGoBack ?? goBack}>
+      {title}
+    </NavBar>
+  );
+}

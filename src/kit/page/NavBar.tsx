@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { isIphoneX } from '../../base/screen';
+import { isAndroid, isIOS } from '../../platform/flags';
+import type { IconName } from '../icons/table';
+import { Pressable } from '../basics/Pressable';
+import { Svg } from '../icons/Svg';
+import { androidStatusBarHeight, createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+export interface NavBarProps {
+  /** The title. */
+  children?: ReactNode;
+  mode?: 'light' | 'dark';
+  /** The left icon, where no `leftContent` is given. */
+  iconName?: IconName;
+  leftContent?: ReactNode;
+  rightContent?: ReactNode;
+  onLeftClick?(): void;
+  /** What the left slot does, for assistive tech. */
+  leftName?: string;
+  borderBottomWidth?: number;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+}
+
+// The bar reaches under the phone's status bar, whose height is the device's own.
+const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : androidStatusBarHeight;
+const barHeight = isAndroid || (isIOS && !isIphoneX()) ? 43 : 44;
+const inset = { height: barHeight + statusBar, paddingTop: statusBar };
+
+const pageTitle = { role: 'heading', 'aria-level': 1 } as const;
+
+const looks = {
+  light: {
+    background: theme.header_bg_color,
+    text: theme.color_text_base,
+    icon: theme.brand_primary,
+  },
+  dark: { background: theme.brand_primary, text: theme.white, icon: theme.white },
+};
+
+export function NavBar({
+  children,
+  mode = 'light',
+  iconName = 'back',
+  leftContent,
+  rightContent,
+  onLeftClick,
+  leftName = '返回',
+  borderBottomWidth = 0,
+  style,
+  titleStyle,
+}: NavBarProps) {
+  const look = looks[mode];
+  return (
+    <View style={[styles.bar, inset, { backgroundColor: look.background }, style, { borderBottomWidth }]}>
+      <Pressable role="button" name={leftName} onPress={onLeftClick} style={styles.left}>
+        {leftContent ?? <Svg type={iconName} color={look.icon} />}
+      </Pressable>
+      <View style={styles.middle}>
+        <Text {...pageTitle} numberOfLines={1} style={[styles.title, { color: look.text }, titleStyle]}>
+          {children}
+        </Text>
+      </View>
+      <View style={[styles.right, Boolean(rightContent) && styles.filled]}>{rightContent}</View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  bar: { flexDirection: 'row', alignItems: 'center', borderBottomColor: theme.border_color_base },
+  left: { flex: 3, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
+  middle: { flex: 4, alignItems: 'center' },
+  right: { flex: 3, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  filled: { paddingRight: 12 },
+  title: { fontSize: theme.header_title_size, fontWeight: '500', textAlign: 'center' },
+});

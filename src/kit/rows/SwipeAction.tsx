@@ -1,0 +1,79 @@
+import { useRef, useState } from 'react';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Pressable } from '../basics/Pressable';
+import { snap } from '../basics/snap';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+interface SwipeButton {
+  text: string;
+  onPress?(): void;
+  style?: StyleProp<ViewStyle & TextStyle>;
+}
+
+interface SwipeActionProps {
+  right?: readonly SwipeButton[];
+  /** Closes the row after a press. */
+  autoClose?: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A row that is pushed aside to show its buttons: a line that scrolls as far as they are wide. */
+export function SwipeAction({ right, autoClose, disabled, style, children }: SwipeActionProps) {
+  const scroller = useRef<ScrollView>(null);
+  const [width, setWidth] = useState<number>();
+  const [reach, setReach] = useState(0);
+  if (disabled || !right?.length) return <View style={style}>{children}</View>;
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
+      snapToOffsets={[0, reach]}
+      decelerationRate="fast"
+      style={[snap.line, style]}
+    >
+      {/* Browsers tell whole pixels: without one more a hairline of the buttons would show. */}
+      <View style={[styles.row, snap.start, { width: width ? width + 1 : '100%' }]}>{children}</View>
+      <View style={[styles.buttons, snap.end]} onLayout={(event) => setReach(event.nativeEvent.layout.width)}>
+        {right.map(({ text, onPress, style: own }) => {
+          const { color = theme.white, fontSize, ...box } = StyleSheet.flatten(own) ?? {};
+          return (
+            <Pressable
+              key={text}
+              role="button"
+              name={text}
+              tight
+              onPress={() => {
+                if (autoClose) scroller.current?.scrollTo({ x: 0, animated: true });
+                onPress?.();
+              }}
+              style={[styles.button, box]}
+            >
+              <Text style={[{ color }, fontSize !== undefined && { fontSize }]}>{text}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = createStyles({
+  row: { flexShrink: 0 },
+  buttons: { flexDirection: 'row' },
+  button: {
+    minWidth: 72,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: theme.brand_primary,
+  },
+});

@@ -1,0 +1,210 @@
+import { Children, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
+import { AccessibilityInfo, ScrollView, View } from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent, StyleProp, ViewStyle } from 'react-native';
+import { coveredProps } from '../host/focus';
+import { snap } from '../basics/snap';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+interface CarouselProps {
+  vertical?: boolean;
+  autoplay?: boolean;
+  /** Milliseconds each page stays. */
+  autoplayInterval?: number;
+  /** After the last page comes the first again. */
+  infinite?: boolean;
+  dots?: boolean;
+  /** Off: only `autoplay` and `selectedIndex` turn the pages. Either switch does it. */
+  dragging?: boolean;
+  swiping?: boolean;
+  selectedIndex?: number;
+  afterChange?(index: number): void;
+  name?: string;
+  dotStyle?: StyleProp<ViewStyle>;
+  dotActiveStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The places of the pages: a wrap-around carousel carries its last page again in front, its first at the end. */
+export const carouselPages = (count: number, infinite: boolean) => {
+  const places = Array.from({ length: count }, (_, index) => index);
+  return infinite && count > 1 ? [count - 1, ...places, 0] : places;
+};
+
+/** Scrolling has no end of its own in browsers; this long without a step is one. */
+const rest = 120;
+
+export function Carousel({
+  vertical = false,
+  autoplay,
+  autoplayInterval = 3000,
+  infinite = false,
+  dots = true,
+  dragging = true,
+  swiping = true,
+  selectedIndex = 0,
+  afterChange,
+  name = '轮播',
+  dotStyle,
+  dotActiveStyle,
+  style,
+  children,
+}: CarouselProps) {
+  const pages = Children.toArray(children);
+  const count = pages.length;
+  const wraps = infinite && count > 1;
+  const places = carouselPages(count, wraps);
+
+  const scroller = useRef<ScrollView>(null);
+  const [size, setSize] = useState<{ width: number; height: number }>();
+  const length = size && (vertical ? size.height : size.width);
+  const [current, setCurrent] = useState(selectedIndex);
+  // The same as a reference, for steps that come between two drawings.
+  const at = useRef(selectedIndex);
+  const held = useRef(false);
+  const offset = useRef(0);
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const scrollToPage = useCallback(
+    (page: number, animated: boolean) => {
+      if (!length) return;
+      const place = page + (wraps ? 1 : 0);
+      scroller.current?.scrollTo({ [vertical ? 'y' : 'x']: place * length, animated });
+    },
+    [length, wraps, vertical],
+  );
+  const settle = (reached: number) => {
+    if (!length || held.current) return;
+    const place = Math.round(reached / length);
+    const page = places[place] ?? 0;
+    // From the copy at an end to the page itself, which looks the same.
+    if (wraps && (place === 0 || place === count + 1)) scrollToPage(page, false);
+    if (page === at.current) return;
+    at.current = page;
+    setCurrent(page);
+    afterChange?.(page);
+  };
+  const settleSoon = () => {
+    clearTimeout(settling.current);
+    settling.current = setTimeout(() => settle(offset.current), rest);
+  };
+  const scrolled = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.current = vertical ? contentOffset.y : contentOffset.x;
+    settleSoon();
+  };
+  const turn = useEffectEvent(() => {
+    const next = at.current + 1;
+    if (!held.current) scrollToPage(wraps || next < count ? next : 0, true);
+  });
+
+  // Runs again when the screen is uncovered, whose lines the browser has scrolled back to their start.
+  useLayoutEffect(() => scrollToPage(at.current, false), [at, scrollToPage]);
+  const choose = useEffectEvent((page: number) => scrollToPage(page, false));
+  useEffect(() => choose(selectedIndex), [selectedIndex]);
+  const [still, setStill] = useState(false);
+  useEffect(() => {
+    if (autoplay) void AccessibilityInfo.isReduceMotionEnabled().then(setStill);
+  }, [autoplay]);
+  // A layout effect, since it ends while another screen covers this one.
+  useLayoutEffect(() => {
+    if (!autoplay || still || !length || count < 2) return undefined;
+    const timer = setInterval(() => turn(), autoplayInterval);
+    return () => clearInterval(timer);
+  }, [autoplay, still, autoplayInterval, length, count]);
+  useLayoutEffect(() => () => clearTimeout(settling.current), [settling]);
+
+  if (children === undefined || children === null) {
+    return (
+      <View style={[styles.empty, style]}>
+        <Text>You are supposed to add children inside Carousel</Text>
+      </View>
+    );
+  }
+  const hold = () => {
+    held.current = true;
+  };
+  const letGo = () => {
+    held.current = false;
+    settleSoon();
+  };
+  const pageSize = size ? (vertical ? size : { width: size.width }) : styles.unmeasured;
+  return (
+    <View
+      style={style}
+      onLayout={({ nativeEvent: { layout } }) =>
+        // A covered screen measures nothing.
+        setSize((known) =>
+          !layout.width || (known?.width === layout.width && (known.height === layout.height || !vertical))
+            ? known
+            : { width: layout.width, height: layout.height },
+        )
+      }
+    >
+      <ScrollView
+        ref={scroller}
+        role="group"
+        aria-label={name}
+        tabIndex={0}
+        horizontal={!vertical}
+        scrollEnabled={dragging && swiping && count > 1}
+        showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
+        snapToInterval={length}
+        decelerationRate="fast"
+        disableIntervalMomentum
+        scrollEventThrottle={16}
+        onScroll={scrolled}
+        onTouchStart={hold}
+        onTouchEnd={letGo}
+        onTouchCancel={letGo}
+        style={[vertical ? snap.column : snap.line, vertical && size ? { height: size.height } : null]}
+        contentContainerStyle={!size && styles.unmeasured}
+      >
+        {(size ? places : places.slice(wraps ? 1 : 0, wraps ? 2 : 1)).map((page, place) => {
+          const copy = wraps && size !== undefined && (place === 0 || place === count + 1);
+          return (
+            <View
+              key={copy ? `copy ${place}` : page}
+              style={[pageSize, snap.start]}
+              {...coveredProps(copy || page !== current)}
+            >
+              {pages[page]}
+            </View>
+          );
+        })}
+      </ScrollView>
+      {dots && count > 1 && (
+        <View style={[styles.dots, vertical && styles.verticalDots]} pointerEvents="none">
+          {pages.map((_, page) => (
+            <View
+              // oxlint-disable-next-line react/no-array-index-key -- a dot is nothing but its place
+              key={page}
+              style={[styles.dot, dotStyle, page === current && [styles.activeDot, dotActiveStyle]]}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  empty: { backgroundColor: theme.white },
+  unmeasured: { width: '100%' },
+  dots: {
+    position: 'absolute',
+    bottom: 8,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    gap: 4,
+    padding: 4,
+    borderRadius: 8,
+    backgroundColor: theme.carousel_dot_wrap_bg,
+  },
+  verticalDots: { flexDirection: 'column', top: 8, bottom: 'auto', right: 8, alignSelf: 'auto' },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: theme.carousel_dot_color },
+  activeDot: { width: 12, backgroundColor: theme.carousel_dot_active_color },
+});

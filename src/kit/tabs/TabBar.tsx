@@ -1,0 +1,156 @@
+import { Fragment, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import type { LayoutChangeEvent, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Pressable } from '../basics/Pressable';
+import { Glide } from './Glide';
+import { createStyles } from '../styles';
+import { Text } from '../basics/Text';
+import { theme } from '../theme';
+
+export interface TabRecord {
+  title?: string;
+  /** Shown in place of the title. */
+  label?: string;
+  key?: string;
+}
+
+export interface DrawnTab<T> {
+  tab: T;
+  page: number;
+  isTabActive: boolean;
+  onPress(): void;
+  onLayout(event: LayoutChangeEvent): void;
+}
+
+export interface TabBarProps<T extends TabRecord> {
+  tabs: readonly T[];
+  activeTab: number;
+  goToPage(index: number, tab: T): void;
+  renderTab?(drawn: DrawnTab<T>): ReactNode;
+  /** On: each tab is as wide as its text asks for. Off: all are equally wide. */
+  isAutoSize?: boolean;
+  animated?: boolean;
+  scrollEnabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  scrollViewStyle?: StyleProp<ViewStyle>;
+  underlineStyle?: StyleProp<ViewStyle>;
+  tabStyle?: StyleProp<ViewStyle>;
+  tabTextStyle?: StyleProp<TextStyle>;
+  tabTextActiveStyle?: StyleProp<TextStyle>;
+}
+
+interface Place {
+  x: number;
+  width: number;
+}
+
+/** Tabs in a line that scrolls when it is too long, with a line gliding under the active one. */
+export function TabBar<T extends TabRecord>({
+  tabs,
+  activeTab,
+  goToPage,
+  renderTab,
+  isAutoSize = true,
+  animated = true,
+  scrollEnabled = true,
+  style,
+  scrollViewStyle,
+  underlineStyle,
+  tabStyle,
+  tabTextStyle,
+  tabTextActiveStyle,
+}: TabBarProps<T>) {
+  const [places, setPlaces] = useState<Record<number, Place>>({});
+  const scroller = useRef<ScrollView>(null);
+  const barWidth = useRef(0);
+  const place = places[activeTab];
+
+  useEffect(() => {
+    if (!place) return;
+    const x = place.x + place.width / 2 - barWidth.current / 2;
+    scroller.current?.scrollTo({ x: Math.max(0, x), animated });
+  }, [place, animated]);
+
+  const drawn = tabs.map((tab, page) => {
+    const isTabActive = page === activeTab;
+    const onPress = () => goToPage(page, tab);
+    const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      setPlaces((known) => {
+        const { x, width } = layout;
+        return known[page]?.x === x && known[page]?.width === width
+          ? known
+          : { ...known, [page]: { x, width } };
+      });
+    const key = tab.key ?? tab.title ?? tab.label ?? page;
+    if (renderTab)
+      return <Fragment key={key}>{renderTab({ tab, page, isTabActive, onPress, onLayout })}</Fragment>;
+    const label = tab.label ?? tab.title ?? '';
+    return (
+      <Pressable
+        key={key}
+        role="tab"
+        name={label}
+        selected={isTabActive}
+        onPress={onPress}
+        onLayout={onLayout}
+        feedback="none"
+        tight
+        style={[styles.tab, !isAutoSize && styles.equal, tabStyle]}
+      >
+        <Text
+          numberOfLines={1}
+          style={[styles.text, tabTextStyle, isTabActive && [styles.active, tabTextActiveStyle]]}
+        >
+          {label}
+        </Text>
+      </Pressable>
+    );
+  });
+
+  return (
+    <View
+      role="tablist"
+      onLayout={(event) => {
+        barWidth.current = event.nativeEvent.layout.width;
+      }}
+      style={[styles.bar, style]}
+    >
+      <ScrollView
+        ref={scroller}
+        horizontal
+        scrollEnabled={scrollEnabled}
+        showsHorizontalScrollIndicator={false}
+        style={scrollViewStyle}
+        contentContainerStyle={styles.line}
+      >
+        {drawn}
+        {place && (
+          <Glide
+            animated={animated}
+            x={place.x + place.width / 2}
+            style={[styles.underline, underlineStyle]}
+          />
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  bar: { backgroundColor: theme.white },
+  line: { flexGrow: 1 },
+  tab: { height: 44, paddingHorizontal: 12, flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  equal: { flexBasis: 0 },
+  text: { fontSize: theme.font_size_heading, color: theme.color_text_secondary },
+  active: { color: theme.brand_primary, fontWeight: '600' },
+  underline: {
+    position: 'absolute',
+    bottom: 2,
+    left: 0,
+    width: 24,
+    height: 3,
+    borderRadius: 2,
+    backgroundColor: theme.brand_primary,
+  },
+});

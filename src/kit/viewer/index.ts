@@ -1,1 +1,0 @@
-export { ImageViewer } from './ImageViewer';
