@@ -33,7 +33,7 @@ export const heading = (titleText: string, moreLink = '', picture = false) => ({
 
 export const carousel = (height: number, slides: [name: string, link: string][]) =>
   framed(
-    { ...card, marginTop: '0px' },
+    card,
     block('carousel', {
       height,
       time: 3.5,

@@ -1,36 +1,32 @@
 import { ScrollView, View } from 'react-native';
-import { formatDate, openLink, useNavigation, useRoute, useShop } from '../../app/hub';
-import type { RouteName } from '../../app/navigation/types';
-import { Header, Text, WebView, createStyles, readMessage, theme } from '../../kit';
-import type { WebMessageEvent } from '../../kit';
+import { Part, formatDate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { ActivityIndicator, Empty, Header, Text, createStyles, theme } from '../../kit';
 
 export default function ArticleDetailScreen() {
-  const { routeName, params } = useRoute<{ articleId: string; useArticleTitle: boolean }>();
+  const { params } = useRoute<{ articleId: string; useArticleTitle: boolean }>();
   const { articleId = '', useArticleTitle = true } = params;
   const article = useShop((state) => state.article.articleDetailList[articleId]);
-  const { dispatch, navigate, push } = useNavigation();
-
-  const openArticleLink = (event: WebMessageEvent) => {
-    const message = readMessage(event);
-    if (typeof message !== 'object') return;
-    void openLink(message.link || message.attrLink, dispatch, {
-      innerHook: (target) => {
-        // Another announcement stands above this one.
-        const open = target.routeName === routeName ? push : navigate;
-        open(target.routeName as RouteName, { ...target.params, useArticleTitle: true });
-      },
-    });
-  };
+  const dispatch = useDispatch();
+  const { failure } = useEffectState('article/getArticleDetail');
+  const load = () => void dispatch({ type: 'article/getArticleDetail', payload: { articleId } });
   return (
     <View style={styles.page}>
       <Header title={(useArticleTitle && article?.title) || '公告详情'} />
+      {!article &&
+        (failure ? (
+          <Empty text="公告没有打开，请稍后重试" button={{ text: '重新加载', onClick: load }} />
+        ) : (
+          <View style={styles.waiting}>
+            <ActivityIndicator />
+          </View>
+        ))}
       {article && (
         <ScrollView contentContainerStyle={styles.content}>
           <Text role="heading" style={styles.title}>
             {article.title}
           </Text>
           <Text kind="note">发布时间: {formatDate(article.updatedAt, 'Y.M.D h:m:s')}</Text>
-          <WebView html={article.content ?? ''} interceptLink handleOnMessage={openArticleLink} />
+          <Part name="ArticleWebviewContent" html={article.content ?? ''} />
         </ScrollView>
       )}
     </View>
@@ -39,6 +35,7 @@ export default function ArticleDetailScreen() {
 
 const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.white },
+  waiting: { padding: 48, alignItems: 'center' },
   content: { padding: 12, gap: 12 },
   title: { fontSize: theme.font_size_display, lineHeight: 32, fontWeight: '600' },
 });

@@ -52,9 +52,9 @@ export const RecommendedCourses = ({ designContext, serviceDatas }: DesignProps<
       designContext={designContext}
       imgType="course"
       hasAuthor
-      spaceSize={8}
-      middleSize={0}
-      paddingSize={4}
+      spaceSize={12}
+      middleSize={8}
+      paddingSize={8}
     />
   </View>
 );

@@ -1,12 +1,5 @@
 import { useCallback } from 'react';
-import {
-  DynamicModules,
-  getUrlForUrlJump,
-  urlJump,
-  useNavigation,
-  useShop,
-  type Navigation,
-} from '../../app/hub';
+import { getUrlForUrlJump, openGoldUrlModal, urlJump, useNavigation, useShop } from '../../app/hub';
 
 const originOf = (address: string) => /^https?:\/\/[^/?#]+/i.exec(address)?.[0].toLowerCase();
 
@@ -17,24 +10,15 @@ export function useGotoPage() {
   return useCallback(
     (link: string | null | undefined) => {
       const target = getUrlForUrlJump(link);
-      if (target) void open(target, navigation, goldCardUrl);
+      if (!target) return;
+      const { truthUrl, isInnerUrl } = target;
+      const origin = originOf(truthUrl);
+      if (origin && origin === originOf(goldCardUrl ?? '')) openGoldUrlModal(navigation, truthUrl);
+      else
+        void urlJump(truthUrl, isInnerUrl, navigation.dispatch, {
+          webPageOption: { title: ' ', uri: truthUrl, useRules: ['oauth'] },
+        });
     },
     [navigation, goldCardUrl],
   );
-}
-
-async function open(
-  { truthUrl, isInnerUrl }: { truthUrl: string; isInnerUrl: boolean },
-  navigation: Navigation,
-  goldCardUrl: string,
-) {
-  const origin = originOf(truthUrl);
-  if (origin && origin === originOf(goldCardUrl ?? '')) {
-    type AskFirst = (navigation: Navigation, address: string) => void;
-    const openGoldUrlModal = await DynamicModules.loadModule<AskFirst>('openGoldUrlModal');
-    if (openGoldUrlModal) return openGoldUrlModal(navigation, truthUrl);
-  }
-  return urlJump(truthUrl, isInnerUrl, navigation.dispatch, {
-    webPageOption: { title: ' ', uri: truthUrl, useRules: ['oauth'] },
-  });
 }

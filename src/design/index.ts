@@ -1,0 +1,9 @@
+/** For screens that show a designed page, and for features with components of their own for such pages. */
+export { FloorHeader, type HeaderSettings } from './blocks/FloorHeader';
+export { Layout } from './blocks/Layout';
+export type { PictureRecord } from './blocks/DesignPicture';
+export { useSearch } from './header/useSearch';
+export { DesignPage } from './page/DesignPage';
+export type { DesignPartProps } from './page/DesignPart';
+export { dataOf, listOf, type DesignProps, type PageServices } from './page/contract';
+export { useFrameWidth } from './page/frame-style';
