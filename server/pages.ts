@@ -1,5 +1,16 @@
 import { page } from './core/answer';
+import type { Call } from './core/call';
 import { defineRoutes } from './core/router';
+
+/**
+ * The travel partner's page. It is a site of its own: to the app, every link of that origin leads to the partner.
+ * Only `localhost` has room for another name; at any other host there is no partner.
+ */
+export const partnerAddress = ({ req }: Call) =>
+  /^localhost(:\d+)?$/.test(req.headers.host ?? '')
+    ? `http://partner.${req.headers.host}/partner/travel`
+    : '';
+const shopOf = ({ req }: Call) => new URL(`http://${req.headers.host?.replace(/^partner\./, '')}`).origin;
 
 /**
  * Small web pages for the app's in-app web view. In a browser the web view is a frame, so each page
@@ -8,7 +19,7 @@ import { defineRoutes } from './core/router';
  */
 const bridge = `
 const framed = parent !== window;
-const post = (text) => framed && parent.postMessage(text, location.origin);
+const post = (text) => framed && parent.postMessage(text, location.origin.replace('//partner.', '//'));
 window.ReactNativeWebView ??= { postMessage: post };
 post(JSON.stringify({ navigation: { url: location.href, title: document.title } }));
 const ask = (method, payload = {}) => ReactNativeWebView.postMessage(JSON.stringify({ method, payload }));
@@ -58,14 +69,14 @@ export const routes = defineRoutes({
 <section><h2>扫码找练习</h2><p>扫描图书封底的条码，找到配套的练习。</p><output></output><button data-ask="scan">扫一扫</button></section>
 <section><h2>还没有这本书？</h2><p>配套图书都在书店里。</p><button class="plain" data-ask="jumpTo" data-href="/index">去书店看看</button></section>`,
     ),
-  'GET /partner/travel': () =>
+  'GET /partner/travel': (call) =>
     html(
       'Norvel旅游频道',
       `<h1>跟着书本去旅行</h1><p>会员专享的门票与线路</p>
 <section><h2>绍兴 · 鲁迅故里</h2><p>从百草园走到三味书屋。两日一晚，含讲解。</p>
-<a class="button" href="/oauth/authorize?appid=travel&scope=base&redirect=%2Fpartner%2Ftravel">登录后预订</a></section>
+<a class="button" href="${shopOf(call)}/oauth/authorize?appid=travel&scope=base&redirect=%2Fpartner%2Ftravel">登录后预订</a></section>
 <section><h2>西安 · 唐诗里的长安</h2><p>大雁塔、曲江与诗人的旧游之地。</p>
-<a class="button" href="/checkout?purchaseOrderId=1&source=travel">去支付</a></section>`,
+<a class="button" href="${shopOf(call)}/checkout?purchaseOrderId=1&source=travel">去支付</a></section>`,
     ),
   'GET /payresult': () => html('支付结果', '<h1>支付已经完成</h1><p>正在返回书店…</p>', true),
   // The app takes these two over as soon as it hears the address; the page shows only for that moment.

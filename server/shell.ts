@@ -1,5 +1,6 @@
 import type { AppConfig, HotWords, SplashAd } from '../src/app/common/records';
 import { defineRoutes } from './core/router';
+import { partnerAddress } from './pages';
 import { changedConfig } from './stand-in';
 
 /** What the app may open outside itself: partners and public bodies whose pages a shop links to. */
@@ -55,8 +56,8 @@ export const routes = defineRoutes({
     disableForum: false,
     disableThirdLogin: false,
     enableHomeFillGray: false,
-    enableGoldCard: true,
-    goldCardUrl: `http://${call.req.headers.host}/partner/travel`,
+    enableGoldCard: partnerAddress(call) !== '',
+    goldCardUrl: partnerAddress(call),
     ebookHref: '/e-book',
     openApiUrl: '',
     ...changedConfig(call),
