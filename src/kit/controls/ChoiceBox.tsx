@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
-import { PixelRatio, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { PixelRatio } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { createStyles } from '../styles';
 import { theme } from '../theme';

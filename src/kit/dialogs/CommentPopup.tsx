@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Button } from '../controls/Button';
 import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { Modal } from './Modal';

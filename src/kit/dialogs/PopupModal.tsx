@@ -17,7 +17,7 @@ interface PopupModalProps {
   visible: boolean;
   title: string;
   /** Asked to close: by the cross, the mask, and the lower button where that has no step of its own. */
-  onClose: () => void;
+  onClose(): void;
   hasClose?: boolean;
   maskClosable?: boolean;
   /** In the design's lengths. */
@@ -29,7 +29,7 @@ interface PopupModalProps {
   children?: ReactNode;
   hideBottomButton?: boolean;
   bottomTitle?: string;
-  bottomClick?: () => void;
+  bottomClick?(): void;
 }
 
 /** A sheet with a title, a body of fixed height and one button. */

@@ -16,11 +16,11 @@ import { labelSize } from './floating-label';
 export interface AnimatedInputItemProps {
   holderText: string;
   value?: string;
-  onChange: (text: string) => void;
-  onFocus?: () => void;
-  onBlur?: (text: string) => void;
+  onChange(text: string): void;
+  onFocus?(): void;
+  onBlur?(text: string): void;
   /** Enter, or the keyboard's own button. */
-  onSubmit: () => void;
+  onSubmit(): void;
   lastField?: boolean;
   content?: Content;
   secureTextEntry?: boolean;

@@ -12,7 +12,7 @@ interface Choice {
 interface ControlledBtnGroupProps {
   data: readonly Choice[];
   value?: Choice | null;
-  onChange: (choice: Choice) => void;
+  onChange(choice: Choice): void;
   /** What is chosen here, for assistive tech. */
   name: string;
   numEachLine?: number;

@@ -15,7 +15,7 @@ interface ControlledDatePickerProps {
   /** A date text, or a moment. */
   value?: string | number | null;
   /** Gets a text like "2024-03-05". */
-  onChange: (date: string) => void;
+  onChange(date: string): void;
   /** What the date is of, for assistive tech. */
   name: string;
   placeholder?: string;

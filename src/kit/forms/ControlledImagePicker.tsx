@@ -10,7 +10,7 @@ interface ControlledImagePickerProps {
   /** Address of the stored picture. */
   value?: string | null;
   /** Gets the new address, or nothing after a delete. */
-  onChange: (url?: string) => void;
+  onChange(url?: string): void;
   readOnly?: boolean;
   /** What assistive tech calls the picture. */
   name?: string;
@@ -45,7 +45,7 @@ export function ControlledImagePicker({
 interface MultiProps {
   value?: readonly string[] | null;
   /** Gets the new list, or nothing when the last picture went. */
-  onChange: (urls?: string[]) => void;
+  onChange(urls?: string[]): void;
   maxNum?: number;
   readOnly?: boolean;
   multiWrapStyle?: StyleProp<ViewStyle>;

@@ -13,7 +13,7 @@ export interface ControlledTextInputProps extends Passed {
   /** What the field is for, in words; its visible label where it has one. */
   name: string;
   value?: string | null;
-  onChange?: (text: string) => void;
+  onChange?(text: string): void;
   content?: Content;
   /** Takes the focus whenever it becomes true. */
   focused?: boolean;

@@ -32,7 +32,7 @@ export interface PackInputField<Name extends string = string> {
   /** Told in place of the rules' messages. */
   errorTip?: string;
   /** Takes over the telling, with all that is wrong. */
-  errorCallback?: (failures: readonly FieldFailure<Record<Name, string>>[]) => void;
+  errorCallback?(failures: readonly FieldFailure<Record<Name, string>>[]): void;
   /** What is asked for; gives the field its keyboard and what the phone can fill in. */
   content?: Content;
   secureTextEntry?: boolean;
@@ -41,10 +41,10 @@ export interface PackInputField<Name extends string = string> {
   hasRequiredMark?: boolean;
   hasOptionalMark?: boolean;
   /** Drawn at the row's end: a code button, a link. */
-  operateEle?: () => ReactNode;
-  onchange?: (value: string) => void;
-  onInputFocus?: () => void;
-  onInputBlur?: (value: string) => void;
+  operateEle?(): ReactNode;
+  onchange?(value: string): void;
+  onInputFocus?(): void;
+  onInputBlur?(value: string): void;
 }
 
 type Values<Name extends string> = Record<Name, string>;
@@ -52,7 +52,7 @@ type Values<Name extends string> = Record<Name, string>;
 export interface PackFormProps<Name extends string> {
   packInputArray: readonly (PackInputField<Name> | PackFreeRow)[];
   /** Gets the texts as typed. The button is busy until a promise of it ends. */
-  onSubmit: (values: Values<Name>) => unknown;
+  onSubmit(values: Values<Name>): unknown;
   submitText?: string;
   submitTextStyle?: StyleProp<TextStyle>;
   /** Of the button. */
@@ -153,7 +153,7 @@ interface PackRowProps<Name extends string> {
   form: FormObject<Values<Name>>;
   field: PackInputField<Name>;
   lastField: boolean;
-  onSubmit: () => void;
+  onSubmit(): void;
   style?: StyleProp<ViewStyle>;
 }
 

@@ -6,9 +6,9 @@ export interface Rule<T = string> {
   /** Asked only of a filled field; null is no pattern. */
   pattern?: RegExp | null;
   /** Shapes the value for the checks; the form keeps it as typed. */
-  transform?: (value: T) => T;
+  transform?(value: T): T;
   /** Calls back with a complaint, or with nothing. */
-  validator?: (rule: Rule<T>, value: T | undefined, callback: (complaint?: string) => void) => void;
+  validator?(rule: Rule<T>, value: T | undefined, callback: (complaint?: string) => void): void;
   message?: string;
 }
 
@@ -16,19 +16,19 @@ export interface FieldOptions<T> {
   /** Shown until the user changes the field, also when it arrives late. */
   initialValue?: T;
   rules?: readonly Rule<T>[];
-  onChange?: (value: T) => void;
+  onChange?(value: T): void;
 }
 
 interface Focusable {
-  focus?: () => void;
+  focus?(): void;
 }
 
 /** What binds a control to its field. */
 export interface FieldProps<T> {
   value: T | undefined;
-  onChange: (value?: T) => void;
-  onBlur: () => void;
-  ref: (control: Focusable | null) => void;
+  onChange(value?: T): void;
+  onBlur(): void;
+  ref(control: Focusable | null): void;
 }
 
 export interface FieldFailure<V> {

@@ -1,4 +1,5 @@
-import { memo, type ReactNode, type Ref } from 'react';
+import { memo } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 export interface LineProps {
@@ -7,7 +8,7 @@ export interface LineProps {
   first: number;
   columns: number;
   gap: number;
-  renderRow: (row: never, index: number) => ReactNode;
+  renderRow(row: never, index: number): ReactNode;
   separator?: ReactNode;
   element?: Ref<View>;
 }

@@ -1,10 +1,13 @@
 import { startTransition, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import type { ViewStyle } from 'react-native';
 import { safeBottom } from '../edges';
-import { Line, type LineProps } from './Line';
+import { Line } from './Line';
+import type { LineProps } from './Line';
 import { keysOf } from './lines';
-import { ListWindow, type Range } from './ListWindow';
+import { ListWindow } from './ListWindow';
+import type { Range } from './ListWindow';
 import { scrollElementTo } from './scroll';
 import type { ListViewProps } from './types';
 import { usePull } from './use-pull';

@@ -37,9 +37,9 @@ export interface Drawn {
   body: HTMLElement | null;
   keepsRows: boolean;
   endDistance: number;
-  onEnd?: () => void;
-  onScroll?: (event: ScrollEvent) => void;
-  onContentSizeChange?: (width: number, height: number) => void;
+  onEnd?(): void;
+  onScroll?(event: ScrollEvent): void;
+  onContentSizeChange?(width: number, height: number): void;
 }
 
 /** Follows a scrolling element and says which lines it needs. */

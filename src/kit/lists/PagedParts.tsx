@@ -1,7 +1,8 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
-import { Button, type ButtonProps } from '../controls/Button';
+import { Button } from '../controls/Button';
+import type { ButtonProps } from '../controls/Button';
 import { Image } from '../images/Image';
 import noNetwork from '../page/images/no-network.png';
 import { Pressable } from '../basics/Pressable';
@@ -23,7 +24,7 @@ export interface EmptyViewProps {
   hideJump?: boolean;
   /** Inside a designed page the button goes through the page's own link opener. */
   isDesignPart?: boolean;
-  gotoPage?: (path: string) => void;
+  gotoPage?(path: string): void;
 }
 
 /** In place of the rows, when there are none. */

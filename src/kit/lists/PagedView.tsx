@@ -1,25 +1,18 @@
-import {
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useRef,
-  useState,
-  type ReactNode,
-  type Ref,
-} from 'react';
+import { useCallback, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ListView } from './ListView';
 import type { PageRequest } from './paged';
-import { EmptyView, FailedView, ListEnd, type EmptyViewProps } from './PagedParts';
+import { EmptyView, FailedView, ListEnd } from './PagedParts';
+import type { EmptyViewProps } from './PagedParts';
 import type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './types';
 import type { Pages } from './use-pages';
 
 /** What a paged list offers to whoever holds it. */
 export interface PagedHandle extends ListHandle {
-  backToTop: () => void;
+  backToTop(): void;
   /** Whether it has been scrolled yet. */
-  getScrollEnabledState: () => boolean;
+  getScrollEnabledState(): boolean;
 }
 
 /** What goes to the list as it comes. */
@@ -40,7 +33,7 @@ type Passed =
 /** What all paged lists take. */
 export interface PagedProps<Row> extends EmptyViewProps, Pick<ListViewProps<Row>, Passed> {
   /** Fetches a page. Its promise settles with the request: that is how the list learns of a failure. */
-  getData?: (request: PageRequest<Row>) => Promise<unknown>;
+  getData?(request: PageRequest<Row>): Promise<unknown>;
   /** Further keys of every request. */
   args?: Record<string, unknown>;
   /** The owner's request runs. */
@@ -50,12 +43,12 @@ export interface PagedProps<Row> extends EmptyViewProps, Pick<ListViewProps<Row>
   /** Every change of its value starts again from the first page. */
   shouldChange?: unknown;
   /** Keep its identity between draws, or every row is drawn again with the list. */
-  renderRow: (row: Row, section: string, position: string) => ReactNode;
-  renderHeader?: () => ReactNode;
-  renderFooter?: () => ReactNode;
+  renderRow(row: Row, section: string, position: string): ReactNode;
+  renderHeader?(): ReactNode;
+  renderFooter?(): ReactNode;
   /** In place of asking for the next page. */
-  onEndReached?: () => void;
-  onScroll?: (event: ScrollEvent) => void;
+  onEndReached?(): void;
+  onScroll?(event: ScrollEvent): void;
   initialListSize?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
   ref?: Ref<PagedHandle>;

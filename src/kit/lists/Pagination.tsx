@@ -1,7 +1,10 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { isWeb } from '../../platform/flags';
-import { noRows, type PagedList } from './paged';
-import { PagedView, type PagedHandle, type PagedProps } from './PagedView';
+import { noRows } from './paged';
+import type { PagedList } from './paged';
+import { PagedView } from './PagedView';
+import type { PagedHandle, PagedProps } from './PagedView';
 import type { ScrollTarget } from './types';
 import { usePages } from './use-pages';
 
@@ -19,7 +22,7 @@ export interface PaginationProps<Row> extends PagedProps<Row> {
   /** In place of the empty view. */
   emptyComponent?: ReactNode;
   /** Receives the list once it stands. */
-  getListEl?: (list: PagedHandle) => void;
+  getListEl?(list: PagedHandle): void;
 }
 
 /**

@@ -2,8 +2,10 @@ import { createElement, isValidElement, useCallback, useEffect, useEffectEvent, 
 import type { ComponentType, ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { createStyles, getWindowHeight } from '../styles';
-import { noRows, type PagedList } from './paged';
-import { PagedView, type PagedProps } from './PagedView';
+import { noRows } from './paged';
+import type { PagedList } from './paged';
+import { PagedView } from './PagedView';
+import type { PagedProps } from './PagedView';
 import { pageSizeOf } from './Pagination';
 import { usePages } from './use-pages';
 
@@ -22,11 +24,11 @@ export interface PaginationFlatListProps<Row> extends Omit<PagedProps<Row>, Name
   /** Loads the first page itself when it appears. */
   initGetData?: boolean;
   toSpecifyPosition?: { offset: number; animated?: boolean };
-  renderItem: (info: { item: Row; index: number }) => ReactNode;
+  renderItem(info: { item: Row; index: number }): ReactNode;
   /** What `renderItem` reads beside the row: a change draws the rows again. */
   extraData?: unknown;
   numColumns?: number;
-  keyExtractor?: (row: Row, index: number) => string;
+  keyExtractor?(row: Row, index: number): string;
   ListHeaderComponent?: Part;
   ListFooterComponent?: Part;
   ListEmptyComponent?: Part;

@@ -1,5 +1,7 @@
-import { noRows, type PagedList } from './paged';
-import { PagedView, type PagedProps } from './PagedView';
+import { noRows } from './paged';
+import type { PagedList } from './paged';
+import { PagedView } from './PagedView';
+import type { PagedProps } from './PagedView';
 import { pageSizeOf } from './Pagination';
 import { usePages } from './use-pages';
 

@@ -1,7 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { Lines, Sizes, keysOf } from './lines';
-import { loadPage, paged, type PagedEvent, type PagedList } from './paged';
-import { paging, pagingOf, type PagingEvent } from './paging';
+import { loadPage, paged } from './paged';
+import type { PagedEvent, PagedList } from './paged';
+import { paging, pagingOf } from './paging';
+import type { PagingEvent } from './paging';
 
 const rows = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, index) => ({ id: from + index }));

@@ -18,9 +18,9 @@ export interface ScrollTarget {
 }
 
 export interface ListHandle {
-  scrollTo: (target: ScrollTarget) => void;
+  scrollTo(target: ScrollTarget): void;
   /** How far the list is scrolled along its own direction. */
-  offset: () => number;
+  offset(): number;
 }
 
 /** A record without an own id is known by its place. */
@@ -29,7 +29,7 @@ export type KeyOf<Row> = (row: Row, index: number) => string | number;
 export interface ListViewProps<Row> {
   rows: readonly Row[];
   /** Keep its identity between draws: a row draws again when its record or this function changes. */
-  renderRow: (row: Row, index: number) => ReactNode;
+  renderRow(row: Row, index: number): ReactNode;
   /** The row's `id` unless given. */
   keyOf?: KeyOf<Row>;
   /** Rows side by side. */
@@ -42,14 +42,14 @@ export interface ListViewProps<Row> {
   empty?: ReactNode;
   separator?: ReactNode;
   /** Called when the end comes nearer than `endDistance`, and again whenever the list has grown since. */
-  onEnd?: () => void;
+  onEnd?(): void;
   endDistance?: number;
-  onScroll?: (event: ScrollEvent) => void;
+  onScroll?(event: ScrollEvent): void;
   /** At most one scroll event in this many milliseconds; the place where the list rests is always told. */
   scrollThrottle?: number;
-  onContentSizeChange?: (width: number, height: number) => void;
+  onContentSizeChange?(width: number, height: number): void;
   /** Pulling the list down calls it; the indicator turns until the promise settles. */
-  onRefresh?: () => unknown;
+  onRefresh?(): unknown;
   /** How far from the top the pull's indicator shows, for a list that begins under a header. */
   refreshOffset?: number;
   /** What was drawn once stays: for few rows with a life of their own, such as the sections of a page. */
@@ -59,9 +59,9 @@ export interface ListViewProps<Row> {
   showsScrollBar?: boolean;
   /** Rows drawn before the list knows its size. */
   initialRows?: number;
-  onTouchStart?: (event: GestureResponderEvent) => void;
-  onTouchMove?: (event: GestureResponderEvent) => void;
-  onTouchEnd?: (event: GestureResponderEvent) => void;
+  onTouchStart?(event: GestureResponderEvent): void;
+  onTouchMove?(event: GestureResponderEvent): void;
+  onTouchEnd?(event: GestureResponderEvent): void;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   /** What the list holds, for assistive tech. */

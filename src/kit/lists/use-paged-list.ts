@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
-import { loadPage, noRows, type PageAnswer, type PagedList, type PageQuery, type PageRequest } from './paged';
+import { loadPage, noRows } from './paged';
+import type { PageAnswer, PagedList, PageQuery, PageRequest } from './paged';
 
 /** Rows that a screen keeps itself. Give the list all of it: `<Pagination {...usePagedList(fetch)} />`. */
 export function usePagedList<Row>(fetch: (query: PageQuery) => Promise<PageAnswer<Row>>) {

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useReducer, useRef } from 'react';
-import { noRows, type PagedList } from './paged';
-import { paging, pagingOf, type Paging } from './paging';
+import { noRows } from './paged';
+import type { PagedList } from './paged';
+import { paging, pagingOf } from './paging';
+import type { Paging } from './paging';
 
 interface PagesOptions<Row> {
   dataList: Partial<PagedList<Row>>;
@@ -8,8 +10,8 @@ interface PagesOptions<Row> {
   pageNo?: number;
   loading?: boolean;
   failure?: unknown;
-  hasMore: (state: Paging) => boolean;
-  fetch: (page: number, oldList: readonly Row[]) => Promise<unknown> | undefined;
+  hasMore(state: Paging): boolean;
+  fetch(page: number, oldList: readonly Row[]): Promise<unknown> | undefined;
 }
 
 /** Asks for one page after the other. */
@@ -64,8 +66,8 @@ export interface Pages<Row> {
   busy: boolean;
   failed: boolean;
   more: boolean;
-  next: () => Promise<void>;
-  restart: () => Promise<void>;
+  next(): Promise<void>;
+  restart(): Promise<void>;
   /** The same page once more. */
-  retry: () => Promise<void>;
+  retry(): Promise<void>;
 }

@@ -1,4 +1,5 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { createStyles } from '../styles';
 import { Text } from '../basics/Text';

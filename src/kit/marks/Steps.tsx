@@ -10,7 +10,7 @@ interface StepProps {
   title?: ReactNode;
   description?: ReactNode;
   /** In place of the tick or number. */
-  renderIcon?: () => ReactNode;
+  renderIcon?(): ReactNode;
 }
 
 interface StepsProps {

@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
-import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Header } from './Header';
 import { useOnline } from '../shell';
 import { createStyles } from '../styles';

@@ -1,6 +1,7 @@
 import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
-import { Button, type ButtonProps } from '../controls/Button';
+import { Button } from '../controls/Button';
+import type { ButtonProps } from '../controls/Button';
 import { Image } from '../images/Image';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { View, type ImageSourcePropType } from 'react-native';
+import { View } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
 import { Image } from '../images/Image';
 import { createStyles } from '../styles';
 import { Text } from '../basics/Text';

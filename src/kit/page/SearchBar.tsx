@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 import { isIphoneX } from '../../base/screen';
 import { isIOS } from '../../platform/flags';
 import type { IconName } from '../icons/table';

@@ -2,7 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { TextInput } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { ShellContext, lonelyShell, type Shell } from '../shell';
+import { ShellContext, lonelyShell } from '../shell';
+import type { Shell } from '../shell';
 import { BasePage } from './BasePage';
 import { NoPage } from './NoPage';
 

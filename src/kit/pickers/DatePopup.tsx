@@ -8,8 +8,8 @@ import { PickerView } from './PickerView';
 interface DatePopupProps {
   /** "1990-1-1", also with a time behind it. Without one the wheels stand on that day. */
   initValue?: string | DateParts | null;
-  setBirthday: (date: DateParts) => void;
-  onClose: () => void;
+  setBirthday(date: DateParts): void;
+  onClose(): void;
 }
 
 const wheelNames = ['年', '月', '日'];

@@ -8,8 +8,8 @@ import { theme } from '../theme';
 export const genders = ['男', '女', '保密'] as const;
 
 interface GenderPopupProps {
-  setGender: (code: number) => void;
-  onClose: () => void;
+  setGender(code: number): void;
+  onClose(): void;
 }
 
 /** The content of a sheet. Its owner shows and closes it. */

@@ -8,8 +8,8 @@ interface PickerBarProps {
   title?: string;
   /** Off while the wheels are still being filled. */
   canConfirm?: boolean;
-  onCancel: () => void;
-  onConfirm: () => void;
+  onCancel(): void;
+  onConfirm(): void;
 }
 
 /** The upper edge of a sheet with wheels. */

@@ -15,7 +15,7 @@ export interface PickerViewProps<V extends PickerValue> {
   value: readonly (PickerValue | undefined)[];
   /** What assistive tech calls each wheel. */
   names: readonly string[];
-  onChange: (value: V[], column: number) => void;
+  onChange(value: V[], column: number): void;
   itemStyle?: StyleProp<TextStyle>;
 }
 

@@ -12,9 +12,9 @@ interface SelectorPickerProps<V extends PickerValue> {
   title?: string;
   phoneData: readonly PickerOption<V>[];
   defaultValue: PickerValue | undefined | readonly (PickerValue | undefined)[];
-  cancelPopup: () => void;
+  cancelPopup(): void;
   /** Gets the chosen value as a list of one; of none where there was nothing to choose. */
-  returnDataInfo: (value: V[]) => void;
+  returnDataInfo(value: V[]): void;
 }
 
 /** The content of a sheet with one wheel. Its owner shows and closes it. */

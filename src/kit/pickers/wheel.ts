@@ -15,7 +15,7 @@ export interface WheelProps {
   name: string;
   options: readonly PickerOption[];
   value: PickerValue | undefined;
-  onChange: (value: PickerValue) => void;
+  onChange(value: PickerValue): void;
   itemStyle?: StyleProp<TextStyle>;
 }
 

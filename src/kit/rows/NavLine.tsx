@@ -1,5 +1,7 @@
-import { isValidElement, type ReactNode } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { isValidElement } from 'react';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
 import { createStyles } from '../styles';

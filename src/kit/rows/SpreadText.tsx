@@ -1,5 +1,7 @@
-import { useState, type ReactNode } from 'react';
-import { View, type StyleProp, type TextStyle } from 'react-native';
+import { useState } from 'react';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { createStyles, rem } from '../styles';
 import { Text } from '../basics/Text';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useWindowWidth } from '../styles';
-import { Tabs, activeIndex, type TabsProps } from './Tabs';
+import { Tabs, activeIndex } from './Tabs';
+import type { TabsProps } from './Tabs';
 import type { TabRecord } from './TabBar';
 import { theme } from '../theme';
 

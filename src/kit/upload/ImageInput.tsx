@@ -10,8 +10,8 @@ import { AddTile, PictureTile } from './PictureTile';
 interface ImageInputProps {
   /** Addresses of the stored pictures. */
   images: readonly string[];
-  setImages: (images: string[]) => void;
-  setContent: (text: string) => void;
+  setImages(images: string[]): void;
+  setContent(text: string): void;
   placeholder?: string;
   maxLength?: number;
 }

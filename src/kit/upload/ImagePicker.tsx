@@ -27,7 +27,7 @@ export interface ImagePickOptions {
   maxWidth?: number;
   maxHeight?: number;
   /** Runs once, with at least one picture, in the order in which they were picked. */
-  onPick: (images: PickedImage[]) => void;
+  onPick(images: PickedImage[]): void;
 }
 
 /** Gives the function that lets the user pick pictures; failures are told to the user here. */

@@ -11,7 +11,7 @@ import { usePhotoPopInit } from './photo';
 interface PickerBtnProps {
   /** What assistive tech says. */
   name: string;
-  onUploaded: (url: string) => void;
+  onUploaded(url: string): void;
   readOnly?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -32,9 +32,9 @@ interface PictureTileProps {
   size: number;
   name: string;
   /** Without it there is no cross. */
-  onDelete?: () => void;
+  onDelete?(): void;
   /** A press puts another photo in the picture's place. */
-  onReplace?: (url: string) => void;
+  onReplace?(url: string): void;
 }
 
 export function PictureTile({ url, size, name, onDelete, onReplace }: PictureTileProps) {

@@ -13,7 +13,7 @@ interface ImageViewerProps {
   imageUrls: readonly { url: string }[];
   /** The picture shown first. */
   index?: number;
-  onCancel: () => void;
+  onCancel(): void;
   /** A caption under all pictures. */
   context?: string;
   disablePageNum?: boolean;

@@ -58,7 +58,7 @@ interface PictureProps {
   /** One of the neighbours. */
   aside: boolean;
   place: CSSProperties;
-  hold: (image: HTMLImageElement | null) => void;
+  hold(image: HTMLImageElement | null): void;
 }
 
 function Picture({ url, name, aside, place, hold }: PictureProps) {

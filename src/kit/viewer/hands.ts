@@ -3,14 +3,14 @@ import type { Placement, Point, Size } from './zoom';
 
 /** What the fingers move: a row of pictures, side by side, each as wide as the screen. */
 export interface Stage {
-  screen: () => Size;
+  screen(): Size;
   /** The picture as it fits the screen. */
-  picture: (index: number) => Size;
-  placePicture: (index: number, placement: Placement, gliding: boolean) => void;
-  placeRow: (x: number, gliding: boolean) => void;
+  picture(index: number): Size;
+  placePicture(index: number, placement: Placement, gliding: boolean): void;
+  placeRow(x: number, gliding: boolean): void;
   /** Where the row is now, also in the middle of a glide. */
-  rowPosition: () => number;
-  onTurn: (index: number) => void;
+  rowPosition(): number;
+  onTurn(index: number): void;
 }
 
 /** Between two pictures. */

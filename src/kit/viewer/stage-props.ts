@@ -3,7 +3,7 @@ export interface StageProps {
   first: number;
   /** The picture now shown. Its neighbours are drawn too. */
   index: number;
-  onTurn: (index: number) => void;
+  onTurn(index: number): void;
 }
 
 /** What assistive tech says of a picture. */

@@ -28,7 +28,7 @@ export interface WebViewProps {
   hasLoading?: boolean;
   /** Links go to `handleOnMessage`; otherwise they open like every link of the app. */
   interceptLink?: boolean;
-  handleOnMessage?: (event: WebMessageEvent) => void;
+  handleOnMessage?(event: WebMessageEvent): void;
   /** Its `height` has no effect: the block is as high as its content. */
   style?: StyleProp<ViewStyle>;
 }
