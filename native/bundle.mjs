@@ -37,4 +37,9 @@ export async function bundle() {
   markFresh(folder, now);
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1]).href) await bundle();
+if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+  await bundle().catch((error) => {
+    console.error(error.message);
+    process.exitCode = 1;
+  });
+}
