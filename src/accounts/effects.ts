@@ -69,8 +69,7 @@ export const effects = defineEffects('user', {
     const { visit } = state();
     try {
       const baseUser = await session.check();
-      if (state().visit === visit) dispatch({ type: 'user/baseUser', payload: { baseUser } });
-      else session.clear();
+      dispatch({ type: 'user/baseUser', payload: { baseUser } });
       return baseUser;
     } catch (failure) {
       if (needLogin || !isSignedOut(failure)) throw failure;

@@ -1,48 +1,21 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { api, forgetEverything } from '../../server/api';
-import { createShopStore } from '../app/store/store';
+import { expect, test, vi } from 'vitest';
+import { startBackEnd } from '../../test/back-end';
+import { initialState } from '../app/navigation/state';
+import type { NavigationAction } from '../app/navigation/types';
+import { createErrorHandler } from '../app/store/errors';
+import { createShopStore, type StoreOptions } from '../app/store/store';
 import { sha1 } from '../platform/digests';
 import { userModel } from './model';
 
-const server = createServer((req, res) => void api(req, res));
-const plainFetch = fetch;
-const jar = new Map<string, string>();
+const backEnd = startBackEnd();
 
-/** The app's requests reach the stand-in back end, with a browser's cookies. */
-const shopFetch: typeof fetch = async (address, options = {}) => {
-  const { port } = server.address() as AddressInfo;
-  const headers = new Headers(options.headers);
-  headers.set('cookie', [...jar].map((pair) => pair.join('=')).join('; '));
-  const answer = await plainFetch(`http://127.0.0.1:${port}${String(address)}`, { ...options, headers });
-  for (const line of answer.headers.getSetCookie()) {
-    const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
-    jar.set(name, value);
-  }
-  return answer;
-};
-
-beforeAll(async () => {
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
-  vi.stubGlobal('fetch', shopFetch);
-});
-afterAll(() => {
-  vi.unstubAllGlobals();
-  server.close();
-});
-beforeEach(() => {
-  forgetEverything();
-  jar.clear();
-});
-
-async function shopper() {
-  const store = createShopStore({ extra: {}, onError: () => {} });
+async function shopper(onError: StoreOptions<{}>['onError'] = () => {}) {
+  const store = createShopStore({ extra: {}, onError });
   store.register([userModel]);
-  const user = { loginBy: '13800138000', password: 'Dushu#2026' };
-  await store.dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
+  await store.dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
   return { ...store, user: () => store.getState().user };
 }
+const lin = { loginBy: '13800138000', password: 'Dushu#2026' };
 const page = { pageNo: 1, pageSize: 10 };
 
 test('a logout leaves nothing of the user in the state, not even by answers that come late', async () => {
@@ -73,6 +46,25 @@ test('a logout leaves nothing of the user in the state, not even by answers that
   expect({ ...user(), visit: 0 }).toEqual(fresh.getState().user);
 });
 
+test('who was signed out before the login is not signed out after it, however late the answer comes', async () => {
+  const go = vi.fn<(action: NavigationAction) => void>();
+  const navigation = () => initialState(['Index']);
+  const { handle } = createErrorHandler({ navigation, go, currentPath: () => '/' });
+  const { dispatch, user } = await shopper(handle);
+  await dispatch({ type: 'user/logout' });
+
+  let answer = () => {};
+  const held = new Promise<void>((done) => (answer = done));
+  backEnd.meddle = (path) => (path.includes('shipping-address') ? held : undefined);
+  const late = dispatch({ type: 'user/getReceiverInfo' });
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
+  answer();
+  await expect(late).rejects.toMatchObject({ status: 401 });
+  await dispatch({ type: 'user/getUserInfo' });
+  expect(user().baseUser.id).toBe(1001);
+  expect(go).not.toHaveBeenCalled();
+});
+
 test('a page of the history goes on with the day that the last one ended in', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getViewHistoryInfo', payload: { params: page } });
@@ -89,6 +81,14 @@ test('a page of the history goes on with the day that the last one ended in', as
   await dispatch({ type: 'user/deleteViewHistory', payload: { id: oldList[0]!.id } });
   expect(days()).toBe(19);
   expect(user().viewHistoryList).toMatchObject({ total: 23, empty: false });
+  // No row is missed between the pages.
+  await vi.waitFor(() => expect(days()).toBe(20));
+  const shown = user().viewHistoryList.data;
+  await dispatch({
+    type: 'user/getViewHistoryInfo',
+    payload: { params: { ...page, pageNo: 3, oldList: shown } },
+  });
+  expect(new Set(user().viewHistoryList.data.map(({ id }) => id)).size).toBe(23);
 });
 
 test('the address for an invoice is the default one, under what the title says; a user without one has none', async () => {

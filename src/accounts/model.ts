@@ -1,10 +1,8 @@
 import { defineModel } from '../app/hub';
+import { noRows } from '../kit';
 import { without } from './belongings/lists';
-import type { DataList } from './belongings/records';
 import { restoreLoginCookie } from './login/cookie';
 import type { BaseUser, UserState } from './records';
-
-const emptyList: DataList<never> = { data: [], empty: true };
 
 /** All that belongs to one person: it leaves with them. */
 const nobody = {
@@ -37,13 +35,13 @@ const nobody = {
   invoiceList: [],
   selectedInvoice: {},
   invoiceDetail: {},
-  couponList: { ...emptyList, availableCount: 0, expiredCount: 0, usedCount: 0 },
-  collectionItemList: emptyList,
-  collectionShopList: emptyList,
-  collectionLibraryList: emptyList,
-  collectionActivityList: emptyList,
-  collectionPostList: emptyList,
-  viewHistoryList: emptyList,
+  couponList: { ...noRows, availableCount: 0, expiredCount: 0, usedCount: 0 },
+  collectionItemList: noRows,
+  collectionShopList: noRows,
+  collectionLibraryList: noRows,
+  collectionActivityList: noRows,
+  collectionPostList: noRows,
+  viewHistoryList: noRows,
   messageTypeList: [],
   messageList: {},
 } satisfies Partial<UserState>;
@@ -80,7 +78,7 @@ export const userModel = defineModel<'user'>({
       ...state,
       collectionItemList: without(state.collectionItemList, (row) => row.id === id),
     }),
-    forgetCollectedItems: (state) => ({ ...state, collectionItemList: emptyList }),
+    forgetCollectedItems: (state) => ({ ...state, collectionItemList: noRows }),
   },
   effects: () => import('./effects').then((module) => module.effects),
   start({ dispatch }) {

@@ -7,18 +7,19 @@ import type { BaseUser } from '../accounts/records';
 export interface ResumeOptions {
   getNavigation: () => NavigationState;
   dispatch: (action: NavigationAction) => void;
-  getUser: () => Promise<BaseUser>;
+  /** Waits for the server's word, which a start is quicker than. */
+  getUser: () => Promise<BaseUser | undefined>;
 }
 
 /** Takes the user to what an earlier run left unfinished: a password to be reset, or a post not sent. */
 export async function resumeUnfinished({ getNavigation, dispatch, getUser }: ResumeOptions) {
   const screen = getCurrentScreen(getNavigation());
   const isResetting = screen.routeName === 'ForgotPwd' && !!screen.params['passwordUnsafe'];
-  if ((await getStore('passwordUnsafe')) && !isResetting && (await getUser()).id) {
+  if ((await getStore('passwordUnsafe')) && !isResetting && (await getUser())?.id) {
     await delay(500);
     const target = {
       routeName: 'ForgotPwd',
-      params: { passwordUnsafe: true, verified: true, headerTitle: '设置新密码' },
+      params: { passwordUnsafe: true, verified: true },
     };
     const overAd = screen.routeName === 'Advertisement';
     dispatch(

@@ -9,11 +9,14 @@ let user: BaseUser | undefined;
 /** The login gate's knowledge of who is signed in: the last answer of the user check, or nothing. */
 export const session = {
   user: () => user,
+  /** Whenever somebody has come or gone. */
   clear() {
     user = undefined;
+    agent.newVisit();
   },
   async check(): Promise<BaseUser> {
-    const { body } = await agent.get<BaseUser>('/api/user');
+    const { body, isOutdated } = await agent.get<BaseUser>('/api/user');
+    if (isOutdated) return session.check();
     user = body;
     setTimeout(() => {
       if (user === body) user = undefined;

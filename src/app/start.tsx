@@ -110,7 +110,7 @@ export function startShop(features: readonly Feature[]) {
     await resumeUnfinished({
       getNavigation,
       dispatch: navigator.dispatch,
-      getUser: () => store.dispatch({ type: 'user/getBaseUser' }),
+      getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
     // From wherever a shopper begins, an item is where they go next.
     setTimeout(() => whenIdle(() => void DynamicModules.loadModule(screenOf('Item')).catch(() => {})), 2000);

@@ -1,8 +1,6 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { api, forgetEverything } from '../../server/api';
+import { expect, test, vi } from 'vitest';
 import { itemNamed } from '../../server/catalogue';
+import { startBackEnd } from '../../test/back-end';
 import { userModel } from '../accounts/model';
 import { commonModel } from '../app/common/model';
 import { createShopStore } from '../app/store/store';
@@ -10,38 +8,7 @@ import { models as cartModels } from '../trade/registry';
 import { choiceOf, heldItem } from './cache';
 import { itemModel } from './model';
 
-const server = createServer((req, res) => void api(req, res));
-const plainFetch = fetch;
-const jar = new Map<string, string>();
-/** Holds an answer back, or lets a request fail. */
-let meddle: (path: string) => Promise<void> | void;
-
-const shopFetch: typeof fetch = async (address, options = {}) => {
-  const { port } = server.address() as AddressInfo;
-  const headers = new Headers(options.headers);
-  headers.set('cookie', [...jar].map((pair) => pair.join('=')).join('; '));
-  const answer = await plainFetch(`http://127.0.0.1:${port}${String(address)}`, { ...options, headers });
-  for (const line of answer.headers.getSetCookie()) {
-    const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
-    jar.set(name, value);
-  }
-  await meddle(String(address));
-  return answer;
-};
-
-beforeAll(async () => {
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
-  vi.stubGlobal('fetch', shopFetch);
-});
-afterAll(() => {
-  vi.unstubAllGlobals();
-  server.close();
-});
-beforeEach(() => {
-  forgetEverything();
-  jar.clear();
-  meddle = () => {};
-});
+const backEnd = startBackEnd();
 
 const notebook = itemNamed('布面精装手账本');
 const book = itemNamed('小王子', 2);
@@ -86,12 +53,12 @@ test('an item that the server knows no more is gone, whatever was held; a failed
   const { open, getState, dispatch } = await shop();
   await open(book);
   const state = () => getState().item;
-  meddle = () => Promise.reject(new Error('no way'));
+  backEnd.meddle = () => Promise.reject(new Error('no way'));
   await expect(open(book)).rejects.toThrow('no way');
   await expect(open({ id: 5 })).rejects.toThrow('no way');
   expect([state().items[book.id]?.itemStatus, state().items[5]]).toEqual(['added', undefined]);
   expect(state().failed).toMatchObject({ 5: true });
-  meddle = () => {};
+  backEnd.meddle = () => {};
   await open({ id: 5 });
   expect([state().items[5], state().failed[5]]).toEqual([{ itemStatus: 'remove' }, false]);
   dispatch({ type: 'item/updateItem', payload: { itemId: 5, fields: { inCart: true } } });
@@ -103,7 +70,7 @@ test('of two loads of an item the later one counts, whichever comes last', async
   const teapot = itemNamed('手拉坯紫砂壶');
   let letGo = () => {};
   const held = new Promise<void>((done) => (letGo = done));
-  meddle = (path) => (path.includes('provinceId=540000') ? held : undefined);
+  backEnd.meddle = (path) => (path.includes('provinceId=540000') ? held : undefined);
   const first = dispatch({
     type: 'item/getFullItem',
     payload: { itemId: teapot.id, divisionIds: '540000,540100,540102' },

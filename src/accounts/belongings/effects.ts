@@ -1,29 +1,34 @@
 import type { EffectContext, EffectsWith } from '../../app/store/model';
-import { Toast } from '../../kit';
+import { Toast, noRows } from '../../kit';
+import type { PagedList } from '../../kit';
 import type { UserState } from '../records';
 import { putForUser } from '../visit';
-import { append, markDays, without } from './lists';
-import type { BelongingsEffects, DataList, PageParams, PageRequest } from './records';
+import { closeGap, firstPage, forget, load, markDays, type Fetch, type Place } from './lists';
+import type { BelongingsEffects, CollectedPlace, Footprint, UserCoupon, UserMessage } from './records';
 import * as services from './services';
 
 type Context = EffectContext<UserState>;
-type ListOf<Row> = {
-  [K in keyof UserState]: UserState[K] extends DataList<Row> ? K : never;
+
+type ListName = {
+  [K in keyof UserState]: UserState[K] extends PagedList<unknown> ? K : never;
 }[keyof UserState];
+type RowOf<Name extends ListName> = UserState[Name]['data'][number];
 
-const firstPage = { pageNo: 1, pageSize: 10 };
+const placeOf = <Name extends ListName>({ state, put }: Context, name: Name): Place<RowOf<Name>> => ({
+  read: () => state()[name],
+  write: (list) => put({ [name]: list }),
+});
+const historyIn = ({ state, put }: Context): Place<Footprint> => ({
+  read: () => state().viewHistoryList,
+  write: (list) => put({ viewHistoryList: { ...list, data: markDays(list.data) } }),
+});
+const messagesIn = ({ state, put }: Context, type: string | number): Place<UserMessage> => ({
+  read: () => state().messageList[type] ?? noRows,
+  write: (list) => put({ messageList: { ...state().messageList, [type]: list } }),
+});
 
-/** Fetches a page and puts it behind the rows that are already there. */
-async function loadPage<Row>(
-  context: Context,
-  list: ListOf<Row>,
-  { oldList, ...request }: PageParams<Row>,
-  load: (request: PageRequest) => Promise<DataList<Row>>,
-) {
-  const put = putForUser(context);
-  const page = await load(request);
-  put({ [list]: append(page, oldList) });
-}
+const libraries: Fetch<CollectedPlace> = (query) => services.getCollectedPlaces(1, query);
+const activities: Fetch<CollectedPlace> = (query) => services.getCollectedPlaces(2, query);
 
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
@@ -115,17 +120,24 @@ export const belongingsEffects: EffectsWith<UserState, BelongingsEffects> = {
     put({ invoiceDetail: { ...detail, trackInfo } });
   },
 
-  async getCouponList({ payload: { params } }, context) {
-    const put = putForUser(context);
-    const { oldList, ...request } = params;
-    put({ couponList: append(await services.getCouponList(request), oldList) });
+  async getCouponList({ payload: { params } }, { state, put }) {
+    let { availableCount, expiredCount, usedCount } = state().couponList;
+    const fetch: Fetch<UserCoupon> = async (query) => {
+      const { detail, ...counts } = await services.getCouponList(query);
+      ({ availableCount, expiredCount, usedCount } = counts);
+      return detail ?? {};
+    };
+    const write = (list: PagedList<UserCoupon>) =>
+      put({ couponList: { ...list, availableCount, expiredCount, usedCount } });
+    await load({ read: () => state().couponList, write }, params, fetch);
   },
 
   getCollectionsItemList: ({ payload }, context) =>
-    loadPage(context, 'collectionItemList', payload.params, services.getCollectionsItemList),
-  async deleteCollectionsItem({ payload }, { dispatch }) {
+    load(placeOf(context, 'collectionItemList'), payload.params, services.getCollectionsItemList),
+  async deleteCollectionsItem({ payload }, context) {
     await services.deleteCollectionsItem(payload.id);
-    dispatch({ type: 'user/forgetCollectedItem', payload });
+    context.dispatch({ type: 'user/forgetCollectedItem', payload });
+    closeGap(placeOf(context, 'collectionItemList'), services.getCollectionsItemList);
   },
   async clearCollectionsItem(_, { dispatch }) {
     await services.clearCollectionsItem();
@@ -134,61 +146,45 @@ export const belongingsEffects: EffectsWith<UserState, BelongingsEffects> = {
     void dispatch({ type: 'user/getCollectionsItemList', payload: { params: firstPage } });
   },
   getCollectionsShopList: ({ payload }, context) =>
-    loadPage(context, 'collectionShopList', payload.params, services.getCollectionsShopList),
+    load(placeOf(context, 'collectionShopList'), payload.params, services.getCollectionsShopList),
 
   getCollectionsLibrary: ({ payload }, context) =>
-    loadPage(context, 'collectionLibraryList', payload.params, (page) =>
-      services.getCollectedPlaces(1, page),
-    ),
-  async deleteCollectionsLibrary({ payload }, { put, state }) {
+    load(placeOf(context, 'collectionLibraryList'), payload.params, libraries),
+  async deleteCollectionsLibrary({ payload }, context) {
     await services.deleteCollectedPlace(1, payload.id);
-    put({
-      collectionLibraryList: without(state().collectionLibraryList, (row) => row.targetId === payload.id),
-    });
+    forget(placeOf(context, 'collectionLibraryList'), ({ targetId }) => targetId === payload.id, libraries);
   },
   async clearCollectionsLibrary(_, { dispatch }) {
     await services.clearCollectedPlaces(1);
     void dispatch({ type: 'user/getCollectionsLibrary', payload: { params: firstPage } });
   },
   getCollectionsActivity: ({ payload }, context) =>
-    loadPage(context, 'collectionActivityList', payload.params, (page) =>
-      services.getCollectedPlaces(2, page),
-    ),
-  async deleteCollectionsActivity({ payload }, { put, state }) {
+    load(placeOf(context, 'collectionActivityList'), payload.params, activities),
+  async deleteCollectionsActivity({ payload }, context) {
     await services.deleteCollectedPlace(2, payload.id);
-    put({
-      collectionActivityList: without(state().collectionActivityList, (row) => row.targetId === payload.id),
-    });
+    forget(placeOf(context, 'collectionActivityList'), ({ targetId }) => targetId === payload.id, activities);
   },
   async clearCollectionsActivity(_, { dispatch }) {
     await services.clearCollectedPlaces(2);
     void dispatch({ type: 'user/getCollectionsActivity', payload: { params: firstPage } });
   },
   getPostList: ({ payload }, context) =>
-    loadPage(context, 'collectionPostList', payload.params, async (page) => {
-      const posts = await services.getPostList(page);
-      return posts ?? { data: [], empty: !payload.params.oldList?.length };
-    }),
-  async deleteCollectionsPost({ payload }, { put, state }) {
+    load(placeOf(context, 'collectionPostList'), payload.params, services.getPostList),
+  async deleteCollectionsPost({ payload }, context) {
     await services.deleteCollectionsPost(payload.id);
-    put({ collectionPostList: without(state().collectionPostList, (row) => row.id === payload.id) });
+    forget(placeOf(context, 'collectionPostList'), ({ id }) => id === payload.id, services.getPostList);
   },
   async clearCollectionsPostList(_, { dispatch }) {
     await services.clearCollectionsPostList();
     void dispatch({ type: 'user/getPostList', payload: { params: firstPage } });
   },
 
-  async getViewHistoryInfo({ payload: { params } }, context) {
-    const put = putForUser(context);
-    const { oldList, ...request } = params;
-    const list = append(await services.getViewHistoryInfo(request), oldList);
-    put({ viewHistoryList: { ...list, data: markDays(list.data) } });
-  },
-  async deleteViewHistory({ payload }, { put, state }) {
+  getViewHistoryInfo: ({ payload }, context) =>
+    load(historyIn(context), payload.params, services.getViewHistoryInfo),
+  async deleteViewHistory({ payload }, context) {
     await services.deleteViewHistory(payload.id);
     Toast.info('删除成功');
-    const list = without(state().viewHistoryList, (row) => row.id === payload.id);
-    put({ viewHistoryList: { ...list, data: markDays(list.data) } });
+    forget(historyIn(context), ({ id }) => id === payload.id, services.getViewHistoryInfo);
   },
   async clearViewHistory(_, { dispatch }) {
     await services.clearViewHistory();
@@ -200,20 +196,19 @@ export const belongingsEffects: EffectsWith<UserState, BelongingsEffects> = {
     const put = putForUser(context);
     put({ messageTypeList: await services.getMessageTypeList() });
   },
-  async getMessageList({ payload: { oldList, ...request } }, context) {
-    const put = putForUser(context);
-    const page = append(await services.getMessageList(request), oldList);
-    put({ messageList: { ...context.state().messageList, [request.messageTypeId]: page } });
+  async getMessageList({ payload }, context) {
+    await load(messagesIn(context, payload.messageTypeId), payload, services.getMessageList);
     void context.dispatch({ type: 'user/getMessageTypeList' });
   },
   /** The caller knows the message, not its type: it leaves whichever list holds it. */
-  async deleteMessage({ payload }, { put, state }) {
+  async deleteMessage({ payload }, context) {
     await services.deleteMessage(payload.id);
-    const lists = Object.entries(state().messageList).map(([type, list]) => {
-      const holds = list.data.some(({ messageId }) => messageId === payload.id);
-      return [type, holds ? without(list, ({ messageId }) => messageId === payload.id) : list];
-    });
-    put({ messageList: Object.fromEntries(lists) });
+    const isIt = ({ messageId }: UserMessage) => messageId === payload.id;
+    const type = Object.entries(context.state().messageList).find(([, { data }]) => data.some(isIt))?.[0];
+    if (type === undefined) return;
+    forget(messagesIn(context, type), isIt, (query) =>
+      services.getMessageList({ ...query, messageTypeId: type }),
+    );
   },
   /** The server marks a type as read when its list is fetched; what changed are the counts. */
   async updateUnread(_, { dispatch }) {

@@ -1,18 +1,4 @@
-/** A page of the server, or all pages read so far in one list. */
-export interface DataList<Row> {
-  data: Row[];
-  /** Rows on the server. */
-  total?: number;
-  /** No row at all. */
-  empty: boolean;
-}
-export interface PageRequest {
-  pageNo: number;
-  pageSize: number;
-  [filter: string]: unknown;
-}
-/** As the paged lists ask: the rows they show stay in front of the new page. */
-export type PageParams<Row> = PageRequest & { oldList?: readonly Row[] };
+import type { PageRequest, PagedList } from '../../kit';
 
 export interface Region {
   provinceId: number;
@@ -168,16 +154,16 @@ export interface BelongingsState {
   invoiceList: InvoiceTitle[];
   selectedInvoice: Partial<InvoiceTitle>;
   invoiceDetail: InvoiceDetail;
-  couponList: DataList<UserCoupon> & CouponCounts;
-  collectionItemList: DataList<CollectedItem>;
-  collectionShopList: DataList<CollectedShop>;
-  collectionLibraryList: DataList<CollectedPlace>;
-  collectionActivityList: DataList<CollectedPlace>;
-  collectionPostList: DataList<CollectedPost>;
-  viewHistoryList: DataList<Footprint>;
+  couponList: PagedList<UserCoupon> & CouponCounts;
+  collectionItemList: PagedList<CollectedItem>;
+  collectionShopList: PagedList<CollectedShop>;
+  collectionLibraryList: PagedList<CollectedPlace>;
+  collectionActivityList: PagedList<CollectedPlace>;
+  collectionPostList: PagedList<CollectedPost>;
+  viewHistoryList: PagedList<Footprint>;
   messageTypeList: MessageType[];
   /** By message type. */
-  messageList: Record<string, DataList<UserMessage>>;
+  messageList: Record<string, PagedList<UserMessage>>;
 }
 
 type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
@@ -198,28 +184,28 @@ export interface BelongingsEffects {
   clearSelectedInvoice(): void;
   getInvoiceDetail: Act<{ orderId: number | string }>;
 
-  getCouponList: Act<{ params: PageParams<UserCoupon> & { state?: number } }>;
+  getCouponList: Act<{ params: PageRequest<UserCoupon> & { state?: number } }>;
 
-  getCollectionsItemList: Act<{ params: PageParams<CollectedItem> }>;
+  getCollectionsItemList: Act<{ params: PageRequest<CollectedItem> }>;
   deleteCollectionsItem: Act<{ id: number; itemId?: number }>;
   clearCollectionsItem(): Promise<void>;
-  getCollectionsShopList: Act<{ params: PageParams<CollectedShop> }>;
-  getCollectionsLibrary: Act<{ params: PageParams<CollectedPlace> }>;
+  getCollectionsShopList: Act<{ params: PageRequest<CollectedShop> }>;
+  getCollectionsLibrary: Act<{ params: PageRequest<CollectedPlace> }>;
   deleteCollectionsLibrary: Act<{ id: number }>;
   clearCollectionsLibrary(): Promise<void>;
-  getCollectionsActivity: Act<{ params: PageParams<CollectedPlace> }>;
+  getCollectionsActivity: Act<{ params: PageRequest<CollectedPlace> }>;
   deleteCollectionsActivity: Act<{ id: number }>;
   clearCollectionsActivity(): Promise<void>;
-  getPostList: Act<{ params: PageParams<CollectedPost> }>;
+  getPostList: Act<{ params: PageRequest<CollectedPost> }>;
   deleteCollectionsPost: Act<{ id: number }>;
   clearCollectionsPostList(): Promise<void>;
 
-  getViewHistoryInfo: Act<{ params: PageParams<Footprint> }>;
+  getViewHistoryInfo: Act<{ params: PageRequest<Footprint> }>;
   deleteViewHistory: Act<{ id: number }>;
   clearViewHistory(): Promise<void>;
 
   getMessageTypeList(): Promise<void>;
-  getMessageList: Act<PageParams<UserMessage> & { messageTypeId: number | string }>;
+  getMessageList: Act<PageRequest<UserMessage> & { messageTypeId: number | string }>;
   deleteMessage: Act<{ id: number }>;
   updateUnread: Act<{ id?: number | string }>;
 }

@@ -1,16 +1,15 @@
 import { agent } from '../../app/hub';
+import type { PageAnswer, PageQuery } from '../../kit';
 import type {
   CollectedItem,
   CollectedPlace,
   CollectedPost,
   CollectedShop,
   CouponCounts,
-  DataList,
   Footprint,
   InvoiceDetail,
   InvoiceTitle,
   MessageType,
-  PageRequest,
   ParcelStep,
   ShippingAddress,
   UserCoupon,
@@ -20,11 +19,11 @@ import type {
 const bodyOf = <T>(answer: { body: T }) => answer.body;
 const path = encodeURIComponent;
 
-const getPage = <Row>(address: string, query: object): Promise<DataList<Row>> =>
+const getPage = <Row>(address: string, query: object) =>
   agent
-    .get<DataList<Row> | null>(address)
+    .get<PageAnswer<Row> | null>(address)
     .query(query)
-    .then(({ body }) => ({ ...body, data: body?.data ?? [], empty: body?.empty ?? true }));
+    .then(({ body }) => body ?? {});
 
 // Addresses
 
@@ -62,29 +61,27 @@ export const getTrackInfo = async (corpCode?: string, trackingNum?: string): Pro
 
 // Coupons
 
-export const getCouponList = async ({ pageNo, pageSize, state }: PageRequest) => {
-  const { body } = await agent
-    .get<{ detail?: DataList<UserCoupon> } & CouponCounts>('/api/promotion/userCoupon/paging')
-    .query({ pageNo, pageSize, usedStatus: Number(state ?? 0) });
-  const { detail, availableCount, expiredCount, usedCount } = body;
-  return { ...(detail ?? { data: [], empty: true }), availableCount, expiredCount, usedCount };
-};
+export const getCouponList = ({ pageNo, pageSize, state }: PageQuery) =>
+  agent
+    .get<{ detail?: PageAnswer<UserCoupon> } & CouponCounts>('/api/promotion/userCoupon/paging')
+    .query({ pageNo, pageSize, usedStatus: Number(state ?? 0) })
+    .then(bodyOf);
 export const couponExchange = (code: string) =>
   agent.post('/api/promotion/userCoupon/exchange').send({ resourceCode: code }).then(bodyOf);
 
 // Favourites
 
-export const getCollectionsItemList = ({ pageNo, pageSize }: PageRequest) =>
+export const getCollectionsItemList = ({ pageNo, pageSize }: PageQuery) =>
   getPage<CollectedItem>('/api/misc/item/favorite/paging', { pageNo, size: pageSize });
 export const deleteCollectionsItem = (id: number) => agent.delete(`/api/misc/item/favorite/${path(id)}`);
 export const clearCollectionsItem = () => agent.delete('/api/misc/item/favorite/empty');
 
-export const getCollectionsShopList = ({ pageNo, pageSize }: PageRequest) =>
+export const getCollectionsShopList = ({ pageNo, pageSize }: PageQuery) =>
   getPage<CollectedShop>('/api/favorite-shop/paging', { pageNo, pageSize });
 
 /** What the favourites beside the goods are: a library or an activity. */
 export type PlaceKind = 1 | 2;
-export const getCollectedPlaces = (targetType: PlaceKind, query: PageRequest) =>
+export const getCollectedPlaces = (targetType: PlaceKind, query: PageQuery) =>
   getPage<CollectedPlace>('/api/item/favorites/quiran/paging', { ...query, targetType });
 /** Turns a favourite on or off; here it is on. */
 export const deleteCollectedPlace = (targetType: PlaceKind, targetId: number) =>
@@ -92,19 +89,18 @@ export const deleteCollectedPlace = (targetType: PlaceKind, targetId: number) =>
 export const clearCollectedPlaces = (targetType: PlaceKind) =>
   agent.put('/api/item/favorites/quiran/empty').query({ targetType });
 
-/** Nothing when the answer carries no page. */
-export const getPostList = (query: PageRequest) =>
+export const getPostList = (query: PageQuery) =>
   agent
-    .get<{ result?: DataList<CollectedPost> } | null>('/api/quiran/web/ugc/save/page')
+    .get<{ result?: PageAnswer<CollectedPost> } | null>('/api/quiran/web/ugc/save/page')
     .query({ ...query, targetType: 3 })
-    .then(({ body }) => (body?.result?.data ? body.result : undefined));
+    .then(({ body }) => body?.result ?? {});
 export const deleteCollectionsPost = (id: number) =>
   agent.post('/api/quiran/web/ugc/save/cancel').query({ id });
 export const clearCollectionsPostList = () => agent.post('/api/quiran/web/ugc/save/clear');
 
 // Footprints
 
-export const getViewHistoryInfo = ({ pageNo, pageSize }: PageRequest) =>
+export const getViewHistoryInfo = ({ pageNo, pageSize }: PageQuery) =>
   getPage<Footprint>('/api/misc/item/footprint/paging', { pageNo, size: pageSize });
 export const deleteViewHistory = (id: number) => agent.delete(`/api/misc/item/footprint/${path(id)}`);
 export const clearViewHistory = () => agent.delete('/api/misc/item/footprint/empty');
@@ -113,7 +109,7 @@ export const clearViewHistory = () => agent.delete('/api/misc/item/footprint/emp
 
 export const getMessageTypeList = () =>
   agent.get<MessageType[] | null>('/api/web/misc/message/queryList').then(({ body }) => body ?? []);
-export const getMessageList = (query: PageRequest) =>
+export const getMessageList = (query: PageQuery) =>
   getPage<UserMessage>('/api/web/misc/message/messageList', query);
 export const deleteMessage = (messageId: number) =>
   agent.put('/api/web/misc/message/deleteMessage').query({ messageId });

@@ -20,6 +20,7 @@ export interface RequestHooks {
 }
 
 let config: AgentConfig = { domain: '' };
+let visits = 0;
 let hooks: Partial<RequestHooks> = {};
 
 const bodyTypes = { form: 'application/x-www-form-urlencoded', json: 'application/json' };
@@ -100,6 +101,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     const body = this.encoded();
     Object.assign(this.header, lowered(header ?? {}));
     hooks.requestStart?.(this);
+    const visit = visits;
 
     let response: ApiResponse<T> | undefined;
     try {
@@ -114,6 +116,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
         body: undefined as T,
         headers,
         req: { url: this.url, method: this.method },
+        isOutdated: visit !== visits,
       };
       response.body = parsed(text, headers['content-type'] ?? '') as T;
     } catch (cause) {
@@ -148,6 +151,10 @@ export const agent = {
   init(next: AgentConfig) {
     config = next;
     return agent;
+  },
+  /** Somebody has signed in or out: answers to what was asked before are outdated. */
+  newVisit() {
+    visits += 1;
   },
   /** Lets the monitor see every request start and end, whatever the configuration becomes. */
   watch(next: RequestHooks) {

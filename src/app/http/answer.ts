@@ -8,6 +8,8 @@ export interface ApiResponse<T = unknown> {
   body: T;
   headers: Record<string, string>;
   req: { url: string; method: Method };
+  /** Somebody has signed in or out since the request was sent. */
+  isOutdated: boolean;
 }
 
 /** The one way in which a request fails. Without an answer there is neither `status` nor `response`. */

@@ -12,7 +12,12 @@ const UPGRADING = '当前系统正在升级中，请稍后重试';
 
 interface Failure {
   message?: string;
-  response?: { statusCode?: number; text?: string; body?: { error?: string; message?: string } | null };
+  response?: {
+    statusCode?: number;
+    text?: string;
+    body?: { error?: string; message?: string } | null;
+    isOutdated?: boolean;
+  };
   req?: { url?: string };
 }
 
@@ -68,7 +73,8 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     } else if (!response.statusCode) {
       later('网络异常，请稍等重试');
     } else if (response.statusCode === 401) {
-      void signedOut(dispatch);
+      // Who was signed out then may have signed in since.
+      if (!response.isOutdated) void signedOut(dispatch);
     } else {
       later(response.body?.error || response.body?.message || '当前网络异常，请稍后重试');
     }
