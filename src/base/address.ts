@@ -68,5 +68,3 @@ export const getUrl =
 export const getUrlForUrlJump = getUrl(cookieDomain, () =>
   page.host ? `${page.scheme}://${page.host}` : getApiOrigin(),
 );
-
-export const isAppSettingUrl = (url: string) => url === 'app-settings:';

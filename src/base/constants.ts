@@ -1,13 +1,8 @@
-import { getAppVersionName } from '../platform/app-info';
 import { isIOS } from '../platform/flags';
 import { getMallAppDomain, scheme } from './environment';
 import { settings } from './settings';
 
-/** Client channel number. */
-export const channel = 2;
 export const pageSize = 10;
-/** When true, pictures are asked for as they are, without the image service's resizing. */
-export const noCdn = false;
 /** Largest quantity of one cart line. */
 export const maxCartCount = 200;
 /** Levels of the region picker: province, city, district, street. */
@@ -28,34 +23,16 @@ export const olpayBizCodes = 'on_olpay_none_ebook_ios,on_olpay_none_course_ios';
 
 export const APP_NAME = 'MALL';
 export const REGISTER_SOURCE = 'MALL';
-/** Keys the flag that this version has been started before. */
-export const version = { ios: getAppVersionName(), android: getAppVersionName() };
 
 // The start flow: consent first, then the guide, on later starts the splash advertisement.
 export const forcePrivacy = true;
 export const guideShow = true;
-export const adShow = true;
 export const needMemberModule = true;
-export const isWriteBookReview = false;
 
 export const appScheme = 'daverezoda://';
 export const ebookScheme = 'qmbkebook://';
 /** Routes drawn under a light status bar. */
 export const whiteStatusBarRoutes = ['Index', 'Me', 'FriendHelp'];
-
-/** Home tabs: path to route name, and back. */
-export const routes = {
-  index: 'Index',
-  buyer: 'Me',
-  indexCart: 'IndexCart',
-  category: 'Category',
-  discover: 'Discover',
-  Index: 'index',
-  Me: 'buyer',
-  IndexCart: 'indexCart',
-  Category: 'category',
-  Discover: 'discover',
-};
 
 /** What a page shares that names nothing of its own. */
 export const defaultShareContent = {

@@ -46,8 +46,3 @@ export const getApiOrigin = () => `${schemes[getEnv()]}://${getApiDomain()}`;
 
 export const getEbookHost = () => hostOf(settings.ebookHosts, getEnv());
 export const getMallAppDomain = () => hostOf(settings.mallHosts, getEnv());
-/** The ebook site's test stages have no certificate. */
-export const getEbookUrl = () => {
-  const plain = local ? schemes.local === 'http' : ['dev', 'test', 'prepub'].includes(getEnv());
-  return `${plain ? 'http' : 'https'}://${getEbookHost()}`;
-};

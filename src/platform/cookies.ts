@@ -1,3 +1,1 @@
-import { deviceCookies } from './device-cookies';
-
-export const { setCookie, getCookies } = deviceCookies;
+export { setDeviceCookie as setCookie } from './device-cookies';

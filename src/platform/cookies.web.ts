@@ -1,23 +1,9 @@
-import { readable, type Cookies } from './cookie-jar';
-import { deviceCookies } from './device-cookies';
+import type { SetCookie } from './cookie-jar';
+import { setDeviceCookie } from './device-cookies';
 
-/** A site reaches only its own cookies, whatever origin is named. */
-const pageCookies: Cookies = {
-  async setCookie({ cookies }) {
-    document.cookie = cookies;
-  },
-  getCookies: async () =>
-    readable(
-      Object.fromEntries(
-        document.cookie
-          .split('; ')
-          .filter(Boolean)
-          .map((pair) => {
-            const cut = pair.indexOf('=');
-            return cut < 0 ? [pair, ''] : [pair.slice(0, cut), pair.slice(cut + 1)];
-          }),
-      ),
-    ),
+/** A site writes only its own cookies, whatever origin is named. */
+const setPageCookie: SetCookie = async ({ cookies }) => {
+  document.cookie = cookies;
 };
 
-export const { setCookie, getCookies } = __PLATFORM__ === 'web' ? pageCookies : deviceCookies;
+export const setCookie = __PLATFORM__ === 'web' ? setPageCookie : setDeviceCookie;

@@ -1,19 +1,16 @@
-import { readable, type Cookies } from './cookie-jar';
+import type { SetCookie } from './cookie-jar';
 import { isIOS } from './flags';
 import { native } from './native';
 
 const jar = native('CookieStore');
 
-export const deviceCookies: Cookies = {
-  async setCookie({ options, origin, cookies }) {
-    if (!isIOS) {
-      await jar.call('setFromResponse', origin, cookies);
-      return;
-    }
-    // iOS keeps cookies of one name side by side when their domains differ in spelling.
-    const present = await jar.call('get', options.origin);
-    if (present && options.name in present) await jar.call('clearByName', options.name);
-    await jar.call('set', options);
-  },
-  getCookies: async (origin) => readable((await jar.call('get', origin)) ?? {}),
+export const setDeviceCookie: SetCookie = async ({ options, origin, cookies }) => {
+  if (!isIOS) {
+    await jar.call('setFromResponse', origin, cookies);
+    return;
+  }
+  // iOS keeps cookies of one name side by side when their domains differ in spelling.
+  const present = await jar.call('get', options.origin);
+  if (present && options.name in present) await jar.call('clearByName', options.name);
+  await jar.call('set', options);
 };

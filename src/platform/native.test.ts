@@ -12,7 +12,7 @@ afterEach(() => {
 test('a missing module answers nothing and never fails', async () => {
   const shell = native('QAVOAppInfoNoPromissModule');
   expect(shell.present).toBe(false);
-  expect(shell.constant('AppVersion')).toBeUndefined();
+  expect(shell.constant('AppVersionName')).toBeUndefined();
   expect(await shell.call('getDeviceId')).toBeUndefined();
 });
 
@@ -22,13 +22,13 @@ test('operations run on their module, and their failures reach the caller', asyn
     async getDeviceId(this: { DevId: string }) {
       return this.DevId;
     },
-    async getSerialNumber() {
+    async openSettings() {
       throw new Error('refused');
     },
   };
   const shell = native('QAVOAppInfoNoPromissModule');
   expect(await shell.call('getDeviceId')).toBe('d1');
-  await expect(shell.call('getSerialNumber')).rejects.toThrow('refused');
+  await expect(shell.call('openSettings')).rejects.toThrow('refused');
 });
 
 test('events reach a listener until it leaves', () => {

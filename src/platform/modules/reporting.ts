@@ -14,8 +14,6 @@ export interface PackageDownload {
 }
 
 export interface AppUpdateModule {
-  readonly versionCode?: number;
-  readonly versionName?: string;
   gotAppUpdatePager?(configure: PackageDownload, downloadUrl: string, customNotification?: unknown): void;
 }
 

@@ -11,13 +11,8 @@ export interface EnvironmentSwitchModule {
 
 export interface AppInfoModule {
   readonly DefaultChannelCode?: string;
-  readonly DefaultChannelValue?: string;
   readonly DevId?: string;
-  readonly AppVersion?: string;
   readonly AppVersionName?: string;
-  readonly SN?: string;
-  getSerialNumber?(): Promise<string>;
-  isAccessibilityEnabled?(): Promise<boolean>;
   getDeviceId?(): Promise<string>;
   openSettings?(): void;
 }
