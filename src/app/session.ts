@@ -5,6 +5,17 @@ import { agent } from './http/agent';
 const VALID_FOR = 300_000;
 
 let user: BaseUser | undefined;
+let checking: Promise<BaseUser> | undefined;
+
+async function ask(): Promise<BaseUser> {
+  const { body, isOutdated } = await agent.get<BaseUser>('/api/user');
+  if (isOutdated) return session.check();
+  user = body;
+  setTimeout(() => {
+    if (user === body) user = undefined;
+  }, VALID_FOR);
+  return body;
+}
 
 /** The login gate's knowledge of who is signed in: the last answer of the user check, or nothing. */
 export const session = {
@@ -12,15 +23,17 @@ export const session = {
   /** Whenever somebody has come or gone. */
   clear() {
     user = undefined;
+    checking = undefined;
     agent.newVisit();
   },
-  async check(): Promise<BaseUser> {
-    const { body, isOutdated } = await agent.get<BaseUser>('/api/user');
-    if (isOutdated) return session.check();
-    user = body;
-    setTimeout(() => {
-      if (user === body) user = undefined;
-    }, VALID_FOR);
-    return body;
+  /** One request, however many ask at the same time: the start, a page that it opens, the login gate. */
+  check(): Promise<BaseUser> {
+    if (!checking) {
+      const own = ask().finally(() => {
+        if (checking === own) checking = undefined;
+      });
+      checking = own;
+    }
+    return checking;
   },
 };

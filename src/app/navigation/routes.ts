@@ -94,7 +94,8 @@ export function stepTo({ routeName, isTab, params }: Match): NavigationAction {
 
 /** The address of a screen: its path, and what the path doesn't carry as the query. */
 export function addressOf({ routeName, params = {} }: Pick<Route, 'routeName' | 'params'>): string {
-  const rest: Record<string, unknown> = { ...params };
+  // Whatever is opened by its address gets `reloadBack` there.
+  const rest: Record<string, unknown> = { ...params, reloadBack: undefined };
   const path = pathOf(routeName, entries.get(routeName) ?? {})
     .split('/')
     .map((segment) => {

@@ -75,9 +75,13 @@ test.each(cases)('%s', (_name, actions, expected) => expect(shape(run(...actions
 
 describe('the current screen', () => {
   test('is the deepest active route with its parameters', () => {
-    expect(getCurrentScreen(run(open('IndexCart')))).toEqual({ routeName: 'IndexCart', params: {}, step: 0 });
+    expect(getCurrentScreen(run(open('IndexCart')))).toMatchObject({
+      routeName: 'IndexCart',
+      params: {},
+      step: 0,
+    });
     const two = run(open('Item', 'a', { itemId: '1' }), open('Item', 'b', { itemId: '2' }));
-    expect(getCurrentScreen(two)).toEqual({ routeName: 'Item', params: { itemId: '2' }, step: 2 });
+    expect(getCurrentScreen(two)).toEqual({ key: 'b', routeName: 'Item', params: { itemId: '2' }, step: 2 });
   });
 });
 

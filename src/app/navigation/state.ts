@@ -16,7 +16,7 @@ const none = {};
 export function getCurrentScreen(state: NavigationState): CurrentScreen {
   const top = state.routes[state.index]!;
   const route = 'routes' in top ? (top as HomeRoute).routes[(top as HomeRoute).index]! : top;
-  return { routeName: route.routeName, params: route.params ?? none, step: state.index };
+  return { key: route.key, routeName: route.routeName, params: route.params ?? none, step: state.index };
 }
 
 const withStack = (home: HomeRoute, stack: readonly Route[]): NavigationState => ({

@@ -6,6 +6,9 @@ import { routeEntry } from './routes';
 import { getCurrentScreen } from './state';
 import { isBackward, type NavigationAction, type NavigationState } from './types';
 
+/** The screens whose data this process has asked for. A reload of the page brings back some that it hasn't. */
+const filled = new Set<string>();
+
 /**
  * Lets the entered screen's route load its data. On the way back the screen still has its data, unless the one
  * being left was opened with `reloadBack`.
@@ -19,11 +22,12 @@ export function navigationStateChange(
 ) {
   const prevScreen = getCurrentScreen(before);
   const currentScreen = getCurrentScreen(after);
-  if (isBackward(navigation) && !prevScreen.params['reloadBack']) {
-    // A reload of the page brings back screens that this process has never filled.
-    const known = after.routes[after.index] === before.routes[after.index];
-    if (navigation.type !== 'Navigation/RESTORE' || known) return;
+  if (isBackward(navigation) && filled.has(currentScreen.key)) {
+    // Whoever leaves the login as they came would be refused again, and sent straight back to it.
+    const isRefused = prevScreen.routeName === 'Login' && !state.user.baseUser.id;
+    if (!prevScreen.params['reloadBack'] || isRefused) return;
   }
+  filled.add(currentScreen.key);
   routeEntry(currentScreen.routeName)?.load?.({ dispatch, state, prevScreen, currentScreen, navigation });
 }
 

@@ -61,6 +61,7 @@ export interface NavigationState {
 }
 
 export interface CurrentScreen {
+  key: string;
   routeName: string;
   params: Params;
   /** 0 on the home tabs, n on the n-th screen above them. */

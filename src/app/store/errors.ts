@@ -61,13 +61,14 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
       if (isUpdating) return;
       isUpdating = true;
       const uri = `${getApiOrigin()}/upgrade`;
-      Modal.dispatch(() =>
+      Modal.dispatch(() => {
+        if (getCurrentScreen(navigation()).params['uri'] === uri) return;
         go({
           type: 'Navigation/NAVIGATE',
           routeName: 'WebPage',
           params: { uri, noBack: true, title: '升级中' },
-        }),
-      );
+        });
+      });
     } else if (isUpdating) {
       return;
     } else if (!response.statusCode) {

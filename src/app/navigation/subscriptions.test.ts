@@ -1,0 +1,71 @@
+import { expect, test, vi } from 'vitest';
+import type { Dispatch } from '../store/model';
+import type { ShopState } from '../store/hooks';
+import { defineRoutes, registerRoutes } from './routes';
+import { initialState, routerReducer } from './state';
+import { navigationStateChange } from './subscriptions';
+import type { NavigationAction } from './types';
+
+const load = vi.fn<() => void>();
+registerRoutes([defineRoutes({ Shelf: { load } })]);
+
+const open = (routeName: string, params = {}): NavigationAction => ({
+  type: 'Navigation/PUSH',
+  routeName,
+  params,
+  key: `${routeName}${count++}`,
+});
+let count = 0;
+const back: NavigationAction = { type: 'Navigation/BACK' };
+const guest = {};
+const reader = { id: 7 };
+
+test.each([
+  ['entering', [open('Shelf')], guest, 1],
+  ['entering twice', [open('Shelf'), open('Shelf')], guest, 2],
+  ['back from a plain screen', [open('Shelf'), open('About'), back], guest, 1],
+  [
+    'back from one that changes something',
+    [open('Shelf'), open('Edit', { reloadBack: true }), back],
+    guest,
+    2,
+  ],
+  ['back from the login, signed in', [open('Shelf'), open('Login', { reloadBack: true }), back], reader, 2],
+  [
+    'back from the login, still a guest',
+    [open('Shelf'), open('Login', { reloadBack: true }), back],
+    guest,
+    1,
+  ],
+])('%s', (_name, steps, baseUser, loads) => {
+  load.mockClear();
+  const state = { user: { baseUser } } as unknown as ShopState;
+  let now = initialState(['Index']);
+  for (const step of steps) {
+    const next = routerReducer(now, step);
+    navigationStateChange((() => {}) as unknown as Dispatch, state, now, next, step);
+    now = next;
+  }
+  expect(load).toHaveBeenCalledTimes(loads);
+});
+
+test('a screen that a reload of the page has brought back is filled on the way back to it', () => {
+  load.mockClear();
+  const shelf = { key: 'from before', routeName: 'Shelf' };
+  const restore = (...stack: { key: string; routeName: string }[]): NavigationAction => ({
+    type: 'Navigation/RESTORE',
+    tab: 'Index',
+    stack,
+  });
+  const start = initialState(['Index']);
+  const above = routerReducer(start, restore(shelf, { key: 'about', routeName: 'About' }));
+  const step = restore(shelf);
+  navigationStateChange(
+    (() => {}) as unknown as Dispatch,
+    {} as ShopState,
+    above,
+    routerReducer(above, step),
+    step,
+  );
+  expect(load).toHaveBeenCalledOnce();
+});
