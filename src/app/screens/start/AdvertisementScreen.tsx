@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import { getUrlForUrlJump } from '../../../base/address';
 import { ifIphoneX } from '../../../base/screen';
@@ -18,12 +18,15 @@ const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
 /** The advertisement that the last start has fetched. It leaves by itself. */
 export default function AdvertisementScreen() {
   const { imageUrl, linkUrl, backgroundColor } = useShop((state) => state.common.adConfig);
-  const { dispatch } = useNavigation();
+  const { dispatch, preload } = useNavigation();
   const isFocused = useIsFocused();
   const [count, setCount] = useState(SECONDS);
   const width = useWindowWidth();
   const height = (width * 16) / 9;
   const margin = (useWindowDimensions().height - height) / 2;
+
+  // The home page gets ready meanwhile.
+  useEffect(() => preload('Index'), [preload]);
 
   const toIndex = () => backToIndex(dispatch);
   const tick = useEffectEvent(() => (count > 0 ? setCount(count - 1) : toIndex()));

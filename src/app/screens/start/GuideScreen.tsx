@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import { Carousel, Pressable, androidStatusBarHeight, useWindowWidth } from '../../../kit';
 import { backToIndex } from '../../navigation/commands';
@@ -7,8 +8,10 @@ import { guidePictures } from './pictures/guide';
 
 /** Three pictures on the first start; a tap on the last one opens the shop. */
 export default function GuideScreen() {
-  const { dispatch } = useNavigation();
+  const { dispatch, preload } = useNavigation();
   const size = { width: useWindowWidth(), height: useWindowDimensions().height + androidStatusBarHeight };
+  // The home page gets ready meanwhile.
+  useEffect(() => preload('Index'), [preload]);
   return (
     <Carousel dots={false} style={styles.fill}>
       {guidePictures.map((picture, index) =>
