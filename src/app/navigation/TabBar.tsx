@@ -1,8 +1,6 @@
 import { useContext, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
-import { judgeIphoneX } from '../../base/screen';
-import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import { isWeb } from '../../platform/flags';
+import { createStyles, Pressable, safeBottom, Svg, Text, theme } from '../../kit';
 import { DynamicModules } from '../registry';
 import { useShop } from '../store/hooks';
 import { NavigatorContext, useNavigation } from './hooks';
@@ -61,15 +59,13 @@ function Tab({ routeName, active, onPress }: { routeName: string; active: boolea
   );
 }
 
-const bottom = isWeb ? ('env(safe-area-inset-bottom, 0px)' as unknown as number) : 0;
-
-const styles = createStyles(() => ({
+const styles = createStyles({
   bar: {
     flexDirection: 'row',
     backgroundColor: theme.white,
     borderTopWidth: 1,
     borderTopColor: theme.border_color_base,
-    paddingBottom: judgeIphoneX() ? 38 : bottom,
+    paddingBottom: safeBottom,
   },
   cell: { flex: 1 },
   tab: {
@@ -95,4 +91,4 @@ const styles = createStyles(() => ({
     justifyContent: 'center',
   },
   count: { color: theme.white, fontSize: 10, lineHeight: 12 },
-}));
+});
