@@ -1,5 +1,12 @@
 import { isIphoneX } from '../base/screen';
-import { isWeb } from '../platform/flags';
+import { isIOS, isWeb } from '../platform/flags';
+import { androidStatusBarHeight } from './styles';
+
+/** What the phone's status bar takes of the upper edge. */
+export const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : androidStatusBarHeight;
+
+/** Every bar at the top of a screen reaches under the status bar, and is equally high below it. */
+export const topBar = { height: 44 + statusBar, paddingTop: statusBar };
 
 /** What the home indicator takes of the lower edge. Browsers work it out themselves. */
 export const safeBottom = isWeb

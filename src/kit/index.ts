@@ -3,7 +3,7 @@
 // What all controls are made with
 export { theme } from './theme';
 export * from './styles';
-export { safeBottom } from './edges';
+export { safeBottom, statusBar } from './edges';
 export { KitHost } from './host/KitHost';
 export { ShellContext, useCurrentScreen, useEffectState, useOnline, useShell } from './shell';
 export type { PictureRecord, Shell, ShellScreen } from './shell';
@@ -23,7 +23,6 @@ export { ScrollView } from './basics/ScrollView';
 export { Button } from './controls/Button';
 export { Checkbox } from './controls/Checkbox';
 export { ChoiceBox } from './controls/ChoiceBox';
-export { CheckboxSquare } from './controls/CheckboxSquare';
 export { Rate } from './controls/Rate';
 export { SegmentedControl } from './controls/SegmentedControl';
 export { Stepper } from './controls/Stepper';
@@ -40,14 +39,13 @@ export { MarkerText, markerLabel } from './marks/MarkerText';
 export { Price, priceText } from './marks/Price';
 export { Progress } from './marks/Progress';
 export { PromotionTag } from './marks/PromotionTag';
-export { SmallTag } from './marks/SmallTag';
 export { StepBar } from './marks/StepBar';
 export { Steps } from './marks/Steps';
 export { Timer, countdownText } from './marks/Timer';
 export { everySecond, useNow } from './marks/ticker';
 
 // Rows, and what folds or moves aside
-export { List, kitListStyles } from './rows/List';
+export { List } from './rows/List';
 export { NavLine } from './rows/NavLine';
 export { Accordion } from './rows/Accordion';
 export { SpreadText } from './rows/SpreadText';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Pagination, Pressable, Svg, androidStatusBarHeight, createStyles, theme } from '../../kit';
+import { Pagination, Pressable, Svg, createStyles, statusBar, theme } from '../../kit';
 import type { PageRequest } from '../../kit';
 import type { ArticleSummary } from '../records';
 import { ArticleItem } from './ArticleItem';
@@ -30,7 +30,7 @@ export default function ArticleSearchScreen() {
   );
   return (
     <View style={styles.page}>
-      <View style={[styles.bar, { paddingTop: androidStatusBarHeight }]}>
+      <View style={[styles.bar, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
           <Svg type="fanhui" size={24} color={theme.brand_primary} />
         </Pressable>

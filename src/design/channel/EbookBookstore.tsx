@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
-import { Pressable, Svg, Text, androidStatusBarHeight, createStyles, theme } from '../../kit';
+import { Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
 import { useSearch } from '../header/useSearch';
 import { DesignPage } from '../page/DesignPage';
 
@@ -11,7 +11,7 @@ export default function EbookBookstore() {
   const { goBack, navigate } = useNavigation();
   return (
     <View style={styles.page}>
-      <View style={[styles.bar, { paddingTop: androidStatusBarHeight }]}>
+      <View style={[styles.bar, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
           <Svg type="fanhui" size={26} color={theme.brand_primary} />
         </Pressable>

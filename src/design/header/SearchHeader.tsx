@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { Pressable, Svg, Text, createStyles, rem, theme } from '../../kit';
+import { Pressable, Svg, Text, createStyles, rem, statusBar, theme } from '../../kit';
 import type { IconName } from '../../kit';
 import { Moving } from './Moving';
-import { barHeight, foldedBy, statusBar } from './measures';
+import { barHeight, foldedBy } from './measures';
 
 export interface HeaderButton {
   icon: IconName;

@@ -227,5 +227,5 @@ const styles = createStyles({
     paddingVertical: 12,
   },
   buttons: { flexDirection: 'row', gap: 10, paddingVertical: 8, paddingHorizontal: 12 },
-  button: { flex: 1, borderRadius: 22 },
+  button: { flex: 1 },
 });

@@ -42,5 +42,5 @@ export default CommentsBlock;
 
 const styles = createStyles({
   block: { marginTop: 8, backgroundColor: theme.white },
-  all: { alignSelf: 'center', marginBottom: 14, borderRadius: 14 },
+  all: { alignSelf: 'center', marginBottom: 14 },
 });

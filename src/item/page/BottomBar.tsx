@@ -147,7 +147,7 @@ const styles = createStyles({
   entry: { width: 60, height: 52, alignItems: 'center', justifyContent: 'center', gap: 3 },
   caption: { fontSize: 10, lineHeight: 14, color: theme.color_text_secondary },
   actions: { flex: 1, flexDirection: 'row', gap: 8, marginLeft: 8 },
-  action: { flex: 1, borderRadius: 22, paddingHorizontal: 8 },
+  action: { flex: 1, paddingHorizontal: 8 },
   reason: {
     flex: 1,
     height: 44,

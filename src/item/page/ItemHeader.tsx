@@ -1,24 +1,19 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isIphoneX } from '../../base/screen';
 import {
   DynamicModules,
   Part,
   backToIndex,
   defaultShareContent,
   getMallAppDomain,
-  isAndroid,
-  isIOS,
   scheme,
   trackAnalyticsEvent,
   useNavigation,
 } from '../../app/hub';
-import { Popover, Pressable, Svg, TabBar, androidStatusBarHeight, createStyles, theme } from '../../kit';
+import { Popover, Pressable, Svg, TabBar, createStyles, statusBar, theme } from '../../kit';
 import type { ItemDTO } from '../records';
 
 export type Section = 'item' | 'detail' | 'comment' | 'list' | 'recommend';
-
-const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : isAndroid ? androidStatusBarHeight : 0;
 
 interface ItemHeaderProps {
   /** Before the item is there, only the way back works. */

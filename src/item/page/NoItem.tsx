@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { storedDivisionIds, useDispatch, useNavigation } from '../../app/hub';
 import { BasePage, Button, Notice } from '../../kit';
-import failedPicture from '../../kit/page/images/no-network.png';
-import removedPicture from '../../kit/page/images/no-page.png';
 import type { ItemId } from '../records';
 
 /** The server has said that the item isn't sold any more. */
@@ -10,7 +8,7 @@ export function RemovedItem() {
   const { goBack } = useNavigation();
   return (
     <BasePage title="">
-      <Notice picture={removedPicture} text="抱歉，该商品已经找不到了">
+      <Notice picture="missing" text="抱歉，该商品已经找不到了">
         <Button type="primary" size="large" onClick={goBack}>
           返回
         </Button>
@@ -31,7 +29,7 @@ export function FailedItem({ itemId }: { itemId: ItemId }) {
   };
   return (
     <BasePage title="" handleRefresh={retry}>
-      <Notice picture={failedPicture} text="加载失败，请检查网络后重试">
+      <Notice picture="offline" text="加载失败，请检查网络后重试">
         <Button type="primary" size="large" loading={isBusy} onClick={() => void retry()}>
           重新加载
         </Button>

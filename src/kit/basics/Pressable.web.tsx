@@ -5,6 +5,17 @@ import type { PressableProps } from './pressable-props';
 
 // Browsers' View knows more than the phones' types tell.
 const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
+const arrows: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
+const groups: Record<string, string> = { tab: 'tablist', radio: 'radiogroup', menuitem: 'menu' };
+
+/** The next of a group's tabs, radio buttons or menu items; after the last comes the first. */
+function neighbourOf(element: HTMLElement, role: string, step: number) {
+  const group = groups[role] && element.closest(`[role=${groups[role]}]`);
+  if (!group) return undefined;
+  const all = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled])`)];
+  return all.at((all.indexOf(element) + step) % all.length);
+}
+
 const longPressTime = 500;
 const slip = 10;
 
@@ -33,8 +44,16 @@ export function Pressable({
     else onPress?.();
   };
   // A `button` is drawn as the browser's own, which makes clicks of its keys.
-  const key = (event: KeyboardEvent) => {
+  const key = (event: KeyboardEvent<HTMLElement>) => {
     if (role === 'button' || event.target !== event.currentTarget || event.repeat) return;
+    const neighbour = arrows[event.key] && neighbourOf(event.currentTarget, role, arrows[event.key]!);
+    if (neighbour) {
+      event.preventDefault();
+      neighbour.focus();
+      // Radio buttons are chosen by going to them.
+      if (role === 'radio') neighbour.click();
+      return;
+    }
     if (event.key !== 'Enter' && (event.key !== ' ' || role === 'link')) return;
     event.preventDefault();
     event.stopPropagation();
@@ -72,7 +91,8 @@ export function Pressable({
       aria-checked={checked}
       aria-selected={selected}
       aria-expanded={expanded}
-      tabIndex={disabled ? -1 : 0}
+      // Of a row of tabs only the chosen one takes the Tab key; arrows lead to the others.
+      tabIndex={disabled || (role === 'tab' && selected === false) ? -1 : 0}
       dataSet={{ press: disabled ? 'off' : feedback, tight: tight || undefined }}
       {...(disabled ? { onClick: stop } : { onClick: press, onKeyDown: key, ...holding })}
     />

@@ -30,9 +30,9 @@ const isCaption = (children: unknown): children is Caption =>
   (Array.isArray(children) && children.every((part) => ['string', 'number'].includes(typeof part)));
 
 const shapes = createStyles({
-  medium: { height: 40, paddingHorizontal: 16, borderRadius: theme.radius_sm },
-  large: { height: 44, paddingHorizontal: 16, borderRadius: theme.radius_sm, alignSelf: 'stretch' },
-  small: { height: 28, paddingHorizontal: 12, borderRadius: theme.radius_xs },
+  medium: { height: 40, paddingHorizontal: 20, borderRadius: 20 },
+  large: { height: 44, paddingHorizontal: 20, borderRadius: 22, alignSelf: 'stretch' },
+  small: { height: 28, paddingHorizontal: 14, borderRadius: 14 },
   global: { height: 48, alignSelf: 'stretch' },
 });
 const captions = createStyles({

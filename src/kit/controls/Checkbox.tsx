@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
 import { useControlled } from './use-controlled';
 
@@ -13,6 +13,8 @@ interface Looks {
   checked?: boolean;
   defaultChecked?: boolean;
   disabled?: boolean;
+  /** The square box of a list that several can be taken from. */
+  square?: boolean;
   /** Off: the icon keeps its own colours. */
   isAddColor?: boolean;
   /** A fill behind the icon, for boxes on pictures. */
@@ -36,6 +38,7 @@ export function Checkbox({
   checked,
   defaultChecked = false,
   disabled,
+  square,
   isAddColor = true,
   backgroundColor,
   style,
@@ -47,10 +50,16 @@ export function Checkbox({
   const tint = ticked || disabled ? theme.brand_primary : theme.gray;
   const drawing = (
     <>
-      <View style={disabled && styles.disabled}>
-        {backgroundColor ? <View style={[styles.placeholderWrap, { backgroundColor }]} /> : null}
-        <Svg type={iconOf(ticked, disabled)} size={20} color={isAddColor ? tint : undefined} />
-      </View>
+      {square ? (
+        <View style={[styles.square, ticked && styles.ticked, disabled && styles.disabled]}>
+          {ticked && <Svg type="duigou" size={12} color={theme.white} />}
+        </View>
+      ) : (
+        <View style={disabled && styles.disabled}>
+          {backgroundColor ? <View style={[styles.placeholderWrap, { backgroundColor }]} /> : null}
+          <Svg type={iconOf(ticked, disabled)} size={20} color={isAddColor ? tint : undefined} />
+        </View>
+      )}
       {typeof children === 'string' ? <Text style={styles.iconRight}>{children}</Text> : children}
     </>
   );
@@ -77,6 +86,16 @@ export function Checkbox({
 const styles = createStyles({
   wrapper: { flexDirection: 'row', alignItems: 'center', minWidth: 24, minHeight: 24 },
   placeholderWrap: { position: 'absolute', top: 3, right: 3, bottom: 3, left: 3, borderRadius: 14 },
+  square: {
+    width: 16,
+    height: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: theme.radius_xs,
+    borderWidth: 1,
+    borderColor: theme.gray,
+  },
+  ticked: { borderColor: theme.brand_primary, backgroundColor: theme.brand_primary },
   disabled: { opacity: 0.4 },
-  iconRight: { marginLeft: 8 },
+  iconRight: { marginLeft: theme.space_sm },
 });

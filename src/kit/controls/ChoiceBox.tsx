@@ -1,86 +1,56 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ReactNode } from 'react';
-import { PixelRatio } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
-interface ChoiceBoxProps<Value> {
-  /** What is chosen with it, for assistive tech. */
+interface ChoiceBoxProps {
+  /** What can be chosen: a text, or anything drawn. */
+  children: ReactNode;
+  /** What assistive tech says. */
   name: string;
-  checked?: boolean;
+  checked: boolean;
   disabled?: boolean;
-  /** A ticked box can be unticked by a press. */
-  cancel?: boolean;
-  /** Told the wanted value, then the three that the owner tells its boxes apart by. The owner sets `checked`. */
-  onChange?(checked: boolean, checkValue?: Value, checkKey?: string, val?: unknown): void;
-  checkValue?: Value;
-  checkKey?: string;
-  val?: unknown;
-  /** Acts once as if pressed, when it appears. */
-  select?: boolean;
-  borderColor?: string;
-  checkedBorderColor?: string;
-  defaultStyle?: StyleProp<ViewStyle>;
-  checkedStyle?: StyleProp<ViewStyle>;
-  disabledStyle?: StyleProp<ViewStyle>;
+  /** A press on the chosen one does nothing: there is no way back to none. */
+  onChoose(): void;
   style?: StyleProp<ViewStyle>;
-  children?: ReactNode;
 }
 
-/** A border around any content, that shows whether it is chosen. */
-export function ChoiceBox<Value>({
-  name,
-  checked = false,
-  disabled = false,
-  cancel = false,
-  onChange,
-  checkValue,
-  checkKey,
-  val,
-  select,
-  borderColor,
-  checkedBorderColor,
-  defaultStyle,
-  checkedStyle,
-  disabledStyle,
-  style,
-  children,
-}: ChoiceBoxProps<Value>) {
-  const press = () => {
-    if (disabled || (checked && !cancel)) return;
-    onChange?.(!checked, checkValue, checkKey, val);
-  };
-  const hasActed = useRef(!select);
-  const act = useEffectEvent(press);
-  useEffect(() => {
-    if (hasActed.current) return;
-    hasActed.current = true;
-    act();
-  }, []);
-
-  const look = () => {
-    if (disabled) return disabledStyle ?? styles.disabled;
-    if (checked) return checkedBorderColor ? { borderColor: checkedBorderColor } : checkedStyle;
-    return borderColor ? { borderColor } : (defaultStyle ?? styles.unchecked);
-  };
+/** One of several choices, in a box that shows whether it is taken. */
+export function ChoiceBox({ children, name, checked, disabled, onChoose, style }: ChoiceBoxProps) {
   return (
     <Pressable
-      role="checkbox"
+      role="radio"
       name={name}
       checked={checked}
       disabled={disabled}
-      onPress={press}
-      style={[styles.box, { borderWidth: 2 / PixelRatio.get() }, look(), style]}
+      onPress={() => !checked && onChoose()}
+      style={[styles.box, checked && styles.chosen, disabled && styles.disabled, style]}
     >
-      {children}
+      {typeof children === 'string' ? (
+        <Text numberOfLines={1} style={checked && styles.chosenText}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
     </Pressable>
   );
 }
 
 const styles = createStyles({
-  box: { borderRadius: 2, borderStyle: 'solid', borderColor: theme.brand_primary },
-  unchecked: { borderColor: theme.primary_background },
-  disabled: { borderStyle: 'dashed', borderColor: theme.color_border, backgroundColor: theme.white },
+  box: {
+    height: 36,
+    paddingHorizontal: theme.space_sm,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: theme.fill_grey,
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.fill_grey,
+  },
+  chosen: { borderColor: theme.brand_primary, backgroundColor: theme.primary_background },
+  chosenText: { color: theme.brand_primary },
+  disabled: { opacity: 0.4 },
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
+import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -73,16 +74,13 @@ export function Stepper({
         onPress={() => move(-step)}
       />
       {showNumber && (
-        <TextInput
-          aria-label={name}
+        <ControlledTextInput
+          name={name}
+          content="digits"
           value={draft ?? String(shown)}
           editable={!disabled}
-          keyboardType="number-pad"
-          inputMode="numeric"
           selectTextOnFocus
-          underlineColorAndroid="transparent"
-          allowFontScaling={false}
-          onChangeText={type}
+          onChange={type}
           onFocus={onFocus}
           onBlur={leave}
           style={[styles.number, disabled && styles.off]}
@@ -111,12 +109,9 @@ const styles = createStyles({
   number: {
     width: 42,
     height: 28,
-    padding: 0,
     borderRadius: theme.radius_xs,
     backgroundColor: theme.fill_grey,
     color: theme.color_text_base,
-    // Below 16 phones zoom into the page when the field is touched.
-    fontSize: 16,
     textAlign: 'center',
   },
   off: { color: theme.color_text_disabled },

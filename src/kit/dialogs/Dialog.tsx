@@ -1,4 +1,4 @@
-import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { onBackKey } from '../../platform/back-key';
 import { isAndroid } from '../../platform/flags';
@@ -19,7 +19,8 @@ export function Dialog({ onDismiss, role = 'dialog', ...rest }: DialogProps) {
   const ref = useRef<View>(null);
   const dismiss = useEffectEvent(() => onDismiss?.());
   useEffect(() => moveFocusInto(ref.current), []);
-  useEffect(() => {
+  // A layout effect: a dialog on a covered screen must not keep the key from the screen above.
+  useLayoutEffect(() => {
     if (leaving || !isAndroid) return undefined;
     return onBackKey(() => {
       dismiss();

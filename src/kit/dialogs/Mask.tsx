@@ -4,6 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { theme } from '../theme';
 import { Appear } from '../host/Appear';
 import { LeavingContext } from '../host/Layer';
+import { createStyles } from '../styles';
 
 interface MaskProps {
   onPress?(): void;
@@ -23,4 +24,4 @@ export function Mask({ onPress, clear, style }: MaskProps) {
   );
 }
 
-const styles = StyleSheet.create({ dark: { backgroundColor: theme.fill_mask } });
+const styles = createStyles({ dark: { backgroundColor: theme.fill_mask } });

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Children, createContext, use, useState } from 'react';
+import { createContext, use, useState } from 'react';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { KitHost } from '../host/KitHost';
@@ -42,7 +42,7 @@ test.each<{ open: Ending[]; runs: number }>([
   { open: ['hidden', 'removed', 'hidden'], runs: 1 },
   { open: ['hidden', 'kept'], runs: 0 },
 ])('over $open sheets, dispatch takes its step $runs times', async ({ open, runs }) => {
-  const view = draw(Children.toArray(open.map((ending) => <Owner ending={ending} />)));
+  const view = draw(Object.entries(open).map(([place, ending]) => <Owner key={place} ending={ending} />));
   expect(screen.queryAllByText('购物车')).toHaveLength(open.length);
   const step = vi.fn();
   await dispatch(step);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { StyleProp, TextStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
@@ -29,15 +29,21 @@ const inks = {
   primary: theme.custom_primary_alert_text,
 };
 
-export function ModalButtons({ buttons }: { buttons: readonly ModalButton[] }) {
+interface ModalButtonsProps {
+  buttons: readonly ModalButton[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One or two side by side, more under each other. */
+export function ModalButtons({ buttons, style }: ModalButtonsProps) {
   const looks = buttonLooks(buttons);
   const stacked = buttons.length > 2;
   return (
-    <View style={[styles.line, !stacked && styles.row]}>
-      {buttons.map(({ text, onPress, type, style }, index) => {
+    <View style={[styles.line, !stacked && styles.row, style]}>
+      {buttons.map(({ text, onPress, type, style: given }, index) => {
         const look = looks[index]!;
         const color = look === 'plain' && type && type !== 'default' ? theme.color_primary : inks[look];
-        const { backgroundColor, ...own } = StyleSheet.flatten(style) ?? {};
+        const { backgroundColor, ...own } = StyleSheet.flatten(given) ?? {};
         return (
           <Pressable
             key={text}

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
-import { Pressable } from '../basics/Pressable';
+import { ChoiceBox } from '../controls/ChoiceBox';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 interface Choice {
@@ -18,7 +17,7 @@ interface ControlledBtnGroupProps {
   numEachLine?: number;
 }
 
-/** One choice among buttons, in even lines. There is no way back to none. */
+/** One choice among buttons, in even lines. */
 export function ControlledBtnGroup({
   data,
   value,
@@ -33,25 +32,19 @@ export function ControlledBtnGroup({
     <View role="radiogroup" aria-label={name} style={styles.group}>
       {lines.map((line) => (
         <View key={line[0]?.id} style={styles.line}>
-          {line.map((choice, cell) => {
-            if (!choice) return <View key={`gap-${cell}`} style={[styles.cell, styles.button, styles.gap]} />;
-            const { id, text } = choice;
-            const chosen = id === value?.id;
-            return (
-              <Pressable
-                key={id}
-                role="radio"
-                name={text}
-                checked={chosen}
-                onPress={() => !chosen && onChange({ id, text })}
-                style={[styles.cell, styles.button, chosen && styles.chosen]}
-              >
-                <Text numberOfLines={1} style={[styles.text, chosen && styles.chosenText]}>
-                  {text}
-                </Text>
-              </Pressable>
-            );
-          })}
+          {line.map((choice, cell) => (
+            <View key={choice?.id ?? `gap ${cell}`} style={styles.cell}>
+              {choice && (
+                <ChoiceBox
+                  name={choice.text}
+                  checked={choice.id === value?.id}
+                  onChoose={() => onChange({ id: choice.id, text: choice.text })}
+                >
+                  {choice.text}
+                </ChoiceBox>
+              )}
+            </View>
+          ))}
         </View>
       ))}
     </View>
@@ -62,18 +55,4 @@ const styles = createStyles({
   group: { gap: theme.space_md },
   line: { flexDirection: 'row', gap: theme.space_md },
   cell: { flex: 1, minWidth: 0 },
-  button: {
-    height: 36,
-    paddingHorizontal: theme.space_sm,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: 'transparent',
-    borderRadius: theme.radius_sm,
-    backgroundColor: theme.fill_grey,
-  },
-  gap: { opacity: 0 },
-  chosen: { borderColor: theme.brand_primary, backgroundColor: theme.primary_background },
-  text: { fontSize: 14 },
-  chosenText: { color: theme.brand_primary },
 });

@@ -58,6 +58,8 @@ export function ControlledTextInput({
       placeholderTextColor={theme.color_text_placeholder}
       selectionColor={theme.brand_primary}
       underlineColorAndroid="transparent"
+      // The design's sizes hold, as they do for texts.
+      allowFontScaling={false}
       {...contentProps(content)}
       {...rest}
       ref={attach}

@@ -1,9 +1,10 @@
 import { createContext, useCallback, useEffect, useRef } from 'react';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import type { StyleProp, TextInput, ViewStyle } from 'react-native';
 import { useKeyboardHeight } from '../host/keyboard';
 import { undoPagePan } from './page-pan';
+import { createStyles } from '../styles';
 
 /** Told by each text field that takes the focus. */
 export const FocusedFieldContext = createContext<(field: TextInput) => void>(() => {});
@@ -12,6 +13,8 @@ interface FormScrollProps {
   children: ReactNode;
   /** Stays below the fields, above the keyboard: the button of a long form. */
   footer?: ReactNode;
+  /** Takes all the room that its page has left. */
+  fills?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -23,7 +26,7 @@ const settleTime = 60;
  * Holds a form's fields and keeps the one in use above the keyboard, with all that follows it, the button too,
  * as long as that fits. A form lower than its room doesn't scroll.
  */
-export function FormScroll({ children, footer, style }: FormScrollProps) {
+export function FormScroll({ children, footer, fills, style }: FormScrollProps) {
   const keyboard = useKeyboardHeight();
   const scroller = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
@@ -61,10 +64,11 @@ export function FormScroll({ children, footer, style }: FormScrollProps) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return (
-    <View style={[styles.form, style, { paddingBottom: keyboard }]}>
-      <View ref={frame} style={styles.form}>
+    <View style={[styles.form, fills && styles.filling, style, { paddingBottom: keyboard }]}>
+      <View ref={frame} style={[styles.form, fills && styles.filling]}>
         <ScrollView
           ref={scroller}
+          contentContainerStyle={fills && styles.filling}
           keyboardShouldPersistTaps="handled"
           alwaysBounceVertical={false}
           scrollEventThrottle={32}
@@ -83,4 +87,4 @@ export function FormScroll({ children, footer, style }: FormScrollProps) {
   );
 }
 
-const styles = StyleSheet.create({ form: { flexShrink: 1 } });
+const styles = createStyles({ form: { flexShrink: 1 }, filling: { flexGrow: 1 } });

@@ -61,6 +61,8 @@ export interface PackFormProps<Name extends string> {
   isEmptyType?: boolean;
   style?: StyleProp<ViewStyle>;
   inputWrapStyle?: StyleProp<ViewStyle>;
+  /** Follows the button and scrolls along; it has all the room that is left. */
+  children?: ReactNode;
   /** The form object, to reset fields or read them from outside. */
   ref?: Ref<FormObject<Values<Name>>>;
 }
@@ -80,6 +82,7 @@ export function PackForm<Name extends string>({
   isEmptyType,
   style,
   inputWrapStyle,
+  children,
   ref,
 }: PackFormProps<Name>) {
   const form = useForm<Values<Name>>();
@@ -113,7 +116,7 @@ export function PackForm<Name extends string>({
   };
 
   return (
-    <FormScroll style={[styles.form, style]}>
+    <FormScroll fills={!!children} style={[styles.form, style]}>
       <FormElement>
         <View style={styles.card}>
           {packInputArray.map((row, index) =>
@@ -145,6 +148,7 @@ export function PackForm<Name extends string>({
           {submitText}
         </Button>
       </FormElement>
+      {children ? <View style={styles.rest}>{children}</View> : null}
     </FormScroll>
   );
 }
@@ -192,5 +196,6 @@ const styles = createStyles({
   form: { paddingTop: theme.space_md, paddingHorizontal: theme.space_md },
   card: { backgroundColor: theme.white, borderRadius: theme.radius_md, overflow: 'hidden' },
   line: { height: 1, marginHorizontal: theme.space_md, backgroundColor: theme.border_color_base },
+  rest: { flexGrow: 1 },
   button: { marginTop: theme.space_xl, marginBottom: theme.space_md },
 });

@@ -1,10 +1,5 @@
-import { useState } from 'react';
-import { View } from 'react-native';
 import { mobileRule } from '../../base/rules';
 import { Button } from '../controls/Button';
-import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
-import { theme } from '../theme';
 import { Toast } from '../dialogs/Toast';
 import { ControlledBtnGroup } from '../forms/ControlledBtnGroup';
 import { ControlledDatePicker } from '../forms/ControlledDatePicker';
@@ -13,56 +8,47 @@ import { ControlledInput } from '../forms/ControlledInput';
 import { ControlledTextArea } from '../forms/ControlledTextArea';
 import { useForm } from '../forms/form';
 import { PackForm } from '../forms/PackForm';
+import type { PackInputField } from '../forms/PackForm';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { Chapter, Specimen } from './Specimen';
 
 const required = [{ required: true }];
-const kinds = ['功能异常', '商品问题', '物流问题', '其他'].map((text, id) => ({ id, text }));
 
-function LoginForm() {
-  return (
-    <PackForm
-      submitText="登录"
-      packInputArray={[
-        {
-          name: 'mobile',
-          text: '手机号',
-          content: 'phone',
-          rules: [{ required: true, pattern: mobileRule }],
-          errorTip: '请输入正确格式的手机号',
-        },
-        {
-          name: 'code',
-          text: '短信验证码',
-          content: 'messageCode',
-          rules: required,
-          errorTip: '验证码不能为空',
-          operateEle: () => (
-            <Button type="primary" size="small" style={styles.code}>
-              发送验证码
-            </Button>
-          ),
-        },
-        {
-          name: 'password',
-          text: '密码',
-          secureTextEntry: true,
-          rules: required,
-          errorTip: '密码不能为空',
-        },
-        { name: 'invitation', text: '邀请码', hasOptionalMark: true, value: 'NORVEL' },
-      ]}
-      onSubmit={({ mobile }) => Toast.info(`${mobile} 已登录`)}
-    />
-  );
-}
+const CodeButton = () => (
+  <Button type="primary" size="small" style={styles.code}>
+    发送验证码
+  </Button>
+);
+const loginFields: PackInputField[] = [
+  {
+    name: 'mobile',
+    text: '手机号',
+    content: 'phone',
+    rules: [{ required: true, pattern: mobileRule }],
+    errorTip: '请输入正确格式的手机号',
+  },
+  {
+    name: 'code',
+    text: '短信验证码',
+    content: 'messageCode',
+    rules: required,
+    errorTip: '验证码不能为空',
+    operateEle: () => <CodeButton />,
+  },
+  { name: 'password', text: '密码', secureTextEntry: true, rules: required, errorTip: '密码不能为空' },
+  { name: 'invitation', text: '邀请码', hasOptionalMark: true, value: 'NORVEL' },
+];
 
 interface Feedback {
   kind: { id: string | number; text: string };
   title: string;
-  words: string;
+  isbn: string;
   date: string;
+  words: string;
   pictures: string[];
-  book: string;
 }
+const kinds = ['功能异常', '商品问题', '物流问题', '其他'].map((text, id) => ({ id, text }));
 
 function FeedbackForm() {
   const form = useForm<Feedback>();
@@ -73,7 +59,7 @@ function FeedbackForm() {
     Toast.info(failure.messages[0] ?? '');
   };
   return (
-    <View style={styles.card}>
+    <>
       <ControlledBtnGroup
         name="反馈类型"
         data={kinds}
@@ -88,7 +74,7 @@ function FeedbackForm() {
       >
         书名
       </ControlledInput>
-      <ControlledInput form={form} id="book" initialValue="9787020002207" staticItem hasBottomBorder>
+      <ControlledInput form={form} id="isbn" initialValue="9787020002207" staticItem hasBottomBorder>
         ISBN
       </ControlledInput>
       <ControlledDatePicker name="出版时间" {...form.getFieldProps('date')} hasBottomBorder />
@@ -99,44 +85,29 @@ function FeedbackForm() {
         maxLength={500}
         placeholder="请输入您想反馈的具体问题"
       >
-        反馈描述:
+        反馈描述
       </ControlledTextArea>
       <ControlledImagePicker.Multi {...form.getFieldProps('pictures')} />
       <Button type="primary" size="large" onClick={submit}>
         提交
       </Button>
-    </View>
+    </>
   );
 }
 
-export default function FormsGallery() {
-  const [busy] = useState(() => new Promise<void>(() => {}));
-  return (
-    <View style={styles.page}>
-      <Text kind="title" role="heading" aria-level={2} style={styles.title}>
-        表单
-      </Text>
-      <LoginForm />
+export const Forms = () => (
+  <Chapter>
+    <Specimen name="PackForm" title="登录" wide>
       <PackForm
-        packInputArray={[{ name: 'nickName', text: '昵称', value: '书友', hasRequiredMark: true }]}
-        submitText="保存"
-        isEmptyType
-        onSubmit={() => busy}
+        submitText="登录"
+        packInputArray={loginFields}
+        onSubmit={({ mobile }) => Toast.info(`${mobile} 已登录`)}
       />
+    </Specimen>
+    <Specimen name="Controlled…" title="反馈">
       <FeedbackForm />
-    </View>
-  );
-}
+    </Specimen>
+  </Chapter>
+);
 
-const styles = createStyles({
-  page: { gap: theme.space_xl, paddingVertical: theme.space_md },
-  title: { marginHorizontal: theme.space_md },
-  code: { marginRight: theme.space_md },
-  card: {
-    marginHorizontal: theme.space_md,
-    padding: theme.space_md,
-    gap: theme.space_md,
-    borderRadius: theme.radius_md,
-    backgroundColor: theme.white,
-  },
-});
+const styles = createStyles({ code: { marginRight: theme.space_md } });

@@ -1,26 +1,37 @@
 import { useState } from 'react';
+import type { ComponentType } from 'react';
 import { View } from 'react-native';
-import Forms from './Forms';
-import Controls from './Controls';
-import Icons from './Icons';
-import MovingThings from './Moving';
-import Lists from './Lists';
-import Pieces from './Pages';
-import Pickers from './Pickers';
 import { Header } from '../page/Header';
-import { ScrollView } from '../basics/ScrollView';
 import { createStyles } from '../styles';
 import { Tabs } from '../tabs/Tabs';
 import { theme } from '../theme';
+import { Basics } from './Basics';
+import { Controls } from './Controls';
+import { Dialogs } from './Dialogs';
+import { Forms } from './Forms';
+import { Icons } from './Icons';
+import { Lists } from './Lists';
+import { Marks } from './Marks';
+import { Pages } from './Pages';
+import { Pickers } from './Pickers';
+import { Pictures } from './Pictures';
+import { Rows } from './Rows';
+import { Switching } from './Switching';
 
-const tabs = [
-  { title: '控件', Shelf: Controls },
-  { title: '弹层', Shelf: MovingThings },
-  { title: '表单', Shelf: Forms },
-  { title: '选择', Shelf: Pickers },
-  { title: '页面', Shelf: Pieces },
-  { title: '列表', Shelf: Lists },
-  { title: '图标', Shelf: Icons },
+/** The kit's folders, in the order of its index. */
+const chapters: { title: string; Chapter: ComponentType }[] = [
+  { title: '基础', Chapter: Basics },
+  { title: '控件', Chapter: Controls },
+  { title: '标记', Chapter: Marks },
+  { title: '行', Chapter: Rows },
+  { title: '切换', Chapter: Switching },
+  { title: '列表', Chapter: Lists },
+  { title: '页面', Chapter: Pages },
+  { title: '弹层', Chapter: Dialogs },
+  { title: '滚轮', Chapter: Pickers },
+  { title: '表单', Chapter: Forms },
+  { title: '图文', Chapter: Pictures },
+  { title: '图标', Chapter: Icons },
 ];
 
 /** Every control of the kit in its states. */
@@ -29,18 +40,14 @@ export default function Gallery() {
   return (
     <View style={styles.page}>
       <Header title="控件一览" />
-      <Tabs tabs={tabs} page={page} goToPage={setPage}>
-        {({ Shelf }) => (
-          <ScrollView key={page} style={styles.shelf}>
-            <Shelf />
-          </ScrollView>
-        )}
+      <Tabs tabs={chapters} page={page} goToPage={setPage}>
+        {({ Chapter }) => <Chapter key={page} />}
       </Tabs>
     </View>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
-  shelf: { flex: 1 },
+  // The design's whole width, also in a window that is wider.
+  page: { flex: 1, width: '100%', maxWidth: 375, alignSelf: 'center', backgroundColor: theme.fill_body },
 });

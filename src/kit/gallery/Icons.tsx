@@ -1,41 +1,46 @@
 import { View } from 'react-native';
-import { Svg } from '../icons/Svg';
 import { Text } from '../basics/Text';
 import first from '../icons/first.json';
+import { Iconfont } from '../icons/Iconfont';
 import shop from '../icons/shop.json';
 import study from '../icons/study.json';
+import { Svg } from '../icons/Svg';
 import type { IconName } from '../icons/table';
 import { createStyles } from '../styles';
-import { Sections } from './Sections';
+import { theme } from '../theme';
+import { Chapter, Line, Specimen } from './Specimen';
 
-const names = Object.keys({ ...first, ...shop, ...study }).filter((name) => name !== 'viewBox') as IconName[];
+const tables = { 首屏: first, 购物: shop, 学习与阅读: study };
+const namesOf = (table: object) => Object.keys(table).filter((name) => name !== 'viewBox') as IconName[];
 
-const Icons = () => (
-  <View style={styles.icons}>
-    {names.map((name) => (
-      <View key={name} style={styles.icon}>
-        <Svg type={name} size={24} />
-        <Text numberOfLines={1} style={styles.iconName}>
-          {name}
-        </Text>
-      </View>
+export const Icons = () => (
+  <Chapter>
+    {Object.entries(tables).map(([title, table]) => (
+      <Specimen key={title} name="Svg" title={title}>
+        <View style={styles.icons}>
+          {namesOf(table).map((name) => (
+            <View key={name} style={styles.icon}>
+              <Svg type={name} size={24} />
+              <Text numberOfLines={1} style={styles.name}>
+                {name}
+              </Text>
+            </View>
+          ))}
+        </View>
+      </Specimen>
     ))}
-  </View>
+    <Specimen name="Iconfont" title="旧字体图标">
+      <Line>
+        <Iconfont type="home" />
+        <Iconfont type="category" />
+        <Iconfont type="back" />
+      </Line>
+    </Specimen>
+  </Chapter>
 );
 
-/** Every icon by its name. */
-export default function AllIcons() {
-  return (
-    <Sections
-      of={{
-        图标: Icons,
-      }}
-    />
-  );
-}
-
 const styles = createStyles({
-  icons: { flexDirection: 'row', flexWrap: 'wrap' },
-  icon: { width: '20%', height: 56, alignItems: 'center', justifyContent: 'center', gap: 4 },
-  iconName: { fontSize: 10, lineHeight: 12, maxWidth: '100%' },
+  icons: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space_md },
+  icon: { width: '20%', alignItems: 'center', gap: theme.space_xs },
+  name: { maxWidth: '100%', fontSize: theme.font_size_icontext, lineHeight: 12 },
 });

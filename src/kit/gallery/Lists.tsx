@@ -1,14 +1,13 @@
-import { useState } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Button } from '../controls/Button';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
-import { theme } from '../theme';
-import { CommentPopup } from '../dialogs/CommentPopup';
+import type { PageQuery } from '../lists/paged';
 import { Pagination } from '../lists/Pagination';
 import { PaginationFlatList } from '../lists/PaginationFlatList';
 import { usePagedList } from '../lists/use-paged-list';
-import type { PageQuery } from '../lists/paged';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { Chapter, Specimen } from './Specimen';
 
 interface Book {
   id: number;
@@ -16,73 +15,73 @@ interface Book {
 }
 const names = ['红楼梦', '呐喊', '儒林外史', '围城之外', '聊斋志异', '镜花缘', '老残游记'];
 const books: Book[] = Array.from({ length: 3000 }, (_, id) => ({ id, name: names[id % names.length]! }));
-const later = <T,>(answer: () => T) =>
-  new Promise<T>((resolve, reject) => {
-    setTimeout(() => {
-      try {
-        resolve(answer());
-      } catch (failure) {
-        reject(failure as Error);
-      }
-    }, 600);
-  });
+const everything = { data: books, total: books.length };
 
-const fetchBooks = ({ pageNo = 1, pageSize = 10 }: PageQuery) =>
-  later(() => ({ data: books.slice((pageNo - 1) * pageSize, pageNo * pageSize), total: 35 }));
-const fetchNothing = () => later(() => ({ data: [], total: 0 }));
+const soon = () => new Promise<void>((done) => setTimeout(done, 600));
+const pageOf = ({ pageNo = 1, pageSize = 10 }: PageQuery) =>
+  books.slice((pageNo - 1) * pageSize, pageNo * pageSize);
+
+async function fetchBooks(query: PageQuery) {
+  await soon();
+  return { data: pageOf(query), total: 35 };
+}
+async function fetchNothing() {
+  await soon();
+  return { data: [], total: 0 };
+}
 let tries = 0;
 /** Every other request fails. */
-const fetchBadly = (query: PageQuery) =>
-  later(() => {
-    if (tries++ % 2) throw new Error('offline');
-    return { data: books.slice((query.pageNo! - 1) * 10, query.pageNo! * 10), total: 30 };
-  });
+async function fetchBadly(query: PageQuery) {
+  await soon();
+  if (tries++ % 2) throw new Error('offline');
+  return { data: pageOf(query), total: 30 };
+}
 
-const drawBook = ({ item }: { item: Book }) => (
+const drawBook = ({ id, name }: Book) => (
   <View style={styles.row}>
     <Text>
-      {item.id + 1} {item.name}
+      {id + 1} {name}
     </Text>
   </View>
 );
-const drawRow = (item: Book) => drawBook({ item });
 
-function Paged({ fetch }: { fetch: typeof fetchBooks }) {
-  return (
-    <View style={styles.frame}>
-      <PaginationFlatList {...usePagedList(fetch)} renderItem={drawBook} emptyText="暂无图书" hideJump />
-    </View>
-  );
-}
-const everything = { data: books, total: books.length };
+const Frame = ({ children }: { children: ReactNode }) => <View style={styles.frame}>{children}</View>;
+const Paged = ({ fetch }: { fetch: typeof fetchBooks }) => (
+  <Frame>
+    <PaginationFlatList
+      {...usePagedList(fetch)}
+      renderItem={({ item }) => drawBook(item)}
+      emptyText="暂无图书"
+      hideJump
+    />
+  </Frame>
+);
 
-/** The paged lists: in use, with all rows at once, side by side, empty, and with a bad network. */
-export default function Lists() {
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <View style={styles.page}>
+export const Lists = () => (
+  <Chapter>
+    <Specimen name="Pagination" title="三千行" wide>
+      <Frame>
+        <Pagination dataList={everything} renderRow={drawBook} label="三千本书" />
+      </Frame>
+    </Specimen>
+    <Specimen name="Pagination" title="两列" wide>
+      <Frame>
+        <Pagination dataList={everything} renderRow={drawBook} columns={2} gap={8} label="两列" />
+      </Frame>
+    </Specimen>
+    <Specimen name="PaginationFlatList" title="分页加载" wide>
       <Paged fetch={fetchBooks} />
-      <View style={styles.frame}>
-        <Pagination dataList={everything} renderRow={drawRow} label="三千本书" />
-      </View>
-      <View style={styles.frame}>
-        <Pagination dataList={everything} renderRow={drawRow} columns={2} gap={8} label="两列" />
-      </View>
+    </Specimen>
+    <Specimen name="PaginationFlatList" title="没有内容" wide>
       <Paged fetch={fetchNothing} />
+    </Specimen>
+    <Specimen name="PaginationFlatList" title="网络不稳" wide>
       <Paged fetch={fetchBadly} />
-      <Button onClick={() => setOpen(true)}>写评论</Button>
-      <CommentPopup
-        visible={isOpen}
-        commentatorName="林黛玉"
-        onClose={() => setOpen(false)}
-        returnInfo={() => setOpen(false)}
-      />
-    </View>
-  );
-}
+    </Specimen>
+  </Chapter>
+);
 
 const styles = createStyles({
-  page: { gap: theme.space_md },
   frame: { height: 360, backgroundColor: theme.fill_body },
-  row: { padding: 12, marginBottom: 1, backgroundColor: theme.white },
+  row: { padding: theme.space_md, marginBottom: 1, backgroundColor: theme.white },
 });

@@ -1,7 +1,7 @@
-import { StyleSheet } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
 import { useIcon } from './use-icon';
 import type { SvgProps } from './use-icon';
+import { createStyles } from '../styles';
 
 /** A named icon. It takes its room also while its drawing is on the way. */
 export function Svg(props: SvgProps) {
@@ -19,4 +19,4 @@ export function Svg(props: SvgProps) {
   );
 }
 
-const styles = StyleSheet.create({ icon: { flexShrink: 0 } });
+const styles = createStyles({ icon: { flexShrink: 0 } });

@@ -109,7 +109,7 @@ const first = {
   gouwuche: 'shopping-cart-simple-fill',
   wo: 'user-fill',
   messageTabU: 'chat-circle-dots-fill',
-  messageTabA: 'chat-circle-dots',
+  messageTabA: 'chat-circle-dots-fill',
 };
 
 /** What shopping, accounts and posts draw. */
@@ -245,7 +245,8 @@ const shop = {
   saomagou: 'barcode',
   saomagoudingdan: 'barcode',
   sousuowenzishanchu: art('x-circle-fill', '#999'),
-  xiaotushanchu: 'x-circle-fill',
+  // The cross stays white on any picture.
+  xiaotushanchu: [own(circle(512, 512, 320), white), art('x-circle-fill', '#333')],
   closeSlider: 'x-circle',
   tianjiaanniu: 'plus-circle-fill',
   tianjiacangshu: 'plus',

@@ -8,6 +8,7 @@ import { usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { theme } from '../theme';
 import { loadingPicture, notFoundPicture } from './stand-ins';
+import { createStyles } from '../styles';
 
 // The bundler gives a picture file as its address.
 const urlOf = (source: ImageSourcePropType | undefined) =>
@@ -82,7 +83,7 @@ function Picture({
   });
 }
 
-const styles = StyleSheet.create({
+const styles = createStyles({
   picture: {
     flexShrink: 0,
     backgroundColor: theme.fill_picture,

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import type { ReactNode, Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import { createStyles } from '../styles';
 
 export interface LineProps {
   rows: readonly unknown[];
@@ -57,7 +58,7 @@ export const Line = memo(
     ),
 );
 
-const styles = StyleSheet.create({
+const styles = createStyles({
   line: { flexDirection: 'row' },
   cell: { flex: 1, minWidth: 0 },
 });

@@ -1,10 +1,11 @@
 import { useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { Dimensions, FlatList, StyleSheet, View } from 'react-native';
+import { Dimensions, FlatList, View } from 'react-native';
 import type { ListRenderItem } from 'react-native';
 import { safeBottom } from '../edges';
 import { Line } from './Line';
 import { keysOf } from './lines';
 import type { ListViewProps, ScrollEvent } from './types';
+import { createStyles } from '../styles';
 
 /** Phones have a windowed list of their own; a line of several rows is one of its items. */
 export function ListView<Row>({
@@ -104,4 +105,4 @@ export function ListView<Row>({
   );
 }
 
-const styles = StyleSheet.create({ content: { flexGrow: 1 }, edge: { height: safeBottom } });
+const styles = createStyles({ content: { flexGrow: 1 }, edge: { height: safeBottom } });

@@ -1,6 +1,6 @@
 import { startTransition, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import { safeBottom } from '../edges';
 import { Line } from './Line';
@@ -11,6 +11,7 @@ import type { Range } from './ListWindow';
 import { scrollElementTo } from './scroll';
 import type { ListViewProps } from './types';
 import { usePull } from './use-pull';
+import { createStyles } from '../styles';
 
 /**
  * A list that draws only the rows near its window and leaves room for the others. The rows stand in the
@@ -154,7 +155,7 @@ function WatchedLine({ name, watch, ...line }: WatchedLineProps) {
   return <Line {...line} element={element} />;
 }
 
-const styles = StyleSheet.create({
+const styles = createStyles({
   edge: { height: safeBottom },
   column: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: 0 },
   content: { flexShrink: 0, minWidth: '100%' },

@@ -1,19 +1,20 @@
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Button } from '../controls/Button';
 import type { ButtonProps } from '../controls/Button';
-import { Image } from '../images/Image';
-import noNetwork from '../page/images/no-network.png';
+import { Notice } from '../page/Notice';
+import type { NoticePicture } from '../page/Notice';
 import { Pressable } from '../basics/Pressable';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
+import { theme } from '../theme';
 import { Text } from '../basics/Text';
 import type { Pages } from './use-pages';
 
 export interface EmptyViewProps {
   emptyWrapStyle?: StyleProp<ViewStyle>;
-  emptyImgUri?: { uri?: string } | ImageSourcePropType | '';
+  emptyImgUri?: NoticePicture;
   emptyText?: string;
   emptyButtonType?: ButtonProps['type'];
   /** "随便逛逛" unless given. */
@@ -48,40 +49,28 @@ export function EmptyView({
     else navigate(emptyJumpUrl, { routerParams: routerParams ?? {} });
   };
   return (
-    <View style={[styles.empty, emptyWrapStyle]}>
-      {emptyImgUri ? (
-        <Image source={emptyImgUri} resizeMode="contain" style={styles.picture} />
-      ) : (
-        <View style={styles.picture} />
-      )}
-      <Text style={styles.text}>{emptyText}</Text>
+    <Notice
+      picture={emptyImgUri}
+      text={emptyText}
+      style={[styles.instead, !emptyImgUri && styles.bare, emptyWrapStyle]}
+    >
       {!hideJump && (
-        <Button type={emptyButtonType} size="large" style={styles.button} onClick={jump}>
+        <Button type={emptyButtonType} size="large" onClick={jump}>
           {emptyJumpText || '随便逛逛'}
         </Button>
       )}
-    </View>
+    </Notice>
   );
 }
 
 /** The first page didn't come: that is no empty list. */
-export function FailedView({
-  pages,
-  style,
-}: {
-  pages: Pick<Pages<unknown>, 'retry'>;
-  style?: StyleProp<ViewStyle>;
-}) {
-  return (
-    <View style={[styles.empty, style]}>
-      <Image source={noNetwork} resizeMode="contain" style={styles.picture} />
-      <Text style={styles.text}>加载失败，请检查网络后重试</Text>
-      <Button type="primary" size="large" style={styles.button} onClick={() => void pages.retry()}>
-        重新加载
-      </Button>
-    </View>
-  );
-}
+export const FailedView = ({ retry }: Pick<Pages<unknown>, 'retry'>) => (
+  <Notice picture="offline" text="加载失败，请检查网络后重试" style={styles.instead}>
+    <Button type="primary" size="large" onClick={() => void retry()}>
+      重新加载
+    </Button>
+  </Notice>
+);
 
 /** Below the last row. It keeps its height, so that the rows don't move when its text changes. */
 export function ListEnd({ pages, indicator = '加载中' }: { pages: Pages<unknown>; indicator?: string }) {
@@ -101,8 +90,7 @@ export function ListEnd({ pages, indicator = '加载中' }: { pages: Pages<unkno
 
 const styles = createStyles({
   end: { width: '100%', height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  empty: { alignItems: 'center', paddingBottom: 24 },
-  picture: { width: 148, height: 148, marginTop: 104 },
-  text: { marginTop: 12, fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  button: { width: 152, marginTop: 24, alignSelf: 'center' },
+  instead: { flex: 0, paddingTop: 104, paddingBottom: theme.space_xl, backgroundColor: 'transparent' },
+  // Where the picture would have been.
+  bare: { paddingTop: 252 },
 });

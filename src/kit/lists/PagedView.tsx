@@ -125,7 +125,7 @@ export function PagedView<Row>(props: PagedViewProps<Row>) {
   const footer = props.renderFooter?.();
   const end = footer ?? <ListEnd pages={pages} indicator={props.indicator} />;
   const insteadOfRows = () => {
-    if (failed) return <FailedView pages={pages} />;
+    if (failed) return <FailedView retry={pages.retry} />;
     return props.isEmpty || !isPatient ? (props.emptyComponent ?? <EmptyView {...props} />) : null;
   };
   if (!hasRows && !props.framed) return busy ? end : insteadOfRows();

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { View } from 'react-native';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
+import { PromotionTag } from './PromotionTag';
 
 const kinds: Record<string, { label: string; color: string } | null> = {
   ebook: { label: '电子书', color: theme.item_tag_primary },
@@ -33,23 +32,16 @@ export function MarkerText({ type = 'ebook', name, color, style, textStyle, chil
   if (!kind) return null;
   const ink = color ?? kind.color;
   return (
-    <View style={[styles.box, { borderColor: ink }, style]}>
-      <Text numberOfLines={1} style={[styles.text, { color: ink }, textStyle]}>
-        {name ?? children ?? kind.label}
-      </Text>
-    </View>
+    <PromotionTag
+      tagStyle={[styles.box, { borderColor: ink }, style]}
+      tagTextStyle={[styles.text, { color: ink }, textStyle]}
+    >
+      {name ?? children ?? kind.label}
+    </PromotionTag>
   );
 }
 
 const styles = createStyles({
-  box: {
-    width: 38,
-    height: 16,
-    borderWidth: 1,
-    borderStyle: 'solid',
-    borderRadius: 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  text: { fontSize: 10, lineHeight: 12 },
+  box: { width: 38, height: 16, paddingHorizontal: 0 },
+  text: { fontSize: theme.font_size_icontext, lineHeight: 12 },
 });

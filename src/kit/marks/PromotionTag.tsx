@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { createStyles } from '../styles';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface PromotionTagProps {
@@ -11,26 +11,26 @@ interface PromotionTagProps {
   children?: ReactNode;
 }
 
-/** An outlined tag for the words of a promotion. */
+/** An outlined tag for a few words, such as those of a promotion. */
 export function PromotionTag({ tagStyle, tagTextStyle, children }: PromotionTagProps) {
   return (
     <View style={[styles.tag, tagStyle]}>
-      <Text style={[styles.text, tagTextStyle]}>{children}</Text>
+      <Text numberOfLines={1} style={[styles.text, tagTextStyle]}>
+        {children}
+      </Text>
     </View>
   );
 }
 
 const styles = createStyles({
   tag: {
-    flexDirection: 'row',
+    alignSelf: 'flex-start',
     alignItems: 'center',
     justifyContent: 'center',
-    alignSelf: 'flex-start',
-    paddingHorizontal: 4,
-    borderRadius: 2,
+    paddingHorizontal: theme.space_xs,
+    borderRadius: theme.radius_xs,
     borderWidth: 1,
-    borderStyle: 'solid',
     borderColor: theme.brand_primary,
   },
-  text: { flexShrink: 1, fontSize: 12, lineHeight: 16, textAlign: 'center', color: theme.brand_primary },
+  text: { fontSize: theme.font_size_caption, lineHeight: 16, color: theme.brand_primary },
 });

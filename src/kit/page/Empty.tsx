@@ -1,82 +1,65 @@
-import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Button } from '../controls/Button';
 import type { ButtonProps } from '../controls/Button';
-import { Image } from '../images/Image';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
+import { Notice } from './Notice';
+import type { NoticePicture } from './Notice';
 
-type ButtonLooks = Omit<ButtonProps, 'children' | 'name'>;
-export interface EmptyButton extends ButtonLooks {
+interface EmptyButton extends Omit<ButtonProps, 'children' | 'name'> {
   /** "随便逛逛" unless given. */
   text?: string;
-  /** Opened when `goIndex` is off. */
+  /** Where it leads without an `onClick`; home unless given. */
   route?: string;
 }
 
 interface EmptyProps {
-  uri?: { uri?: string } | ImageSourcePropType | '';
+  uri?: NoticePicture;
   text?: string;
   button?: EmptyButton | readonly EmptyButton[] | false;
-  buttonType?: ButtonProps['type'];
   buttonStyle?: StyleProp<ViewStyle>;
-  /** Buttons without a handler of their own lead home. */
-  goIndex?: boolean;
-  /** In place of the parts' usual styles. */
-  style?: { empty?: ViewStyle; emptyIcon?: ImageStyle; emptyText?: TextStyle };
   wrapStyle?: StyleProp<ViewStyle>;
   iconStyle?: StyleProp<ImageStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A page or list without content: a picture, a line and ways on. */
-export function Empty({
-  uri,
-  text,
-  button = false,
-  buttonType = 'primary',
-  buttonStyle,
-  goIndex = true,
-  style,
-  wrapStyle,
-  iconStyle,
-  textStyle,
-}: EmptyProps) {
+/** A page or block without content: a picture, a line and ways on. */
+export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle, textStyle }: EmptyProps) {
   const { goHome, navigate } = useShell();
   const buttons = button ? [button].flat() : [];
-  const { width = 74, height = 74 } = StyleSheet.flatten(iconStyle) ?? {};
   return (
-    <View style={[style?.empty ?? styles.empty, wrapStyle]}>
-      {uri ? (
-        <Image source={uri} style={[{ width, height }, style?.emptyIcon ?? styles.icon, iconStyle]} />
-      ) : null}
-      <Text style={[style?.emptyText ?? styles.text, textStyle]}>{text}</Text>
+    <Notice
+      picture={uri}
+      text={text}
+      style={[styles.block, wrapStyle]}
+      pictureStyle={[styles.picture, iconStyle]}
+      textStyle={textStyle}
+    >
       {buttons.length > 0 && (
         <View style={styles.buttons}>
-          {buttons.map(({ text: caption, route, ...looks }) => (
+          {buttons.map(({ text: caption = '随便逛逛', route, style, ...looks }) => (
             <Button
               key={caption}
-              type={buttonType}
+              type="primary"
               size="large"
-              onClick={() => (goIndex || !route ? goHome() : navigate(route))}
+              onClick={() => (route ? navigate(route) : goHome())}
               {...looks}
-              style={[styles.button, buttonStyle, looks.style]}
+              style={[styles.button, buttonStyle, style]}
             >
-              {caption || '随便逛逛'}
+              {caption}
             </Button>
           ))}
         </View>
       )}
-    </View>
+    </Notice>
   );
 }
 
 const styles = createStyles({
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: theme.white },
-  icon: { marginBottom: 24 },
-  text: { marginBottom: 24, fontSize: 14, color: theme.gray, textAlign: 'center' },
-  buttons: { flexDirection: 'row', justifyContent: 'center', marginTop: 14 },
-  button: { paddingHorizontal: 40, marginHorizontal: 4 },
+  block: { paddingTop: theme.space_xl, paddingBottom: theme.space_xl },
+  picture: { width: 74, height: 74 },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: theme.space_sm },
+  button: { minWidth: 132 },
 });

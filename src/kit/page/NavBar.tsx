@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { isIphoneX } from '../../base/screen';
-import { isAndroid, isIOS } from '../../platform/flags';
 import type { IconName } from '../icons/table';
 import { Pressable } from '../basics/Pressable';
 import { Svg } from '../icons/Svg';
-import { androidStatusBarHeight, createStyles } from '../styles';
+import { topBar } from '../edges';
+import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
@@ -25,11 +24,6 @@ export interface NavBarProps {
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
 }
-
-// The bar reaches under the phone's status bar, whose height is the device's own.
-const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : androidStatusBarHeight;
-const barHeight = isAndroid || (isIOS && !isIphoneX()) ? 43 : 44;
-const inset = { height: barHeight + statusBar, paddingTop: statusBar };
 
 const pageTitle = { role: 'heading', 'aria-level': 1 } as const;
 
@@ -56,12 +50,16 @@ export function NavBar({
 }: NavBarProps) {
   const look = looks[mode];
   return (
-    <View style={[styles.bar, inset, { backgroundColor: look.background }, style, { borderBottomWidth }]}>
+    <View style={[styles.bar, topBar, { backgroundColor: look.background }, style, { borderBottomWidth }]}>
       <Pressable role="button" name={leftName} onPress={onLeftClick} style={styles.left}>
         {leftContent ?? <Svg type={iconName} color={look.icon} />}
       </Pressable>
       <View style={styles.middle}>
-        <Text {...pageTitle} numberOfLines={1} style={[styles.title, { color: look.text }, titleStyle]}>
+        <Text
+          {...(children ? pageTitle : undefined)}
+          numberOfLines={1}
+          style={[styles.title, { color: look.text }, titleStyle]}
+        >
           {children}
         </Text>
       </View>

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Button } from '../controls/Button';
-import picture from './images/no-network.png';
 import { Notice } from './Notice';
 
 /** In place of a page that can't load without a network. `refresh` loads it again. */
@@ -14,7 +13,7 @@ export function NoNetwork({ refresh }: { refresh?: (force: boolean) => unknown }
     setBusy(false);
   };
   return (
-    <Notice picture={picture} text="无法连接到网络">
+    <Notice picture="offline" text="无法连接到网络">
       <Button type="primary" size="large" loading={isBusy} onClick={() => void load()}>
         刷新试试
       </Button>

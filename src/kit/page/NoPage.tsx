@@ -2,7 +2,6 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Button } from '../controls/Button';
 import { everySecond } from '../marks/ticker';
 import { useCurrentScreen, useShell } from '../shell';
-import picture from './images/no-page.png';
 import { Notice } from './Notice';
 
 /** For an address without a page: it leads home by itself. */
@@ -34,7 +33,7 @@ export function NoPage() {
   }, [hasLeft]);
 
   return (
-    <Notice picture={picture} text="找不到页面">
+    <Notice picture="missing" text="找不到页面">
       <Button type="primary" size="large" onClick={leave}>
         {countdown}秒后返回首页
       </Button>

@@ -1,32 +1,40 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { ImageSourcePropType } from 'react-native';
+import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Text } from '../basics/Text';
 import { Image } from '../images/Image';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
+import offline from './images/no-network.png';
+import missing from './images/no-page.png';
 
-/** A whole page that says one thing and offers one way on. */
-export function Notice({
-  picture,
-  text,
-  children,
-}: {
-  picture: ImageSourcePropType;
-  text: string;
-  children: ReactNode;
-}) {
+const pictures = { offline, missing };
+export type NoticePicture = keyof typeof pictures | { uri?: string } | ImageSourcePropType | '';
+
+interface NoticeProps {
+  picture?: NoticePicture;
+  text?: string;
+  /** The way on, as a rule one large button. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  pictureStyle?: StyleProp<ImageStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** In place of content that isn't there: why, and the way on. */
+export function Notice({ picture, text, children, style, pictureStyle, textStyle }: NoticeProps) {
+  const source = pictures[picture as keyof typeof pictures] ?? picture;
   return (
-    <View style={styles.page}>
-      <Image source={picture} style={styles.picture} />
-      <Text style={styles.text}>{text}</Text>
-      <View style={styles.button}>{children}</View>
+    <View style={[styles.notice, style]}>
+      {source ? <Image source={source} style={[styles.picture, pictureStyle]} /> : null}
+      {text ? <Text style={[styles.text, textStyle]}>{text}</Text> : null}
+      {children ? <View style={styles.way}>{children}</View> : null}
     </View>
   );
 }
 
 const styles = createStyles({
-  page: {
+  notice: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
@@ -34,6 +42,11 @@ const styles = createStyles({
     backgroundColor: theme.white,
   },
   picture: { width: 148, height: 148 },
-  text: { marginTop: 12, color: theme.gray },
-  button: { width: 152, marginTop: 34 },
+  text: {
+    marginTop: theme.space_md,
+    paddingHorizontal: theme.space_xl,
+    color: theme.gray,
+    textAlign: 'center',
+  },
+  way: { minWidth: 152, marginTop: theme.space_xl },
 });

@@ -1,16 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
-import { isIphoneX } from '../../base/screen';
-import { isIOS } from '../../platform/flags';
 import type { IconName } from '../icons/table';
 import { Pressable } from '../basics/Pressable';
-import { androidStatusBarHeight, createStyles } from '../styles';
+import { topBar } from '../edges';
+import { createStyles } from '../styles';
 import { Svg } from '../icons/Svg';
 import { Text } from '../basics/Text';
 import { theme } from '../theme';
-
-type IconSize = 'xxs' | 'xs' | 'sm' | 'md' | 'lg' | number;
 
 export interface SearchBarProps {
   bgColor?: string;
@@ -20,8 +17,6 @@ export interface SearchBarProps {
   /** What the left slot does, where it shows no text. */
   leftName?: string;
   leftExecutionFunction?(): void;
-  /** The left slot keeps to its own width. */
-  slideLeft?: boolean;
 
   /** In place of title and search box. */
   centerComponent?: ReactNode;
@@ -47,13 +42,7 @@ export interface SearchBarProps {
   /** Of the icons. */
   width?: number;
   height?: number;
-  size?: IconSize;
-  /** The icons keep their own colours. */
-  colorDefault?: boolean;
 }
-
-const statusBar = isIOS ? (isIphoneX() ? 41 : 17) : androidStatusBarHeight;
-const inset = { height: (isIOS ? (isIphoneX() ? 47 : 48) : 48) + statusBar, paddingTop: statusBar };
 
 const colorOf = (...given: StyleProp<TextStyle>[]) =>
   given.map((style) => StyleSheet.flatten(style)?.color).find(Boolean) as string | undefined;
@@ -65,7 +54,6 @@ export function SearchBar({
   leftSvgTxt,
   leftName = '返回',
   leftExecutionFunction,
-  slideLeft,
   centerComponent,
   centerText,
   centerTextIcon,
@@ -82,26 +70,31 @@ export function SearchBar({
   rightStyle,
   width,
   height,
-  size = 'xs',
-  colorDefault,
 }: SearchBarProps) {
   const hasLeft = !!(leftSvg || leftSvgTxt);
   const hasRight = !!(rightComponent || rightSvg || rightSvgTxt);
   const isBrand = bgColor === theme.brand_primary;
   const press = centerExecutionFunction || undefined;
 
-  const slot = (svg: IconName | '' | null | undefined, text: string | null | undefined, color?: string) => (
+  const slot = (
+    svg: IconName | '' | null | undefined,
+    text: string | null | undefined,
+    color = theme.white as string,
+  ) => (
     <>
-      {svg ? <Svg type={svg} size={size} width={width} height={height} color={color} /> : null}
+      {svg ? <Svg type={svg} size={text ? 'xs' : 'md'} width={width} height={height} color={color} /> : null}
       {text ? <Text style={[svg ? styles.under : styles.alone, rightStyle]}>{text}</Text> : null}
     </>
   );
-  const tint = (...styles: StyleProp<TextStyle>[]) =>
-    colorDefault ? undefined : (colorOf(...styles) ?? theme.white);
 
   const title = (
     <>
-      <Text role="heading" numberOfLines={1} style={[styles.titleText, isBrand && styles.light]}>
+      <Text
+        role="heading"
+        aria-level={1}
+        numberOfLines={1}
+        style={[styles.titleText, isBrand && styles.light]}
+      >
         {centerText}
       </Text>
       {centerTextIcon}
@@ -115,12 +108,13 @@ export function SearchBar({
       <Svg type="search" size="xs" color={colorOf(hotwordStyle) ?? theme.white} />
     </View>
   );
+  const boxStyle = [styles.search, !hasLeft && styles.alongEdge];
   const titleStyle = [styles.title, !hasLeft && styles.noLeft, !hasRight && styles.noRight];
   const centre = () => {
     if (centerComponent) return centerComponent;
     const [content, name, style] = centerText
       ? ([title, centerText, titleStyle] as const)
-      : ([box, hotword ? `搜索，${hotword}` : '搜索', styles.search] as const);
+      : ([box, hotword ? `搜索，${hotword}` : '搜索', boxStyle] as const);
     if (!press) return <View style={style}>{content}</View>;
     return (
       <Pressable role="button" name={name} onPress={press} feedback="none" style={style}>
@@ -130,29 +124,29 @@ export function SearchBar({
   };
 
   return (
-    <View style={[styles.bar, inset, { backgroundColor: bgColor }]}>
+    <View style={[styles.bar, topBar, { backgroundColor: bgColor }]}>
       {hasLeft && (
         <Pressable
           role="button"
           name={leftSvgTxt || leftName}
           onPress={leftExecutionFunction}
-          style={[styles.slot, styles.left, slideLeft && styles.slideLeft]}
+          style={styles.slot}
         >
-          {slot(leftSvg, leftSvgTxt, tint(leftStyle, rightStyle))}
+          {slot(leftSvg, leftSvgTxt, colorOf(leftStyle, rightStyle))}
         </Pressable>
       )}
       {centre()}
       {rightComponent ? (
-        <View style={[styles.slot, styles.right]}>{rightComponent}</View>
+        <View style={styles.slot}>{rightComponent}</View>
       ) : (
         hasRight && (
           <Pressable
             role="button"
             name={rightSvgTxt || rightName}
             onPress={rightExecutionFunction}
-            style={[styles.slot, styles.right]}
+            style={styles.slot}
           >
-            {slot(rightSvg, rightSvgTxt, tint(rightStyle, leftStyle))}
+            {slot(rightSvg, rightSvgTxt, colorOf(rightStyle, leftStyle))}
           </Pressable>
         )
       )}
@@ -162,18 +156,21 @@ export function SearchBar({
 
 const styles = createStyles({
   bar: { flexDirection: 'row', alignItems: 'center' },
-  slot: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
-  left: { minWidth: 46, paddingRight: 5 },
-  slideLeft: { minWidth: 0, padding: 5 },
-  right: { minWidth: 46, paddingRight: 5 },
+  slot: { alignSelf: 'stretch', minWidth: 46, alignItems: 'center', justifyContent: 'center' },
   under: { fontSize: 10, lineHeight: 14, color: theme.white },
   alone: { fontSize: 16, color: theme.white },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  noLeft: { marginLeft: 50 },
-  noRight: { marginRight: 50 },
+  noLeft: { marginLeft: 46 },
+  noRight: { marginRight: 46 },
   light: { color: theme.white },
-  titleText: { flexShrink: 1, fontSize: 18, fontWeight: '500', color: theme.dark },
-  search: { flex: 1, paddingRight: 12 },
+  titleText: {
+    flexShrink: 1,
+    fontSize: theme.header_title_size,
+    fontWeight: '500',
+    color: theme.color_text_base,
+  },
+  search: { flex: 1, paddingRight: theme.space_md },
+  alongEdge: { paddingLeft: theme.space_md },
   box: {
     height: 28,
     flexDirection: 'row',

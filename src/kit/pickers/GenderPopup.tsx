@@ -1,7 +1,5 @@
-import { View } from 'react-native';
-import { Pressable } from '../basics/Pressable';
+import { ModalButtons } from '../dialogs/ModalButtons';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 /** As the server counts them. */
@@ -14,28 +12,16 @@ interface GenderPopupProps {
 
 /** The content of a sheet. Its owner shows and closes it. */
 export const GenderPopup = ({ setGender, onClose }: GenderPopupProps) => (
-  <View>
-    {genders.map((gender, code) => (
-      <Row key={gender} text={gender} onPress={() => setGender(code)} />
-    ))}
-    <Row text="取消" quiet onPress={onClose} />
-  </View>
-);
-
-const Row = ({ text, quiet, onPress }: { text: string; quiet?: boolean; onPress: () => void }) => (
-  <Pressable role="button" name={text} feedback="shade" onPress={onPress} style={styles.row}>
-    <Text style={[styles.text, quiet && styles.quiet]}>{text}</Text>
-  </Pressable>
+  <ModalButtons
+    buttons={[
+      ...genders.map((text, code) => ({ text, onPress: () => setGender(code) })),
+      { text: '取消', onPress: onClose, style: styles.cancel },
+    ]}
+    style={styles.rows}
+  />
 );
 
 const styles = createStyles({
-  row: {
-    height: 54,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderBottomWidth: 1,
-    borderBottomColor: theme.border_color_base,
-  },
-  text: { fontSize: 16 },
-  quiet: { color: theme.color_text_secondary },
+  rows: { borderTopWidth: 0 },
+  cancel: { color: theme.color_text_secondary },
 });

@@ -1,29 +1,34 @@
 import { View } from 'react-native';
 import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface PickerBarProps {
   title?: string;
   /** Off while the wheels are still being filled. */
   canConfirm?: boolean;
-  onCancel(): void;
-  onConfirm(): void;
+  /** Without them the sheet has its buttons elsewhere. */
+  onCancel?(): void;
+  onConfirm?(): void;
 }
 
 /** The upper edge of a sheet with wheels. */
 export const PickerBar = ({ title = '', canConfirm = true, onCancel, onConfirm }: PickerBarProps) => (
   <View style={styles.bar}>
-    <Pressable role="button" name="取消" onPress={onCancel} style={styles.button}>
-      <Text style={styles.cancel}>取消</Text>
-    </Pressable>
+    {onCancel && (
+      <Pressable role="button" name="取消" onPress={onCancel} style={styles.button}>
+        <Text style={styles.cancel}>取消</Text>
+      </Pressable>
+    )}
     <Text kind="heading" numberOfLines={1} style={styles.title}>
       {title}
     </Text>
-    <Pressable role="button" name="确定" disabled={!canConfirm} onPress={onConfirm} style={styles.button}>
-      <Text style={[styles.confirm, !canConfirm && styles.off]}>确定</Text>
-    </Pressable>
+    {onConfirm && (
+      <Pressable role="button" name="确定" disabled={!canConfirm} onPress={onConfirm} style={styles.button}>
+        <Text style={[styles.confirm, !canConfirm && styles.off]}>确定</Text>
+      </Pressable>
+    )}
   </View>
 );
 

@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
-import { theme } from '../theme';
+import { ModalButtons } from '../dialogs/ModalButtons';
+import { PickerBar } from './PickerBar';
 import { PickerView } from './PickerView';
 import type { PickerOption, PickerValue } from './PickerView';
 import { positionOf } from './wheel';
@@ -31,38 +29,14 @@ export function SelectorPicker<V extends PickerValue>({
   const name = title || '请选择';
   return (
     <View>
-      <View style={styles.header}>
-        <Text kind="heading">{name}</Text>
-      </View>
+      <PickerBar title={name} />
       <PickerView data={[phoneData]} value={[value]} names={[name]} onChange={([next]) => setValue(next)} />
-      <View style={styles.buttons}>
-        <Pressable role="button" name="取消" onPress={cancelPopup} style={styles.button}>
-          <Text style={styles.cancel}>取消</Text>
-        </Pressable>
-        <Pressable
-          role="button"
-          name="确定"
-          onPress={() => returnDataInfo(chosen ? [chosen.value] : [])}
-          style={[styles.button, styles.confirm]}
-        >
-          <Text style={styles.confirmText}>确定</Text>
-        </Pressable>
-      </View>
+      <ModalButtons
+        buttons={[
+          { text: '取消', onPress: cancelPopup },
+          { text: '确定', onPress: () => returnDataInfo(chosen ? [chosen.value] : []) },
+        ]}
+      />
     </View>
   );
 }
-
-const styles = createStyles({
-  header: {
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderBottomWidth: 1,
-    borderBottomColor: theme.border_color_base,
-  },
-  buttons: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: theme.border_color_base },
-  button: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
-  confirm: { backgroundColor: theme.brand_primary },
-  cancel: { fontSize: 16, color: theme.color_text_secondary },
-  confirmText: { fontSize: 16, color: theme.white },
-});

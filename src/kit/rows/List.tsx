@@ -1,104 +1,54 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { plainText } from '../basics/plain-text';
-import { Pressable } from '../basics/Pressable';
-import { Svg } from '../icons/Svg';
-import { createStyles } from '../styles';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
-
-/** The looks of list rows, also for rows that are drawn by hand. */
-export const kitListStyles = createStyles({
-  Header: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: theme.list_header_bg_color },
-  Body: { backgroundColor: theme.white, overflow: 'hidden' },
-  Item: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: theme.list_item_height,
-    marginLeft: 12,
-    paddingRight: 12,
-    paddingVertical: 10,
-    gap: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: theme.border_color_base,
-    // The last row's line falls outside the section.
-    marginBottom: -1,
-    marginTop: 1,
-  },
-  Content: { flex: 1, color: theme.color_text_base, fontSize: theme.list_item_font_size_content },
-  Extra: { color: theme.color_text_caption, fontSize: theme.font_size_heading, textAlign: 'right' },
-});
+import { NavLine } from './NavLine';
+import type { NavLineProps } from './NavLine';
 
 interface ListProps {
-  renderHeader?: ReactNode | (() => ReactNode);
-  renderFooter?: ReactNode | (() => ReactNode);
+  /** A caption above the rows. */
+  renderHeader?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-const words = (content: ReactNode, style?: StyleProp<TextStyle>) =>
-  typeof content === 'string' || typeof content === 'number' ? <Text style={style}>{content}</Text> : content;
-
-function Caption({ content }: { content: ListProps['renderHeader'] }) {
-  const drawn = typeof content === 'function' ? content() : content;
-  return drawn ? <View style={kitListStyles.Header}>{words(drawn, styles.caption)}</View> : null;
-}
-
-export const List = ({ renderHeader, renderFooter, style, children }: ListProps) => (
+/** Rows that belong together. */
+export const List = ({ renderHeader, style, children }: ListProps) => (
   <View style={style}>
-    <Caption content={renderHeader} />
-    <View style={kitListStyles.Body}>{children}</View>
-    <Caption content={renderFooter} />
+    {renderHeader ? <Text style={styles.caption}>{renderHeader}</Text> : null}
+    <View style={styles.body}>
+      <View style={styles.rows}>{children}</View>
+    </View>
   </View>
 );
 
-interface ItemProps {
-  children?: ReactNode;
-  extra?: ReactNode;
-  arrow?: 'horizontal' | 'up' | 'down' | 'empty';
-  thumb?: ReactNode;
-  disabled?: boolean;
-  onClick?(): void;
-  style?: StyleProp<ViewStyle>;
+interface ItemProps extends Pick<NavLineProps, 'children' | 'extra' | 'disabled' | 'onClick' | 'style'> {
+  arrow?: 'horizontal' | 'empty';
 }
 
-const arrows = { horizontal: 'arrowright', up: 'arrowTop', down: 'arrowDown' } as const;
-
-List.Item = function ListItem({ children, extra, arrow, thumb, disabled, onClick, style }: ItemProps) {
-  const content = (
-    <>
-      {thumb}
-      {typeof children === 'string' ? (
-        words(children, kitListStyles.Content)
-      ) : (
-        <View style={styles.fill}>{children}</View>
-      )}
-      {words(extra, kitListStyles.Extra)}
-      {arrow && arrow !== 'empty' && <Svg type={arrows[arrow]} size={16} color={theme.gray} />}
-    </>
-  );
-  if (!onClick) return <View style={[kitListStyles.Item, style]}>{content}</View>;
-  return (
-    <Pressable
-      role="button"
-      name={[plainText(children), plainText(extra)].filter(Boolean).join('，')}
-      disabled={disabled}
-      onPress={onClick}
-      feedback="shade"
-      tight
-      style={[kitListStyles.Item, disabled && styles.off, style]}
-    >
-      {content}
-    </Pressable>
-  );
-};
-
-/** The second, quieter line of a row. */
-List.Brief = ({ children }: { children: ReactNode }) => <Text kind="note">{children}</Text>;
+/** A `NavLine` whose right part takes the width that it needs. */
+List.Item = ({ arrow, ...row }: ItemProps) => (
+  <NavLine
+    {...row}
+    arrow={arrow === 'horizontal'}
+    navLineLeftStyle={styles.left}
+    navLineRightStyle={styles.right}
+  />
+);
 
 const styles = createStyles({
-  caption: { fontSize: theme.font_size_subhead, color: theme.color_text_secondary },
-  fill: { flex: 1 },
-  off: { opacity: 0.4 },
+  caption: {
+    paddingHorizontal: theme.space_md,
+    paddingVertical: theme.space_sm,
+    fontSize: theme.font_size_subhead,
+    color: theme.color_text_secondary,
+    backgroundColor: theme.list_header_bg_color,
+  },
+  body: { overflow: 'hidden', backgroundColor: theme.white },
+  // The last row's line falls outside.
+  rows: { marginBottom: -1 },
+  left: { flexGrow: 1, flexBasis: 'auto' },
+  right: { flexGrow: 0, flexBasis: 'auto' },
 });

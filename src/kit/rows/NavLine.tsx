@@ -1,15 +1,15 @@
 import { isValidElement } from 'react';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
-import { Svg } from '../icons/Svg';
 import { Text } from '../basics/Text';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
-interface NavLineProps {
+export interface NavLineProps {
   children?: ReactNode;
   /** At the right end. */
   extra?: ReactNode;
@@ -17,6 +17,7 @@ interface NavLineProps {
   /** The last of its group has no line below. */
   last?: boolean;
   hideBorder?: boolean;
+  disabled?: boolean;
   onClick?(): void;
   /** For assistive tech, where the row's own words don't tell what it does. */
   name?: string;
@@ -26,7 +27,8 @@ interface NavLineProps {
   navLineRightStyle?: StyleProp<ViewStyle>;
 }
 
-const isPart = (content: ReactNode) => isValidElement(content) || Array.isArray(content);
+const words = (content: ReactNode, style: StyleProp<TextStyle>) =>
+  isValidElement(content) || Array.isArray(content) ? content : <Text style={style}>{content}</Text>;
 
 /** A row of a settings-like list. */
 export function NavLine({
@@ -35,6 +37,7 @@ export function NavLine({
   arrow = true,
   last,
   hideBorder,
+  disabled,
   onClick,
   name = [plainText(children), plainText(extra)].filter(Boolean).join('，'),
   style,
@@ -44,37 +47,43 @@ export function NavLine({
 }: NavLineProps) {
   const row = (
     <View style={[styles.row, (last || hideBorder) && styles.bare, navLineStyle]}>
-      <View style={[styles.left, navLineLeftStyle]}>
-        {isPart(children) ? children : <Text style={styles.label}>{children}</Text>}
-      </View>
-      <View style={[styles.right, navLineRightStyle]}>
-        {isPart(extra) ? extra : <Text style={styles.extra}>{extra}</Text>}
-      </View>
-      {arrow && <Svg type="arrowright" size={10} color={theme.color_text_base} style={styles.arrow} />}
+      <View style={[styles.left, navLineLeftStyle]}>{words(children, styles.label)}</View>
+      <View style={[styles.right, navLineRightStyle]}>{words(extra, styles.extra)}</View>
+      {arrow && <Svg type="arrowright" size={16} color={theme.gray} />}
     </View>
   );
-  if (!onClick) return <View style={[styles.line, style]}>{row}</View>;
+  const looks = [styles.line, disabled && styles.off, style];
+  if (!onClick) return <View style={looks}>{row}</View>;
   return (
-    <Pressable role="button" name={name} onPress={onClick} feedback="none" tight style={[styles.line, style]}>
+    <Pressable
+      role="button"
+      name={name}
+      disabled={disabled}
+      onPress={onClick}
+      feedback="shade"
+      tight
+      style={looks}
+    >
       {row}
     </Pressable>
   );
 }
 
 const styles = createStyles({
-  line: { paddingHorizontal: 12, backgroundColor: theme.white },
+  line: { paddingHorizontal: theme.space_md, backgroundColor: theme.white },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingVertical: 13,
+    gap: theme.space_xs,
+    minHeight: theme.list_item_height,
+    paddingVertical: 10,
     borderBottomWidth: 1,
-    borderStyle: 'solid',
-    borderColor: theme.color_border,
+    borderBottomColor: theme.border_color_base,
   },
   bare: { borderBottomWidth: 0 },
+  off: { opacity: 0.4 },
   left: { flexGrow: 64, flexShrink: 1, flexBasis: 0 },
   right: { flexGrow: 36, flexShrink: 1, flexBasis: 0, alignItems: 'flex-end' },
-  label: { fontSize: theme.font_size_heading },
-  extra: { fontSize: 14, color: theme.gray, textAlign: 'right' },
-  arrow: { marginLeft: 6 },
+  label: { fontSize: theme.list_item_font_size_content },
+  extra: { fontSize: theme.font_size_base, color: theme.gray, textAlign: 'right' },
 });

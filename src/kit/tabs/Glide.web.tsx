@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { GlideProps } from './glide-props';
+import { createStyles } from '../styles';
 
 /** A mark whose middle moves to `x`. */
 export const Glide = ({ x, animated, style }: GlideProps) => (
@@ -12,6 +13,6 @@ export const Glide = ({ x, animated, style }: GlideProps) => (
   />
 );
 
-const styles = StyleSheet.create({
+const styles = createStyles({
   moving: { transitionProperty: 'transform', transitionDuration: '.2s' } as object,
 });

@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Text } from '../basics/Text';
 import { theme } from '../theme';
+import { createStyles } from '../styles';
 
 export type PictureState = 'coming' | 'shown' | 'failed';
 
@@ -17,7 +18,7 @@ export const Progress = ({ state }: { state: PictureState }) =>
     </View>
   );
 
-const styles = StyleSheet.create({
+const styles = createStyles({
   middle: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
   text: { color: theme.white },
 });

@@ -7,6 +7,7 @@ import type { PictureState } from './Progress';
 import { pictureName } from './stage-props';
 import type { StageProps } from './stage-props';
 import type { Size } from './zoom';
+import { createStyles } from '../styles';
 
 const actions = [{ name: 'increment' }, { name: 'decrement' }] as const;
 
@@ -67,7 +68,7 @@ function Picture({ uri, onSize }: { uri: string; onSize: (size: Size) => void })
   );
 }
 
-const styles = StyleSheet.create({
+const styles = createStyles({
   page: { position: 'absolute', top: 0 },
   picture: { flex: 1 },
 });

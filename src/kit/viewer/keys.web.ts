@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 
 /** Runs the step of a key, wherever the focus is. */
 export function useKeys(steps: Record<string, () => void>) {
@@ -8,7 +8,8 @@ export function useKeys(steps: Record<string, () => void>) {
     event.preventDefault();
     step();
   });
-  useEffect(() => {
+  // A layout effect, since it ends while another screen covers the pictures.
+  useLayoutEffect(() => {
     document.addEventListener('keydown', press);
     return () => document.removeEventListener('keydown', press);
   }, []);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebViewMessageEvent } from 'react-native-webview';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
@@ -7,6 +7,7 @@ import { useShell } from '../shell';
 import { baseScript, genInnerHtml } from './page';
 import { readMessage, startHeight } from './types';
 import type { LinkMessage, WebViewProps } from './types';
+import { createStyles } from '../styles';
 
 type PageMessage = number | LinkMessage | { type: 'setHeight'; height: number } | null | undefined;
 
@@ -52,4 +53,4 @@ export function WebView({
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'transparent' } });
+const styles = createStyles({ page: { flex: 1, backgroundColor: 'transparent' } });

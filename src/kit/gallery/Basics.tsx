@@ -1,0 +1,81 @@
+import { View } from 'react-native';
+import { Flex } from '../basics/Flex';
+import { Text } from '../basics/Text';
+import { WhiteSpace } from '../basics/WhiteSpace';
+import { Image } from '../images/Image';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { covers } from './books';
+import { Chapter, Line, Specimen } from './Specimen';
+
+const colors = {
+  brand_primary: '品牌',
+  color_text_base: '正文',
+  color_text_secondary: '次要',
+  color_text_caption: '说明',
+  color_link: '链接',
+  color_success: '成功',
+  color_warning: '提醒',
+  color_border: '分隔线',
+  fill_body: '页面底色',
+} as const;
+
+export const Basics = () => (
+  <Chapter>
+    <Specimen name="theme" title="颜色">
+      <View style={styles.colors}>
+        {Object.entries(colors).map(([name, use]) => (
+          <View key={name} style={styles.color}>
+            <View style={[styles.swatch, { backgroundColor: theme[name as keyof typeof colors] }]} />
+            <Text>{use}</Text>
+            <Text kind="tiny" numberOfLines={1}>
+              {name}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </Specimen>
+    <Specimen name="Text" title="文字">
+      <Text kind="display">三体全集</Text>
+      <Text kind="title">地球往事三部曲</Text>
+      <Text kind="heading">刘慈欣 著 重庆出版社</Text>
+      <Text>
+        文化大革命如火如荼进行的同时，军方探寻外星文明的绝秘计划“红岸工程”取得了突破性进展。
+        <Text style={styles.brand}>展开</Text>
+      </Text>
+      <Text kind="note">已售 12,806 件 · 98% 好评</Text>
+      <Text kind="tiny">满 99 元包邮</Text>
+      <Text kind="price">¥93.00</Text>
+    </Specimen>
+    <Specimen name="Image" title="图片">
+      <Line>
+        <Image width={72} height={96} source={{ uri: covers[0] }} name="红楼梦" />
+        <Image width={96} height={96} source={{ uri: covers[1] }} resizeMode="cover" name="呐喊" />
+        <Image width={96} height={96} source={{ uri: '' }} />
+      </Line>
+    </Specimen>
+    <Specimen name="Flex" title="排列">
+      <Flex justify="between">
+        <Text>左</Text>
+        <Text>中</Text>
+        <Text>右</Text>
+      </Flex>
+    </Specimen>
+    <Specimen name="WhiteSpace" title="间隔" wide>
+      <WhiteSpace />
+    </Specimen>
+  </Chapter>
+);
+
+const styles = createStyles({
+  colors: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space_md },
+  color: { width: '33.3%', paddingRight: theme.space_sm },
+  swatch: {
+    height: 40,
+    marginBottom: theme.space_xs,
+    borderWidth: 1,
+    borderColor: theme.color_border,
+    borderRadius: theme.radius_sm,
+  },
+  brand: { color: theme.brand_primary },
+});

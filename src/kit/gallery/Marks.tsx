@@ -1,0 +1,95 @@
+import { View } from 'react-native';
+import { Svg } from '../icons/Svg';
+import { Image } from '../images/Image';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { Badge } from '../marks/Badge';
+import { ItemTag } from '../marks/ItemTag';
+import { MarkerText } from '../marks/MarkerText';
+import { Price } from '../marks/Price';
+import { Progress } from '../marks/Progress';
+import { PromotionTag } from '../marks/PromotionTag';
+import { StepBar } from '../marks/StepBar';
+import { Steps } from '../marks/Steps';
+import { Timer } from '../marks/Timer';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { cover, covers } from './books';
+import { Chapter, Line, Specimen } from './Specimen';
+
+const presale = [
+  { title: '支付定金', description: '01-02 10:00' },
+  { title: '支付尾款', description: '01-20 10:00' },
+  { title: '商家发货' },
+];
+
+export const Marks = () => (
+  <Chapter>
+    <Specimen name="Price" title="价格">
+      <Line>
+        <Price amount={12990} size={22} />
+        <Price amount={990} />
+        <Price />
+      </Line>
+    </Specimen>
+    <Specimen name="PromotionTag · MarkerText" title="小标签">
+      <Line>
+        <PromotionTag>满100减20</PromotionTag>
+        <MarkerText type="ebook" />
+        <MarkerText type="video" />
+        <MarkerText type="audio" />
+      </Line>
+    </Specimen>
+    <Specimen name="ItemTag" title="角标">
+      <Line>
+        <View>
+          <Image width={72} height={96} source={{ uri: covers[0] }} />
+          <ItemTag tag={{ type: 'STOCK', value: '1E6B3A', name: '现货' }} />
+        </View>
+        <View>
+          <Image width={72} height={96} source={{ uri: covers[1] }} />
+          <ItemTag tag={{ type: 'IMAGE', value: cover('新', theme.brand_primary, 100, 100) }} />
+        </View>
+      </Line>
+    </Specimen>
+    <Specimen name="Badge" title="徽标">
+      <Line>
+        <Badge text={3}>
+          <Svg type="wodegouwuche" size={28} />
+        </Badge>
+        <Badge text={128}>
+          <Svg type="xiaoxi" size={28} />
+        </Badge>
+        <Badge dot>
+          <Svg type="kefu" size={28} />
+        </Badge>
+        <Badge text="新品" />
+      </Line>
+    </Specimen>
+    <Specimen name="ActivityIndicator" title="加载">
+      <Line>
+        <ActivityIndicator />
+        <ActivityIndicator text="加载中" />
+      </Line>
+    </Specimen>
+    <Specimen name="Progress" title="进度">
+      <Progress percent={36} />
+    </Specimen>
+    <Specimen name="Timer" title="倒计时">
+      <Timer distance={93784} backText="后将自动关闭订单" />
+    </Specimen>
+    <Specimen name="Steps" title="步骤">
+      <Steps current={1}>
+        <Steps.Step title="已下单" description="12-26 10:00" />
+        <Steps.Step title="运输中" description="离开北京" />
+        <Steps.Step title="已签收" />
+      </Steps>
+    </Specimen>
+    <Specimen name="StepBar" title="横向步骤" wide>
+      <View style={styles.presale}>
+        <StepBar steps={presale} current={1} activeTextColor={theme.brand_primary} nopassColor="#FFFFFFC0" />
+      </View>
+    </Specimen>
+  </Chapter>
+);
+
+const styles = createStyles({ presale: { padding: theme.space_md, backgroundColor: theme.brand_primary } });
