@@ -8,6 +8,7 @@ import { renderCart, renderPromotion } from './cart/render';
 import { Refusal } from './core/answer';
 import type { Call, Hooks } from './core/call';
 import { defineRoutes } from './core/router';
+import type { Owner } from './core/state';
 
 /** What every request about a cart tells. */
 interface Asked {
@@ -22,6 +23,12 @@ const situationOf = ({ clientType, divisionIds }: Given): Situation => ({
   isIOS: clientType === 'IOS',
 });
 const listIn = <T>(value: readonly T[] | undefined): readonly T[] => (Array.isArray(value) ? value : []);
+
+/** Whose cart it is. What was put in just before a login may arrive only after it. */
+function ownerOf(call: Call<never>): Owner {
+  if (call.user) joinCarts(`guest:${call.visitor}`, call.owner);
+  return call.owner;
+}
 
 /** A change of the cart, and the whole cart after it. */
 function changed<Body extends object>(
@@ -43,13 +50,13 @@ export const routes = {
   ...couponRoutes,
   ...defineRoutes({
     'GET /api/trade/cart/query/count': (call) => ({
-      quantity: cartOf(call.owner, cartTypeIn(call.query.cartType)).lines.reduce(
+      quantity: cartOf(ownerOf(call), cartTypeIn(call.query.cartType)).lines.reduce(
         (sum, { quantity }) => sum + quantity,
         0,
       ),
     }),
     'GET /api/trade/cart/query/render': (call) =>
-      renderCart(call.owner, cartTypeIn(call.query.cartType), situationOf(call.query)),
+      renderCart(ownerOf(call), cartTypeIn(call.query.cartType), situationOf(call.query)),
     'GET /api/trade/cart/query/partial-render': (call) => ({
       cartGroup: renderPromotion(
         call.owner,

@@ -48,7 +48,9 @@ test.each([
   [{ key: 'per.deduction', fee: 5000, discount: 500 }, [12_400, 1], true, 1000],
   [{ key: 'emit.coupon', fee: 5000 }, [5000, 1], true, 0],
 ] as const)('%o for %o: reached %s, saves %i fen', (rule, [sum, pieces], satisfied, saving) => {
-  expect(outcomeOf(rule, sum, pieces)).toMatchObject({ satisfied, saving });
+  const outcome = outcomeOf(rule, sum, pieces);
+  expect(outcome).toMatchObject({ satisfied, saving });
+  if (saving) expect(outcome.display.details).toMatchObject({ discount: saving });
 });
 
 test('a stepped promotion tells the step that was reached, else the first one', () => {

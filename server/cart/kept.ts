@@ -105,7 +105,8 @@ export function setQuantity(
   const wanted = countIn(quantity);
   const limit = most(line);
   // Going down is always allowed: a line may hold more than there is left.
-  if (wanted > limit && wanted >= line.quantity) throw new Refusal(400, `最多可买${limit}件`);
+  if (wanted > limit && wanted >= line.quantity)
+    throw new Refusal(400, limit ? `最多可买${limit}件` : '商品已售罄');
   line.quantity = wanted;
 }
 

@@ -122,33 +122,31 @@ export interface Outcome {
 
 /** What a promotion does for the checked lines that take part in it. */
 export function outcomeOf(rule: Rule, sum: number, pieces: number): Outcome {
-  const told = (satisfied: boolean, saving: number, details: PromotionDisplay['details']): Outcome => ({
-    satisfied,
-    saving: satisfied ? Math.min(saving, sum) : 0,
-    display: { key: rule.key, details },
-  });
+  const told = (satisfied: boolean, discount: number, details: PromotionDisplay['details']): Outcome => {
+    // What is given off is never more than there was to pay.
+    const saving = satisfied ? Math.min(discount, sum) : 0;
+    const display = { key: rule.key, details: { ...details, discount: satisfied ? saving : discount } };
+    return { satisfied, saving, display };
+  };
   if (rule.key === 'per.deduction') {
     const times = Math.floor(sum / rule.fee);
     const reached = Math.max(times, 1);
-    return told(times > 0, times * rule.discount, {
-      fee: reached * rule.fee,
-      discount: reached * rule.discount,
-    });
+    return told(times > 0, reached * rule.discount, { fee: reached * rule.fee });
   }
   if (rule.key === 'step.deduction') {
     const step = rule.steps.findLast(({ fee }) => sum >= fee);
     const { fee, discount } = step ?? rule.steps[0]!;
-    return told(!!step, discount, { fee, discount });
+    return told(!!step, discount, { fee });
   }
   const { fee, quantity } = rule as { fee?: number; quantity?: number };
   const satisfied = quantity === undefined ? sum >= fee! : pieces >= quantity;
   const threshold = { ...(quantity === undefined ? { fee } : { quantity }) };
   switch (rule.key) {
     case 'deduction':
-      return told(satisfied, rule.discount, { ...threshold, discount: rule.discount });
+      return told(satisfied, rule.discount, threshold);
     case 'percent.discount': {
-      const saving = Math.round((sum * (100 - rule.percent)) / 100);
-      return told(satisfied, saving, { ...threshold, percent: rule.percent, discount: saving });
+      const { percent } = rule;
+      return told(satisfied, Math.round((sum * (100 - percent)) / 100), { ...threshold, percent });
     }
     case 'emit.coupon':
       return told(satisfied, 0, threshold);

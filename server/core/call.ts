@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Refusal } from './answer';
 import type { Body, UploadedFile } from './body';
+import { cookiesIn, halfYear, setCookie, visitorOf } from './cookies';
 import { state, type Owner } from './state';
 
 /** Who signed in. The accounts family adds what it knows of a person by declaration merging. */
@@ -16,7 +17,6 @@ export interface Hooks {
   onLogout?(who: { user: User; owner: Owner }): void;
 }
 
-const halfYear = 180 * 24 * 3600;
 const logins = () => state('logins', () => new Map<string, User>());
 
 export class Call<Params extends string = string> {
@@ -27,7 +27,7 @@ export class Call<Params extends string = string> {
   readonly visitor: string;
   files: UploadedFile[] = [];
   private content: unknown = {};
-  private readonly cookies: Record<string, string> = {};
+  private readonly cookies: Record<string, string>;
 
   constructor(
     readonly req: IncomingMessage,
@@ -39,15 +39,8 @@ export class Call<Params extends string = string> {
     this.params = params as Record<Params, string>;
     this.path = url.pathname;
     this.query = Object.fromEntries(url.searchParams);
-    for (const pair of (req.headers.cookie ?? '').split('; ')) {
-      const cut = pair.indexOf('=');
-      if (cut > 0) this.cookies[pair.slice(0, cut)] = pair.slice(cut + 1);
-    }
-    const known = /^[\w-]{36}$/.test(this.cookies.visitor ?? '');
-    this.visitor = known ? this.cookies.visitor! : randomUUID();
-    // Pictures are shared copies and set no cookie.
-    if (!known && this.path.startsWith('/api/'))
-      this.setCookie('visitor', this.visitor, halfYear, 'HttpOnly');
+    this.cookies = cookiesIn(req);
+    this.visitor = visitorOf(req, res);
   }
 
   /** The body's fields, to be read as the record that the app sends; nothing in it is checked yet. */
@@ -83,7 +76,7 @@ export class Call<Params extends string = string> {
     const guest: Owner = `guest:${this.visitor}`;
     for (const { onLogin } of this.hooks) onLogin?.({ user, guest, owner: `user:${user.id}` });
     // The mobile site keeps a copy of this cookie in its own storage, so scripts must be able to read it.
-    this.setCookie('u_c', token, halfYear);
+    setCookie(this.res, 'u_c', token, halfYear);
     this.cookies.u_c = token;
   }
 
@@ -92,17 +85,12 @@ export class Call<Params extends string = string> {
     if (user) for (const { onLogout } of this.hooks) onLogout?.({ user, owner });
     logins().delete(this.cookies.u_c ?? '');
     delete this.cookies.u_c;
-    this.setCookie('u_c', '', 0);
+    setCookie(this.res, 'u_c', '', 0);
   }
 
   /** Ends a user's logins everywhere but here: password changed, account removed. */
   logoutElsewhere(userId: number) {
     for (const [token, user] of logins())
       if (user.id === userId && token !== this.cookies.u_c) logins().delete(token);
-  }
-
-  private setCookie(name: string, value: string, seconds: number, flags = '') {
-    const cookie = [`${name}=${value}`, 'Path=/', `Max-Age=${seconds}`, 'SameSite=Lax', flags];
-    this.res.appendHeader('set-cookie', cookie.filter(Boolean).join('; '));
   }
 }

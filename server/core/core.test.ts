@@ -85,6 +85,17 @@ test('refusals carry their text; a fault in a handler is a 500 and the server go
   expect(await ask('GET /api/refused')).toMatchObject({ status: 403 });
 });
 
+test('a visitor is known with the first page, so that calls that go out together are all theirs', async () => {
+  const ask = browser();
+  await ask('GET /index', undefined, { accept: 'text/html,*/*' });
+  await Promise.all([
+    ask('GET /api/cart'),
+    ask('POST /api/cart', { book: '诗经' }),
+    ask('POST /api/cart', { book: '论语' }),
+  ]);
+  expect((await ask('GET /api/cart')).data).toHaveLength(2);
+});
+
 test("a guest's cart goes into the user's at login, and stays with the user", async () => {
   const ask = browser();
   await ask('GET /api/cart');

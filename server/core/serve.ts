@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { bare, envelope, Refusal, Reply, send, text } from './answer';
 import { readBody } from './body';
 import { Call, type Hooks } from './call';
+import { visitorOf } from './cookies';
 import { createRouter, type Match, type Routes } from './router';
 import { meetTrouble } from './trouble';
 
@@ -45,7 +46,10 @@ export function serve(families: Family[]) {
       void send(req, res, bare({ error: '请求地址有误' }, 400));
       return true;
     }
-    if (!match && !/^\/(api|picture)\//.test(url.pathname)) return false;
+    if (!match && !/^\/(api|picture)\//.test(url.pathname)) {
+      visitorOf(req, res);
+      return false;
+    }
     const call = new Call(req, res, url, params, families);
     answer(call, match)
       .catch((error: unknown) => refuse(error, url.pathname))

@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { formatPrice } from '../../base/format';
 import { Button, Checkbox, Modal, Price, Text, createStyles, safeBottom, theme } from '../../kit';
 import type { Cart } from '../records';
 import { CartPaySelectModal } from './CartPaySelectModal';
-import type { CartLines } from './lines';
+import { linesOf, type CartLines } from './lines';
 import { isGiftShort, orderRequest } from './orders';
 import { isAllTicked } from './ticks';
 import { useCart } from './use-cart';
@@ -32,7 +32,7 @@ export function BottomBar({ cart, lines }: BottomBarProps) {
       >
         全选
       </Checkbox>
-      {editable ? <Removal picked={picked} /> : <Checkout cart={cart} />}
+      {editable ? <Removal picked={picked} /> : <Checkout cart={cart} lines={lines} />}
     </View>
   );
 }
@@ -61,15 +61,14 @@ function Removal({ picked }: { picked: readonly number[] }) {
   );
 }
 
-function Checkout({ cart }: { cart: Cart }) {
+function Checkout({ cart, lines }: BottomBarProps) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { cartType } = useCart();
   const [isBusy, setBusy] = useState(false);
   /** What the server has agreed to, while the shopper is asked how to go on. */
   const [question, setQuestion] = useState<{ ask: 'whichFirst' | 'giftShort'; cart: Cart }>();
-  const { summaryRealPrice, summaryOriginalPrice, summaryShopDiscountPrice } = cart.cartSummary;
-  const { checkedItems = 0 } = cart.cartGroup;
+  const pieces = lines.valid.reduce((sum, { checked, quantity }) => sum + (checked ? quantity : 0), 0);
 
   const order = (agreed: Cart, kind?: string) => {
     setQuestion(undefined);
@@ -90,25 +89,15 @@ function Checkout({ cart }: { cart: Cart }) {
 
   return (
     <>
-      <View style={styles.sums}>
-        <View style={styles.sum}>
-          <Text style={styles.caption}>合计: </Text>
-          <Price amount={summaryRealPrice} free="¥0" size={20} />
-        </View>
-        {!!summaryShopDiscountPrice && (
-          <Text numberOfLines={1} style={styles.saving}>
-            总额: ¥{formatPrice(summaryOriginalPrice)} 立减: ¥{formatPrice(summaryShopDiscountPrice)}
-          </Text>
-        )}
-      </View>
+      <Sums cart={cart} />
       <Button
         type="primary"
-        disabled={!checkedItems}
+        disabled={!pieces}
         loading={isBusy}
         onClick={() => void checkout()}
         style={styles.checkout}
       >
-        {`去结算(${checkedItems})`}
+        {`去结算(${pieces})`}
       </Button>
       {question && (
         <CartPaySelectModal
@@ -133,6 +122,39 @@ function Checkout({ cart }: { cart: Cart }) {
   );
 }
 
+/** A sum that is there in no time needn't fade before. */
+const patience = 300;
+
+/** What the server has told last: faded while it counts what the shopper has changed since. */
+function Sums({ cart }: { cart: Cart }) {
+  const { summaryRealPrice, summaryOriginalPrice, summaryShopDiscountPrice } = cart.cartSummary;
+  const isOutdated = useShop((state) =>
+    linesOf(cart.cartGroup).valid.some(({ cartLineId }) => state.cart.changes[cartLineId]),
+  );
+  const [isFaded, setFaded] = useState(false);
+  useEffect(() => {
+    if (!isOutdated) return undefined;
+    const timer = setTimeout(() => setFaded(true), patience);
+    return () => {
+      clearTimeout(timer);
+      setFaded(false);
+    };
+  }, [isOutdated]);
+  return (
+    <View style={[styles.sums, isFaded && styles.faded]}>
+      <View style={styles.sum}>
+        <Text style={styles.caption}>合计: </Text>
+        <Price amount={summaryRealPrice} free="¥0" size={20} />
+      </View>
+      {!!summaryShopDiscountPrice && (
+        <Text numberOfLines={1} style={styles.saving}>
+          总额: ¥{formatPrice(summaryOriginalPrice)} 立减: ¥{formatPrice(summaryShopDiscountPrice)}
+        </Text>
+      )}
+    </View>
+  );
+}
+
 const styles = createStyles({
   bar: {
     flexDirection: 'row',
@@ -146,11 +168,12 @@ const styles = createStyles({
   lowest: { paddingBottom: safeBottom },
   all: { height: 56, paddingLeft: 20, paddingRight: 8 },
   buttons: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
-  removal: { width: 112, borderRadius: 20 },
+  removal: { width: 112 },
   sums: { flex: 1, alignItems: 'flex-end', marginRight: 10 },
+  faded: { opacity: 0.35 },
   sum: { flexDirection: 'row', alignItems: 'baseline' },
   caption: { fontSize: 13 },
   saving: { fontSize: 11, lineHeight: 14, color: theme.color_text_caption },
-  checkout: { minWidth: 108, height: 42, borderRadius: 21 },
+  checkout: { minWidth: 108 },
   question: { fontSize: 16, textAlign: 'center' },
 });

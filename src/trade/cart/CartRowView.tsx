@@ -91,7 +91,12 @@ function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
   };
   const searchFor = ({ id: activityId, label, desc }: CouponOffer['activity']) => {
     close();
-    navigate('Search', { type: 'activity-coupon', query: { activityId }, extra: { label, desc } });
+    navigate('Search', {
+      reloadBack: true,
+      type: 'activity-coupon',
+      query: { activityId },
+      extra: { label, desc },
+    });
   };
   return (
     <>

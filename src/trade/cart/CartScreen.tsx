@@ -35,8 +35,12 @@ export default function CartScreen() {
   // when a covered screen is uncovered.
   const isFocused = useIsFocused();
   useLayoutEffect(() => {
-    if (isFocused) dispatch({ type: 'cart/changeCartEditable', payload: { editable: false } });
-  }, [isFocused, dispatch]);
+    if (!isFocused) return undefined;
+    dispatch({ type: 'cart/changeCartEditable', payload: { editable: false } });
+    // A number that is being typed counts, however the page is left.
+    const payload = { cartType, updateCartLines: [] };
+    return () => void dispatch({ type: 'cart/changeCartItemQuantity', payload });
+  }, [isFocused, dispatch, cartType]);
 
   const content = () => {
     if (cart && shown && lines.valid.length + lines.invalid.length > 0)
@@ -100,5 +104,5 @@ const styles = createStyles({
     borderRadius: theme.radius_lg,
     backgroundColor: theme.white,
   },
-  wayOn: { paddingHorizontal: 24, borderRadius: 22 },
+  wayOn: { paddingHorizontal: 24 },
 });

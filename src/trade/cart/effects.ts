@@ -22,8 +22,8 @@ function inTurn<T>(visit: number, cartType: CartType, step: () => Promise<T>): P
   return turn;
 }
 
-/** How many requests the server has refused. Whoever waits for several learns by it that one was. */
-let refusals = 0;
+/** How many changes have failed. Whoever waits for several learns by it that one did. */
+let failures = 0;
 
 interface Request {
   cartType: CartType;
@@ -35,30 +35,41 @@ interface Request {
 
 /** Asks for the new cart and keeps it, within a turn. */
 async function renew({ shop, dispatch }: Context, visit: number, request: Request) {
-  const { cartType, ask, changes: answered = {}, divisionIds = shop().common.divisionIds } = request;
+  const { cartType, ask, changes: answered, divisionIds = shop().common.divisionIds } = request;
   // Whoever has left meanwhile: their cart is neither changed nor shown to the next.
   const isOver = () => visit !== shop().user.visit;
   if (isOver()) return undefined;
+  const answer = await ask({ cartType, divisionIds });
+  if (isOver()) return undefined;
+  const { cartGroup, cartSummary } = answer;
+  if (cartGroup && cartSummary) {
+    const payload = { cartType, cartGroup, cartSummary, divisionIds, answered };
+    dispatch({ type: 'cart/setCartData', payload });
+  }
+  return answer;
+}
+
+const renewInTurn = (context: Context, request: Request, step = renew) => {
+  const { visit } = context.shop().user;
+  return inTurn(visit, request.cartType, () => step(context, visit, request));
+};
+const look = (context: Context, cartType: CartType) =>
+  renewInTurn(context, { cartType, ask: (place) => services.getUserCart(place) });
+
+/** Asks for a change, within a turn. */
+async function change(context: Context, visit: number, request: Request) {
   try {
-    const answer = await ask({ cartType, divisionIds });
-    if (isOver()) return undefined;
-    const { cartGroup, cartSummary } = answer;
-    if (cartGroup && cartSummary) {
-      const payload = { cartType, cartGroup, cartSummary, divisionIds, answered };
-      dispatch({ type: 'cart/setCartData', payload });
-    }
-    return answer;
+    return await renew(context, visit, request);
   } catch (failure) {
-    refusals++;
-    dispatch({ type: 'cart/dropChanges', payload: { changes: answered } });
+    failures++;
+    const { cartType, changes = {} } = request;
+    context.dispatch({ type: 'cart/dropChanges', payload: { changes } });
+    // The cart isn't what the app took it for; or it has changed, and only the answer got lost.
+    if (visit === context.shop().user.visit) void look(context, cartType).catch(() => {});
     throw failure;
   }
 }
-
-const renewInTurn = (context: Context, request: Request) => {
-  const { visit } = context.shop().user;
-  return inTurn(visit, request.cartType, () => renew(context, visit, request));
-};
+const changeInTurn = (context: Context, request: Request) => renewInTurn(context, request, change);
 
 /** What the shopper wants of the lines and the server doesn't know yet. */
 function unsent({ carts, changes }: CartState, cartType: CartType): Request[] {
@@ -109,18 +120,18 @@ function sendChanges(context: Context, cartType: CartType) {
     const requests = unsent(context.state(), cartType);
     let failure: unknown;
     for (const request of requests)
-      await renew(context, visit, request).catch((error: unknown) => (failure ??= error));
+      await change(context, visit, request).catch((error: unknown) => (failure ??= error));
     if (failure) throw failure;
     return requests.length > 0;
   });
 }
 
-/** What would be ordered now. */
+/** What would be ordered now, and at which prices. */
 const orderIn = (context: Context, cartType: CartType) => {
   const cart = context.state().carts[cartType]?.cartGroup;
   return linesOf(cart && withChanges(cart, context.state().changes))
     .valid.filter(({ checked }) => checked)
-    .map(({ cartLineId, quantity }) => `${cartLineId}×${quantity}`)
+    .map(({ cartLineId, quantity, price }) => `${cartLineId}: ${quantity}×${price.unitRealPrice}`)
     .join();
 };
 
@@ -188,16 +199,22 @@ export const effects = defineEffects('cart', {
 
   async onChangeShopPromotion({ payload: { cartType, activitySwitchLines } }, context) {
     const ask = (place: CartPlace) => services.changeShopPromotion(place, activitySwitchLines);
-    await renewInTurn(context, { cartType, ask });
+    await changeInTurn(context, { cartType, ask });
   },
 
   async settle({ payload: { cartType } }, context) {
+    const cart = () => context.state().carts[cartType];
     const wanted = orderIn(context, cartType);
-    const refusalsBefore = refusals;
+    const known = cart();
+    const failuresBefore = failures;
     await sendChanges(context, cartType);
-    if (wanted === orderIn(context, cartType)) return context.state().carts[cartType];
-    // A refused change has already said why.
-    if (refusals === refusalsBefore) Toast.info('商品有变化，请确认后再结算');
+    // The shopper has been told.
+    if (failures !== failuresBefore) return undefined;
+    const sum = cart()?.cartSummary.summaryRealPrice;
+    // Prices, promotions and stock have a life of their own, and the cart may be open elsewhere.
+    if (cart() === known) await look(context, cartType);
+    if (wanted === orderIn(context, cartType) && sum === cart()?.cartSummary.summaryRealPrice) return cart();
+    Toast.info('商品有变化，请确认后再结算');
     return undefined;
   },
 
@@ -210,7 +227,7 @@ export const effects = defineEffects('cart', {
   },
 
   async activityOperation({ payload: { cartType, ...gifts } }, context) {
-    await renewInTurn(context, {
+    await changeInTurn(context, {
       cartType,
       async ask(place) {
         await services.activityOperation(place, gifts);
@@ -229,8 +246,11 @@ async function takeOut(
   cartLineIds: readonly number[],
   ask: (place: CartPlace, cartLineIds: readonly number[]) => Promise<CartAnswer>,
 ) {
-  const changes = Object.fromEntries(cartLineIds.map((id) => [id, { gone: true }]));
-  context.dispatch({ type: 'cart/noteChanges', payload: { changes } });
-  await renewInTurn(context, { cartType, changes, ask: (place) => ask(place, cartLineIds) });
+  const gone = Object.fromEntries(cartLineIds.map((id) => [id, { gone: true }]));
+  context.dispatch({ type: 'cart/noteChanges', payload: { changes: gone } });
+  // With all else that was wanted of these lines: they leave, or come back as the server has them.
+  const noted = context.state().changes;
+  const changes = Object.fromEntries(cartLineIds.map((id) => [id, noted[id]!]));
+  await changeInTurn(context, { cartType, changes, ask: (place) => ask(place, cartLineIds) });
   recount(context, cartType);
 }

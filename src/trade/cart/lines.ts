@@ -86,6 +86,11 @@ export function withoutChanges(changes: LineChanges, answered: LineChanges): Lin
   return rest;
 }
 
+export const withoutLines = (changes: LineChanges, lines: readonly CartLine[]): LineChanges =>
+  Object.fromEntries(
+    Object.entries(changes).filter(([id]) => !lines.some(({ cartLineId }) => cartLineId === Number(id))),
+  );
+
 /** What was chosen of a thing that comes in several forms. */
 export const choiceOf = ({ skuAttributes }: Pick<CartLine, 'skuAttributes'>) =>
   Object.values(skuAttributes ?? {}).join('/');

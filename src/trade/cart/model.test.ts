@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
@@ -42,13 +42,16 @@ const slowFetch = (address: string, { body }: RequestInit = {}) => {
 };
 
 /** Lines as `id: quantity`, all checked. */
-const cartOf = (quantities: Record<number, number>): CartAnswer => {
+const cartOf = (quantities: Record<number, number>, unitRealPrice = 100, saving = 0): CartAnswer => {
   const lines = Object.entries(quantities).map(([id, quantity]) => ({
     groupType: 'LINE' as const,
-    cartLine: { cartLineId: Number(id), quantity, checked: true } as CartLine,
+    cartLine: { cartLineId: Number(id), quantity, checked: true, price: { unitRealPrice } } as CartLine,
   }));
   const shop = { groupType: 'SHOP' as const, cartShop: { shopId: 1, shopName: '' }, childGroups: lines };
-  return { cartGroup: { childGroups: [{ groupType: 'VALID', childGroups: [shop] }] }, cartSummary: {} };
+  return {
+    cartGroup: { childGroups: [{ groupType: 'VALID', childGroups: [shop] }] },
+    cartSummary: { summaryRealPrice: 1000 - saving },
+  };
 };
 
 async function shopper(start: Record<number, number> = { 1: 1, 2: 1 }) {
@@ -86,6 +89,10 @@ afterAll(() => void vi.unstubAllGlobals());
 beforeEach(() => {
   asked = [];
 });
+/** The next test's requests wait for these. More of them may come while they are answered. */
+afterEach(async () => {
+  for (const { answer } of asked) await answer({});
+});
 
 test('quick taps show at once, become two requests, and end on the server’s number', async () => {
   const { want, seen, state } = await shopper();
@@ -118,7 +125,7 @@ test('an answer asked for before a change never undoes it', async () => {
 });
 
 test('a refused change is off, is told once, and takes no other with it', async () => {
-  const { want, seen, onError } = await shopper();
+  const { want, seen, onError, state } = await shopper();
   const refused = want(1, 9);
   const other = want(2, 2);
   await settled();
@@ -129,6 +136,12 @@ test('a refused change is off, is told once, and takes no other with it', async 
   await other;
   expect(seen()).toEqual({ 1: 1, 2: 2 });
   expect(onError).toHaveBeenCalledTimes(1);
+  // Why it was refused may show in the cart: the app has a look.
+  expect(actions()).toEqual(['update-quantity', 'update-quantity', 'render']);
+  void want(2, 3);
+  await asked[2]!.answer(cartOf({ 1: 5 }));
+  expect(seen()).toEqual({ 1: 5 });
+  expect(state().cart.changes).toEqual({});
 });
 
 test('deleted lines are gone at once, and back when the server refuses', async () => {
@@ -167,6 +180,21 @@ test('an order waits for what is still in a field, and for the server to agree',
   const disagreed = settle();
   await asked[1]!.refuse();
   expect(await disagreed).toBeUndefined();
+});
+
+test.each([
+  ['nothing has changed', cartOf({ 1: 1, 2: 1 }), true],
+  ['a line has gone', cartOf({ 1: 1 }), false],
+  ['another device wants more', cartOf({ 1: 2, 2: 1 }), false],
+  ['a price has risen', cartOf({ 1: 1, 2: 1 }, 101), false],
+  ['a promotion has ended', cartOf({ 1: 1, 2: 1 }, 100, -1), false],
+])('what is ordered is what the shopper has seen: %s', async (_, now, isOrdered) => {
+  const { settle } = await shopper();
+  const agreed = settle();
+  await settled();
+  expect(actions()).toEqual(['render']);
+  await asked[0]!.answer(now);
+  expect(!!(await agreed)).toBe(isOrdered);
 });
 
 test('the region changes together with the cart for it, or not at all', async () => {

@@ -1,6 +1,6 @@
 import { defineModel } from '../../app/hub';
 import type { CartState } from '../records';
-import { addChanges, keepLines, linesOf, withoutChanges } from './lines';
+import { addChanges, keepLines, linesOf, withoutChanges, withoutLines } from './lines';
 
 const nothing: CartState = {
   cartCount: {},
@@ -21,16 +21,18 @@ export const cartModel = defineModel<'cart'>({
       cartCount: { ...state.cartCount, [cartType]: quantity },
     }),
     setCartData(state, { cartType, cartGroup, cartSummary, divisionIds, answered = {} }) {
-      const cart = {
-        cartGroup: keepLines(state.carts[cartType]?.cartGroup, cartGroup),
-        cartSummary,
-        divisionIds,
-      };
+      const before = state.carts[cartType]?.cartGroup;
       const left = new Set(linesOf(cartGroup).valid.map(({ cartLineId }) => cartLineId));
+      // What was wanted of a line that can't be ordered any more has no meaning.
+      const lost = linesOf(before).valid.filter(({ cartLineId }) => !left.has(cartLineId));
+      const changes = withoutChanges(state.changes, answered);
       return {
         ...state,
-        carts: { ...state.carts, [cartType]: cart },
-        changes: withoutChanges(state.changes, answered),
+        carts: {
+          ...state.carts,
+          [cartType]: { cartGroup: keepLines(before, cartGroup), cartSummary, divisionIds },
+        },
+        changes: withoutLines(changes, lost),
         editable: state.editable && left.size > 0,
         checkedLineIdsInEdit: state.checkedLineIdsInEdit.filter((id) => left.has(id)),
       };

@@ -1,0 +1,32 @@
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+
+export const halfYear = 180 * 24 * 3600;
+
+export function cookiesIn({ headers }: IncomingMessage): Record<string, string> {
+  const cookies: Record<string, string> = {};
+  for (const pair of (headers.cookie ?? '').split('; ')) {
+    const cut = pair.indexOf('=');
+    if (cut > 0) cookies[pair.slice(0, cut)] = pair.slice(cut + 1);
+  }
+  return cookies;
+}
+
+export function setCookie(res: ServerResponse, name: string, value: string, seconds: number, flags = '') {
+  const cookie = [`${name}=${value}`, 'Path=/', `Max-Age=${seconds}`, 'SameSite=Lax', flags];
+  res.appendHeader('set-cookie', cookie.filter(Boolean).join('; '));
+}
+
+/**
+ * The browser or device, signed in or not. A browser is given its cookie with the page: the page's first calls go out
+ * together, and would each be given another one.
+ */
+export function visitorOf(req: IncomingMessage, res: ServerResponse): string {
+  const { visitor = '' } = cookiesIn(req);
+  if (/^[\w-]{36}$/.test(visitor)) return visitor;
+  const newcomer = randomUUID();
+  // Pictures and scripts are copies that many visitors share.
+  const isPersonal = req.url?.startsWith('/api/') || req.headers.accept?.includes('text/html');
+  if (isPersonal) setCookie(res, 'visitor', newcomer, halfYear, 'HttpOnly');
+  return newcomer;
+}

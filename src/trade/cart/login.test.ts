@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { itemNamed } from '../../../server/catalogue';
+import { startBackEnd } from '../../../test/back-end';
+import { userModel } from '../../accounts/model';
+import { commonModel } from '../../app/common/model';
+import { createShopStore } from '../../app/store/store';
+import { linesOf } from './lines';
+import { cartModel } from './model';
+
+startBackEnd();
+
+test('what a guest has put into the cart just before the login is there after it', async () => {
+  const { register, dispatch } = createShopStore({ extra: {}, onError: () => {} });
+  register([{ ...commonModel, start: undefined }, { ...userModel, start: undefined }, cartModel]);
+  const cartType = 'cart.type.mix';
+  const cat = itemNamed('我是猫', 2);
+  const lines = [{ itemId: cat.id, skuId: cat.skus[0]!.id, quantity: 1 }];
+
+  const slow = { trouble: 'slow=200', path: '/api/trade/cart/add' };
+  const headers = { 'content-type': 'application/json' };
+  await fetch('/api/_stand-in/next', { method: 'POST', headers, body: JSON.stringify(slow) });
+  const adding = dispatch({ type: 'cart/addToCart', payload: { cartType, lines } });
+  const user = { loginBy: '13800138000', password: 'Dushu#2026' };
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
+  await adding;
+
+  const cart = await dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
+  expect(cart?.isLogin).toBe(true);
+  expect(linesOf(cart?.cartGroup ?? undefined).valid).toContainEqual(
+    expect.objectContaining({ itemId: cat.id, quantity: 1 }),
+  );
+});
