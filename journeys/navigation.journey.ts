@@ -1,0 +1,48 @@
+import { expect } from 'vitest';
+import { itemNamed } from '../server/catalogue';
+import { journey } from './journey';
+
+const book = `/items/${itemNamed('囚绿记').id}`;
+
+journey(
+  'A page opened by its address has the shop behind it, also after a reload',
+  async ({ open, see, tap, back, page }) => {
+    await open(book);
+    await see('加入购物车');
+    expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe(book);
+    await tap('购物车');
+    await see('随便逛逛');
+    await page.reload();
+    await see('随便逛逛');
+    await back();
+    await see('加入购物车');
+    await back();
+    await page.waitForURL(/\/index#1$/);
+    await see('限时特惠');
+    await page.goForward();
+    await see('加入购物车');
+  },
+);
+
+journey('Two quick taps open one page', async ({ open, see, back, page }) => {
+  await open();
+  await see('限时特惠');
+  const { x, y } = (await page.getByRole('link', { name: /¥/ }).first().boundingBox())!;
+  await Promise.all([page.touchscreen.tap(x + 20, y + 20), page.touchscreen.tap(x + 20, y + 20)]);
+  await page.waitForURL(/\/items\/\d+/);
+  await see('加入购物车');
+  await back();
+  await page.waitForURL(/\/index#1$/);
+});
+
+journey('Whoever turns back at the login is not sent there again', async ({ open, see, tap, page }) => {
+  await open('/associatedthirdaccounts');
+  await see('请登录');
+  await see('忘记密码');
+  await tap('返回');
+  await page.waitForURL(/associatedthirdaccounts/);
+  await page.waitForTimeout(1000);
+  expect(page.url()).toContain('associatedthirdaccounts');
+  await tap('返回');
+  await see('限时特惠');
+});
