@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { BasePage, PackForm, SearchBar, Text, createStyles, theme } from '../../kit';
 
@@ -8,18 +8,10 @@ type FormPageProps<Name extends string> = ComponentProps<typeof PackForm<Name>> 
   mustFinish?: boolean;
   /** A quiet line above the form. */
   note?: string;
-  /** Below the button. */
-  children?: ReactNode;
 };
 
 /** A screen that is one form. A step that asks for other fields gives the page another `key`. */
-export function FormPage<Name extends string>({
-  title,
-  mustFinish,
-  note,
-  children,
-  ...form
-}: FormPageProps<Name>) {
+export function FormPage<Name extends string>({ title, mustFinish, note, ...form }: FormPageProps<Name>) {
   return (
     <BasePage
       title={title}
@@ -27,7 +19,6 @@ export function FormPage<Name extends string>({
     >
       {note ? <Text style={styles.note}>{note}</Text> : <View style={styles.gap} />}
       <PackForm<Name> submitText="完成" {...form} />
-      {children}
     </BasePage>
   );
 }

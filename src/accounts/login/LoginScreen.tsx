@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { View, useWindowDimensions } from 'react-native';
 import { isIOS, isWeb, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { BasePage, Button, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { getDeviceId } from '../../platform/app-info';
 import type { SocialLoginOutcome } from '../records';
 import { SocialLogin } from '../social/SocialLogin';
-import { loginButton } from './button';
 import { Consent } from './Consent';
+import { asWideAsFields } from './form';
 import { PasswordLogin } from './PasswordLogin';
 import { SmsLogin } from './SmsLogin';
 import { useAfterLogin } from './use-after-login';
@@ -42,16 +42,19 @@ export default function LoginScreen() {
     else replace('ForgotPwd', { ...params, passwordUnsafe: true, verified: true, afterLogin: true });
   };
 
-  // Beside the keyboard there is only room for what is being typed.
+  // Beside the keyboard there is only room for what is being typed, on a small phone not even for the name.
   const hasRoom = !useKeyboardOpen();
+  const isTall = useWindowDimensions().height >= 600;
   const { Form } = ways[chosen]!;
   // The mobile site's password login needs no tick.
   const needsConsent = !isWeb || chosen === 1;
   return (
     <BasePage title="" headerStyle={styles.page} style={styles.page}>
-      <View style={styles.brand}>
-        <Svg type="norvelstorelogo" width={168} height={56} name="Norvel书店" />
-      </View>
+      {isTall && (
+        <View style={styles.brand}>
+          <Svg type="norvelstorelogo" width={168} height={56} name="Norvel书店" />
+        </View>
+      )}
       <View role="tablist" style={styles.tabs}>
         {ways.map(({ title }, at) => (
           <Pressable
@@ -71,19 +74,19 @@ export default function LoginScreen() {
         agreed={!needsConsent || agreed}
         consent={needsConsent && <Consent agreed={agreed} onChange={setAgreed} />}
         onDone={afterLogin}
-      />
-      {enableGuestLogin && hasRoom && (
-        <Button
-          type="ghost"
-          size="large"
-          onClick={() => void enterAsGuest()}
-          style={[loginButton.pill, styles.guest]}
-        >
-          游客登录
-        </Button>
-      )}
-      <View style={styles.space} />
-      {!disableThirdLogin && hasRoom && <SocialLogin agreed={agreed} onAnswer={onSocialAnswer} />}
+      >
+        {hasRoom && (
+          <>
+            {enableGuestLogin && (
+              <Button type="ghost" size="large" onClick={() => void enterAsGuest()} style={asWideAsFields}>
+                游客登录
+              </Button>
+            )}
+            <View style={styles.space} />
+            {!disableThirdLogin && <SocialLogin agreed={agreed} onAnswer={onSocialAnswer} />}
+          </>
+        )}
+      </Form>
     </BasePage>
   );
 }
@@ -97,6 +100,5 @@ const styles = createStyles({
   chosen: { color: theme.color_text_base, fontWeight: '600' },
   underline: { width: 24, height: 3, marginTop: 4, borderRadius: 2 },
   shown: { backgroundColor: theme.brand_primary },
-  guest: { marginHorizontal: theme.space_xl },
   space: { flexGrow: 1 },
 });

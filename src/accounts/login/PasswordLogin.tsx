@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { trackAnalyticsEvent, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { PackForm, Pressable, Text, createStyles, theme } from '../../kit';
@@ -7,23 +7,15 @@ import { PasswordRiskNotice } from '../password/PasswordRiskNotice';
 import { ImageCaptcha } from '../verification/ImageCaptcha';
 import { useFreshAnswer } from '../verification/use-fresh-answer';
 import { plainNumber } from '../verification/use-phone-proof';
-import { loginButton } from './button';
 import { agreedOrAsk } from './Consent';
-
-export interface LoginFormProps {
-  agreed: boolean;
-  /** The line with the agreements; it stands above the button. */
-  consent?: ReactNode;
-  submitText?: string;
-  /** Somebody has signed in and may go on. */
-  onDone: () => void;
-}
+import { asWideAsFields } from './form';
+import type { LoginFormProps } from './form';
 
 const captchaPicture = () => <ImageCaptcha />;
 
 type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
 
-export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }: LoginFormProps) {
+export function PasswordLogin({ agreed, consent, submitText = '登录', children, onDone }: LoginFormProps) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const needCaptcha = useShop((state) => state.user.accountLoginNeedCaptcha);
@@ -68,7 +60,7 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }
     <PackForm<keyof Values>
       ref={form}
       submitText={submitText}
-      submitContainer={loginButton.pill}
+      submitContainer={asWideAsFields}
       onSubmit={submit}
       packInputArray={[
         {
@@ -117,7 +109,9 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', onDone }
         },
         { type: 'component', key: 'consent', component: consent },
       ]}
-    />
+    >
+      {children}
+    </PackForm>
   );
 }
 

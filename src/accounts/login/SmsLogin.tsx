@@ -3,13 +3,13 @@ import { getChannel, useDispatch, useNavigation } from '../../app/hub';
 import { PackForm } from '../../kit';
 import type { FormObject } from '../../kit';
 import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
-import { loginButton } from './button';
 import { agreedOrAsk } from './Consent';
-import type { LoginFormProps } from './PasswordLogin';
+import { asWideAsFields } from './form';
+import type { LoginFormProps } from './form';
 
 type Values = Record<'mobile' | 'captcha' | 'code', string>;
 
-export function SmsLogin({ agreed, consent, submitText = '登录', onDone }: LoginFormProps) {
+export function SmsLogin({ agreed, consent, submitText = '登录', children, onDone }: LoginFormProps) {
   const dispatch = useDispatch();
   const { replace, route } = useNavigation();
   const form = useRef<FormObject<Values>>(null);
@@ -31,9 +31,11 @@ export function SmsLogin({ agreed, consent, submitText = '登录', onDone }: Log
     <PackForm<keyof Values>
       ref={form}
       submitText={submitText}
-      submitContainer={loginButton.pill}
+      submitContainer={asWideAsFields}
       onSubmit={submit}
       packInputArray={[...rows, { type: 'component', key: 'consent', component: consent }]}
-    />
+    >
+      {children}
+    </PackForm>
   );
 }

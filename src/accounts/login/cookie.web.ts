@@ -39,7 +39,8 @@ export const restoreLoginCookie = whereNeeded(() => {
   const copy = localStorage.getItem(name);
   if (!copy || current()) return;
   const value = parsed(copy);
+  const secure = location.protocol === 'https:' ? '; Secure' : '';
   if (typeof value === 'string' && /^[^;\s]+$/.test(value))
-    document.cookie = `${name}=${value}; max-age=${halfYear}; path=/; SameSite=Lax`;
+    document.cookie = `${name}=${value}; max-age=${halfYear}; path=/; SameSite=Lax${secure}`;
   else localStorage.removeItem(name);
 });

@@ -77,7 +77,12 @@ export function SocialLogin({ agreed, onAnswer }: SocialLoginProps) {
 
 const styles = createStyles({
   block: { paddingHorizontal: theme.space_xl, paddingBottom: theme.space_xl },
-  divider: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md },
+  divider: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space_md,
+    marginTop: theme.space_lg,
+  },
   line: { flex: 1, height: 1, backgroundColor: theme.border_color_base },
   channels: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: theme.space_lg },
   partner: {
