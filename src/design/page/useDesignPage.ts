@@ -16,7 +16,6 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
   const [loaded, setLoaded] = useState(ahead?.shown);
   const [failure, setFailure] = useState<PageFailure>();
   const [isAsking, setAsking] = useState(false);
-  // A page is asked for with what it was opened with.
   const [body] = useState(params);
   const latest = useRef<object>(undefined);
   const running = useRef(ahead);

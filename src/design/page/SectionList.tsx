@@ -1,0 +1,67 @@
+import { useCallback, useDeferredValue, useRef, type ReactNode, type Ref } from 'react';
+import { ListView, type ListHandle, type ScrollEvent } from '../../kit';
+import type { Section } from '../records';
+import { SectionView } from './SectionView';
+import type { PageServices } from './contract';
+
+export interface ScrollingProps {
+  /** Above the sections, scrolling with them. */
+  top?: ReactNode;
+  /** Of a header that lies over the page: what is pulled shows below it. */
+  topHeight?: number;
+  /** Tells when the page is scrolled further than `scrolledFrom`, and when it is back. */
+  onScrolled?: (isScrolled: boolean) => void;
+  scrolledFrom?: number;
+  ref?: Ref<ListHandle>;
+}
+
+interface SectionListProps extends ScrollingProps {
+  sections: readonly Section[];
+  services: PageServices;
+  onRefresh?: () => unknown;
+}
+
+/** What a window shows at once: the pictures in it load before all others. */
+export const firstSections = 5;
+/** The first painting waits for no more than these. */
+const paintedFirst = 3;
+
+/** The sections of a page that scrolls, drawn as the window nears them. */
+export function SectionList({
+  sections,
+  services,
+  top,
+  topHeight,
+  onScrolled,
+  scrolledFrom = 0,
+  onRefresh,
+  ref,
+}: SectionListProps) {
+  const drawn = useDeferredValue(sections, sections.slice(0, paintedFirst));
+  const drawSection = useCallback(
+    (section: Section, index: number) => (
+      <SectionView section={section} services={services} isFirst={index < firstSections} />
+    ),
+    [services],
+  );
+  const wasScrolled = useRef(false);
+  const scrolled = ({ nativeEvent: { contentOffset } }: ScrollEvent) => {
+    const isScrolled = contentOffset.y > scrolledFrom;
+    if (isScrolled !== wasScrolled.current) onScrolled?.(isScrolled);
+    wasScrolled.current = isScrolled;
+  };
+  return (
+    <ListView
+      ref={ref}
+      rows={drawn}
+      renderRow={drawSection}
+      header={top}
+      initialRows={firstSections}
+      showsScrollBar={false}
+      onScroll={scrolled}
+      onRefresh={onRefresh}
+      refreshOffset={topHeight}
+      keepsRows
+    />
+  );
+}
