@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable as NativePressable } from 'react-native';
 import type { LayoutChangeEvent } from 'react-native';
-import type { PressableProps } from './pressable-props';
 import { theme } from '../theme';
+import type { PressableProps } from './pressable-props';
 
 const pressedLooks = {
   fade: { opacity: 0.6 },

@@ -2,9 +2,9 @@ import { createContext, useContext } from 'react';
 import { Platform, Text as NativeText, StyleSheet } from 'react-native';
 import type { TextStyle } from 'react-native';
 import { createStyles } from '../styles';
+import { theme } from '../theme';
 import { lineRatio, textKinds } from './text-props';
 import type { TextProps } from './text-props';
-import { theme } from '../theme';
 
 const InsideText = createContext(false);
 

@@ -1,9 +1,9 @@
 import { createContext, useContext } from 'react';
 import { Text as NativeText } from 'react-native';
 import { createStyles } from '../styles';
+import { theme } from '../theme';
 import { lineRatio, textKinds } from './text-props';
 import type { TextProps } from './text-props';
-import { theme } from '../theme';
 
 const InsideText = createContext(false);
 

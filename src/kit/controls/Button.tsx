@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator } from '../marks/ActivityIndicator';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 type Caption = string | number | readonly (string | number)[];
 
 interface Looks {
-  type?: 'primary' | 'ghost' | 'warning' | 'circle' | 'default';
+  type?: 'primary' | 'ghost' | 'warning' | 'default';
   /** `large` fills its row, `global` closes a sheet or page at the bottom edge, `small` stands in a line. */
   size?: 'large' | 'small' | 'global';
   /** `fixed`: the width of a lone button under a message. */
@@ -30,9 +30,9 @@ const isCaption = (children: unknown): children is Caption =>
   (Array.isArray(children) && children.every((part) => ['string', 'number'].includes(typeof part)));
 
 const shapes = createStyles({
-  medium: { height: 40, paddingHorizontal: 20, borderRadius: 20 },
+  medium: { height: 40, paddingHorizontal: 16, borderRadius: 20 },
   large: { height: 44, paddingHorizontal: 20, borderRadius: 22, alignSelf: 'stretch' },
-  small: { height: 28, paddingHorizontal: 14, borderRadius: 14 },
+  small: { height: 28, paddingHorizontal: 12, borderRadius: 14 },
   global: { height: 48, alignSelf: 'stretch' },
 });
 const captions = createStyles({
@@ -51,19 +51,16 @@ const styles = createStyles({
     borderColor: 'transparent',
   },
   fixed: { width: 160, alignSelf: 'center' },
-  circle: { borderRadius: 24 },
   disabled: { backgroundColor: theme.fill_disabled, borderColor: 'transparent' },
 });
 const faces = {
   primary: { backgroundColor: theme.brand_primary },
-  circle: { backgroundColor: theme.brand_primary },
   warning: { backgroundColor: theme.white, borderColor: theme.ghost_button_border_color },
   ghost: { backgroundColor: 'transparent', borderColor: theme.ghost_button_border_color },
   default: { backgroundColor: theme.white, borderColor: theme.gainsboro },
 };
 const inks = {
   primary: theme.white,
-  circle: theme.white,
   warning: theme.brand_primary,
   ghost: theme.brand_primary,
   default: theme.color_text_base,
@@ -96,7 +93,6 @@ export function Button({
         styles.button,
         shapes[shape],
         faces[type],
-        type === 'circle' && styles.circle,
         width === 'fixed' && styles.fixed,
         disabled && styles.disabled,
         style,

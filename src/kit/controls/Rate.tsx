@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import type { IconName } from '../icons/table';
 import { Pressable } from '../basics/Pressable';
 import { Svg } from '../icons/Svg';
+import type { IconName } from '../icons/table';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 

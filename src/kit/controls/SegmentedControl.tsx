@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { useControlled } from './use-controlled';
 

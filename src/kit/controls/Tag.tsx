@@ -1,9 +1,9 @@
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { View } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
 import { useControlled } from './use-controlled';
 

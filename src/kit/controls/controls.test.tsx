@@ -1,15 +1,15 @@
-import { fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { Accordion } from '../rows/Accordion';
-import { badgeText } from '../marks/Badge';
-import { carouselPages } from '../tabs/Carousel';
-import { Checkbox } from './Checkbox';
+import { Text } from '../basics/Text';
 import { buttonLooks } from '../dialogs/ModalButtons';
+import { badgeText } from '../marks/Badge';
+import { Accordion } from '../rows/Accordion';
+import { carouselPages } from '../tabs/Carousel';
+import { Tabs, activeIndex } from '../tabs/Tabs';
+import { Checkbox } from './Checkbox';
 import { Rate } from './Rate';
 import { Stepper } from './Stepper';
-import { Tabs, activeIndex } from '../tabs/Tabs';
-import { Text } from '../basics/Text';
 
 const tabs = [{ title: '商品' }, { title: '评价', key: 'rate' }, { title: '详情', label: '图文' }];
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { Text } from '../basics/Text';
 import { Button } from '../controls/Button';
 import { ControlledTextInput } from '../forms/ControlledTextInput';
-import { Modal } from './Modal';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
+import { Modal } from './Modal';
 
 interface CommentPopupProps {
   visible: boolean;

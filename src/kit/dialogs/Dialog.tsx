@@ -3,9 +3,9 @@ import type { View } from 'react-native';
 import { onBackKey } from '../../platform/back-key';
 import { isAndroid } from '../../platform/flags';
 import { Appear } from '../host/Appear';
-import { LeavingContext } from '../host/Layer';
 import type { AppearProps } from '../host/appear-props';
 import { moveFocusInto } from '../host/focus';
+import { LeavingContext } from '../host/Layer';
 
 interface DialogProps extends Omit<AppearProps, 'leaving' | 'onEscape' | 'ref'> {
   name: string;

@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Dialog } from './Dialog';
+import { ScrollView } from '../basics/ScrollView';
+import { Text } from '../basics/Text';
 import type { Entrance } from '../host/appear-props';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { Dialog } from './Dialog';
 import { ModalButtons } from './ModalButtons';
 import type { ModalButton } from './ModalButtons';
-import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
-import { theme } from '../theme';
 
 export const textOf = (content: ReactNode) => (typeof content === 'string' ? content : undefined);
 

@@ -1,10 +1,10 @@
 import { use } from 'react';
 import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { theme } from '../theme';
 import { Appear } from '../host/Appear';
 import { LeavingContext } from '../host/Layer';
 import { createStyles } from '../styles';
+import { theme } from '../theme';
 
 interface MaskProps {
   onPress?(): void;

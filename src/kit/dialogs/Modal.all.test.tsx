@@ -1,12 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createContext, use, useState } from 'react';
 import { DeviceEventEmitter, Platform } from 'react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { Text } from '../basics/Text';
 import { KitHost } from '../host/KitHost';
+import { ShellContext, lonelyShell } from '../shell';
 import { Modal } from './Modal';
 import type { ModalProps } from './Modal';
-import { ShellContext, lonelyShell } from '../shell';
-import { Text } from '../basics/Text';
 
 const ScreenName = createContext('');
 const Where = () => <Text>{use(ScreenName)}</Text>;

@@ -3,14 +3,14 @@ import type { ReactNode } from 'react';
 import { Dimensions, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { isAndroid } from '../../platform/flags';
-import { Dialog } from './Dialog';
-import { Layer } from '../host/Layer';
-import { Mask } from './Mask';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
-import { createStyles, getWindowWidth } from '../styles';
 import { Text } from '../basics/Text';
+import { Layer } from '../host/Layer';
+import { createStyles, getWindowWidth } from '../styles';
 import { theme } from '../theme';
+import { Dialog } from './Dialog';
+import { Mask } from './Mask';
 
 interface ItemProps<V> {
   value?: V;

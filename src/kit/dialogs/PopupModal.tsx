@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Button } from '../controls/Button';
-import { Modal } from './Modal';
-import { createStyles, rem } from '../styles';
+import { ScrollView } from '../basics/ScrollView';
 import { Text } from '../basics/Text';
+import { Button } from '../controls/Button';
+import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
+import { Modal } from './Modal';
 
 interface PopupNote {
   key: string | number;

@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
 import { shownToasts, watchToasts } from './Toast';
 import type { ToastKind } from './Toast';
-import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
-import { theme } from '../theme';
 
 const icons = {
   success: 'duigou',

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
+import { Text } from '../basics/Text';
+import { closeLayer, newLayerId, putLayer } from '../host/layers';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
 import { DialogCard, textOf } from './DialogCard';
 import { Mask } from './Mask';
-import { closeLayer, newLayerId, putLayer } from '../host/layers';
 import type { ModalButton } from './ModalButtons';
-import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
-import { theme } from '../theme';
 
 /** Escape and the back key take the way out that the buttons offer; a question without one stays. */
 export const wayOut = (buttons: readonly ModalButton[]) =>

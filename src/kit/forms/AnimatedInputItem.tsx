@@ -3,15 +3,15 @@ import type { ReactNode, Ref } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextInput, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
-import { Svg } from '../icons/Svg';
 import { Text } from '../basics/Text';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 import type { Content } from './content';
 import { ControlledTextInput } from './ControlledTextInput';
 import { describeField } from './field-state';
-import { FloatingLabel } from './FloatingLabel';
 import { labelSize } from './floating-label';
+import { FloatingLabel } from './FloatingLabel';
 
 export interface AnimatedInputItemProps {
   holderText: string;

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { formatDate } from '../../base/format';
+import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
 import { Modal } from '../dialogs/Modal';
-import { DatePopup } from '../pickers/DatePopup';
 import { writeDate } from '../pickers/date';
 import type { DateParts } from '../pickers/date';
-import { Pressable } from '../basics/Pressable';
+import { DatePopup } from '../pickers/DatePopup';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 interface ControlledDatePickerProps {

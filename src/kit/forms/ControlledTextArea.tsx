@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { createStyles, rem } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 import { BoundInput, FieldLabel, boundLabel, isRequired } from './ControlledInput';
 import type { ControlledFieldProps } from './ControlledInput';

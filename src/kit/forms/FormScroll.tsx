@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { StyleProp, TextInput, ViewStyle } from 'react-native';
 import { useKeyboardHeight } from '../host/keyboard';
-import { undoPagePan } from './page-pan';
 import { createStyles } from '../styles';
+import { undoPagePan } from './page-pan';
 
 /** Told by each text field that takes the focus. */
 export const FocusedFieldContext = createContext<(field: TextInput) => void>(() => {});

@@ -54,9 +54,6 @@ export const Controls = () => (
           领取
         </Button>
         <Button size="small">更多</Button>
-        <Button type="circle" size="small">
-          关注
-        </Button>
         <Button type="primary" size="small" disabled>
           已领完
         </Button>

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { rem } from '../styles';
 import { Svg } from './Svg';
 import { iconSizeKeywords } from './use-icon';
-import { rem } from '../styles';
 
 interface IconfontProps {
   type: keyof typeof glyphs;

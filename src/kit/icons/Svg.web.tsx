@@ -1,7 +1,7 @@
 import { unstable_createElement as createElement } from 'react-native-web';
+import { createStyles } from '../styles';
 import { useIcon } from './use-icon';
 import type { SvgProps } from './use-icon';
-import { createStyles } from '../styles';
 
 /** A named icon. It takes its room also while its drawing is on the way. */
 export function Svg(props: SvgProps) {

@@ -4,11 +4,11 @@ import { preload } from 'react-dom';
 import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
 import { usePicture } from './picture';
 import type { ImageProps } from './picture';
-import { theme } from '../theme';
 import { loadingPicture, notFoundPicture } from './stand-ins';
-import { createStyles } from '../styles';
 
 // The bundler gives a picture file as its address.
 const urlOf = (source: ImageSourcePropType | undefined) =>

@@ -2,10 +2,10 @@ import { useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Dimensions, FlatList, View } from 'react-native';
 import type { ListRenderItem } from 'react-native';
 import { safeBottom } from '../edges';
+import { createStyles } from '../styles';
 import { Line } from './Line';
 import { keysOf } from './lines';
 import type { ListViewProps, ScrollEvent } from './types';
-import { createStyles } from '../styles';
 
 /** Phones have a windowed list of their own; a line of several rows is one of its items. */
 export function ListView<Row>({

@@ -3,6 +3,7 @@ import { flushSync } from 'react-dom';
 import { View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import { safeBottom } from '../edges';
+import { createStyles } from '../styles';
 import { Line } from './Line';
 import type { LineProps } from './Line';
 import { keysOf } from './lines';
@@ -11,7 +12,6 @@ import type { Range } from './ListWindow';
 import { scrollElementTo } from './scroll';
 import type { ListViewProps } from './types';
 import { usePull } from './use-pull';
-import { createStyles } from '../styles';
 
 /**
  * A list that draws only the rows near its window and leaves room for the others. The rows stand in the

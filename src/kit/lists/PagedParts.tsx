@@ -1,15 +1,15 @@
-import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { ActivityIndicator } from '../marks/ActivityIndicator';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
 import { Button } from '../controls/Button';
 import type { ButtonProps } from '../controls/Button';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Notice } from '../page/Notice';
 import type { NoticePicture } from '../page/Notice';
-import { Pressable } from '../basics/Pressable';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Text } from '../basics/Text';
 import type { Pages } from './use-pages';
 
 export interface EmptyViewProps {

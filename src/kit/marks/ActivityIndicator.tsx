@@ -1,7 +1,7 @@
 import { ActivityIndicator as Spinner, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface ActivityIndicatorProps {

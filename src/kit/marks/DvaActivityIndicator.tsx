@@ -1,5 +1,5 @@
-import { ActivityIndicator } from './ActivityIndicator';
 import { useEffectState } from '../shell';
+import { ActivityIndicator } from './ActivityIndicator';
 
 interface DvaActivityIndicatorProps {
   /** `namespace/effect`. */

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+import { Text } from '../basics/Text';
+import { Svg } from '../icons/Svg';
 import { Image } from '../images/Image';
 import { createStyles, rem } from '../styles';
-import { Svg } from '../icons/Svg';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 export interface ItemTagRecord {

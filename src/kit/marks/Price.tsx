@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import { formatPrice } from '../../base/format';
-import { createStyles, rem } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 
 interface PriceProps {

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { isWeb } from '../../platform/flags';
-import { createStyles } from '../styles';
-import { Svg } from '../icons/Svg';
 import { Text } from '../basics/Text';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
 
 interface StepBarProps {
   steps: readonly { title: string; description?: string }[];

@@ -1,9 +1,9 @@
 import { Children, isValidElement } from 'react';
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
-import { createStyles } from '../styles';
-import { Svg } from '../icons/Svg';
 import { Text } from '../basics/Text';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface StepProps {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { everySecond } from './ticker';
 

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { Header } from './Header';
 import { useOnline } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
+import { Header } from './Header';
 import { NoNetwork } from './NoNetwork';
 
 export interface BasePageProps {

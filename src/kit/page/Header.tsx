@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { NavBar } from './NavBar';
 import { useShell } from '../shell';
+import { NavBar } from './NavBar';
 
 export interface HeaderProps {
   title?: ReactNode;

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import type { IconName } from '../icons/table';
 import { Pressable } from '../basics/Pressable';
-import { Svg } from '../icons/Svg';
-import { topBar } from '../edges';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { topBar } from '../edges';
+import { Svg } from '../icons/Svg';
+import type { IconName } from '../icons/table';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 export interface NavBarProps {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
-import type { IconName } from '../icons/table';
 import { Pressable } from '../basics/Pressable';
-import { topBar } from '../edges';
-import { createStyles } from '../styles';
-import { Svg } from '../icons/Svg';
 import { Text } from '../basics/Text';
+import { topBar } from '../edges';
+import { Svg } from '../icons/Svg';
+import type { IconName } from '../icons/table';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 export interface SearchBarProps {
@@ -178,7 +178,7 @@ const styles = createStyles({
     justifyContent: 'space-between',
     gap: 5,
     paddingHorizontal: 12,
-    borderRadius: 2,
+    borderRadius: 14,
   },
   hotword: { flexShrink: 1, fontSize: 12, color: theme.white },
 });

@@ -3,8 +3,8 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { rowHeight, rowsBeside } from './wheel';
-import type { PickerOption, PickerValue } from './wheel';
 import { Wheel } from './Wheel';
+import type { PickerOption, PickerValue } from './wheel';
 
 export type { PickerOption, PickerValue };
 

@@ -4,9 +4,9 @@ import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
-import { Text } from '../basics/Text';
 import { theme } from '../theme';
 
 interface PanelProps {

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
-import { createStyles, rem } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 
 interface SpreadTextProps {

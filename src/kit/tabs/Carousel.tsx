@@ -2,10 +2,10 @@ import { Children, useCallback, useEffect, useEffectEvent, useLayoutEffect, useR
 import type { ReactNode } from 'react';
 import { AccessibilityInfo, ScrollView, View } from 'react-native';
 import type { NativeScrollEvent, NativeSyntheticEvent, StyleProp, ViewStyle } from 'react-native';
-import { coveredProps } from '../host/focus';
 import { snap } from '../basics/snap';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { coveredProps } from '../host/focus';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface CarouselProps {

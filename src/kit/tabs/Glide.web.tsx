@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import type { GlideProps } from './glide-props';
 import { createStyles } from '../styles';
+import type { GlideProps } from './glide-props';
 
 /** A mark whose middle moves to `x`. */
 export const Glide = ({ x, animated, style }: GlideProps) => (

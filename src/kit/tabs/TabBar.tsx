@@ -3,10 +3,10 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { LayoutChangeEvent, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
-import { Glide } from './Glide';
-import { createStyles } from '../styles';
 import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
+import { Glide } from './Glide';
 
 export interface TabRecord {
   title?: string;

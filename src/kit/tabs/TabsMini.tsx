@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useWindowWidth } from '../styles';
+import { theme } from '../theme';
+import type { TabRecord } from './TabBar';
 import { Tabs, activeIndex } from './Tabs';
 import type { TabsProps } from './Tabs';
-import type { TabRecord } from './TabBar';
-import { theme } from '../theme';
 
 export interface TabsMiniProps<T extends TabRecord> extends Omit<
   TabsProps<T>,

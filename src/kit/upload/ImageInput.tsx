@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { Modal } from '../dialogs/Modal';
+import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 import { pictureKey } from './keys';

@@ -1,9 +1,9 @@
-import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { act, renderHook } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { nativeImagePicker } from '../../platform/image-picker';
-import { ShellContext, lonelyShell } from '../shell';
 import { Toast, shownToasts } from '../dialogs/Toast';
+import { ShellContext, lonelyShell } from '../shell';
 import { useImagePick } from './ImagePicker';
 
 vi.mock('../../platform/image-picker', () => ({ nativeImagePicker: { showImagePicker: vi.fn() } }));

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { nativeImagePicker } from '../../platform/image-picker';
-import { Modal } from '../dialogs/Modal';
 import { Pressable } from '../basics/Pressable';
+import { Modal } from '../dialogs/Modal';
+import { Toast } from '../dialogs/Toast';
 import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
 import { getWindowHeight, getWindowWidth } from '../styles';
-import { Toast } from '../dialogs/Toast';
 import { useLatest } from './latest';
 import { failureText, isWithin, sourceSheet, uploadFailureText, toRecord } from './pictures';
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Image } from '../images/Image';
 import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
 import { Svg } from '../icons/Svg';
+import { Image } from '../images/Image';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { usePhotoPopInit } from './photo';
 

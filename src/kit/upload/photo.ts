@@ -1,8 +1,8 @@
 import { isIOS } from '../../platform/flags';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { Modal } from '../dialogs/Modal';
-import { useShell } from '../shell';
 import { Toast } from '../dialogs/Toast';
+import { useShell } from '../shell';
 import { useLatest } from './latest';
 import { failureAlert, photoFault, sourceSheet, uploadFailureText, toRecord } from './pictures';
 

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { safeBottom } from '../edges';
+import { StyleSheet, View } from 'react-native';
 import { Pressable } from '../basics/Pressable';
-import { createStyles } from '../styles';
-import { Svg } from '../icons/Svg';
+import { ScrollView } from '../basics/ScrollView';
 import { Text } from '../basics/Text';
+import { safeBottom } from '../edges';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { useKeys } from './keys';
 import { Stage } from './Stage';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Text } from '../basics/Text';
-import { theme } from '../theme';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { createStyles } from '../styles';
+import { theme } from '../theme';
 
 export type PictureState = 'coming' | 'shown' | 'failed';
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View, useWindowDimensions } from 'react-native';
+import { createStyles } from '../styles';
 import { gap } from './hands';
 import { createPlaces } from './places';
 import { Progress } from './Progress';
@@ -7,7 +8,6 @@ import type { PictureState } from './Progress';
 import { pictureName } from './stage-props';
 import type { StageProps } from './stage-props';
 import type { Size } from './zoom';
-import { createStyles } from '../styles';
 
 const actions = [{ name: 'increment' }, { name: 'decrement' }] as const;
 

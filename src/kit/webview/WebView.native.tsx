@@ -4,10 +4,10 @@ import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebViewMessageEvent } from 'react-native-webview';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
+import { createStyles } from '../styles';
 import { baseScript, genInnerHtml } from './page';
 import { readMessage, startHeight } from './types';
 import type { LinkMessage, WebViewProps } from './types';
-import { createStyles } from '../styles';
 
 type PageMessage = number | LinkMessage | { type: 'setHeight'; height: number } | null | undefined;
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Button } from '../controls/Button';
+import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
 import { contentOf, tapMessage } from './content';
