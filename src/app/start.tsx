@@ -13,7 +13,6 @@ import type { Feature } from './feature';
 import { environments } from './environments';
 import { initAgent } from './http/init';
 import { agent } from './http/agent';
-import { observeRequests, requestEnd, requestStart } from './http/observers';
 import { monitor } from './monitor/monitor';
 import { pageTimer } from './monitor/pages';
 import { setTopLevelNavigator } from './navigation/commands';
@@ -116,9 +115,8 @@ export function startShop(features: readonly Feature[]) {
     setTimeout(() => whenIdle(() => void DynamicModules.loadModule(screenOf('Item')).catch(() => {})), 2000);
   };
 
-  agent.watch({ requestStart, requestEnd });
-  observeRequests(monitor);
-  observeRequests({
+  agent.watch(monitor);
+  agent.watch({
     requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
   });
   EnvRegister(environments, ({ id }) => {

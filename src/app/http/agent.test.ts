@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { agent, type ApiError, type RequestHooks } from './agent';
+import { agent, type ApiError } from './agent';
 
 interface Sent extends RequestInit {
   headers: Record<string, string>;
@@ -101,11 +101,10 @@ test.each([
 
 test('the monitor sees every request start and end', async () => {
   const seen: unknown[] = [];
-  const hooks: RequestHooks = {
+  const leave = agent.watch({
     requestStart: ({ method, url }) => seen.push([method, url]),
     requestEnd: (response, { url }) => seen.push([response?.status, url]),
-  };
-  agent.watch(hooks);
+  });
   await agent.get('/api/a').query({ q: 1 });
   answer = () => json({}, 500);
   await agent.delete('/api/b').catch(() => undefined);
@@ -119,5 +118,5 @@ test('the monitor sees every request start and end', async () => {
     ['GET', '/api/c'],
     [undefined, '/api/c'],
   ]);
-  agent.watch({ requestStart: () => {}, requestEnd: () => {} });
+  leave();
 });

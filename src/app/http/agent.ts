@@ -13,15 +13,15 @@ export interface AgentConfig {
   header?: Record<string, string>;
 }
 
-export interface RequestHooks {
-  requestStart(request: ApiRequest<unknown>): void;
+export interface RequestObserver {
+  requestStart?(request: ApiRequest<unknown>): void;
   /** Called once for each request, without a response when none came. */
-  requestEnd(response: ApiResponse | undefined, request: ApiRequest<unknown>): void;
+  requestEnd?(response: ApiResponse | undefined, request: ApiRequest<unknown>): void;
 }
 
 let config: AgentConfig = { domain: '' };
 let visits = 0;
-let hooks: Partial<RequestHooks> = {};
+const observers = new Set<RequestObserver>();
 
 const bodyTypes = { form: 'application/x-www-form-urlencoded', json: 'application/json' };
 
@@ -97,12 +97,15 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     // The configuration of this moment, since the environment may have changed after the request was built.
     const { domain, scheme = 'http', header } = config;
     // A browser knows its site; addresses of outside services are complete.
-    if (!isWeb && !this.url.includes('http')) this.url = `${scheme}://${domain}${this.url}`;
+    if (!isWeb && !/^https?:/i.test(this.url)) this.url = `${scheme}://${domain}${this.url}`;
     const body = this.encoded();
     Object.assign(this.header, lowered(header ?? {}));
-    hooks.requestStart?.(this);
+    for (const observer of observers) observer.requestStart?.(this);
     const visit = visits;
 
+    const ended = (answer?: ApiResponse) => {
+      for (const observer of observers) observer.requestEnd?.(answer, this);
+    };
     let response: ApiResponse<T> | undefined;
     try {
       // Cookies travel by themselves: the browser's for its site, the device's own jar on a phone.
@@ -122,11 +125,11 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     } catch (cause) {
       // An answer that broke off, or an error page that isn't what it claims, still has its status.
       if (!response || response.status < 400) {
-        hooks.requestEnd?.(undefined, this);
+        ended();
         throw new ApiError(cause instanceof Error ? cause.message : String(cause), undefined, { cause });
       }
     }
-    hooks.requestEnd?.(response, this);
+    ended(response);
     if (response.status >= 400) throw new ApiError(response.text, response);
     response.body = unwrapped(response.body) as T;
     return response;
@@ -156,8 +159,9 @@ export const agent = {
   newVisit() {
     visits += 1;
   },
-  /** Lets the monitor see every request start and end, whatever the configuration becomes. */
-  watch(next: RequestHooks) {
-    hooks = next;
+  /** For what follows all requests, whatever the configuration becomes: the monitor, the error handler. */
+  watch(observer: RequestObserver) {
+    observers.add(observer);
+    return () => void observers.delete(observer);
   },
 };

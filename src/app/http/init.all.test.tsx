@@ -12,18 +12,20 @@ test('requests go to the site itself, or from a phone to its environment, and sa
   initAgent('test');
   setDeviceId('d7');
   await agent.get('/api/user');
-  const [url, options] = fetched.mock.calls[0]!;
-  const { address, platform, channel } = {
-    web: { address: '/api/user', platform: '00', channel: 'H5' },
-    android: {
-      address: `${schemes.test}://${networkDomain.test}/api/user`,
-      platform: '02',
-      channel: 'ANDROID',
-    },
-    ios: { address: `${schemes.test}://${networkDomain.test}/api/user`, platform: '01', channel: 'IOS' },
+  await agent.get('/api/check').query('target=http://elsewhere.example');
+  await agent.get('https://service.example/x');
+  const shop = `${schemes.test}://${networkDomain.test}`;
+  const { origin, platform, channel } = {
+    web: { origin: '', platform: '00', channel: 'H5' },
+    android: { origin: shop, platform: '02', channel: 'ANDROID' },
+    ios: { origin: shop, platform: '01', channel: 'IOS' },
   }[Platform.OS as 'web' | 'android' | 'ios'];
-  expect(url).toBe(address);
-  expect(options).toMatchObject({
+  expect(fetched.mock.calls.map(([url]) => url)).toEqual([
+    `${origin}/api/user`,
+    `${origin}/api/check?target=http://elsewhere.example`,
+    'https://service.example/x',
+  ]);
+  expect(fetched.mock.calls[0]![1]).toMatchObject({
     headers: {
       devid: 'd7',
       pcode: `01${platform}0000`,

@@ -9,10 +9,10 @@ beforeEach(() => {
   sent.length = 0;
   vi.useFakeTimers();
   NativeModules.RNMonitor = { sendRequest: (timing: Record<string, string>) => sent.push(timing) };
-  agent.watch(monitor);
+  const leave = agent.watch(monitor);
   return () => {
     delete NativeModules.RNMonitor;
-    agent.watch({ requestStart() {}, requestEnd() {} });
+    leave();
     vi.unstubAllGlobals();
     vi.useRealTimers();
   };

@@ -2,8 +2,7 @@ import { getEnv, schemes } from '../../base/environment';
 import { sizeof } from '../../base/text';
 import { native } from '../../platform/native';
 import type { MonitorConfig } from '../common/records';
-import type { ApiRequest } from '../http/agent';
-import type { RequestObserver } from '../http/observers';
+import type { ApiRequest, RequestObserver } from '../http/agent';
 import { ifAgreed } from '../tracking/consent';
 
 const module = native('RNMonitor');
