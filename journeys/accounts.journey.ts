@@ -29,6 +29,13 @@ async function logIn({ type, tap }: Shopper, mobile: string, password: string) {
   await tap('登录');
 }
 const agree = ({ tap }: Shopper) => tap('同意《用户协议》和《隐私政策》');
+async function logInByCode(shopper: Shopper, mobile: string) {
+  await shopper.tap('快捷登录');
+  await shopper.type('请输入手机号', mobile);
+  await proveNumber(shopper);
+  await agree(shopper);
+  await shopper.tap('登录');
+}
 
 journey('A guarded page asks for the login and then opens; a restart stays signed in', async (shopper) => {
   const { open, see, tap, page } = shopper;
@@ -131,11 +138,7 @@ journey(
     await open('/login?target=Setting');
     await logIn(shopper, '13800138001', 'dushu123');
     await see('检测到您的账号有风险请立即修改密码');
-    await tap('快捷登录');
-    await type('请输入手机号', '13800138001');
-    await proveNumber(shopper);
-    await agree(shopper);
-    await tap('登录');
+    await logInByCode(shopper, '13800138001');
     await see('设置新密码');
     await page.reload();
     await type('新密码', 'Neu#20260');
@@ -145,6 +148,24 @@ journey(
     // Whoever comes by a link has proved nothing.
     await open('/forgotpwd?verified=true&passwordUnsafe=true');
     await see('验证手机');
+  },
+);
+
+journey(
+  'Whoever leaves without a better password is asked at the next start, on a slow line too',
+  async (shopper) => {
+    const { open, see, tap, type, trouble } = shopper;
+    await open('/login');
+    await logInByCode(shopper, '13800138001');
+    await see('设置新密码');
+    await trouble('slow=1000', '/api/user');
+    await open('/');
+    await see('设置新密码');
+    await type('新密码', 'Neu#20260');
+    await type('再次输入', 'Neu#20260');
+    await tap('完成');
+    await see('修改成功');
+    await see('首页');
   },
 );
 

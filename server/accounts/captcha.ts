@@ -58,6 +58,7 @@ export function checkCaptcha({
   captcha_token?: unknown;
   captcha_answer?: unknown;
 }) {
+  if (!captcha_answer) throw new Refusal(400, '请输入图片验证码');
   const token = String(captcha_token ?? '');
   const riddle = riddles().get(token);
   riddles().delete(token);

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
-import { Toast } from '../../kit';
+import { ActivityIndicator, BasePage, Toast, createStyles, theme } from '../../kit';
 import type { FormObject } from '../../kit';
 import { sha1 } from '../../platform/digests';
 import { FormPage } from '../forms/FormPage';
@@ -86,7 +86,12 @@ export default function ForgotPwdScreen() {
         packInputArray={params.passwordUnsafe ? [...passwordRows, riskNotice(false)] : passwordRows}
       />
     );
-  if (params.verified === true && !userKnown) return null;
+  if (params.verified === true && !userKnown)
+    return (
+      <BasePage title="">
+        <ActivityIndicator style={styles.waiting} />
+      </BasePage>
+    );
   if (proved)
     return (
       <FormPage<PasswordName>
@@ -108,3 +113,5 @@ export default function ForgotPwdScreen() {
     />
   );
 }
+
+const styles = createStyles({ waiting: { paddingTop: theme.space_xl } });

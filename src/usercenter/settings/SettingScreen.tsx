@@ -14,7 +14,7 @@ import {
   type CountingEvent,
 } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
-import { BasePage, Button, List, Modal, Toast, createStyles, theme } from '../../kit';
+import { ActivityIndicator, BasePage, Button, List, Modal, Toast, createStyles, theme } from '../../kit';
 import { getAppVersionName } from '../../platform/app-info';
 
 /** The agreement first; its consent opens the removal. */
@@ -77,7 +77,9 @@ export default function SettingScreen() {
 
   return (
     <BasePage title="账户设置">
-      {userKnown && (
+      {!userKnown ? (
+        <ActivityIndicator style={styles.waiting} />
+      ) : (
         <ScrollView contentContainerStyle={styles.content}>
           <List style={styles.panel}>
             <Row to="InfoSetting">个人资料修改</Row>
@@ -122,5 +124,6 @@ export default function SettingScreen() {
 
 const styles = createStyles({
   content: { padding: theme.space_md, paddingBottom: 50, gap: theme.space_md },
+  waiting: { paddingTop: theme.space_xl },
   panel: { borderRadius: theme.radius_md, overflow: 'hidden' },
 });
