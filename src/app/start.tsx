@@ -18,6 +18,7 @@ import { pageTimer } from './monitor/pages';
 import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
+import { createEntrance } from './navigation/entrance';
 import { addressOf, needsLogin, registerRoutes, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/startFlow';
 import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
@@ -82,30 +83,12 @@ export function startShop(features: readonly Feature[]) {
     void store.dispatch({ type: 'user/getRecommendedSettings' });
     setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
   };
-  /** Links and unfinished things wait until the user is through consent and guide. */
-  const atHome = () =>
-    new Promise<void>((resolve) => {
-      const isAsking = () =>
-        getNavigation().routes.some(({ routeName }) => ['Privacy', 'Guide'].includes(routeName));
-      if (!isAsking()) return resolve();
-      const stop = store.subscribe(() => {
-        if (isAsking()) return;
-        stop();
-        resolve();
-      });
-      return undefined;
-    });
-  /** What comes from outside takes the advertisement's place: left below, it would soon go home. */
-  const openFromOutside = async (action: NavigationAction) => {
-    await atHome();
-    const overAd = getCurrentScreen(getNavigation()).routeName === 'Advertisement';
-    await navigator.dispatchInTurn(overAd ? { ...action, preAction: { type: 'Navigation/BACK' } } : action);
-  };
-  prepareStartup({ dispatch: store.dispatch, open: openFromOutside, privacyPassInit });
+  const entrance = createEntrance({ getState: getNavigation, subscribe: store.subscribe, navigator });
+  prepareStartup({ dispatch: store.dispatch, open: entrance.open, privacyPassInit });
   const started = async () => {
     if (!isWeb) void hideLaunchScreen();
-    await atHome();
-    if (!isWeb) await enableDeepLink(openFromOutside);
+    await entrance.ready();
+    if (!isWeb) await enableDeepLink(entrance.open);
     await resumeUnfinished({
       getNavigation,
       dispatch: navigator.dispatch,
@@ -131,7 +114,7 @@ export function startShop(features: readonly Feature[]) {
       if (routeName !== 'Guide' && routeName !== 'Privacy') navigator.apply({ type: 'Navigation/BACK' });
       return true;
     });
-    onMemoryWarning(() => void store.redux.dispatch({ type: 'item/clearCacheItems' }));
+    onMemoryWarning(() => void store.dispatch({ type: 'item/clearCacheItems' }));
   }
 
   const flow = async () => {
