@@ -29,14 +29,8 @@ const fillCart = ({ page }: Shopper, wishes: Wish[]) =>
     }),
   );
 
-/** The shop knows a visitor from the first answers on. */
-async function visit({ open, page }: Shopper) {
-  await open('/setting');
-  await page.waitForLoadState('networkidle');
-}
-
 async function openCart(shopper: Shopper, wishes: Wish[]) {
-  await visit(shopper);
+  await shopper.open('/setting');
   await fillCart(shopper, wishes);
   await shopper.open('/indexcart');
 }
@@ -54,7 +48,7 @@ const quantityOf = ({ page }: Shopper, name: string) =>
 journey('Books of two shops; the order holds exactly those that are checked', async (shopper) => {
   const { open, see, tap, signIn, page } = shopper;
   await signIn();
-  await visit(shopper);
+  await open('/setting');
   await fillCart(shopper, [{ name: '史记（全四册）' }]);
   const cat = itemNamed('我是猫');
   await open(`/items/${cat.id}`);
@@ -181,7 +175,7 @@ journey(
   'A cart that didn’t load can be loaded again, and another region changes what can be had',
   async (shopper) => {
     const { open, see, tap, trouble, page } = shopper;
-    await visit(shopper);
+    await open('/setting');
     await fillCart(shopper, [{ name: '白瓷盖碗' }, { name: '我是猫' }]);
     await trouble('fail', '/api/trade/cart/query/render');
     await open('/indexcart');

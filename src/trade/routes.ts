@@ -15,6 +15,9 @@ async function loadCart({ dispatch, state, currentScreen }: RouteContext) {
     await dispatch({ type: 'user/logout' });
     await dispatch({ type: 'cart/onGetUserCart', payload });
   }
+  // Signed in meanwhile, in another tab: the page must not ask them to do so.
+  const { id } = await dispatch({ type: 'user/getBaseUser' });
+  if (answer?.isLogin && !id) await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
 }
 /** The shopper has been told of a failure, and the page offers another try. */
 const load = (context: RouteContext) => void loadCart(context).catch(() => {});

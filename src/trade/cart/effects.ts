@@ -22,6 +22,14 @@ function inTurn<T>(visit: number, cartType: CartType, step: () => Promise<T>): P
   return turn;
 }
 
+/** Requests wait for each other, so none may hang. */
+const patience = 20_000;
+const inTime = <T>(request: Promise<T>) =>
+  new Promise<T>((done, fail) => {
+    const timer = setTimeout(() => fail(new Error('no answer in time')), patience);
+    request.then(done, fail).finally(() => clearTimeout(timer));
+  });
+
 /** How many changes have failed. Whoever waits for several learns by it that one did. */
 let failures = 0;
 
@@ -39,7 +47,7 @@ async function renew({ shop, dispatch }: Context, visit: number, request: Reques
   // Whoever has left meanwhile: their cart is neither changed nor shown to the next.
   const isOver = () => visit !== shop().user.visit;
   if (isOver()) return undefined;
-  const answer = await ask({ cartType, divisionIds });
+  const answer = await inTime(ask({ cartType, divisionIds }));
   if (isOver()) return undefined;
   const { cartGroup, cartSummary } = answer;
   if (cartGroup && cartSummary) {

@@ -16,12 +16,19 @@ test('what a guest has put into the cart just before the login is there after it
   const cat = itemNamed('我是猫', 2);
   const lines = [{ itemId: cat.id, skuId: cat.skus[0]!.id, quantity: 1 }];
 
-  const slow = { trouble: 'slow=200', path: '/api/trade/cart/add' };
+  // The code of both has arrived when the race begins.
+  await dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+  await dispatch({ type: 'user/getBaseUser' });
+
+  const slow = { trouble: 'slow=500', path: '/api/trade/cart/add' };
   const headers = { 'content-type': 'application/json' };
   await fetch('/api/_stand-in/next', { method: 'POST', headers, body: JSON.stringify(slow) });
+  let isAdded = false;
   const adding = dispatch({ type: 'cart/addToCart', payload: { cartType, lines } });
+  void adding.then(() => (isAdded = true));
   const user = { loginBy: '13800138000', password: 'Dushu#2026' };
   await dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
+  expect(isAdded).toBe(false);
   await adding;
 
   const cart = await dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });

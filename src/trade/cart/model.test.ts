@@ -144,6 +144,17 @@ test('a refused change is off, is told once, and takes no other with it', async 
   expect(state().cart.changes).toEqual({});
 });
 
+test('a request that is never answered doesn’t hold up the rest for good', async () => {
+  const { want, seen } = await shopper();
+  vi.useFakeTimers();
+  const hanging = expect(want(1, 5)).rejects.toThrow('no answer');
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  await hanging;
+  expect(seen()).toEqual({ 1: 1, 2: 1 });
+  expect(actions()).toEqual(['update-quantity', 'render']);
+});
+
 test('deleted lines are gone at once, and back when the server refuses', async () => {
   const { dispatch, seen } = await shopper();
   const deleting = dispatch({ type: 'cart/deleteCartItem', payload: { cartType, cartLineIds: [1] } });
