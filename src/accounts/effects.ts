@@ -1,4 +1,4 @@
-import { clearStore, defineEffects, setStore, trackEvent } from '../app/hub';
+import { ApiError, clearStore, defineEffects, setStore, trackEvent } from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext } from '../app/store/model';
 import { belongingsEffects } from './belongings/effects';
@@ -17,6 +17,7 @@ type Context = EffectContext<UserState>;
 const UNSAFE = 'passwordUnsafe';
 
 const isSignedOut = (failure: unknown) => (failure as { status?: number }).status === 401;
+const hasNoAnswer = (failure: unknown) => failure instanceof ApiError && !failure.response;
 
 /** Resolves once the app knows the user as the server does, so that guarded screens open without another look. */
 async function signIn({ dispatch }: Context, baseUser: BaseUser) {
@@ -72,6 +73,9 @@ export const effects = defineEffects('user', {
       dispatch({ type: 'user/baseUser', payload: { baseUser } });
       return baseUser;
     } catch (failure) {
+      const last = hasNoAnswer(failure) && (await session.last());
+      if (last && state().visit === visit && !state().baseUser.id)
+        dispatch({ type: 'user/baseUser', payload: { baseUser: last } });
       if (needLogin || !isSignedOut(failure)) throw failure;
       if (state().visit === visit) forgetLoginCookie();
       return undefined;

@@ -65,6 +65,21 @@ test('who was signed out before the login is not signed out after it, however la
   expect(go).not.toHaveBeenCalled();
 });
 
+test('a start without a network knows who was here last, until they leave', async () => {
+  const { dispatch } = await shopper();
+  const restart = async () => {
+    const store = createShopStore({ extra: {}, onError: () => {} });
+    backEnd.meddle = () => Promise.reject(new Error('offline'));
+    store.register([userModel]);
+    await expect(store.dispatch({ type: 'user/getUserInfo' })).rejects.toThrow('offline');
+    backEnd.meddle = () => {};
+    return store.getState().user.baseUser.id;
+  };
+  expect(await restart()).toBe(1001);
+  await dispatch({ type: 'user/logout' });
+  expect(await restart()).toBeUndefined();
+});
+
 test('a page of the history goes on with the day that the last one ended in', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getViewHistoryInfo', payload: { params: page } });

@@ -1,8 +1,10 @@
 import type { BaseUser } from '../accounts/records';
+import { clearStore, getStore, setStore } from '../base/store';
 import { agent } from './http/agent';
 
 /** How long a successful check lets the user into guarded screens without another one. */
 const VALID_FOR = 300_000;
+const LAST = 'lastUser';
 
 let user: BaseUser | undefined;
 let checking: Promise<BaseUser> | undefined;
@@ -11,6 +13,7 @@ async function ask(): Promise<BaseUser> {
   const { body, isOutdated } = await agent.get<BaseUser>('/api/user');
   if (isOutdated) return session.check();
   user = body;
+  void setStore(LAST, { id: body.id, nickname: body.nickname });
   setTimeout(() => {
     if (user === body) user = undefined;
   }, VALID_FOR);
@@ -24,8 +27,11 @@ export const session = {
   clear() {
     user = undefined;
     checking = undefined;
+    void clearStore(LAST);
     agent.newVisit();
   },
+  /** Who was here when there was a network: without one, the lessons on the device are theirs. */
+  last: () => getStore<BaseUser>(LAST),
   /** One request, however many ask at the same time: the start, a page that it opens, the login gate. */
   check(): Promise<BaseUser> {
     if (!checking) {

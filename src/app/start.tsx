@@ -72,7 +72,7 @@ export function startShop(features: readonly Feature[]) {
       async check() {
         store.dispatch({ type: 'user/baseUser', payload: { baseUser: await session.check() } });
       },
-      hasStoredUser: async () => !!(await store.dispatch({ type: 'user/getBaseUser' })).id,
+      hasStoredUser: async () => !!(await session.last()),
     },
   });
   setTopLevelNavigator(navigator.dispatch);
