@@ -44,7 +44,8 @@ const preloadHome = (): Plugin => ({
         .filter((file) => !html.includes(file))
         .map((file) => ({
           tag: 'link',
-          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
+          // The app's own files first: they have more to do before anything shows.
+          attrs: { rel: 'modulepreload', crossorigin: true, fetchpriority: 'low', href: `/${file}` },
         }));
     },
   },
