@@ -50,7 +50,7 @@ async function signOut({ dispatch }: Context) {
 /** A refused code comes with a new captcha picture: the answer to the old one is spent. */
 async function sendCode(
   request: PromiseLike<unknown>,
-  renewCaptcha?: () => Promise<void>,
+  renewCaptcha?: () => unknown,
 ): Promise<SmsSendResult> {
   try {
     await request;
@@ -58,7 +58,7 @@ async function sendCode(
   } catch (failure) {
     const refusal = refusalOf(failure);
     if (!refusal) throw failure;
-    await renewCaptcha?.();
+    renewCaptcha?.();
     return { success: false, error: refusal.error };
   }
 }

@@ -10,7 +10,11 @@ let user: BaseUser | undefined;
 let checking: Promise<BaseUser> | undefined;
 
 async function ask(): Promise<BaseUser> {
-  const { body, isOutdated } = await agent.get<BaseUser>('/api/user');
+  const { body, isOutdated } = await agent.get<BaseUser>('/api/user').catch((failure) => {
+    // The login has run out: its user's name goes with it.
+    if (failure.status === 401) void clearStore(LAST);
+    throw failure;
+  });
   if (isOutdated) return session.check();
   user = body;
   void setStore(LAST, { id: body.id, nickname: body.nickname });
