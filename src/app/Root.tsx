@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { whiteStatusBarRoutes } from '../base/constants';
-import { KitHost, ShellContext, createStyles, getWindowWidth, theme } from '../kit';
+import { KitHost, ShellContext, createStyles, theme, useWindowWidth } from '../kit';
 import { isAndroid, isWeb } from '../platform/flags';
 import type { Navigator } from './navigation/container';
 import { NavigatorContext } from './navigation/hooks';
@@ -52,9 +52,10 @@ function Frame({ navigator }: { navigator: Navigator }) {
     router: state.router,
     privacyPass: state.common.privacyPass,
   }));
+  const maxWidth = useWindowWidth();
   const light = (whiteStatusBarRoutes as readonly string[]).includes(getCurrentScreen(router).routeName);
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, { maxWidth }]}>
       {!isWeb && (
         <StatusBar
           barStyle={light ? 'light-content' : 'dark-content'}
@@ -69,12 +70,11 @@ function Frame({ navigator }: { navigator: Navigator }) {
   );
 }
 
-const styles = createStyles(() => ({
+const styles = createStyles({
   column: {
     flex: 1,
     width: '100%',
-    maxWidth: getWindowWidth(),
     alignSelf: 'center',
     backgroundColor: theme.fill_body,
   },
-}));
+});
