@@ -147,10 +147,10 @@ test('a refused change is off, is told once, and takes no other with it', async 
 test('a request that is never answered doesn’t hold up the rest for good', async () => {
   const { want, seen } = await shopper();
   vi.useFakeTimers();
-  const hanging = expect(want(1, 5)).rejects.toThrow('no answer');
+  const hanging = want(1, 5);
   await vi.advanceTimersByTimeAsync(20_000);
   vi.useRealTimers();
-  await hanging;
+  await expect(hanging).rejects.toThrow('no answer');
   expect(seen()).toEqual({ 1: 1, 2: 1 });
   expect(actions()).toEqual(['update-quantity', 'render']);
 });
