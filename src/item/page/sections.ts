@@ -19,7 +19,7 @@ export function createSections(windowHeight = getWindowHeight) {
   const watchers = new Set<() => void>();
   let list: ListHandle | null = null;
   let tab: Block = 'item';
-  let glide: { to: Block; timer: ReturnType<typeof setTimeout> } | undefined;
+  let glide: { to: Block; y: number; timer: ReturnType<typeof setTimeout> } | undefined;
 
   const topOf = (block: Block) => {
     const { item = 0, detail = 0 } = heights;
@@ -43,7 +43,11 @@ export function createSections(windowHeight = getWindowHeight) {
     ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
       heights[block] = layout.height;
       // What loads on the way moves the place that the shopper wants to get to.
-      if (glide) list?.scrollTo({ y: topOf(glide.to), animated: false });
+      if (glide && glide.y !== topOf(glide.to)) {
+        glide.y = topOf(glide.to);
+        // Gliding on: to a jump the browser would add what it has glided meanwhile.
+        list?.scrollTo({ y: glide.y });
+      }
       look();
     };
 
@@ -58,11 +62,12 @@ export function createSections(windowHeight = getWindowHeight) {
       const timer = setTimeout(() => {
         glide = undefined;
       }, glideTime);
-      glide = { to: block, timer };
+      const y = topOf(block);
+      glide = { to: block, y, timer };
       near[block] = true;
       tab = block;
       tell();
-      list?.scrollTo({ y: topOf(block) });
+      list?.scrollTo({ y });
     },
     tab: () => tab,
     isNear: (block: Block) => near[block],
