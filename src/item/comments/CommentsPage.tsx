@@ -6,6 +6,7 @@ import type { PageQuery } from '../../kit';
 import { SkuCheckBox } from '../choice/SkuCheckBox';
 import type { CommentPage, CommentThread, ItemId } from '../records';
 import { CommentCard } from './CommentCard';
+import emptyPicture from './comment-empty.png';
 
 type Statistics = NonNullable<CommentPage['commentStatistics']>;
 type Filter = 'withPicture' | 'withAdditional';
@@ -54,6 +55,7 @@ export function CommentsPage({ itemId }: { itemId: ItemId }) {
         pageSize={pageSize}
         renderRow={drawThread}
         keyOf={threadKey}
+        emptyImgUri={emptyPicture}
         emptyText="暂无评价"
         hideJump
         style={styles.list}

@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useShop } from '../../app/hub';
 import { SegmentedControl, Text, createStyles, getWindowHeight, theme } from '../../kit';
 import { useIsNear, type Sections } from '../page/sections';
 import type { FullItem } from '../records';
 import { AttributeTable } from './AttributeTable';
 import { Description } from './Description';
+import { Policy } from './Policy';
 import { RichText } from './RichText';
 
 type Segment = { key: 'description' | 'attributes' | 'material' | 'policy'; name: string };
@@ -32,20 +32,10 @@ interface ItemDetailInfoProps {
 export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
   // Before the shopper comes near, nothing of it is loaded.
   const shouldShowDetail = useIsNear(page, 'detail');
-  const dispatch = useDispatch();
   const { item: dto, itemDetail } = item.fullItemDTO;
   const [index, setIndex] = useState(0);
-  const policy = useShop((state) => state.item.outerCategory[dto.id]);
   const segments = segmentsOf(item);
   const { key } = segments[index] ?? segments[0]!;
-
-  const askPolicy = useEffectEvent(() => {
-    if (!policy) void dispatch({ type: 'item/getOuterCategory', payload: { itemId: dto.id } });
-  });
-  useEffect(() => {
-    if (key === 'policy') askPolicy();
-  }, [key]);
-
   const sections = itemDetail?.wapDetail?.length ? itemDetail.wapDetail : (itemDetail?.pcDetail ?? []);
   return (
     <View style={[styles.block, { minHeight: getWindowHeight() - 113 }]}>
@@ -58,7 +48,7 @@ export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
       {!shouldShowDetail && <Text style={styles.waiting}>加载中,请稍候</Text>}
       {shouldShowDetail && key === 'description' && <Description sections={sections} />}
       {shouldShowDetail && key === 'attributes' && <AttributeTable groups={dto.otherAttributes ?? []} />}
-      {shouldShowDetail && key === 'policy' && policy && <RichText html={policy.policy ?? ''} />}
+      {shouldShowDetail && key === 'policy' && <Policy itemId={dto.id} />}
       {shouldShowDetail && key === 'material' && <RichText html={dto.extra?.reminder ?? ''} />}
     </View>
   );

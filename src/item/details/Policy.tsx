@@ -1,0 +1,26 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch, useEffectState, useShop } from '../../app/hub';
+import { ActivityIndicator, Button, createStyles } from '../../kit';
+import { RichText } from './RichText';
+
+/** What holds after the purchase; loaded when somebody wants to know. */
+export function Policy({ itemId }: { itemId: number }) {
+  const dispatch = useDispatch();
+  const category = useShop((state) => state.item.outerCategory[itemId]);
+  const { failure } = useEffectState('item/getOuterCategory');
+  const load = () => void dispatch({ type: 'item/getOuterCategory', payload: { itemId } }).catch(() => {});
+  const start = useEffectEvent(() => {
+    if (!category) load();
+  });
+  useEffect(() => start(), []);
+
+  if (category) return <RichText html={category.policy ?? ''} />;
+  if (!failure) return <ActivityIndicator text="加载中" />;
+  return (
+    <Button size="small" onClick={load} style={styles.retry}>
+      加载失败，点击重试
+    </Button>
+  );
+}
+
+const styles = createStyles({ retry: { alignSelf: 'center', marginTop: 24 } });
