@@ -44,6 +44,22 @@ journey('Only what is made can be chosen, and only what is chosen is bought', as
   await see('购物车，1件');
 });
 
+journey('A double tap on a slow line buys once, and as many as were chosen', async (shopper) => {
+  const { open, see, tap, page } = shopper;
+  await open(pathOf('布面精装手账本'));
+  await tap('加入购物车');
+  await tap('增加数量');
+  await tap('增加数量');
+  await tap('雾蓝');
+  await shopper.trouble('slow=600', '/api/quiran/item/wapItemDetail');
+  await tap('空白');
+  const button = page.getByRole('dialog').getByRole('button', { name: '加入购物车' });
+  const { x, y } = (await button.boundingBox())!;
+  for (const _ of [1, 2]) await page.touchscreen.tap(x + 40, y + 20);
+  await see('购物车，3件');
+  expect(page.url()).toContain('/items/');
+});
+
 journey('Who buys at once signs in on the way', async ({ open, tap, type, page }) => {
   await open(pathOf('囚绿记'));
   await tap('立即购买');

@@ -100,9 +100,11 @@ export function choiceOf(
   { fullItemDTO, selectedSkuId, offers }: Pick<FullItem, 'fullItemDTO' | 'selectedSkuId' | 'offers'>,
   skuId = selectedSkuId,
 ): Choice {
-  const offer = skuId === undefined ? undefined : offers[skuId];
+  const offerOf = (id: number | undefined) => (id === undefined ? undefined : offers[id]);
+  const offer = offerOf(skuId);
   const selectedSku = fullItemDTO.skus?.find(({ id }) => id === skuId);
-  const { selectedSkuStock, activityForSku } = offer ?? unknown;
+  // Until the server has been asked, what holds for its own choice is the best guess.
+  const { selectedSkuStock, activityForSku } = offer ?? offerOf(selectedSkuId) ?? unknown;
   return {
     selectedSku,
     selectedSkuStock,

@@ -15,7 +15,7 @@ import {
   theme,
 } from '../../kit';
 import { heldItem } from '../cache';
-import { pricesOf, usePriceActivity } from '../price/activity';
+import { usePrices } from '../price/activity';
 import { sheetButtons, type Purpose } from '../purchase/actions';
 import type { FullItem, ItemId, RelationDetail, Sku, SkuActivity, SkuAttributeGroup } from '../records';
 import { isOffered, missingIn, type Values } from './choice';
@@ -57,9 +57,8 @@ function Sheet({
 }: Omit<SkuSelectorProps, 'itemId'> & { item: FullItem }) {
   const { item: dto, skus } = item.fullItemDTO;
   const choice = useChoice(item, selectSku);
-  const { selectedSku, activityForSku, values, quantity, most } = choice;
-  const priceActivity = usePriceActivity(activityForSku);
-  const { amount } = pricesOf(item.fullItemDTO, selectedSku, activityForSku, priceActivity);
+  const { selectedSku, activityForSku, values } = choice;
+  const { amount, priceActivity } = usePrices(item, choice);
   const groups = dto.skuAttributes ?? [];
   const missing = missingIn(selectedSku, values);
   const toChoose = `请选择${missing.map((name) => ` ${name}`).join('')}`;
@@ -72,11 +71,14 @@ function Sheet({
     setWanted((latest) => (latest === related ? undefined : latest));
   };
 
+  const [isConfirming, setConfirming] = useState(false);
   const confirm = async (purpose: Purpose) => {
     if (missing.length) return Toast.info(toChoose);
+    setConfirming(true);
     const confirmed = await choice.confirmed();
+    setConfirming(false);
     if (!confirmed || (confirmed.selectedSku && !confirmed.checkIfInventory)) return undefined;
-    return skuConfirm(purpose, quantity, confirmed.selectedSku, confirmed.activityForSku);
+    return skuConfirm(purpose, confirmed.quantity, confirmed.selectedSku, confirmed.activityForSku);
   };
   const buttons = sheetButtons(item, {
     purpose: type,
@@ -129,7 +131,7 @@ function Sheet({
         ))}
         <View style={styles.quantity}>
           <Text style={styles.title}>数量</Text>
-          <Stepper value={quantity} min={1} max={most} onChange={choice.setQuantity} />
+          <Stepper value={choice.quantity} min={1} max={choice.most} onChange={choice.setQuantity} />
         </View>
       </ScrollView>
       <View style={styles.buttons}>
@@ -139,7 +141,7 @@ function Sheet({
             type={look}
             size="large"
             disabled={disabled}
-            loading={wanted !== undefined}
+            loading={wanted !== undefined || isConfirming}
             onClick={() => void (purpose && confirm(purpose))}
             style={styles.button}
           >

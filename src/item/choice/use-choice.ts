@@ -83,9 +83,11 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     setQuantity: (quantity: number) => setState({ ...chosen, quantity }),
     /** The choice as the server confirms it; nothing when it can't be asked. */
     async confirmed() {
-      const sku = choice.selectedSku;
-      if (!sku || choice.isKnown) return choice;
-      return (await ask(sku.id)) ? choiceOf(latest.current, sku.id) : undefined;
+      const { selectedSku } = choice;
+      if (selectedSku && !choice.isKnown && !(await ask(selectedSku.id))) return undefined;
+      const now = choiceOf(latest.current, selectedSku?.id);
+      if (selectedSku && !now.isKnown) return undefined;
+      return { ...now, quantity: Math.min(chosen.quantity, mostOf(now.selectedSkuStock)) };
     },
   };
 }

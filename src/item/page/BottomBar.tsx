@@ -13,7 +13,7 @@ import { wechatAuthorize } from '../../app/wechat';
 import { Badge, Button, Pressable, Svg, Text, createStyles, safeBottom, theme } from '../../kit';
 import type { IconName } from '../../kit';
 import { cartTypeOf, isGiftCard, type Choice } from '../cache';
-import type { PriceActivity } from '../price/activity';
+import { usePrices } from '../price/activity';
 import { actionsOf, isGift, type Action } from '../purchase/actions';
 import type { FullItem } from '../records';
 import type { ItemParams } from './params';
@@ -21,9 +21,6 @@ import type { ItemParams } from './params';
 interface BottomBarProps {
   item: FullItem;
   choice: Choice;
-  /** What the shopper would pay, fen. */
-  amount: number;
-  priceActivity: PriceActivity | undefined;
   onAction(kind: Action['kind']): void;
 }
 
@@ -34,7 +31,7 @@ interface CustomerChat {
 }
 
 /** The ways to buy, always in reach. */
-export function BottomBar({ item, choice, amount, priceActivity, onAction }: BottomBarProps) {
+export function BottomBar({ item, choice, onAction }: BottomBarProps) {
   const { navigate } = useNavigation();
   const isCardList = isGiftCard(item.rootCategoryId);
   const { cartCount, user } = useShop((state) => ({
@@ -43,7 +40,8 @@ export function BottomBar({ item, choice, amount, priceActivity, onAction }: Bot
   }));
   const openHelp = useFriendHelp(item);
   const { checkIfInventory: hasStock, activityForSku } = choice;
-  const actions = actionsOf(item, { hasStock, amount, activity: activityForSku.activity, priceActivity });
+  const { total, priceActivity } = usePrices(item, choice);
+  const actions = actionsOf(item, { hasStock, total, activity: activityForSku.activity, priceActivity });
   const isSoldOutHere =
     !hasStock &&
     !item.isCourse &&

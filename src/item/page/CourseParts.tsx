@@ -1,18 +1,18 @@
 import { Part, useShop } from '../../app/hub';
-import type { Lesson } from '../course/records';
+import { usePlayer } from '../course/use-player';
 import type { RecommendEntry } from '../recommend/records';
 import type { FullItem } from '../records';
 import { ItemRecommend } from './ItemRecommend';
 
 interface CoursePartsProps {
   item: FullItem;
-  onLesson(lesson: Lesson): void;
   recommended: readonly RecommendEntry[];
   sameAuthor: readonly RecommendEntry[];
 }
 
 /** What a course has in place of a book's author, choice and comments. */
-export function CourseParts({ item, onLesson, recommended, sameAuthor }: CoursePartsProps) {
+export function CourseParts({ item, recommended, sameAuthor }: CoursePartsProps) {
+  const { openLesson } = usePlayer(item);
   const { id, extra } = item.fullItemDTO.item;
   const course = useShop((state) => state.item.courses[id]);
   const { author, docentImage, docentBrief } = extra ?? {};
@@ -21,7 +21,12 @@ export function CourseParts({ item, onLesson, recommended, sameAuthor }: CourseP
       {author && docentImage && docentBrief ? (
         <Part name="CourseAuthorInfo" docent={author} imageUrl={docentImage} detail={docentBrief} />
       ) : null}
-      <Part name="CourseDirectory" fullItem={item.fullItemDTO} {...course} onCourseListItemPress={onLesson} />
+      <Part
+        name="CourseDirectory"
+        fullItem={item.fullItemDTO}
+        {...course}
+        onCourseListItemPress={openLesson}
+      />
       <ItemRecommend
         sets={[
           { title: '为您推荐', entries: recommended },

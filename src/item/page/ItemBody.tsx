@@ -1,13 +1,11 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { DynamicModules, Part, useNavigation, useShop } from '../../app/hub';
 import { NavLine, PageScroll, createStyles } from '../../kit';
 import type { Choice } from '../cache';
 import { selectedText } from '../choice/selected-text';
 import { CommentsBlock } from '../comments/CommentsBlock';
-import type { Lesson } from '../course/records';
 import { ItemDetailInfo } from '../details/ItemDetailInfo';
-import type { PriceActivity, Prices } from '../price/activity';
 import { ItemInfo } from '../price/ItemInfo';
 import { isGift } from '../purchase/actions';
 import type { RecommendEntry } from '../recommend/records';
@@ -23,16 +21,13 @@ import { createSections, useTab, type Sections } from './sections';
 interface ItemBodyProps {
   item: FullItem;
   choice: Choice;
-  prices: Prices;
-  priceActivity: PriceActivity | undefined;
   onChoose(): void;
-  onLesson(lesson: Lesson): void;
 }
 
 const noEntries: readonly RecommendEntry[] = [];
 
-/** All there is to read of an item, in one page that scrolls. */
-export function ItemBody({ item, choice, prices, priceActivity, onChoose, onLesson }: ItemBodyProps) {
+/** All there is to read of an item, in one page that scrolls. It isn't drawn anew when the choice opens over it. */
+export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemBodyProps) {
   const { id: itemId } = item.fullItemDTO.item;
   const { recommended, sameAuthor } = useShop((state) => ({
     recommended: (state.user.recommendedSettings && state.item.recommends[itemId]) || noEntries,
@@ -49,7 +44,7 @@ export function ItemBody({ item, choice, prices, priceActivity, onChoose, onLess
     return () => clearTimeout(timer);
   }, []);
 
-  const { selectedSku, activityForSku } = choice;
+  const { selectedSku } = choice;
   const isChoice = !!selectedSku?.attributes?.length || !!item.itemRelation;
   return (
     <View style={styles.page}>
@@ -61,22 +56,16 @@ export function ItemBody({ item, choice, prices, priceActivity, onChoose, onLess
         showsScrollBar={false}
       >
         <View onLayout={sections.laidOut.item}>
-          <ItemInfo
-            item={item}
-            prices={prices}
-            offer={activityForSku}
-            priceActivity={priceActivity}
-            onRules={setRules}
-          />
+          <ItemInfo item={item} choice={choice} onRules={setRules} />
           {isComplete && <Part name="ItemPromotions" item={item} />}
           {isComplete && item.isCourse && (
-            <CourseParts item={item} onLesson={onLesson} recommended={recommended} sameAuthor={sameAuthor} />
+            <CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
           )}
           {isComplete && !item.isCourse && (
             <>
               {!isGift(item) && isChoice && (
                 <Gap>
-                  <NavLine hideBorder onClick={onChoose} navLineLeftStyle={styles.choice}>
+                  <NavLine hideBorder onClick={() => onChoose()} navLineLeftStyle={styles.choice}>
                     {selectedText(item, selectedSku)}
                   </NavLine>
                 </Gap>
@@ -102,7 +91,7 @@ export function ItemBody({ item, choice, prices, priceActivity, onChoose, onLess
       )}
     </View>
   );
-}
+});
 
 interface TabsProps {
   item: FullItem;

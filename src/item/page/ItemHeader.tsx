@@ -16,7 +16,7 @@ import type { ItemDTO } from '../records';
 export type Section = 'item' | 'detail' | 'comment' | 'list' | 'recommend';
 
 interface ItemHeaderProps {
-  /** Before the item is there, only the way back works. */
+  /** Without it there is only the way back, and elsewhere. */
   item?: ItemDTO;
   currentTab?: Section;
   hasRecommendations?: boolean;

@@ -5,13 +5,13 @@ import type { RecommendEntry } from '../recommend/records';
 import { Gap } from './Gap';
 
 interface ItemRecommendProps {
-  /** Lists of recommended items with the title of their tab; one without items has no tab. */
+  /** Lists of recommended courses with the title of their tab; an empty one has no tab. */
   sets: readonly { title: string; entries: readonly RecommendEntry[] }[];
 }
 
 const perPage = 4;
 
-/** Recommended items to leaf through, a tab for each kind. */
+/** Recommended courses to leaf through, a tab for each kind. */
 export function ItemRecommend({ sets }: ItemRecommendProps) {
   const [index, setIndex] = useState(0);
   const filled = sets.filter(({ entries }) => entries.length > 0);
@@ -29,6 +29,7 @@ export function ItemRecommend({ sets }: ItemRecommendProps) {
         key={shown.title}
         datas={shown.entries}
         chunkSize={Math.min(perPage, filled[0]!.entries.length)}
+        imgType="course"
       />
     </Gap>
   );

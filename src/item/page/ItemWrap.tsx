@@ -1,5 +1,5 @@
 import { useEffect, type ComponentType } from 'react';
-import { isWeb, useModule, useNavigation, useRoute, useShop } from '../../app/hub';
+import { isWeb, useDispatch, useModule, useNavigation, useRoute, useShop } from '../../app/hub';
 import type { FullItem } from '../records';
 import { ItemPage } from './ItemPage';
 import { ItemSkeleton } from './ItemSkeleton';
@@ -12,12 +12,14 @@ import('../effects').catch(() => {});
 
 /** The screen behind all routes of an item: the item as its kind wants to be shown, or why it can't be. */
 export default function ItemWrap() {
+  const dispatch = useDispatch();
   const itemId = String(useRoute<ItemParams>().params.itemId);
   const { item, hasFailed } = useShop((state) => ({
     item: state.item?.items[itemId],
     hasFailed: state.item?.failed[itemId],
   }));
-  if (!item) return hasFailed ? <FailedItem itemId={itemId} /> : <ItemSkeleton itemId={itemId} />;
+  const load = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
+  if (!item) return hasFailed ? <FailedItem load={load} /> : <ItemSkeleton itemId={itemId} />;
   if (item.itemStatus === 'remove') return <RemovedItem />;
   return <HeldItem item={item} />;
 }
@@ -37,7 +39,8 @@ function Ebook({ item }: { item: FullItem }) {
     // By its address the site knows which of the two apps to offer.
     if (isWeb && !isMarked) setParams({ itemType: 'ebook' });
   }, [isMarked, setParams]);
-  const { module: Page, missing } = useModule<ComponentType>('EbookItemWrapIndex');
+  const { module: Page, missing, failed, retry } = useModule<ComponentType>('EbookItemWrapIndex');
   if (missing) return <ItemPage item={item} />;
+  if (failed) return <FailedItem load={retry} />;
   return Page ? <Page /> : <ItemSkeleton itemId={item.fullItemDTO.item.id} />;
 }

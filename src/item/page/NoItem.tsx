@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { storedDivisionIds, useDispatch, useNavigation } from '../../app/hub';
+import { useNavigation } from '../../app/hub';
 import { BasePage, Button, Notice } from '../../kit';
-import type { ItemId } from '../records';
+import { ItemHeader } from './ItemHeader';
 
 /** The server has said that the item isn't sold any more. */
 export function RemovedItem() {
   const { goBack } = useNavigation();
   return (
-    <BasePage title="">
+    <BasePage header={<ItemHeader />}>
       <Notice picture="missing" text="抱歉，该商品已经找不到了">
         <Button type="primary" size="large" onClick={goBack}>
           返回
@@ -18,17 +18,15 @@ export function RemovedItem() {
 }
 
 /** Nobody knows whether there is such an item: the question never got through. */
-export function FailedItem({ itemId }: { itemId: ItemId }) {
-  const dispatch = useDispatch();
+export function FailedItem({ load }: { load(): unknown }) {
   const [isBusy, setBusy] = useState(false);
   const retry = async () => {
     setBusy(true);
-    const divisionIds = await storedDivisionIds();
-    await dispatch({ type: 'item/getFullItem', payload: { itemId, divisionIds } }).catch(() => {});
+    await load();
     setBusy(false);
   };
   return (
-    <BasePage title="" handleRefresh={retry}>
+    <BasePage header={<ItemHeader />} handleRefresh={retry}>
       <Notice picture="offline" text="加载失败，请检查网络后重试">
         <Button type="primary" size="large" loading={isBusy} onClick={() => void retry()}>
           重新加载

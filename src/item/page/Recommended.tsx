@@ -34,5 +34,5 @@ export function Recommended({ itemId, entries, sections }: RecommendedProps) {
 
 const styles = createStyles({
   block: { marginTop: 8, minHeight: 320 },
-  heading: { backgroundColor: 'transparent' },
+  heading: { paddingHorizontal: 12, backgroundColor: 'transparent' },
 });

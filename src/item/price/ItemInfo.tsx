@@ -2,27 +2,25 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { getItemTagType, useDispatch } from '../../app/hub';
 import { MarkerText, Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import type { FullItem, SkuActivity } from '../records';
+import type { Choice } from '../cache';
+import type { FullItem } from '../records';
 import { Pictures } from './Pictures';
 import { PriceLine } from './PriceLine';
-import type { PriceActivity, Prices } from './activity';
 
 interface ItemInfoProps {
   item: FullItem;
-  prices: Prices;
-  offer: SkuActivity;
-  priceActivity: PriceActivity | undefined;
+  choice: Choice;
   onRules(type: 'presell' | 'simple'): void;
 }
 
 /** What the shopper sees first: pictures, price, name, and the mark to find it again. */
-export function ItemInfo({ item, ...price }: ItemInfoProps) {
+export function ItemInfo({ item, choice, onRules }: ItemInfoProps) {
   const { item: dto } = item.fullItemDTO;
   const marker = getItemTagType(dto);
   return (
     <View style={styles.block}>
       <Pictures item={dto} />
-      <PriceLine {...price} />
+      <PriceLine item={item} choice={choice} onRules={onRules} />
       <View style={styles.heading}>
         <View style={styles.texts}>
           <Text role="heading" style={styles.name}>

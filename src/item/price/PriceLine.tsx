@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 import { DynamicModules, formatPercent } from '../../app/hub';
 import { Pressable, Price, Svg, Text, createStyles, priceText, theme } from '../../kit';
-import type { SkuActivity } from '../records';
+import type { Choice } from '../cache';
+import type { FullItem } from '../records';
 import { Countdown } from './Countdown';
-import type { PriceActivity, Prices } from './activity';
+import { usePrices } from './activity';
 
 interface PriceLineProps {
-  prices: Prices;
-  offer: SkuActivity;
-  priceActivity: PriceActivity | undefined;
+  item: FullItem;
+  choice: Choice;
   /** Opens the rules of the activity. */
   onRules(type: 'presell' | 'simple'): void;
 }
@@ -16,8 +16,8 @@ interface PriceLineProps {
 export const ribbonHeight = 56;
 
 /** What the item costs. An activity that changes the price gets a ribbon with its end, or its start. */
-export function PriceLine({ prices, offer, priceActivity, onRules }: PriceLineProps) {
-  const { amount, original, usual } = prices;
+export function PriceLine({ item, choice, onRules }: PriceLineProps) {
+  const { amount, total, original, usual, priceActivity } = usePrices(item, choice);
   if (!priceActivity) {
     const percent = original && amount ? Math.round((amount / original) * 100) : 0;
     return (
@@ -29,7 +29,7 @@ export function PriceLine({ prices, offer, priceActivity, onRules }: PriceLinePr
     );
   }
   const { kind, phase } = priceActivity;
-  const { activity, activityPrice } = offer;
+  const { activity, activityPrice } = choice.activityForSku;
   const isPresale = kind === 'presale';
   const isAnnounced = phase === 'before';
   const word = isPresale ? '预售' : '直降';
@@ -53,11 +53,10 @@ export function PriceLine({ prices, offer, priceActivity, onRules }: PriceLinePr
               </Pressable>
             )}
           </View>
-          {isPresale ? (
-            <Text style={styles.small}>预售价 {priceText(activityPrice ?? usual)}</Text>
-          ) : (
-            original > 0 && <Text style={[styles.small, styles.struck]}>{priceText(original)}</Text>
-          )}
+          <View style={styles.line}>
+            {isPresale && <Text style={styles.small}>预售价 {priceText(total)}</Text>}
+            {original > 0 && <Text style={[styles.small, styles.struck]}>{priceText(original)}</Text>}
+          </View>
         </View>
         {until > 0 && <Countdown until={until} label={`距${word}${isAnnounced ? '开始' : '结束'}：`} />}
       </View>
@@ -65,6 +64,7 @@ export function PriceLine({ prices, offer, priceActivity, onRules }: PriceLinePr
         <View style={styles.plain}>
           <Text style={styles.now}>当前售价：</Text>
           <Price amount={usual} size={20} />
+          {original > 0 && <Text style={styles.original}>{priceText(original)}</Text>}
         </View>
       )}
     </View>

@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { useShop } from '../../app/hub';
 import { everySecond } from '../../kit';
-import type { FullItemDTO, Sku, SkuActivity } from '../records';
+import type { Choice } from '../cache';
+import type { FullItem, FullItemDTO, Sku, SkuActivity } from '../records';
 
 export interface PriceActivity {
   kind: 'presale' | 'drop';
@@ -42,6 +43,8 @@ export function usePriceActivity(offer: SkuActivity): PriceActivity | undefined 
 export interface Prices {
   /** What the shopper pays next, in fen: the page and the sheet show the same. */
   amount: number;
+  /** The same, but all of it where a deposit comes first. */
+  total: number;
   /** Without any activity. */
   usual: number;
   /** Crossed out; 0 when there was none above the price. */
@@ -57,13 +60,17 @@ export function pricesOf(
   const usual = (sku ? (sku.price ?? item.lowPrice) : item.lowPrice) ?? 0;
   const original = sku?.extraPrice?.originalPrice ?? 0;
   const isDropped = state?.kind === 'drop' && state.phase === 'on';
-  const amount =
-    state?.kind === 'presale'
-      ? (activity?.extra?.deposit ?? 0)
-      : isDropped
-        ? (activityPrice ?? usual)
-        : usual;
-  // Of a deposit there is no former price.
-  const compared = state?.kind === 'presale' ? (activityPrice ?? usual) : amount;
-  return { amount, usual, original: original > compared ? original : 0 };
+  const isPresale = state?.kind === 'presale';
+  const total = isPresale || isDropped ? (activityPrice ?? usual) : usual;
+  const amount = isPresale ? (activity?.extra?.deposit ?? 0) : total;
+  return { amount, total, usual, original: original > total ? original : 0 };
+}
+
+/** What an item costs at this moment in the form that is chosen, and the activity that makes it so. */
+export function usePrices(
+  { fullItemDTO }: Pick<FullItem, 'fullItemDTO'>,
+  { selectedSku, activityForSku }: Choice,
+): Prices & { priceActivity: PriceActivity | undefined } {
+  const priceActivity = usePriceActivity(activityForSku);
+  return { ...pricesOf(fullItemDTO, selectedSku, activityForSku, priceActivity), priceActivity };
 }

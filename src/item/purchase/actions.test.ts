@@ -7,15 +7,15 @@ interface Case {
   item?: Partial<FullItem>;
   dto?: object;
   hasStock?: boolean;
-  amount?: number;
+  total?: number;
   presale?: PriceActivity['phase'];
   subCode?: string;
 }
-const situation = ({ item, dto, presale, subCode, hasStock = true, amount = 1000 }: Case) => {
+const situation = ({ item, dto, presale, subCode, hasStock = true, total = 1000 }: Case) => {
   const fullItemDTO = { item: { id: 1, name: '', status: 1, businessType: 2, ...dto } };
   const facts = { fullItemDTO, rootCategoryId: 1, isCourse: false, isPaid: false, ...item };
   const priceActivity: PriceActivity | undefined = presale && { kind: 'presale', phase: presale };
-  return [facts, { hasStock, amount, priceActivity, activity: { id: 1, subCode } }] as const;
+  return [facts, { hasStock, total, priceActivity, activity: { id: 1, subCode } }] as const;
 };
 const course = { isCourse: true };
 const help = { friendHelp: [{ activity: { id: 7 } }] };
@@ -39,7 +39,7 @@ describe('the bar at the foot offers what fits the item', () => {
     ['a course', { item: course, hasStock: false }, '加入购物车 立即购买'],
     ['a course in the cart', { item: { ...course, inCart: true } }, '(已加购物车) 立即购买'],
     ['a course that is bought', { item: { ...course, isPaid: true } }, '立即播放'],
-    ['a free course', { item: course, amount: 0 }, '立即播放'],
+    ['a free course', { item: course, total: 0 }, '立即播放'],
   ])('%s: %s', (_name, given, expected) => {
     const actions = actionsOf(...situation(given));
     expect(actions.map(({ text, disabled }) => (disabled ? `(${text})` : text)).join(' ')).toBe(expected);

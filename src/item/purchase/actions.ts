@@ -40,14 +40,14 @@ export const cartText = ({ rootCategoryId }: Pick<FullItem, 'rootCategoryId'>) =
 
 interface Situation {
   hasStock: boolean;
-  /** What the shopper would pay, fen. */
-  amount: number;
+  /** All that it costs, fen. */
+  total: number;
   activity: ActivityRecord | null | undefined;
   priceActivity: PriceActivity | undefined;
 }
 
 /** What the bar at the foot of the page offers, from left to right. */
-export function actionsOf(item: Facts, { hasStock, amount, activity, priceActivity }: Situation): Action[] {
+export function actionsOf(item: Facts, { hasStock, total, activity, priceActivity }: Situation): Action[] {
   const presale = priceActivity?.kind === 'presale' ? priceActivity : undefined;
   const hasHelp = !!item.activities?.friendHelp?.length;
   const help: Action[] = hasHelp ? [{ kind: 'friendHelp', text: '助力领券' }] : [];
@@ -70,7 +70,7 @@ export function actionsOf(item: Facts, { hasStock, amount, activity, priceActivi
   if (isGift(item)) return [{ kind: 'notice', text: '当前商品为赠品，无法单独购买' }];
   if (item.isCourse) {
     if (item.isPaid) return [{ kind: 'play', text: '立即播放' }, ...help];
-    if (!amount) return [{ kind: 'joinAndPlay', text: '立即播放' }, ...help];
+    if (!total) return [{ kind: 'joinAndPlay', text: '立即播放' }, ...help];
     return [...(presale ? [deposit] : usual()), ...help];
   }
   const isAnnounced = presale?.phase === 'before';

@@ -51,7 +51,7 @@ export function usePurchase(item: FullItem) {
       payload: { lines: [line], cartType: cartTypeOf(item.rootCategoryId) },
     });
     counted('addCart', '加入购物车');
-    if (!isCard)
+    if (!isCard && !item.isCourse)
       trackAnalyticsEvent({
         eventId: '点击加购',
         eventType: '点击事件',
