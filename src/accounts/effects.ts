@@ -48,10 +48,7 @@ async function signOut({ dispatch }: Context) {
 }
 
 /** A refused code comes with a new captcha picture: the answer to the old one is spent. */
-async function sendCode(
-  request: PromiseLike<unknown>,
-  renewCaptcha?: () => unknown,
-): Promise<SmsSendResult> {
+async function sendCode(request: PromiseLike<unknown>, renewCaptcha?: () => unknown): Promise<SmsSendResult> {
   try {
     await request;
     return { success: true };

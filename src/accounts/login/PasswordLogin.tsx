@@ -4,14 +4,12 @@ import { trackAnalyticsEvent, useDispatch, useNavigation, useShop } from '../../
 import { PackForm, Pressable, Text, createStyles, theme } from '../../kit';
 import type { FormObject } from '../../kit';
 import { PasswordRiskNotice } from '../password/PasswordRiskNotice';
-import { ImageCaptcha } from '../verification/ImageCaptcha';
+import { pictureField } from '../verification/ImageCaptcha';
 import { useFreshAnswer } from '../verification/use-fresh-answer';
 import { plainNumber } from '../verification/use-phone-proof';
 import { agreedOrAsk } from './Consent';
 import { asWideAsFields } from './form';
 import type { LoginFormProps } from './form';
-
-const captchaPicture = () => <ImageCaptcha />;
 
 type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
 
@@ -73,17 +71,7 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', children
             if (username) void dispatch({ type: 'user/checkAccountLoginNeedCaptcha', payload: { username } });
           },
         },
-        ...(needCaptcha
-          ? [
-              {
-                name: 'captcha_answer' as const,
-                text: '图片验证码',
-                content: 'characters' as const,
-                rules: [{ required: true, message: '图片验证码不能为空' }],
-                operateEle: captchaPicture,
-              },
-            ]
-          : []),
+        ...(needCaptcha ? [pictureField('captcha_answer')] : []),
         {
           name: 'password',
           text: '密码',

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { getChannel, useDispatch, useNavigation } from '../../app/hub';
+import { useDispatch, useNavigation } from '../../app/hub';
 import { PackForm } from '../../kit';
 import type { FormObject } from '../../kit';
-import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+import { usePhoneProof } from '../verification/use-phone-proof';
 import { agreedOrAsk } from './Consent';
 import { asWideAsFields } from './form';
 import type { LoginFormProps } from './form';
@@ -13,17 +13,11 @@ export function SmsLogin({ agreed, consent, submitText = '登录', children, onD
   const dispatch = useDispatch();
   const { replace, route } = useNavigation();
   const form = useRef<FormObject<Values>>(null);
-  const { rows, captchaOf } = usePhoneProof({ type: 1, form });
+  const { rows, loginOf } = usePhoneProof({ type: 1, form });
 
   const submit = async (values: Values) => {
     if (!agreedOrAsk(agreed)) return;
-    const user = {
-      phone_number: plainNumber(values.mobile),
-      captcha: captchaOf(values),
-      verification_code: values.code.trim(),
-      register_channel: getChannel(),
-    };
-    const { passwordSafe } = await dispatch({ type: 'user/fastLogin', payload: { user } });
+    const { passwordSafe } = await dispatch({ type: 'user/fastLogin', payload: { user: loginOf(values) } });
     if (passwordSafe) onDone();
     else replace('ForgotPwd', { ...route.params, passwordUnsafe: true, verified: true, afterLogin: true });
   };

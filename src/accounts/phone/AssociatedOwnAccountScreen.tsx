@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { getChannel, isWechat, openLink, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { isWechat, openLink, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { FormObject } from '../../kit';
 import { FormPage } from '../forms/FormPage';
 import { agreedOrAsk, Consent } from '../login/Consent';
 import { useAfterLogin } from '../login/use-after-login';
-import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+import { usePhoneProof } from '../verification/use-phone-proof';
 
 type Values = Record<'mobile' | 'captcha' | 'code', string>;
 
@@ -17,19 +17,13 @@ export default function AssociatedOwnAccountScreen() {
   const afterLogin = useAfterLogin();
   const [agreed, setAgreed] = useState(false);
   const form = useRef<FormObject<Values>>(null);
-  const { rows, captchaOf } = usePhoneProof({ type: 5, form });
+  const { rows, loginOf } = usePhoneProof({ type: 5, form });
 
   const submit = async (values: Values) => {
     if (!agreedOrAsk(agreed)) return;
-    const user = {
-      phone_number: plainNumber(values.mobile),
-      captcha: captchaOf(values),
-      verification_code: values.code.trim(),
-      register_channel: getChannel(),
-    };
     const { signedIn, passwordSafe } = await dispatch({
       type: 'user/associatedPhone',
-      payload: { user, isWechat },
+      payload: { user: loginOf(values), isWechat },
     });
     Toast.info(signedIn ? '登录成功' : '登录失败');
     if (!signedIn) return;

@@ -76,7 +76,7 @@ export function SocialLogin({ agreed, onAnswer }: SocialLoginProps) {
 }
 
 const styles = createStyles({
-  block: { paddingHorizontal: theme.space_xl, paddingBottom: theme.space_xl },
+  block: { paddingHorizontal: theme.space_md, paddingBottom: theme.space_xl },
   divider: {
     flexDirection: 'row',
     alignItems: 'center',

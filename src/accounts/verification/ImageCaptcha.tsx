@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { Image } from 'react-native';
 import { useDispatch, useShop } from '../../app/hub';
-import { createStyles, Pressable, theme } from '../../kit';
+import { Pressable, createStyles, theme } from '../../kit';
+import type { Field } from '../forms/field';
 
 const asAddress = (picture: string) =>
   picture.startsWith('data:image') ? picture : `data:image/jpeg;base64,${picture}`;
@@ -20,6 +21,16 @@ export function ImageCaptcha() {
     </Pressable>
   );
 }
+
+/** The field for what the picture shows. */
+export const pictureField = <Name extends string>(name: Name): Field<Name> => ({
+  name,
+  text: '图片验证码',
+  content: 'characters',
+  maxLength: 8,
+  rules: [{ required: true, message: '图片验证码不能为空' }],
+  operateEle: () => <ImageCaptcha />,
+});
 
 const styles = createStyles({
   frame: {

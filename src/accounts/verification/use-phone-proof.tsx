@@ -1,8 +1,9 @@
 import { useState, type RefObject } from 'react';
+import { getChannel } from '../../app/hub';
 import type { FormObject } from '../../kit';
 import type { Field } from '../forms/field';
-import type { SmsType } from '../records';
-import { ImageCaptcha } from './ImageCaptcha';
+import type { SmsForm, SmsType } from '../records';
+import { pictureField } from './ImageCaptcha';
 import { SmsButton } from './SmsButton';
 import { useFreshAnswer } from './use-fresh-answer';
 
@@ -68,14 +69,10 @@ export function usePhoneProof({
           : [],
     },
     {
-      name: 'captcha',
-      text: '图片验证码',
-      content: 'characters',
-      maxLength: 8,
+      ...pictureField('captcha'),
       onchange: setAnswer,
       // It guards the sending. Once the code has come, its picture may have changed.
-      rules: isSent ? [] : [{ required: true, message: '图片验证码不能为空' }],
-      operateEle: () => <ImageCaptcha />,
+      ...(isSent && { rules: [] }),
     },
     {
       name: 'code',
@@ -95,5 +92,12 @@ export function usePhoneProof({
       ),
     },
   ];
-  return { rows, captchaOf: (values: { captcha: string }) => values.captcha || sent.answer };
+  /** What was typed, as a login takes it. */
+  const loginOf = (values: Record<ProofName, string>): SmsForm => ({
+    phone_number: plainNumber(values.mobile),
+    captcha: values.captcha || sent.answer,
+    verification_code: values.code.trim(),
+    register_channel: getChannel(),
+  });
+  return { rows, loginOf };
 }
