@@ -7,13 +7,18 @@ import { journey } from './journey';
 const axe = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 const standards = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22a', 'wcag22aa'];
 
-/** What breaks the accessibility standards on the page as it stands. */
-async function faults(page: Page) {
+const dialog = '[role=dialog], [role=alertdialog], [role=menu]';
+
+/** What breaks the accessibility standards in a part of the page as it stands. */
+async function faults(page: Page, part = 'body') {
   await page.addScriptTag({ path: axe });
-  return page.evaluate(async (runOnly) => {
-    const { violations } = await (window as unknown as { axe: typeof Axe }).axe.run(document, { runOnly });
-    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
-  }, standards);
+  return page.evaluate(
+    async ([part, runOnly]) => {
+      const { violations } = await (window as unknown as { axe: typeof Axe }).axe.run(part, { runOnly });
+      return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
+    },
+    [part, standards] as const,
+  );
 }
 
 const gallery = { flavour: 'android', limit: 120 } as const;
@@ -41,12 +46,12 @@ journey(
     ] as const) {
       await tap(chapter);
       await tap(opener);
-      await page.locator('[role=dialog], [role=alertdialog], [role=menu]').waitFor();
+      await page.locator(dialog).waitFor();
       // Colours count once they have come in.
       await page.waitForTimeout(400);
-      expect([opener, await faults(page)]).toEqual([opener, []]);
+      expect([opener, await faults(page, dialog)]).toEqual([opener, []]);
       await page.keyboard.press('Escape');
-      await page.locator('[role=dialog], [role=alertdialog], [role=menu]').waitFor({ state: 'detached' });
+      await page.locator(dialog).waitFor({ state: 'detached' });
     }
   },
   gallery,
@@ -140,4 +145,23 @@ journey(
     }
   },
   gallery,
+);
+
+journey(
+  'The Android key is for the screen in front; the sheet below it is still open afterwards',
+  async ({ open, see, tap, back, page, device }) => {
+    const sheet = page.getByRole('dialog');
+    await open('/items/111101');
+    await tap(/^已选/);
+    await sheet.waitFor();
+    await device.openLink('/items/111102');
+    await see('三国演义（全二册）');
+    await sheet.waitFor({ state: 'hidden' });
+    await back();
+    await sheet.waitFor();
+    await back();
+    await sheet.waitFor({ state: 'hidden' });
+    await see('红楼梦（全二册）');
+  },
+  { flavour: 'android' },
 );

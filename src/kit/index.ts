@@ -64,7 +64,6 @@ export { Pagination } from './lists/Pagination';
 export type { PaginationProps } from './lists/Pagination';
 export { PaginationFlow } from './lists/PaginationFlow';
 export { PaginationFlatList } from './lists/PaginationFlatList';
-export type { PagedHandle } from './lists/PagedView';
 export { loadPage, noRows } from './lists/paged';
 export type { PageAnswer, PagedList, PageQuery, PageRequest } from './lists/paged';
 export { usePagedList } from './lists/use-paged-list';

@@ -19,7 +19,7 @@ export const rem = (length: number) => (length * getWindowWidth()) / designWidth
 export const androidStatusBarHeight = Platform.OS === 'android' ? (StatusBar.currentHeight ?? 0) : 0;
 
 type Style = ViewStyle & TextStyle & ImageStyle;
-export type AnyStyle = ViewStyle | TextStyle | ImageStyle;
+type AnyStyle = ViewStyle | TextStyle | ImageStyle;
 export type Sheet = { [name: string]: AnyStyle | { [name: string]: AnyStyle } };
 
 const plainNumbers = new Set([

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 export type ToastKind = 'info' | 'success' | 'fail' | 'offline' | 'loading';
-export interface ToastRecord {
+interface ToastRecord {
   kind: ToastKind;
   text: ReactNode;
   /** Keeps touches from the page until it goes. */

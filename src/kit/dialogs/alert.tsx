@@ -8,7 +8,7 @@ import { Mask } from './Mask';
 import type { ModalButton } from './ModalButtons';
 
 /** Escape and the back key take the way out that the buttons offer; a question without one stays. */
-export const wayOut = (buttons: readonly ModalButton[]) =>
+const wayOut = (buttons: readonly ModalButton[]) =>
   buttons.find(({ text }) => text.startsWith('取消')) ?? buttons.find(({ onPress }) => !onPress);
 
 /** Asks a question above everything else. Every button closes it and runs its own step. */

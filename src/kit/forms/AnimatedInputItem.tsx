@@ -13,7 +13,7 @@ import { describeField } from './field-state';
 import { labelSize } from './floating-label';
 import { FloatingLabel } from './FloatingLabel';
 
-export interface AnimatedInputItemProps {
+interface AnimatedInputItemProps {
   holderText: string;
   value?: string;
   onChange(text: string): void;

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Modal } from '../dialogs/Modal';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
-import { pictureKey } from '../upload/keys';
+import { pictureKey } from '../images/picture-key';
 import { AddTile, PictureTile } from '../upload/PictureTile';
 
 interface ControlledImagePickerProps {

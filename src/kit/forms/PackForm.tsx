@@ -49,7 +49,7 @@ export interface PackInputField<Name extends string = string> {
 
 type Values<Name extends string> = Record<Name, string>;
 
-export interface PackFormProps<Name extends string> {
+interface PackFormProps<Name extends string> {
   packInputArray: readonly (PackInputField<Name> | PackFreeRow)[];
   /** Gets the texts as typed. The button is busy until a promise of it ends. */
   onSubmit(values: Values<Name>): unknown;

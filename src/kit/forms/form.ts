@@ -12,7 +12,7 @@ export interface Rule<T = string> {
   message?: string;
 }
 
-export interface FieldOptions<T> {
+interface FieldOptions<T> {
   /** Shown until the user changes the field, also when it arrives late. */
   initialValue?: T;
   rules?: readonly Rule<T>[];
@@ -24,7 +24,7 @@ interface Focusable {
 }
 
 /** What binds a control to its field. */
-export interface FieldProps<T> {
+interface FieldProps<T> {
   value: T | undefined;
   onChange(value?: T): void;
   onBlur(): void;
@@ -48,7 +48,7 @@ interface Field {
   handlers: Omit<FieldProps<unknown>, 'value'>;
 }
 
-export const isEmptyValue = (value: unknown) =>
+const isEmptyValue = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && value.length === 0);
 
 /** The messages of the rules that `value` breaks. */

@@ -2,13 +2,13 @@ import first from './first.json';
 import type shop from './shop.json';
 import type study from './study.json';
 
-export interface IconPath {
+interface IconPath {
   /** In a box 1024 high. Later paths lie over earlier ones. */
   d: string;
   fill?: string;
 }
 export type IconName = Exclude<keyof typeof first | keyof typeof shop | keyof typeof study, 'viewBox'>;
-export type IconTable = { viewBox: Record<string, string> } & { [name: string]: unknown };
+type IconTable = { viewBox: Record<string, string> } & { [name: string]: unknown };
 
 const icons = new Map<string, readonly IconPath[]>();
 const boxes = new Map<string, string>();

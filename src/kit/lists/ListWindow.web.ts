@@ -25,7 +25,7 @@ const holdsPlace = typeof CSS !== 'undefined' && !!CSS.supports?.('overflow-anch
 /** From the first line to the one after the last. */
 export type Range = readonly [number, number];
 /** `ahead`: when there is time, since nobody sees it yet. `late`: in this frame, since the window shows a gap. */
-export type Need = 'ahead' | 'now' | 'late';
+type Need = 'ahead' | 'now' | 'late';
 
 /** What the list has drawn, and what it wants to hear. */
 export interface Drawn {

@@ -8,13 +8,6 @@ import type { EmptyViewProps } from './PagedParts';
 import type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './types';
 import type { Pages } from './use-pages';
 
-/** What a paged list offers to whoever holds it. */
-export interface PagedHandle extends ListHandle {
-  backToTop(): void;
-  /** Whether it has been scrolled yet. */
-  getScrollEnabledState(): boolean;
-}
-
 /** What goes to the list as it comes. */
 type Passed =
   | 'keyOf'
@@ -51,7 +44,7 @@ export interface PagedProps<Row> extends EmptyViewProps, Pick<ListViewProps<Row>
   onScroll?(event: ScrollEvent): void;
   initialListSize?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
-  ref?: Ref<PagedHandle>;
+  ref?: Ref<ListHandle>;
 }
 
 interface PagedViewProps<Row>
@@ -115,8 +108,6 @@ export function PagedView<Row>(props: PagedViewProps<Row>) {
     () => ({
       scrollTo: (target) => list.current?.scrollTo(target),
       offset: () => list.current?.offset() ?? 0,
-      backToTop: () => list.current?.scrollTo({ y: 0 }),
-      getScrollEnabledState: () => scrolled.current,
     }),
     [],
   );

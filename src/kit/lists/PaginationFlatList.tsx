@@ -2,12 +2,10 @@ import { createElement, isValidElement, useCallback, useEffect, useEffectEvent, 
 import type { ComponentType, ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { createStyles, getWindowHeight } from '../styles';
-import { noRows } from './paged';
-import type { PagedList } from './paged';
 import { PagedView } from './PagedView';
 import type { PagedProps } from './PagedView';
-import { pageSizeOf } from './Pagination';
-import { usePages } from './use-pages';
+import { useNumberedPages } from './use-numbered-pages';
+import type { NumberedPagesProps } from './use-numbered-pages';
 
 type Part = ComponentType | ReactElement | null;
 const drawn = (part: Part | undefined): ReactNode =>
@@ -16,11 +14,7 @@ const drawn = (part: Part | undefined): ReactNode =>
 type Named = 'renderRow' | 'renderHeader' | 'renderFooter' | 'columns' | 'initialListSize';
 
 /** The names are those of React Native's flat list. */
-export interface PaginationFlatListProps<Row> extends Omit<PagedProps<Row>, Named> {
-  dataList?: PagedList<Row>;
-  pageNo?: number;
-  /** 10 unless `args` name another. */
-  pageSize?: number;
+interface PaginationFlatListProps<Row> extends Omit<PagedProps<Row>, Named>, NumberedPagesProps<Row> {
   /** Loads the first page itself when it appears. */
   initGetData?: boolean;
   toSpecifyPosition?: { offset: number; animated?: boolean };
@@ -42,9 +36,6 @@ export interface PaginationFlatListProps<Row> extends Omit<PagedProps<Row>, Name
 
 /** The paged list that loads its first page itself and keeps header and footer around an empty view. */
 export function PaginationFlatList<Row>({
-  dataList = noRows,
-  pageNo,
-  pageSize,
   initGetData = true,
   toSpecifyPosition,
   renderItem,
@@ -62,19 +53,7 @@ export function PaginationFlatList<Row>({
   style,
   ...props
 }: PaginationFlatListProps<Row>) {
-  const { getData, args, loading, failure, horizontal } = props;
-  const size = pageSize ?? pageSizeOf(args);
-  const { total = 0, empty } = dataList;
-  const pages = usePages({
-    dataList,
-    pageSize: size,
-    pageNo,
-    loading,
-    failure,
-    hasMore: ({ page }) => !empty && page < Math.ceil(total / size),
-    fetch: (page, oldList) => getData?.({ oldList, pageNo: page, pageSize: size, ...args }),
-  });
-
+  const pages = useNumberedPages(props);
   const hasStarted = useRef(!initGetData);
   const start = useEffectEvent(() => {
     if (!hasStarted.current) void pages.restart();
@@ -96,7 +75,7 @@ export function PaginationFlatList<Row>({
         {...props}
         framed
         pages={pages}
-        isEmpty={empty}
+        isEmpty={props.dataList?.empty}
         renderRow={renderRow}
         renderHeader={() => header}
         renderFooter={footer ? () => footer : undefined}
@@ -104,11 +83,11 @@ export function PaginationFlatList<Row>({
         separator={drawn(ItemSeparatorComponent)}
         keyOf={keyExtractor}
         columns={numColumns}
-        initialListSize={size}
+        initialListSize={props.pageSize}
         toSpecifyPosition={toSpecifyPosition && { ...toSpecifyPosition, y: toSpecifyPosition.offset }}
         endDistance={onEndReachedThreshold * getWindowHeight()}
         scrollThrottle={scrollEventThrottle}
-        showsScrollBar={horizontal ? showsHorizontalScrollIndicator : showsVerticalScrollIndicator}
+        showsScrollBar={props.horizontal ? showsHorizontalScrollIndicator : showsVerticalScrollIndicator}
         indicator=""
       />
     </View>

@@ -2,10 +2,10 @@ import { noRows } from './paged';
 import type { PagedList } from './paged';
 import { PagedView } from './PagedView';
 import type { PagedProps } from './PagedView';
-import { pageSizeOf } from './Pagination';
+import { pageSizeOf } from './use-numbered-pages';
 import { usePages } from './use-pages';
 
-export interface PaginationFlowProps<Row> extends PagedProps<Row> {
+interface PaginationFlowProps<Row> extends PagedProps<Row> {
   dataList?: Partial<PagedList<Row>>;
   /** The owner's word that no row follows; `final` of the rows unless given. */
   isNoMore?: boolean;

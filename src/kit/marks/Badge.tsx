@@ -40,10 +40,10 @@ export function Badge({
   ) : shown && shown !== '0' ? (
     <View
       style={[
-        styles.textDom,
-        type === 'circle' && styles.textDomSky,
+        styles.mark,
+        type === 'circle' && styles.ringed,
         marked && styles.corner,
-        autoPosition && String(text).length >= 3 && styles.textDomRight,
+        autoPosition && String(text).length >= 3 && styles.shifted,
         style,
       ]}
     >
@@ -63,7 +63,7 @@ const styles = createStyles({
   wrap: { alignSelf: 'flex-start' },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: theme.brand_primary },
   dotCorner: { position: 'absolute', top: -3, right: -3 },
-  textDom: {
+  mark: {
     minWidth: 16,
     height: 16,
     paddingHorizontal: 4,
@@ -73,7 +73,7 @@ const styles = createStyles({
     backgroundColor: theme.brand_primary,
   },
   corner: { position: 'absolute', top: -6, left: '100%', marginLeft: -10 },
-  textDomSky: { height: 18, minWidth: 18, borderRadius: 9, borderWidth: 1, borderColor: theme.white },
-  textDomRight: { marginLeft: -6 },
+  ringed: { height: 18, minWidth: 18, borderRadius: 9, borderWidth: 1, borderColor: theme.white },
+  shifted: { marginLeft: -6 },
   text: { color: theme.white, fontSize: 10, lineHeight: 14, fontWeight: '500' },
 });

@@ -8,7 +8,7 @@ import { theme } from '../theme';
 import { Header } from './Header';
 import { NoNetwork } from './NoNetwork';
 
-export interface BasePageProps {
+interface BasePageProps {
   /** Draws the usual header with its way back; without it there is none. */
   title?: ReactNode;
   /** In place of the usual header. */

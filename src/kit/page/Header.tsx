@@ -3,7 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useShell } from '../shell';
 import { NavBar } from './NavBar';
 
-export interface HeaderProps {
+interface HeaderProps {
   title?: ReactNode;
   /** In place of going back. */
   onGoBack?(): void;

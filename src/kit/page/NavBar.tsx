@@ -9,7 +9,7 @@ import type { IconName } from '../icons/table';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
-export interface NavBarProps {
+interface NavBarProps {
   /** The title. */
   children?: ReactNode;
   mode?: 'light' | 'dark';

@@ -8,7 +8,7 @@ import type { PickerOption, PickerValue } from './wheel';
 
 export type { PickerOption, PickerValue };
 
-export interface PickerViewProps<V extends PickerValue> {
+interface PickerViewProps<V extends PickerValue> {
   /** One list of options a wheel. */
   data: readonly (readonly PickerOption<V>[])[];
   /** One value a wheel. */

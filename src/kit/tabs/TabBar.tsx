@@ -15,7 +15,7 @@ export interface TabRecord {
   key?: string;
 }
 
-export interface DrawnTab<T> {
+interface DrawnTab<T> {
   tab: T;
   page: number;
   isTabActive: boolean;

@@ -5,7 +5,7 @@ import type { TabRecord } from './TabBar';
 import { Tabs, activeIndex } from './Tabs';
 import type { TabsProps } from './Tabs';
 
-export interface TabsMiniProps<T extends TabRecord> extends Omit<
+interface TabsMiniProps<T extends TabRecord> extends Omit<
   TabsProps<T>,
   'goToPage' | 'underlineStyle' | 'animated' | 'isAutoSize'
 > {

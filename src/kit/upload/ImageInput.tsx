@@ -4,7 +4,7 @@ import { Modal } from '../dialogs/Modal';
 import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
-import { pictureKey } from './keys';
+import { pictureKey } from '../images/picture-key';
 import { AddTile, PictureTile } from './PictureTile';
 
 interface ImageInputProps {

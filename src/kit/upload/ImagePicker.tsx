@@ -17,7 +17,7 @@ export interface PickedImage {
   file?: PictureRecord;
 }
 
-export interface ImagePickOptions {
+interface ImagePickOptions {
   multiple?: boolean;
   /** Stores the pictures at once; false leaves that to the caller. */
   upload?: boolean;

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View, useWindowDimensions } from 'react-native';
+import { pictureKey } from '../images/picture-key';
 import { createStyles } from '../styles';
 import { gap } from './hands';
 import { createPlaces } from './places';
@@ -39,7 +40,10 @@ export function Stage({ urls, first, index, onTurn }: StageProps) {
           const transform = [{ translateX: place.x }, { translateY: place.y }, { scale: place.scale }];
           const left = page * (width + gap);
           return (
-            <Animated.View key={`${page} ${uri}`} style={[styles.page, { left, width, height, transform }]}>
+            <Animated.View
+              key={pictureKey(urls, page)}
+              style={[styles.page, { left, width, height, transform }]}
+            >
               <Picture uri={uri} onSize={(size) => places.noteSize(page, size)} />
             </Animated.View>
           );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { CSSProperties, PointerEvent } from 'react';
+import { pictureKey } from '../images/picture-key';
 import { createElements } from './elements';
 import { gap } from './hands';
 import { useKeys } from './keys';
@@ -38,7 +39,7 @@ export function Stage({ urls, first, index, onTurn }: StageProps) {
           if (Math.abs(page - index) > 1) return null;
           return (
             <Picture
-              key={`${page} ${url}`}
+              key={pictureKey(urls, page)}
               url={url}
               name={pictureName(page, urls.length)}
               aside={page !== index}

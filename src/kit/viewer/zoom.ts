@@ -24,7 +24,7 @@ export function fit(picture: Size, screen: Size): Size {
 /** A long picture may be drawn as wide as the screen, however small it is when it fits. */
 const fillScale = (picture: Size, screen: Size) =>
   Math.max(screen.width / picture.width, screen.height / picture.height);
-export const largestScale = (picture: Size, screen: Size) => Math.max(4, 1.5 * fillScale(picture, screen));
+const largestScale = (picture: Size, screen: Size) => Math.max(4, 1.5 * fillScale(picture, screen));
 
 /** How far the picture can be moved before its edge leaves the screen's. */
 const reach = (scale: number, picture: Size, screen: Size): Point => ({
@@ -46,7 +46,7 @@ export function drag(from: Placement, by: Point, picture: Size, screen: Size) {
 }
 
 /** Grows from a point of the screen, which keeps what it shows. */
-export function scaleAround(from: Placement, scale: number, start: Point, end = start): Placement {
+function scaleAround(from: Placement, scale: number, start: Point, end = start): Placement {
   const ratio = scale / from.scale;
   return { scale, x: end.x - (start.x - from.x) * ratio, y: end.y - (start.y - from.y) * ratio };
 }
