@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Pagination, TabsMini, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
+import nothingFound from '../images/nothing-found.png';
 import { listOf, type DesignProps, type PageServices } from '../page/contract';
 import type { ArticleSummary } from '../records';
 import { searchArticles } from '../services';
@@ -71,6 +72,7 @@ function Articles({ categoryIds, gotoPage }: ArticlesProps) {
       {...list}
       renderRow={renderRow}
       label="公告"
+      emptyImgUri={nothingFound}
       emptyText="抱歉，没有文章"
       isDesignPart
       gotoPage={gotoPage}

@@ -3,6 +3,7 @@ import { TextInput, View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import { Pagination, Pressable, Svg, createStyles, statusBar, theme } from '../../kit';
 import type { PageRequest } from '../../kit';
+import nothingFound from '../images/nothing-found.png';
 import type { ArticleSummary } from '../records';
 import { ArticleItem } from './ArticleItem';
 
@@ -57,6 +58,7 @@ export default function ArticleSearchScreen() {
         shouldChange={turn}
         renderRow={renderRow}
         label="搜索结果"
+        emptyImgUri={nothingFound}
         emptyText="暂无文章"
       />
     </View>

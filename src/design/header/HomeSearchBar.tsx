@@ -3,6 +3,7 @@ import {
   IM_USER_KEY,
   isWeb,
   isWechat,
+  trackAnalyticsEvent,
   useDispatch,
   useNavigation,
   useShop,
@@ -41,6 +42,10 @@ export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
     chat.setCustomerInfo({ c_name: user.nickname, web_token: user.id, im_user_key: IM_USER_KEY });
     chat.gotoChatPageDefault();
   };
+  const search = () => {
+    trackAnalyticsEvent({ eventId: '点击搜索', eventType: '点击事件', pageName: '首页' });
+    open();
+  };
   return (
     <>
       <SearchHeader
@@ -51,7 +56,7 @@ export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
         }
         right={{ icon: 'kefu', name: '客服', onPress: () => void askService().catch(() => {}) }}
         hotword={hotword}
-        onSearch={open}
+        onSearch={search}
       />
       {sheet}
     </>

@@ -5,6 +5,7 @@ import type { PageQuery } from '../../kit';
 import { PriceLine } from '../goods/PriceLine';
 import { priceText, pricesOf } from '../goods/prices';
 import { itemLink, writerOf } from '../goods/records';
+import nothingFound from '../images/nothing-found.png';
 import type { PageServices } from '../page/contract';
 import type { RankedItem } from '../records';
 import { getRankedItems } from '../services';
@@ -46,6 +47,7 @@ export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
       renderRow={renderRow}
       label="排行榜"
       contentContainerStyle={styles.list}
+      emptyImgUri={nothingFound}
       emptyText="暂无数据"
       isDesignPart
       gotoPage={() => gotoPage('/index')}

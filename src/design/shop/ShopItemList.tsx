@@ -4,6 +4,7 @@ import { Part } from '../../app/hub';
 import { createStyles, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
 import type { ItemListProps } from '../../search/list/ItemList';
+import nothingFound from '../images/nothing-found.png';
 import type { DesignProps } from '../page/contract';
 import { searchShop } from '../services';
 import { SortBar, sortCodes, type SortCode } from './SortBar';
@@ -30,6 +31,7 @@ export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
         args={{ sort }}
         shouldChange={sort}
         isTwoCol={isTwoCol}
+        emptyImgUri={nothingFound}
         emptyText="暂无商品"
         isDesignPart
         gotoPage={gotoPage}
