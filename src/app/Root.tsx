@@ -62,7 +62,7 @@ function Frame({ navigator }: { navigator: Navigator }) {
           {...(isAndroid && { translucent: true, backgroundColor: 'transparent' })}
         />
       )}
-      <StackView state={router} dispatch={navigator.dispatch} />
+      <StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
       <Part name="Appupdate" />
       {isWeb && <Part name="AppDownload" />}
       {privacyPass && <Part name="FloatAudioPlayer" />}

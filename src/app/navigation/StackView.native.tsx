@@ -6,7 +6,7 @@ import { FocusContext } from './hooks';
 import type { StackViewProps } from './types';
 
 /** The platform's own stack: its transitions and its swipe back. */
-export function StackView({ state, dispatch }: StackViewProps) {
+export function StackView({ state, onDismissed }: StackViewProps) {
   return (
     <ScreenStack style={styles.fill}>
       {state.routes.map((route, at) => (
@@ -16,7 +16,7 @@ export function StackView({ state, dispatch }: StackViewProps) {
           activityState={2}
           headerConfig={{ hidden: true }}
           gestureEnabled={at > 0 && route.routeName !== 'Guide' && route.routeName !== 'Privacy'}
-          onDismissed={(event) => dispatch({ type: 'Navigation/POP', n: event.nativeEvent.dismissCount })}
+          onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
           style={StyleSheet.absoluteFill}
         >
           {/* The one below stays drawn, for the swipe back shows it. */}

@@ -112,11 +112,15 @@ test('without a network, lessons on the device open and Back works', async () =>
   expect(now().routeName).toBe('Me');
 });
 
-test('back onto a guarded screen while signed out leads home', async () => {
-  check = fails(401) as typeof check;
+test.each([
+  [401, 'Index'],
+  [500, 'OrderList'],
+])('back onto a guarded screen shows it at once; a %s then leads to %s', async (status, expected) => {
+  check = fails(status) as typeof check;
   state = routerReducer(state, to('OrderList'));
   state = routerReducer(state, to('Item'));
   navigator().dispatch({ type: 'Navigation/BACK' });
+  expect(now().routeName).toBe('OrderList');
   await settle();
-  expect(now().routeName).toBe('Index');
+  expect(now().routeName).toBe(expected);
 });

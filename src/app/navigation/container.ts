@@ -1,7 +1,7 @@
 import { delay } from '../../base/text';
 import { Toast } from '../../kit';
 import { HOME, getCurrentScreen, newKey, routerReducer } from './state';
-import { isBackward, type NavigationAction, type NavigationState, type Params } from './types';
+import { isBackward, type CurrentScreen, type NavigationAction, type NavigationState } from './types';
 
 /** At most one step in this time: two quick taps on a link open one screen. */
 const GATE_TIME = 200;
@@ -64,7 +64,14 @@ export function createNavigator(options: NavigatorOptions) {
     onStep(action, before, lastState);
   }
 
-  async function applyForUser(action: NavigationAction, target: { routeName: string; params: Params }) {
+  const leaveGuarded = (error: ApiFailure) => {
+    if (error.status !== 401) return;
+    session.clear();
+    if (needsLogin(getCurrentScreen(getState()).routeName))
+      apply({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
+  };
+
+  async function applyForUser(action: NavigationAction, target: CurrentScreen) {
     setPending(target.routeName);
     try {
       await session.check();
@@ -72,15 +79,11 @@ export function createNavigator(options: NavigatorOptions) {
       const { status, response } = error as ApiFailure;
       if (status === 401) {
         session.clear();
-        if (isBackward(action)) return apply({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
         const params = { target: target.routeName, params: target.params };
         return apply({ type: 'Navigation/NAVIGATE', routeName: 'Login', params });
       }
-      const offline = !response;
-      const stays =
-        offline &&
-        (isBackward(action) || (offlineRoutes.has(target.routeName) && (await session.hasStoredUser())));
-      if (!stays) {
+      const isOffline = !response && offlineRoutes.has(target.routeName) && (await session.hasStoredUser());
+      if (!isOffline) {
         const body = response?.body as { message?: string; error?: string } | undefined;
         Toast.info(body?.message || body?.error || '当前网络异常，请稍后重试');
         return undefined;
@@ -99,8 +102,12 @@ export function createNavigator(options: NavigatorOptions) {
       setTimeout(() => (open = true), GATE_TIME);
     }
     const next = getCurrentScreen(routerReducer(getState(), action));
-    if (needsLogin(next.routeName) && !session.user()) void applyForUser(action, next);
-    else apply(action);
+    const isGuarded = needsLogin(next.routeName) && !session.user();
+    if (isGuarded && !isBackward(action)) return void applyForUser(action, next);
+    apply(action);
+    // The way back doesn't wait: what it shows has been seen before.
+    if (isGuarded) session.check().catch(leaveGuarded);
+    return undefined;
   }
 
   /** For a step that no tap has asked for, and that must not get lost behind one. */

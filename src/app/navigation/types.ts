@@ -109,5 +109,6 @@ export interface HistoryOptions {
 
 export interface StackViewProps {
   state: NavigationState;
-  dispatch: (action: NavigationAction) => void;
+  /** Phones: so many screens have been swiped away already. Nothing may hold the state back from following. */
+  onDismissed: (count: number) => void;
 }
