@@ -104,7 +104,8 @@ journey('A promotion is reached, and lost again', async (shopper) => {
   await see('活动商品满2件享8.5折');
   await tap('增加我是猫的数量');
   await see('活动商品已购2件（已减¥9.72）');
-  await see('总额: ¥64.80 立减: ¥9.72');
+  await see('总额: ¥64.80');
+  await see('立减: ¥9.72');
   await tap('选择我是猫');
   await see('活动商品满2件享8.5折');
   await gone(/立减/);

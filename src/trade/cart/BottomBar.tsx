@@ -147,9 +147,10 @@ function Sums({ cart }: { cart: Cart }) {
         <Price amount={summaryRealPrice} free="¥0" size={20} />
       </View>
       {!!summaryShopDiscountPrice && (
-        <Text numberOfLines={1} style={styles.saving}>
-          总额: ¥{formatPrice(summaryOriginalPrice)} 立减: ¥{formatPrice(summaryShopDiscountPrice)}
-        </Text>
+        <View style={styles.savings}>
+          <Text style={styles.saving}>总额: ¥{formatPrice(summaryOriginalPrice)}</Text>
+          <Text style={styles.saving}>立减: ¥{formatPrice(summaryShopDiscountPrice)}</Text>
+        </View>
       )}
     </View>
   );
@@ -173,6 +174,7 @@ const styles = createStyles({
   faded: { opacity: 0.35 },
   sum: { flexDirection: 'row', alignItems: 'baseline' },
   caption: { fontSize: 13 },
+  savings: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', columnGap: 6 },
   saving: { fontSize: 11, lineHeight: 14, color: theme.color_text_caption },
   checkout: { minWidth: 108 },
   question: { fontSize: 16, textAlign: 'center' },
