@@ -43,6 +43,7 @@ function detailOf(item: Item): DetailSection[] {
     title: isBook ? '内容简介' : item.courseType ? '课程介绍' : '商品介绍',
     content: paragraphs(item.description),
   };
+  if (item.courseType) return [story];
   if (!isBook)
     return [
       story,

@@ -76,9 +76,8 @@ export const effects = defineEffects('item', {
     const answer = await load(context, query, isRefresh);
     if (isRefresh || !answer) return true;
     const { item } = answer.fullItemDTO;
-    const { isCourse, isPaid, rootCategoryId } = heldItem(state().items[itemId]) ?? {};
-    const update = (fields: Parameters<typeof withFields>[2]) =>
-      put({ items: withFields(state().items, itemId, fields) });
+    const held = () => heldItem(state().items[itemId]);
+    const { isCourse, isPaid, rootCategoryId, checkIfCollect: before } = held() ?? {};
 
     void dispatch({
       type: 'item/getDefaultRecommend',
@@ -91,13 +90,14 @@ export const effects = defineEffects('item', {
     });
     const cartType = cartTypeOf(rootCategoryId);
     if (!shop().cart.cartCount[cartType]) void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
-    if (isCourse) {
-      void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
-      update({ checkIfCollect: await services.collectCheck(item.id) });
-    } else {
-      const { itemComments, checkIfCollect } = await services.getItemOtherData(itemId);
-      update({ itemComments, checkIfCollect });
-    }
+    if (isCourse) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
+    const { checkIfCollect, ...comments } = isCourse
+      ? { checkIfCollect: await services.collectCheck(item.id) }
+      : await services.getItemOtherData(itemId);
+    // A mark that the shopper has set or taken back meanwhile is newer than this answer.
+    const isUntouched = held()?.checkIfCollect === before;
+    const fields = { ...comments, ...(isUntouched && { checkIfCollect }) };
+    put({ items: withFields(state().items, itemId, fields) });
     return true;
   },
 

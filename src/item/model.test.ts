@@ -97,6 +97,20 @@ test('favourites: a mark is set and taken back, of a course by its own list, and
   expect([item(book).checkIfCollect, item(freeCourse).checkIfCollect]).toEqual([false, false]);
 });
 
+test('a mark set while the page still loads stays set', async () => {
+  const { open, item, dispatch } = await shop({ signedIn: true });
+  let letGo = () => {};
+  const held = new Promise<void>((done) => (letGo = done));
+  backEnd.meddle = (path) => (path.includes('otherData') ? held : undefined);
+  const opening = open(book);
+  await vi.waitFor(() => expect(item(book)).toBeDefined());
+  const favoriteItemDTO = { itemId: book.id, itemName: book.name };
+  await dispatch({ type: 'item/addCollect', payload: { favoriteItemDTO } });
+  letGo();
+  await opening;
+  expect(item(book)).toMatchObject({ checkIfCollect: true, itemComments: { total: 200 } });
+});
+
 test('a free course is joined and then counts as paid, lessons and all', async () => {
   const { item, dispatch, getState, open } = await shop({ signedIn: true });
   const itemId = freeCourse.id;
