@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Pressable, Svg, Text, createStyles, rem, theme, useWindowWidth } from '../../kit';
 import type { DetailSection } from '../records';
 import { RichText } from './RichText';
-import { withPictures } from './rich-text';
+import { withAlbum } from './rich-text';
 
 /** An item's long description. Its pictures form one album. */
 export function Description({ sections }: { sections: readonly DetailSection[] }) {
@@ -12,7 +12,7 @@ export function Description({ sections }: { sections: readonly DetailSection[] }
     const all: string[] = [];
     const places = sections.map(({ content }) => {
       const start = all.length;
-      all.push(...withPictures(content ?? '', width).pictures);
+      all.push(...withAlbum(content ?? '', width).pictures);
       return start;
     });
     return { album: all, starts: places };

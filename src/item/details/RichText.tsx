@@ -3,7 +3,7 @@ import { useNavigation } from '../../app/hub';
 import { initialWebViewDom } from '../../base/html';
 import { WebView, createStyles, readMessage, useWindowWidth } from '../../kit';
 import type { WebMessageEvent } from '../../kit';
-import { withPictures } from './rich-text';
+import { withAlbum } from './rich-text';
 
 interface RichTextProps {
   html: string;
@@ -18,7 +18,7 @@ export function RichText({ html, album, first = 0 }: RichTextProps) {
   const { navigate } = useNavigation();
   const width = useWindowWidth();
   const { content, pictures } = useMemo(() => {
-    const text = withPictures(html, width, first);
+    const text = withAlbum(html, width, first);
     return { content: initialWebViewDom(text.html), pictures: text.pictures };
   }, [html, width, first]);
   const tapped = (event: WebMessageEvent) => {

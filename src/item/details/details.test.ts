@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { tablesOf } from './attributes';
-import { withPictures } from './rich-text';
+import { withAlbum } from './rich-text';
 
 const attribute = (group: string, attrKey: string, attrVal: string) => ({ group, attrKey, attrVal });
 
@@ -21,7 +21,7 @@ it('puts the facts into tables, without empty ones and under readable names', ()
 it("numbers a text's pictures from where the ones before it ended", () => {
   const text =
     '<p>一</p><br><IMG alt="x" src="//img.example/a.jpg?a=1&amp;b=2"><img data-src="no" src=\'/b.png\'>';
-  const { html, pictures } = withPictures(text, 390, 2);
+  const { html, pictures } = withAlbum(text, 390, 2);
   expect(pictures).toHaveLength(2);
   expect(pictures[0]).toContain('a=1&b=2');
   expect(html).toMatch(/^<p>一<\/p><div data-message="2"><img src="[^"]*"><\/div><div data-message="3">/);
