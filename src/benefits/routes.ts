@@ -16,7 +16,6 @@ export const benefitRoutes = defineRoutes({
   MemberPrivilege: {},
   MemberPoint: {},
   MemberSign: {},
-  GoldCardWebpage: {},
 });
 
 declare module '../app/navigation/types' {

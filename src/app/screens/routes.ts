@@ -7,6 +7,7 @@ export const shellRoutes = defineRoutes({
   Guide: {},
   Advertisement: {},
   WebPage: {},
+  GoldCardWebpage: {},
   ArticleWebView: {},
   ImageView: {},
   NoNetwork: {},
