@@ -19,13 +19,27 @@ const UNSAFE = 'passwordUnsafe';
 const isSignedOut = (failure: unknown) => (failure as { status?: number }).status === 401;
 const hasNoAnswer = (failure: unknown) => failure instanceof ApiError && !failure.response;
 
+/** Some screens read `nickName`, some answers only have `nickname`. */
+const withNickName = (user: BaseUser): BaseUser => ({ ...user, nickName: user.nickName ?? user.nickname });
+
+const replaces = ({ id }: BaseUser, { baseUser: before }: UserState) =>
+  before.id !== undefined && before.id !== id;
+
+/** Tells every model who is here now. Whoever was here until now is forgotten first. */
+function announce({ dispatch, state }: Context, baseUser: BaseUser) {
+  if (replaces(baseUser, state())) dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser } });
+}
+
 /** Resolves once the app knows the user as the server does, so that guarded screens open without another look. */
-async function signIn({ dispatch }: Context, baseUser: BaseUser) {
+async function signIn(context: Context, user: BaseUser) {
+  const { dispatch } = context;
+  const baseUser = withNickName(user);
   session.clear();
   keepLoginCookie();
   void welcomeUser(baseUser.id);
   trackEvent({ eventId: 'login', category: '登录页', action: '登陆成功' });
-  dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser } });
+  announce(context, baseUser);
   void dispatch({ type: 'user/getRecommendedSettings' });
   await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }).catch(() => {});
 }
@@ -67,18 +81,24 @@ export const effects = defineEffects('user', {
     const { visit } = state();
     try {
       const baseUser = await session.check();
-      dispatch({ type: 'user/baseUser', payload: { baseUser } });
+      await dispatch({ type: 'user/baseUser', payload: { baseUser } });
       return baseUser;
     } catch (failure) {
       const last = hasNoAnswer(failure) && (await session.last());
       if (last && state().visit === visit && !state().baseUser.id)
-        dispatch({ type: 'user/baseUser', payload: { baseUser: last } });
+        await dispatch({ type: 'user/baseUser', payload: { baseUser: last } });
       if (needLogin || !isSignedOut(failure)) throw failure;
       if (state().visit === visit) forgetLoginCookie();
       return undefined;
     }
   },
   getBaseUser: (_, { state }) => state().baseUser,
+  async baseUser({ payload }, context) {
+    const baseUser = withNickName(payload.baseUser);
+    // A login in another tab.
+    if (replaces(baseUser, context.state())) announce(context, baseUser);
+    context.put({ baseUser, userInfo: baseUser });
+  },
   async getUserCenterCount(_, context) {
     const put = putForUser(context);
     const counts = await services.getUserCenterCount();

@@ -46,6 +46,15 @@ test('a logout leaves nothing of the user in the state, not even by answers that
   expect({ ...user(), visit: 0 }).toEqual(fresh.getState().user);
 });
 
+test('a login in another tab leaves nothing of the last user in this one', async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/getReceiverInfo' });
+  const headers = { 'content-type': 'application/json' };
+  await fetch('/api/user/login-by-phone', { method: 'POST', headers, body: '{"imei":"other"}' });
+  await dispatch({ type: 'user/getUserInfo' });
+  expect(user()).toMatchObject({ baseUser: { imei: 'other' }, addressList: [] });
+});
+
 test('who was signed out before the login is not signed out after it, however late the answer comes', async () => {
   const go = vi.fn<(action: NavigationAction) => void>();
   const navigation = () => initialState(['Index']);

@@ -2,7 +2,7 @@ import { defineModel } from '../app/hub';
 import { noRows } from '../kit';
 import { without } from './belongings/lists';
 import { restoreLoginCookie } from './login/cookie';
-import type { BaseUser, UserState } from './records';
+import type { UserState } from './records';
 
 /** All that belongs to one person: it leaves with them. */
 const nobody = {
@@ -46,9 +46,6 @@ const nobody = {
   messageList: {},
 } satisfies Partial<UserState>;
 
-/** Some screens read `nickName`, some answers only have `nickname`. */
-const withNickName = (user: BaseUser): BaseUser => ({ ...user, nickName: user.nickName ?? user.nickname });
-
 export const userModel = defineModel<'user'>({
   namespace: 'user',
   state: {
@@ -61,16 +58,10 @@ export const userModel = defineModel<'user'>({
   },
   reducers: {
     putData: (state, fields) => ({ ...state, ...fields }),
-    baseUser(state, { baseUser: user }) {
-      const baseUser = withNickName(user);
-      return { ...state, baseUser, userInfo: baseUser };
-    },
     setDataAfterLogin: (state, { baseUser }) => ({
       ...state,
-      // Somebody else may have been signed in until now.
-      ...(state.baseUser.id !== undefined && state.baseUser.id !== baseUser.id && nobody),
       visit: state.visit + 1,
-      baseUser: withNickName(baseUser),
+      baseUser,
       accountLoginNeedCaptcha: false,
     }),
     resetDataAfterLogout: (state) => ({ ...state, ...nobody, visit: state.visit + 1 }),

@@ -132,6 +132,8 @@ export interface UserEffects extends BelongingsEffects {
   /** `needLogin: false`: being signed out is an answer too, not a reason to ask for a login. */
   getUserInfo(action?: { payload?: { needLogin?: boolean } }): Promise<BaseUser | undefined>;
   getBaseUser(): BaseUser;
+  /** Keeps the user as the server has just told them. */
+  baseUser: Act<{ baseUser: BaseUser }>;
   getUserCenterCount(): Promise<void>;
   getMessageCount(): Promise<void>;
 
@@ -187,8 +189,6 @@ export interface UserEffects extends BelongingsEffects {
 
 export interface UserReducers extends BelongingsReducers {
   putData: Partial<UserState>;
-  /** The user as the server knows them, each time it has been asked. */
-  baseUser: { baseUser: BaseUser };
   /** The login signal. */
   setDataAfterLogin: { baseUser: BaseUser };
   /** The logout signal. What a model keeps of the user, it clears on it. */

@@ -1,12 +1,10 @@
 import { getEnv, setEnv, type EnvId } from '../base/environment';
-import { Toast } from '../kit';
 import { onBackKey } from '../platform/back-key';
 import { EnvRegister } from '../platform/environment-switch';
 import { isWeb } from '../platform/flags';
 import { hideLaunchScreen } from '../platform/launch-screen';
 import { whenIdle } from '../platform/idle';
 import { onMemoryWarning } from '../platform/memory';
-import { setPermissionNotice } from '../platform/permissions';
 import { Root } from './Root';
 import { commonModel } from './common/model';
 import type { Feature } from './feature';
@@ -40,7 +38,6 @@ export function startShop(features: readonly Feature[]) {
   registerRoutes(features.flatMap(({ routes }) => (routes ? [routes] : [])));
   for (const { modules } of features) if (modules) DynamicModules.registerModules(modules);
   initAgent(getEnv());
-  setPermissionNotice((text) => Toast.info(text));
 
   const home = initialState(tabNames().filter((name) => name !== 'Discover' || DynamicModules.has(name)));
   const getNavigation = (): NavigationState => store.getState().router;
@@ -70,7 +67,7 @@ export function startShop(features: readonly Feature[]) {
       user: session.user,
       clear: session.clear,
       async check() {
-        store.dispatch({ type: 'user/baseUser', payload: { baseUser: await session.check() } });
+        await store.dispatch({ type: 'user/baseUser', payload: { baseUser: await session.check() } });
       },
       hasStoredUser: async () => !!(await session.last()),
     },
