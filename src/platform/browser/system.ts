@@ -15,13 +15,5 @@ export interface SystemModules {
   ToastAndroid: { show(text: string, seconds: number): void };
 }
 
-/** Sent with `sendNativeEvent`. */
-export interface SystemEvents {
-  hardwareBackPress: undefined;
-  url: { url: string };
-  appStateDidChange: { app_state: 'active' | 'inactive' | 'background' };
-  memoryWarning: undefined;
-}
-
 export const system = <N extends keyof SystemModules>(name: N) =>
   NativeModules[name] as SystemModules[N] | undefined;
