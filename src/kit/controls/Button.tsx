@@ -43,6 +43,7 @@ const captions = createStyles({
 });
 const styles = createStyles({
   button: {
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -84,7 +84,7 @@ export function Checkbox({
 }
 
 const styles = createStyles({
-  wrapper: { flexDirection: 'row', alignItems: 'center', minWidth: 24, minHeight: 24 },
+  wrapper: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', minWidth: 24, minHeight: 24 },
   placeholderWrap: { position: 'absolute', top: 3, right: 3, bottom: 3, left: 3, borderRadius: 14 },
   square: {
     width: 16,
@@ -97,5 +97,5 @@ const styles = createStyles({
   },
   ticked: { borderColor: theme.brand_primary, backgroundColor: theme.brand_primary },
   disabled: { opacity: 0.4 },
-  iconRight: { marginLeft: theme.space_sm },
+  iconRight: { flexShrink: 1, marginLeft: theme.space_sm },
 });

@@ -41,6 +41,7 @@ export function ChoiceBox({ children, name, checked, disabled, onChoose, style }
 
 const styles = createStyles({
   box: {
+    maxWidth: '100%',
     height: 36,
     paddingHorizontal: theme.space_sm,
     alignItems: 'center',

@@ -45,7 +45,9 @@ export function SegmentedControl({
               active && { backgroundColor: tintColor },
             ]}
           >
-            <Text style={[styles.text, { color: active ? theme.white : tintColor }]}>{value}</Text>
+            <Text numberOfLines={1} style={[styles.text, { color: active ? theme.white : tintColor }]}>
+              {value}
+            </Text>
           </Pressable>
         );
       })}
@@ -62,6 +64,12 @@ const styles = createStyles({
     overflow: 'hidden',
   },
   off: { opacity: 0.4 },
-  cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  cell: {
+    flex: 1,
+    minWidth: 0,
+    paddingHorizontal: theme.space_xs,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   text: { fontSize: theme.font_size_subhead },
 });

@@ -69,6 +69,7 @@ export function Tag({ children, small, selected, disabled, onChange, onClose, st
 
 const styles = createStyles({
   tag: {
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     height: 32,
@@ -81,7 +82,7 @@ const styles = createStyles({
   small: { height: 20, paddingHorizontal: 6, borderRadius: theme.radius_xs },
   chosen: { borderColor: theme.brand_primary, backgroundColor: theme.primary_background },
   off: { opacity: 0.4 },
-  text: { fontSize: theme.font_size_subhead },
+  text: { flexShrink: 1, fontSize: theme.font_size_subhead },
   smallText: { fontSize: theme.font_size_caption_sm, color: theme.color_text_secondary },
   chosenText: { color: theme.brand_primary },
   cross: { width: 24, height: 24, marginRight: -8, alignItems: 'center', justifyContent: 'center' },

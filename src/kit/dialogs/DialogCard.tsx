@@ -41,7 +41,7 @@ export function DialogCard({
     <View style={styles.centre} pointerEvents="box-none">
       <Dialog {...rest} entrance={entrance} style={[styles.card, style]}>
         {title ? (
-          <View style={styles.title}>
+          <View style={[styles.title, Boolean(cross) && styles.besideCross]}>
             {textOf(title) ? <Text style={styles.titleText}>{title}</Text> : title}
           </View>
         ) : null}
@@ -70,6 +70,7 @@ const styles = createStyles({
     overflow: 'hidden',
   },
   title: { paddingTop: 20, paddingHorizontal: 20, alignItems: 'center' },
+  besideCross: { paddingHorizontal: 40 },
   titleText: { fontSize: theme.font_size_title, fontWeight: '600', textAlign: 'center' },
   scroll: { flexGrow: 0, flexShrink: 1 },
   body: { paddingTop: 10, paddingBottom: 20, paddingHorizontal: 20 },

@@ -109,7 +109,13 @@ const styles = createStyles({
     backgroundColor: theme.white,
     overflow: 'hidden',
   },
-  title: { paddingVertical: 14, fontSize: theme.font_size_heading, fontWeight: '600', textAlign: 'center' },
+  title: {
+    paddingVertical: 14,
+    paddingHorizontal: 44,
+    fontSize: theme.font_size_heading,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
   body: { flexShrink: 1 },
   cross: {
     position: 'absolute',

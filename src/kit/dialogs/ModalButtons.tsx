@@ -72,10 +72,10 @@ const styles = createStyles({
   line: { borderTopWidth: 1, borderTopColor: theme.border_color_base },
   divider: { borderLeftWidth: 1, borderLeftColor: theme.border_color_base },
   button: {
-    height: theme.modal_button_height,
+    minHeight: theme.modal_button_height,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 8,
+    padding: theme.space_sm,
   },
   share: { flex: 1 },
   primary: { backgroundColor: theme.custom_primary_alert_buttom },

@@ -7,7 +7,7 @@ import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { Layer } from '../host/Layer';
-import { createStyles, getWindowWidth } from '../styles';
+import { createStyles, getWindowHeight, getWindowWidth } from '../styles';
 import { theme } from '../theme';
 import { Dialog } from './Dialog';
 import { Mask } from './Mask';
@@ -49,7 +49,7 @@ function Item<V>(item: ItemProps<V>) {
       tight
       style={[styles.item, style]}
     >
-      {typeof children === 'string' ? <Text>{children}</Text> : children}
+      {typeof children === 'string' ? <Text numberOfLines={1}>{children}</Text> : children}
     </Pressable>
   );
 }
@@ -70,14 +70,14 @@ export function Popover<V = string>({
   backgroundStyle,
 }: PopoverProps<V>) {
   const trigger = useRef<View>(null);
-  const [anchor, setAnchor] = useState<{ middle: number; bottom: number }>();
+  const [anchor, setAnchor] = useState({ middle: 0, top: 0, bottom: 0 });
   const [open, setOpen] = useState(false);
 
   const show = () =>
     trigger.current?.measureInWindow((x, y, width, height) => {
       const column = (Dimensions.get('window').width - getWindowWidth()) / 2;
       const top = isAndroid ? (initialAndroidTop ?? y) : y;
-      setAnchor({ middle: x - column + width / 2, bottom: top + height });
+      setAnchor({ middle: x - column + width / 2, top, bottom: top + height });
       setOpen(true);
     });
   const choose = useCallback(
@@ -88,11 +88,14 @@ export function Popover<V = string>({
     [onSelect],
   );
 
-  const { middle, bottom } = anchor ?? { middle: 0, bottom: 0 };
+  const { middle, top, bottom } = anchor;
   const fromRight = getWindowWidth() - middle;
   // The bubble hangs on the side of the window where its trigger is.
   const right = middle > fromRight;
   const side = right ? { right: edge } : { left: edge };
+  // Near the window's lower edge there is room only above.
+  const above = bottom > getWindowHeight() * 0.75;
+  const height = above ? { bottom: getWindowHeight() - top + arrow } : { top: bottom + arrow };
   const tip = (right ? fromRight : middle) - edge - arrow;
   return (
     <>
@@ -106,11 +109,12 @@ export function Popover<V = string>({
           name={name}
           entrance="fade"
           onDismiss={() => setOpen(false)}
-          style={[styles.bubble, { top: bottom + arrow }, side, style]}
+          style={[styles.bubble, height, side, style]}
         >
           <View
             style={[
               styles.arrow,
+              above ? styles.below : styles.above,
               right ? { right: Math.max(6, tip) } : { left: Math.max(6, tip) },
               arrowStyle,
             ]}
@@ -128,18 +132,20 @@ const styles = createStyles({
   bubble: {
     position: 'absolute',
     minWidth: 110,
+    maxWidth: '90%',
     borderRadius: theme.radius_md,
     backgroundColor: theme.white,
     boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)',
   },
   arrow: {
     position: 'absolute',
-    top: -5,
     width: 12,
     height: 12,
     transform: [{ rotate: '45deg' }],
     backgroundColor: theme.white,
   },
+  above: { top: -5 },
+  below: { bottom: -5 },
   content: { borderRadius: theme.radius_md, overflow: 'hidden', paddingVertical: 4 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, paddingHorizontal: 16 },
 });

@@ -120,7 +120,7 @@ const styles = createStyles({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingRight: theme.space_md },
   topBorder: { borderTopWidth: 1, borderTopColor: theme.border_color_base },
   bottomBorder: { borderBottomWidth: 1, borderBottomColor: theme.border_color_base },
-  label: { marginRight: theme.space_sm, fontSize: theme.font_size_heading },
+  label: { flexShrink: 1, marginRight: theme.space_sm, fontSize: theme.font_size_heading },
   required: { color: theme.red },
-  input: { flex: 1, minWidth: 0, height: 47 },
+  input: { flex: 1, minWidth: '50%', height: 47 },
 });

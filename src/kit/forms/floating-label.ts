@@ -18,6 +18,7 @@ export const styles = createStyles({
   label: {
     position: 'absolute',
     left: theme.space_md,
+    right: 0,
     top: 0,
     bottom: 0,
     justifyContent: 'center',

@@ -24,6 +24,7 @@ export function PromotionTag({ tagStyle, tagTextStyle, children }: PromotionTagP
 
 const styles = createStyles({
   tag: {
+    maxWidth: '100%',
     alignSelf: 'flex-start',
     alignItems: 'center',
     justifyContent: 'center',

@@ -70,9 +70,9 @@ export function NavBar({
 
 const styles = createStyles({
   bar: { flexDirection: 'row', alignItems: 'center', borderBottomColor: theme.border_color_base },
-  left: { flex: 3, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
-  middle: { flex: 4, alignItems: 'center' },
-  right: { flex: 3, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  left: { flex: 2, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
+  middle: { flex: 6, alignItems: 'center' },
+  right: { flex: 2, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   filled: { paddingRight: 12 },
   title: { fontSize: theme.header_title_size, fontWeight: '500', textAlign: 'center' },
 });

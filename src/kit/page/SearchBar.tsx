@@ -83,7 +83,11 @@ export function SearchBar({
   ) => (
     <>
       {svg ? <Svg type={svg} size={text ? 'xs' : 'md'} width={width} height={height} color={color} /> : null}
-      {text ? <Text style={[svg ? styles.under : styles.alone, rightStyle]}>{text}</Text> : null}
+      {text ? (
+        <Text numberOfLines={1} style={[svg ? styles.under : styles.alone, rightStyle]}>
+          {text}
+        </Text>
+      ) : null}
     </>
   );
 
@@ -156,7 +160,13 @@ export function SearchBar({
 
 const styles = createStyles({
   bar: { flexDirection: 'row', alignItems: 'center' },
-  slot: { alignSelf: 'stretch', minWidth: 46, alignItems: 'center', justifyContent: 'center' },
+  slot: {
+    alignSelf: 'stretch',
+    minWidth: 46,
+    maxWidth: '30%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   under: { fontSize: 10, lineHeight: 14, color: theme.white },
   alone: { fontSize: 16, color: theme.white },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
