@@ -2,7 +2,7 @@ import type { FavoriteItem } from '../src/item/records';
 import { collectedItems, collectedPlaces, footprints, noteItem } from './accounts/favourites';
 import { isInCart } from './cart/kept';
 import { allItems, authorsOf, findItem, type Item } from './catalogue';
-import { listed } from './catalogue/listed';
+import { listed, listedWithPrice } from './catalogue/listed';
 import { Refusal, Reply } from './core/answer';
 import type { Call } from './core/call';
 import { defineRoutes } from './core/router';
@@ -85,7 +85,7 @@ const itemRoutes = defineRoutes({
         (item.type === 3) === (subType === '3') &&
         authorsOf(item).some((name) => wanted.includes(name)),
     );
-    return { data: found.slice(0, Number(pageSize) || 16).map((item) => listed(item)), total: found.length };
+    return { data: found.slice(0, Number(pageSize) || 16).map(listedWithPrice), total: found.length };
   },
   'GET /api/quiran/item/itemRelations': (call) => {
     const related = findItem(itemOf(call.query.itemId).relatedId ?? 0);

@@ -1,5 +1,5 @@
 import { allItems, dice, findItem, itemsOf, type Item } from './catalogue';
-import { listed } from './catalogue/listed';
+import { listedWithPrice } from './catalogue/listed';
 import type { Call } from './core/call';
 import { defineRoutes } from './core/router';
 
@@ -35,7 +35,7 @@ export const recommendedFor = (place: string): Item[] =>
 
 const answer = (call: Call<never>, items: Item[]) => {
   const size = Math.min(Math.max(Number(call.query.itemSize) || 16, 1), 100);
-  return { data: null, itemRecommendDetailVOS: items.slice(0, size).map((item) => listed(item)) };
+  return { data: null, itemRecommendDetailVOS: items.slice(0, size).map(listedWithPrice) };
 };
 
 export const routes = defineRoutes({
