@@ -57,7 +57,7 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
 }
 
 /** The first author, by whom other books are looked for. */
-export function authorOf({ otherAttributes }: ItemDTO): string | undefined {
+function authorOf({ otherAttributes }: ItemDTO): string | undefined {
   const basic = otherAttributes?.findLast(({ group }) => group === 'BASIC');
   return basic?.otherAttributes.find(({ attrKey }) => attrKey === '作者')?.attrVal;
 }

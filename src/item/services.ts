@@ -35,7 +35,7 @@ export const quiranGetFullItem = (query: ItemRequest): Promise<ItemAnswer | null
     .then(({ body }) => body && { ...body, fullItemDTO: withItemCode(body.fullItemDTO) });
 
 /** The item's code is shown as the first of its attributes. */
-export function withItemCode<T extends { item: ItemDTO }>(dto: T): T {
+function withItemCode<T extends { item: ItemDTO }>(dto: T): T {
   const { item } = dto ?? {};
   if (!item?.itemCode) return dto;
   const group = isNotBook(item) ? 'USER_DEFINED' : 'DEFAULT';

@@ -85,7 +85,7 @@ interface CommentPicturesProps {
 }
 
 /** Pictures in a line; a tap shows them large, with the words below. */
-export function CommentPictures({ images, context, size }: CommentPicturesProps) {
+function CommentPictures({ images, context, size }: CommentPicturesProps) {
   const { navigate } = useNavigation();
   if (!images?.length) return null;
   const open = (at: number) =>

@@ -4,7 +4,7 @@ import { Button, NavLine, createStyles, theme } from '../../kit';
 import type { ItemCommentSummary, ItemId } from '../records';
 import { CommentCard } from './CommentCard';
 
-export interface CommentsBlockProps {
+interface CommentsBlockProps {
   itemId: ItemId;
   comments?: ItemCommentSummary | null;
   /** Just the comment, for pages that have their own heading. */

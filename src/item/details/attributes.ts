@@ -4,7 +4,7 @@ const titles: Record<string, string> = { BASIC: '版权信息', DEFAULT: '基础
 /** Some attributes come under their field's name. */
 const names: Record<string, string> = { birthday: '上市时间', weight: '重量', origin: '产地' };
 
-export interface AttributeTableData {
+interface AttributeTableData {
   group: string;
   title: string;
   rows: readonly Attribute[];

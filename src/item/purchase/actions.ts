@@ -25,17 +25,17 @@ type Facts = Pick<
 >;
 
 /** Bought alone: it never shares an order with other things. */
-export const isBoughtAlone = ({ rootCategoryId, limitQuantityExclusive, exclusive }: Facts) =>
+const isBoughtAlone = ({ rootCategoryId, limitQuantityExclusive, exclusive }: Facts) =>
   rootCategoryId === ENDLESS || limitQuantityExclusive === 1 || exclusive === true;
 
 export const isGift = ({ fullItemDTO }: Pick<FullItem, 'fullItemDTO'>) =>
   Number(fullItemDTO.item.businessType) === 8;
 
 /** An activity that reserves without paying has nothing to be paid. */
-export const depositText = (activity: ActivityRecord | null | undefined) =>
+const depositText = (activity: ActivityRecord | null | undefined) =>
   activity?.subCode === 'freeOrder' ? '立即预约' : '支付定金';
 
-export const cartText = ({ rootCategoryId }: Pick<FullItem, 'rootCategoryId'>) =>
+const cartText = ({ rootCategoryId }: Pick<FullItem, 'rootCategoryId'>) =>
   isGiftCard(rootCategoryId) ? '加入卡清单' : '加入购物车';
 
 interface Situation {
@@ -79,7 +79,7 @@ export function actionsOf(item: Facts, { hasStock, total, activity, priceActivit
   return [...(presale ? [deposit] : usual()), ...help];
 }
 
-export interface SheetButton {
+interface SheetButton {
   /** Nothing while there is nothing to confirm. */
   purpose?: Purpose;
   text: string;
