@@ -24,7 +24,7 @@ export default function ShopCard({ shopId }: { shopId?: number | string }) {
         <Text numberOfLines={1} style={styles.name}>
           {shopInfo.name}
         </Text>
-        <Button type="ghost" size="small" onClick={() => navigate('Shop', { shopId: shopInfo.id })}>
+        <Button type="ghost" size="small" onClick={() => navigate('Shop', { shopId: shopInfo.id ?? shopId })}>
           进店逛逛
         </Button>
       </View>
@@ -36,12 +36,14 @@ export default function ShopCard({ shopId }: { shopId?: number | string }) {
           </View>
         ))}
         <View style={styles.column}>
-          {ratings.map(([label, rating]) => (
-            <Text key={label} kind="note">
-              {label}
-              <Text style={styles.rating}> {rating || 5}</Text>
-            </Text>
-          ))}
+          <View>
+            {ratings.map(([label, rating]) => (
+              <Text key={label} kind="note">
+                {label}
+                <Text style={styles.rating}> {rating || 5}</Text>
+              </Text>
+            ))}
+          </View>
         </View>
       </View>
     </View>
