@@ -1,6 +1,7 @@
 import { useLayoutEffect, type ComponentType } from 'react';
 import { pageShown } from '../monitor/pages';
 import { useModule } from '../parts';
+import { ArrivingScreen } from './ArrivingScreen';
 import { ScreenBoundary } from './ScreenBoundary';
 import { ScreenFailure } from './ScreenFailure';
 import { UnbuiltScreen } from './UnbuiltScreen';
@@ -19,9 +20,15 @@ export function RegisteredScreen({ route }: { route: Route }) {
   return (
     <RouteContext value={route}>
       <ScreenBoundary>
-        {Module && <Module />}
-        {missing && <UnbuiltScreen />}
-        {failed && <ScreenFailure onRetry={retry} />}
+        {Module ? (
+          <Module />
+        ) : missing ? (
+          <UnbuiltScreen />
+        ) : failed ? (
+          <ScreenFailure onRetry={retry} />
+        ) : (
+          <ArrivingScreen />
+        )}
       </ScreenBoundary>
     </RouteContext>
   );
