@@ -43,6 +43,7 @@ export { StepBar } from './marks/StepBar';
 export { Steps } from './marks/Steps';
 export { Timer, countdownText } from './marks/Timer';
 export { everySecond, useNow } from './marks/ticker';
+export { useLasting } from './marks/use-lasting';
 
 // Rows, and what folds or moves aside
 export { List } from './rows/List';

@@ -1,5 +1,6 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useDispatch } from '../../app/hub';
+import { useLasting } from '../../kit';
 import { choiceOf } from '../cache';
 import type { FullItem } from '../records';
 import { mostOf, skuOf, valuesAtStart, withValue, type Values } from './choice';
@@ -17,9 +18,6 @@ const startOf = ({ fullItemDTO: { item } }: FullItem): Chosen => ({
   quantity: 1,
 });
 
-/** Below it a wait isn't worth a word. */
-const patience = 250;
-
 /** What a shopper has chosen of an item. It is theirs until they choose another item. */
 export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
   const dispatch = useDispatch();
@@ -36,21 +34,12 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     latest.current = item;
   });
   const running = useRef<{ skuId: number; asked: Promise<boolean> }>(undefined);
-  const [asking, setAsking] = useState<number>();
-  const [isSlow, setSlow] = useState(false);
-  useEffect(() => {
-    if (!asking) return undefined;
-    const timer = setTimeout(() => setSlow(true), patience);
-    return () => {
-      clearTimeout(timer);
-      setSlow(false);
-    };
-  }, [asking]);
+  const [isAsking, setAsking] = useState(false);
 
   /** Asks what a SKU costs here and now; whether an answer came. */
   const ask = (skuId: number) => {
     if (running.current?.skuId === skuId) return running.current.asked;
-    setAsking(skuId);
+    setAsking(true);
     const asked = dispatch({ type: 'item/getFullItem', payload: { itemId, skuId, isRefresh: true } }).then(
       () => true,
       () => false,
@@ -60,7 +49,7 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     void asked.then((isThere) => {
       if (running.current !== mine) return;
       running.current = undefined;
-      setAsking(undefined);
+      setAsking(false);
       if (isThere) selectSku?.(skuId);
     });
     return asked;
@@ -71,7 +60,7 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     values: chosen.values,
     quantity: Math.min(chosen.quantity, most),
     most,
-    isSlow,
+    isSlow: useLasting(isAsking),
     choose(name: string, value: string) {
       const values = withValue(chosen.values, name, value);
       const sku = skuOf(skus, values);

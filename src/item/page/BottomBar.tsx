@@ -4,13 +4,14 @@ import {
   IM_USER_KEY,
   isWechat,
   isWorkWechat,
+  useEffectState,
   useNavigation,
   useRoute,
   useShop,
 } from '../../app/hub';
 import { addressOf } from '../../app/navigation/routes';
 import { wechatAuthorize } from '../../app/wechat';
-import { Badge, Button, Pressable, Svg, Text, createStyles, safeBottom, theme } from '../../kit';
+import { Badge, Button, Pressable, Svg, Text, createStyles, safeBottom, theme, useLasting } from '../../kit';
 import type { IconName } from '../../kit';
 import { cartTypeOf, isGiftCard, type Choice } from '../cache';
 import { usePrices } from '../price/activity';
@@ -39,6 +40,7 @@ export function BottomBar({ item, choice, onAction }: BottomBarProps) {
     user: state.user.baseUser,
   }));
   const openHelp = useFriendHelp(item);
+  const isAdding = useLasting(useEffectState('cart/addToCart').loading);
   const { checkIfInventory: hasStock, activityForSku } = choice;
   const { total, priceActivity } = usePrices(item, choice);
   const actions = actionsOf(item, { hasStock, total, activity: activityForSku.activity, priceActivity });
@@ -77,6 +79,7 @@ export function BottomBar({ item, choice, onAction }: BottomBarProps) {
                 type={kind === 'addToCart' ? 'warning' : 'primary'}
                 size="large"
                 disabled={disabled}
+                loading={kind === 'addToCart' && isAdding}
                 onClick={() => (kind === 'friendHelp' ? openHelp() : onAction(kind))}
                 style={styles.action}
               >

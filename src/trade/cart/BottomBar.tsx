@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { formatPrice } from '../../base/format';
-import { Button, Checkbox, Modal, Price, Text, createStyles, safeBottom, theme } from '../../kit';
+import { Button, Checkbox, Modal, Price, Text, createStyles, safeBottom, theme, useLasting } from '../../kit';
 import type { Cart } from '../records';
 import { CartPaySelectModal } from './CartPaySelectModal';
 import { linesOf, type CartLines } from './lines';
@@ -122,24 +122,13 @@ function Checkout({ cart, lines }: BottomBarProps) {
   );
 }
 
-/** A sum that is there in no time needn't fade before. */
-const patience = 300;
-
 /** What the server has told last: faded while it counts what the shopper has changed since. */
 function Sums({ cart }: { cart: Cart }) {
   const { summaryRealPrice, summaryOriginalPrice, summaryShopDiscountPrice } = cart.cartSummary;
   const isOutdated = useShop((state) =>
     linesOf(cart.cartGroup).valid.some(({ cartLineId }) => state.cart.changes[cartLineId]),
   );
-  const [isFaded, setFaded] = useState(false);
-  useEffect(() => {
-    if (!isOutdated) return undefined;
-    const timer = setTimeout(() => setFaded(true), patience);
-    return () => {
-      clearTimeout(timer);
-      setFaded(false);
-    };
-  }, [isOutdated]);
+  const isFaded = useLasting(isOutdated);
   return (
     <View style={[styles.sums, isFaded && styles.faded]}>
       <View style={styles.sum}>
