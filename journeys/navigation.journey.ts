@@ -46,3 +46,26 @@ journey('Whoever turns back at the login is not sent there again', async ({ open
   await tap('返回');
   await see('限时特惠');
 });
+
+journey(
+  'A page that was open during a new release is loaded anew, where it was',
+  async ({ open, see, tap, page }) => {
+    await open();
+    await see('限时特惠');
+    let isOld = true;
+    page.on('request', (request) => {
+      if (request.isNavigationRequest()) isOld = false;
+    });
+    await page.route(/\/assets\/CategoryScreen/, (route) =>
+      isOld ? route.fulfill({ status: 404 }) : route.continue(),
+    );
+    const newer = '<script type="module" src="/assets/newer.js"></script>';
+    await page.route(
+      ({ pathname }) => pathname === '/',
+      (route) => route.fulfill({ body: newer }),
+    );
+    await tap('分类');
+    await see('外国文学');
+  },
+  { expected: /404/ },
+);
