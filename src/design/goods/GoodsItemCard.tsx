@@ -11,6 +11,7 @@ import {
   theme,
   useWindowWidth,
 } from '../../kit';
+import { noteGlance } from '../../item';
 import { useFirstView } from '../page/contract';
 import { PriceLine } from './PriceLine';
 import { priceText, pricesOf } from './prices';
@@ -41,8 +42,12 @@ export default function GoodsItemCard(props: GoodsItemCardProps) {
     </View>
   );
   const Card = itemType === 'Oneline' ? Row : Cell;
+  const open = () => {
+    if (itemInfo.itemId) noteGlance(itemInfo.itemId, { ...itemInfo, lowPrice: prices.now });
+    onPress?.();
+  };
   return (
-    <Pressable role="link" name={name} tight onPress={onPress} style={styles.card}>
+    <Pressable role="link" name={name} tight onPress={open} style={styles.card}>
       <Card {...props} foot={foot} />
     </Pressable>
   );

@@ -18,6 +18,7 @@ export interface GoodsRecord {
 
 /** What a goods card draws. */
 export interface ItemInfo {
+  itemId?: string | number;
   name: string;
   mainImage?: string;
   author?: string;
