@@ -163,9 +163,9 @@ journey(
     await see('首页');
     await trouble('fail', '/api/article/');
     await open('/articlewebview?article=registerNotes&target=Register');
-    await see('加载失败，点击重试');
+    await see('加载失败，请检查网络后重试');
     expect(await page.getByRole('button', { name: '同意', exact: true }).count()).toBe(0);
-    await tap('加载失败，点击重试');
+    await tap('重新加载');
     await see('注册须知');
     await tap('同意');
     await see('注册');

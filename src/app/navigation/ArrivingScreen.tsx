@@ -1,33 +1,18 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
-import { ActivityIndicator, Header, createStyles, theme } from '../../kit';
-import { isWeb } from '../../platform/flags';
-import { useShop } from '../store/hooks';
-import { useNavigation } from './hooks';
+import { ActivityIndicator, createStyles } from '../../kit';
+import { ScreenFrame } from './ScreenFrame';
 
 /** Most screens are there before anybody would read this. */
 const PATIENCE = 300;
 
-/** Stands while a screen's code comes over a slow line: with the way back, and a sign that something is coming. */
+/** Stands while a screen's code comes over a slow line. */
 export function ArrivingScreen() {
-  const { goBack } = useNavigation();
-  const isAboveTabs = useShop(({ router }) => router.index > 0);
-  // In a browser the page that was left has stood for a while already.
-  const [isLate, setLate] = useState(isWeb && isAboveTabs);
+  const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), PATIENCE);
     return () => clearTimeout(timer);
   }, []);
-  if (!isLate) return null;
-  return (
-    <View style={styles.page}>
-      {isAboveTabs && <Header onGoBack={goBack} />}
-      <ActivityIndicator size="large" style={styles.sign} />
-    </View>
-  );
+  return <ScreenFrame>{isLate && <ActivityIndicator size="large" style={styles.sign} />}</ScreenFrame>;
 }
 
-const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
-  sign: { flex: 1, justifyContent: 'center' },
-});
+const styles = createStyles({ sign: { flex: 1, justifyContent: 'center' } });

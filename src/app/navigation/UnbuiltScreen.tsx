@@ -1,19 +1,17 @@
-import { View } from 'react-native';
-import { Header, Text, createStyles, theme } from '../../kit';
-import { useNavigation } from './hooks';
+import { Text, createStyles } from '../../kit';
+import { ScreenFrame } from './ScreenFrame';
+import { useRoute } from './hooks';
 
 /** Stands where the shop has a route but no screen yet. */
 export function UnbuiltScreen() {
-  const { route, goBack } = useNavigation();
+  const { routeName } = useRoute();
   return (
-    <View style={styles.page}>
-      <Header title={route.routeName} onGoBack={goBack} />
-      <Text style={styles.text}>{route.routeName}</Text>
-    </View>
+    <ScreenFrame title={routeName}>
+      <Text kind="note" style={styles.text}>
+        {routeName}
+      </Text>
+    </ScreenFrame>
   );
 }
 
-const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
-  text: { margin: 24, textAlign: 'center', color: theme.color_text_secondary },
-});
+const styles = createStyles({ text: { margin: 24, textAlign: 'center' } });

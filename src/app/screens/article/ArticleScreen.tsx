@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ActivityIndicator, BasePage, Button, createStyles, safeBottom, theme } from '../../../kit';
+import { ActivityIndicator, BasePage, Button, Notice, createStyles, safeBottom, theme } from '../../../kit';
 import { useNavigation, useRoute } from '../../navigation/hooks';
 import type { Params, RouteName } from '../../navigation/types';
 import ArticleWebviewContent from './ArticleWebviewContent';
@@ -47,9 +47,11 @@ export default function ArticleScreen() {
     >
       {!context && !isFailed && <ActivityIndicator toast />}
       {!context && isFailed && (
-        <View style={styles.failure}>
-          <Button onClick={retry}>加载失败，点击重试</Button>
-        </View>
+        <Notice picture="offline" text="加载失败，请检查网络后重试">
+          <Button type="primary" size="large" onClick={retry}>
+            重新加载
+          </Button>
+        </Notice>
       )}
       {!!context?.content && (
         <ScrollView style={styles.scroll} contentContainerStyle={styles.text}>
@@ -78,7 +80,6 @@ const styles = createStyles({
   page: { backgroundColor: theme.white },
   scroll: { flex: 1 },
   text: { paddingHorizontal: 12, paddingTop: 12 },
-  failure: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   buttons: {
     flexDirection: 'row',
     marginTop: 'auto',
