@@ -44,18 +44,29 @@ journey('Only what is made can be chosen, and only what is chosen is bought', as
   await see('购物车，1件');
 });
 
-journey('A double tap on a slow line buys once, and as many as were chosen', async (shopper) => {
+journey('On a slow line the choice keeps its number; a double tap buys once', async (shopper) => {
   const { open, see, tap, page } = shopper;
   await open(pathOf('布面精装手账本'));
   await tap('加入购物车');
   await tap('增加数量');
   await tap('增加数量');
   await tap('雾蓝');
-  await shopper.trouble('slow=600', '/api/quiran/item/wapItemDetail');
+  await shopper.trouble('slow=1500', '/api/quiran/item/wapItemDetail');
   await tap('空白');
+  await see('加载中');
+  expect(await page.getByRole('textbox', { name: '数量' }).inputValue()).toBe('3');
   const button = page.getByRole('dialog').getByRole('button', { name: '加入购物车' });
+  await button.waitFor();
   const { x, y } = (await button.boundingBox())!;
-  for (const _ of [1, 2]) await page.touchscreen.tap(x + 40, y + 20);
+  // From outside the second tap could come too late to be one of a double tap.
+  await page.evaluate(
+    ([left, top]) => {
+      const press = () => (document.elementFromPoint(left, top) as HTMLElement).click();
+      press();
+      setTimeout(press, 60);
+    },
+    [x + 40, y + 20] as const,
+  );
   await see('购物车，3件');
   expect(page.url()).toContain('/items/');
 });
