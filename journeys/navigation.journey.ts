@@ -69,3 +69,16 @@ journey(
   },
   { expected: /404/ },
 );
+
+journey('Back closes an open sheet and leaves its page alone', async ({ open, see, tap, back, page }) => {
+  await open(book);
+  for (const close of [back, () => page.keyboard.press('Escape')]) {
+    await tap('加入购物车');
+    await page.getByRole('dialog').waitFor();
+    await close();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  }
+  await see('加入购物车');
+  await back();
+  await page.waitForURL(/\/index#1$/);
+});

@@ -50,6 +50,8 @@ export class Shopper {
     const control = this.shown(named.reduce((all, one) => all.or(one)));
     const text = this.shown(this.page.getByText(name, { exact: true }));
     await this.wait(control.or(text).first(), `nothing to tap: ${name}`);
+    // Nobody taps in the very moment a screen appears; the app drops a second step in that time.
+    await this.page.waitForTimeout(250);
     await ((await control.count()) ? control : text).tap();
   };
 

@@ -1,3 +1,5 @@
+import { currentLayers, watchLayers } from '../../kit/host/layers';
+import { pressBack } from '../../platform/browser/BackHandler';
 import { isWeb } from '../../platform/flags';
 import { addressOf, matchPath, parseAddress, routeEntry } from './routes';
 import { newKey } from './state';
@@ -42,16 +44,25 @@ export const landedUrl = () => landed;
 
 /** How long the browser may take for a step back before we stop waiting for its event. */
 const STEP_TIME = 1000;
+const CLOSING_TIME = 60;
 
 export function startHistory({ getState, subscribe, dispatch }: HistoryOptions): void {
   if (!isWeb) return;
   history.scrollRestoration = 'manual';
   let stepping: ReturnType<typeof setTimeout> | undefined;
 
+  /** An open sheet has an entry too, so that Back closes it and not its page. */
+  function entriesNow() {
+    const entries = entriesOf(getState());
+    const top = entries.at(-1)!;
+    const isCovered = currentLayers().some(({ leaving }) => !leaving);
+    return isCovered ? [...entries, { ...top, number: top.number + 1 }] : entries;
+  }
+
   function follow() {
     if (stepping) return;
     const state = getState();
-    const entries = entriesOf(state);
+    const entries = entriesNow();
     const wanted = entries.at(-1)!;
     const tabs = state.routes[0].routes;
     const at = entryHere()?.number ?? 0;
@@ -83,6 +94,11 @@ export function startHistory({ getState, subscribe, dispatch }: HistoryOptions):
   addEventListener('popstate', () => {
     if (stepping) return arrive();
     const entry = entryHere();
+    if (entry && entry.number < entriesNow().at(-1)!.number && pressBack()) {
+      // Whoever took the step may need a moment to close; if it stays open, its entry comes back.
+      setTimeout(follow, CLOSING_TIME);
+      return undefined;
+    }
     // An address typed over the hash has no entry of ours: show again where the shopper is.
     if (entry) dispatch({ type: 'Navigation/RESTORE', tab: entry.tab, stack: entry.stack });
     else history.replaceState(plain(entriesOf(getState()).at(-1)!), '');
@@ -97,4 +113,5 @@ export function startHistory({ getState, subscribe, dispatch }: HistoryOptions):
   }
   follow();
   subscribe(follow);
+  watchLayers(follow);
 }

@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { onBackKey } from '../../platform/back-key';
-import { isAndroid } from '../../platform/flags';
+import { isIOS } from '../../platform/flags';
 import { Appear } from '../host/Appear';
 import type { AppearProps } from '../host/appear-props';
 import { moveFocusInto } from '../host/focus';
@@ -21,7 +21,7 @@ export function Dialog({ onDismiss, role = 'dialog', ...rest }: DialogProps) {
   useEffect(() => moveFocusInto(ref.current), []);
   // A layout effect: a dialog on a covered screen must not keep the key from the screen above.
   useLayoutEffect(() => {
-    if (leaving || !isAndroid) return undefined;
+    if (leaving || isIOS) return undefined;
     return onBackKey(() => {
       dismiss();
       return true;

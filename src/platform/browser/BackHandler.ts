@@ -6,11 +6,14 @@ const listeners: Listener[] = [];
 
 const exitApp = () => system('DeviceEventManager')?.invokeDefaultBackPressHandler();
 
+/** Whether somebody has dealt with it: an open sheet closes before its page is left. */
+export const pressBack = () => listeners.toReversed().some((listener) => listener());
+
 DeviceEventEmitter.addListener('hardwareBackPress', () => {
-  if (!listeners.toReversed().some((listener) => listener())) exitApp();
+  if (!pressBack()) exitApp();
 });
 
-/** Android's back key, newest listener first. Browsers have none: their back is the history's. */
+/** Android's back key and the browser's Back, newest listener first. */
 export const BackHandler = {
   exitApp,
   addEventListener(_event: 'hardwareBackPress', listener: Listener) {
