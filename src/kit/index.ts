@@ -5,6 +5,7 @@ export { theme } from './theme';
 export * from './styles';
 export { safeBottom, statusBar } from './edges';
 export { KitHost } from './host/KitHost';
+export { isCovered, watchLayers } from './host/layers';
 export { ShellContext, useCurrentScreen, useEffectState, useOnline, useShell } from './shell';
 export type { PictureRecord, Shell, ShellScreen } from './shell';
 

@@ -1,4 +1,4 @@
-import { currentLayers, watchLayers } from '../../kit/host/layers';
+import { isCovered, watchLayers } from '../../kit';
 import { pressBack } from '../../platform/browser/BackHandler';
 import { isWeb } from '../../platform/flags';
 import { addressOf, matchPath, parseAddress, routeEntry } from './routes';
@@ -55,8 +55,7 @@ export function startHistory({ getState, subscribe, dispatch }: HistoryOptions):
   function entriesNow() {
     const entries = entriesOf(getState());
     const top = entries.at(-1)!;
-    const isCovered = currentLayers().some(({ leaving }) => !leaving);
-    return isCovered ? [...entries, { ...top, number: top.number + 1 }] : entries;
+    return isCovered() ? [...entries, { ...top, number: top.number + 1 }] : entries;
   }
 
   function follow() {

@@ -24,6 +24,8 @@ const change = (next: readonly LayerRecord[]) => {
 };
 
 export const currentLayers = () => layers;
+/** Whether a sheet or dialog lies over the screens. */
+export const isCovered = () => layers.some(({ leaving }) => !leaving);
 export const watchLayers = (watcher: () => void) => {
   watchers.add(watcher);
   return () => void watchers.delete(watcher);
