@@ -5,6 +5,7 @@ import { defineRoutes } from './core/router';
 import { announcements, type Announcement } from './texts/announcements';
 import { articles } from './texts/articles';
 import { toHtml } from './texts/markup';
+import { pageOf } from './core/page';
 
 const summary = ({ id, title, description, book }: Announcement): ArticleSummary => ({
   id,
@@ -39,9 +40,6 @@ export const routes = defineRoutes({
         `${title}${description}${text}`.includes(content.trim()) &&
         (!wanted.length || wanted.includes(categoryId)),
     );
-    const size = Math.min(Number(call.query.pageSize) || 10, 50);
-    const start = (Math.max(Number(call.query.pageNo) || 1, 1) - 1) * size;
-    const data = found.slice(start, start + size).map(summary);
-    return { data, total: found.length, empty: !data.length };
+    return pageOf(found.map(summary), call.query);
   },
 });

@@ -16,6 +16,7 @@ import { activityOf } from './catalogue/activities';
 import { listed } from './catalogue/listed';
 import type { Call } from './core/call';
 import { defineRoutes } from './core/router';
+import { pageOf } from './core/page';
 
 const price = (item: Item) => activityOf(item)?.price ?? lowestPrice(item);
 
@@ -73,12 +74,10 @@ function find({ query }: Call<never>, only: (item: Item) => boolean) {
   const order = orders[query.sort ?? ''];
   if (order) found.sort(order);
   else if (!text) found.sort(orders[10]);
-  const size = Math.min(Math.max(Number(query.pageSize) || 20, 1), 100);
-  const start = (Math.max(Number(query.pageNo) || 1, 1) - 1) * size;
-  const data = found.slice(start, start + size).map((item) => listed(item));
+  const { data, ...counts } = pageOf(found, { pageSize: 20, ...query });
   const shop = shops.find(({ name }) => text.length > 1 && name.includes(text));
   return {
-    entities: { data, total: found.length, empty: !data.length },
+    entities: { data: data.map((item) => listed(item)), ...counts },
     brands: counted(found.map(({ shopId }) => String(shopId))).map(({ name }) => ({
       key: name,
       name: findShop(name)!.name,

@@ -2,7 +2,7 @@ import type { UserCoupon } from '../../src/accounts/belongings/records';
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
-import { pageOf } from './page';
+import { pageOf } from '../core/page';
 import { needPerson } from './people';
 
 const day = 24 * 3600_000;

@@ -11,7 +11,7 @@ import { bare, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { owned, type Owner } from '../core/state';
-import { pageOf } from './page';
+import { pageOf } from '../core/page';
 import { needPerson } from './people';
 
 const hour = 3600_000;

@@ -1,7 +1,7 @@
 import type { MessageType, UserMessage } from '../../src/accounts/belongings/records';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
-import { pageOf } from './page';
+import { pageOf } from '../core/page';
 import { needPerson } from './people';
 
 const hour = 3600_000;

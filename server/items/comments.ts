@@ -1,5 +1,6 @@
 import type { CommentPage, CommentReply, CommentThread } from '../../src/item/records';
 import { bareTitle, dice, type Item } from '../catalogue';
+import { pageOf } from '../core/page';
 
 /** What readers and buyers say: an opening, something about the thing, an end; not all three each time. */
 const books = {
@@ -166,11 +167,10 @@ export function commentPage(item: Item, query: Record<string, string | undefined
       (query.withPicture !== 'true' || hasPicture(thread)) &&
       (query.withAdditional !== 'true' || hasAddition(thread)),
   );
-  const size = Math.min(Math.max(Number(query.pageSize) || 10, 1), 100);
-  const start = (Math.max(Number(query.pageNo) || 1, 1) - 1) * size;
+  const { data, total } = pageOf(found, query);
   return {
-    total: found.length,
-    commentList: found.slice(start, start + size),
+    total,
+    commentList: data,
     ...(query.withStatistics === 'true' && {
       commentStatistics: {
         all: all.length,

@@ -2,6 +2,7 @@ import { dice, findItem, type Item } from '../catalogue';
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
+import { pageOf } from '../core/page';
 
 /** What cannot be had twice: ebooks and courses that a user has bought, and free courses that were joined. */
 export const ownedItems = owned('owned items', (): number[] => []);
@@ -25,14 +26,8 @@ export const lessonRoutes = defineRoutes({
   'POST /api/knowledge/pay/lesson-paging': (call) => {
     const { itemId, pageNo, pageSize } = call.body<{ itemId: number; pageNo: number; pageSize: number }>();
     const item = course(itemId);
-    const size = Math.min(Math.max(Number(pageSize) || 10, 1), 100);
-    const start = (Math.max(Number(pageNo) || 1, 1) - 1) * size;
-    const count = Math.max(0, Math.min(size, item.lessons - start));
-    return {
-      total: item.lessons,
-      data: Array.from({ length: count }, (_, at) => lessonOf(item, start + at + 1)),
-      empty: !count,
-    };
+    const lessons = Array.from({ length: item.lessons }, (_, at) => lessonOf(item, at + 1));
+    return pageOf(lessons, { pageNo, pageSize });
   },
   'GET /api/knowledge/pay/lesson-play-info': (call) => {
     const item = course(call.query.itemId);

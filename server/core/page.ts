@@ -4,8 +4,10 @@ interface Page<Row> {
   empty: boolean;
 }
 
+type PageQuery = Partial<Record<'pageNo' | 'pageSize' | 'size', string | number>>;
+
 /** One page of a list, as all paged endpoints answer it; `size` is another name for the page size. */
-export function pageOf<Row>(rows: readonly Row[], query: Record<string, string | undefined>): Page<Row> {
+export function pageOf<Row>(rows: readonly Row[], query: PageQuery): Page<Row> {
   const size = Math.min(Math.max(Number(query.pageSize ?? query.size) || 10, 1), 100);
   const start = (Math.max(Number(query.pageNo) || 1, 1) - 1) * size;
   const data = rows.slice(start, start + size);
