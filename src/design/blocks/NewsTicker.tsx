@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Carousel, Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { collect } from '../collect';
-import { listOf, type DesignProps } from '../page/contract';
+import { listOf, useFirstView, type DesignProps } from '../page/contract';
 
 interface Settings {
   iconImg: { src?: string };
@@ -21,6 +21,7 @@ const record = (label: string) => collect(['无线端首页', '最新资讯', la
 export function NewsTicker({ designContext, serviceDatas, gotoPage }: DesignProps<Settings, Headline[]>) {
   const { iconImg, fontColor = '#5b5b5b', moreUrl } = designContext;
   const headlines = listOf(serviceDatas);
+  const isFirst = useFirstView();
   const titles = headlines.map(({ id, title }) => (
     <Pressable
       key={id}
@@ -41,7 +42,7 @@ export function NewsTicker({ designContext, serviceDatas, gotoPage }: DesignProp
   return (
     <View style={styles.bar}>
       {iconImg?.src ? (
-        <Image source={{ uri: iconImg.src }} resizeMode="contain" style={styles.icon} />
+        <Image source={{ uri: iconImg.src }} first={isFirst} resizeMode="contain" style={styles.icon} />
       ) : (
         <Svg type="xiaoxi" size={18} color={theme.brand_primary} />
       )}

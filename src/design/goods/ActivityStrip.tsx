@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
-import { listOf, type DesignProps } from '../page/contract';
+import { listOf, useFirstView, type DesignProps } from '../page/contract';
 import { GoodsStrip, StripCard } from './GoodsStrip';
 import type { StripItem } from './ProductStrip';
 import { pricesOf } from './prices';
@@ -33,11 +33,12 @@ export default function ActivityStrip({
     moreLink,
   } = designContext;
   const items = listOf(serviceDatas);
+  const isFirst = useFirstView();
   if (!itemIds || !items.length) return null;
   return (
     <View style={styles.section}>
       {showTitle !== 'false' && sectionTitle?.src && (
-        <Image source={{ uri: sectionTitle.src }} resizeMode="contain" style={styles.title} />
+        <Image source={{ uri: sectionTitle.src }} first={isFirst} resizeMode="contain" style={styles.title} />
       )}
       <GoodsStrip>
         {items.map((item, index) => {

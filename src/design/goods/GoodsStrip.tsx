@@ -1,15 +1,24 @@
-import type { ReactNode } from 'react';
+import { Children, useDeferredValue, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
+import { FirstViewContext, useFirstView } from '../page/contract';
 import { PriceLine } from './PriceLine';
 import { priceText, type Prices } from './prices';
 
-/** Goods side by side in a line that scrolls. */
-export const GoodsStrip = ({ children }: { children: ReactNode }) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-    {children}
-  </ScrollView>
-);
+/** More than fit side by side in the widest column. */
+const seenAtOnce = 4;
+
+/** Goods side by side in a line that scrolls. Those beyond the window's edge are drawn after what is seen. */
+export function GoodsStrip({ children }: { children: ReactNode }) {
+  const cards = Children.toArray(children);
+  const isWhole = useDeferredValue(true, false);
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      {cards.slice(0, seenAtOnce)}
+      {isWhole && <FirstViewContext value={false}>{cards.slice(seenAtOnce)}</FirstViewContext>}
+    </ScrollView>
+  );
+}
 
 interface StripCardProps {
   name: string;
@@ -31,7 +40,7 @@ export function StripCard(props: StripCardProps) {
   return (
     <Pressable role="link" name={spoken} tight onPress={onPress} style={look.card}>
       <View>
-        <Image source={{ uri: mainImage }} style={look.picture} />
+        <Image source={{ uri: mainImage }} first={useFirstView()} style={look.picture} />
         {corner}
       </View>
       {hasName && (

@@ -21,10 +21,8 @@ interface SectionListProps extends ScrollingProps {
   onRefresh?: () => unknown;
 }
 
-/** What a window shows at once: the pictures in it load before all others. */
+/** What a window shows at once. The first painting waits for no more, and its pictures load before all others. */
 export const firstSections = 5;
-/** The first painting waits for no more than these. */
-const paintedFirst = 3;
 
 /** The sections of a page that scrolls, drawn as the window nears them. */
 export function SectionList({
@@ -37,7 +35,7 @@ export function SectionList({
   onRefresh,
   ref,
 }: SectionListProps) {
-  const drawn = useDeferredValue(sections, sections.slice(0, paintedFirst));
+  const drawn = useDeferredValue(sections, sections.slice(0, firstSections));
   const drawSection = useCallback(
     (section: Section, index: number) => (
       <SectionView section={section} services={services} isFirst={index < firstSections} />

@@ -32,7 +32,7 @@ const load = async (query = {}) => {
     (error) => error,
   );
   // The copy is written when there is time for it.
-  await vi.advanceTimersByTimeAsync(1000);
+  await vi.advanceTimersByTimeAsync(4000);
   return {
     failure,
     texts: shown.map(({ sections }) => sections.map((section) => section.designContext.content).join()),

@@ -60,8 +60,8 @@ export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void
   if (copy && unchanged) return;
   if (!record.page || !record.designData) throw new Error(`[design] ${key} came without its design`);
   show(pageOf(record));
-  // Browsers stop for the writing: first the page.
-  if (!isPreview) whenIdle(() => void storage.setItem(key, JSON.stringify(record)));
+  // Browsers stop for the writing: the page and its pictures come first.
+  if (!isPreview) setTimeout(() => whenIdle(() => void storage.setItem(key, JSON.stringify(record))), 2000);
 }
 
 /** Takes over what hasn't changed, so that it isn't drawn again. */
