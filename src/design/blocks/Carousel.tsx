@@ -20,7 +20,11 @@ export function Carousel({ designContext, gotoPage, width }: CarouselProps) {
   const frameWidth = useFrameWidth(designContext);
   const isFirst = useFirstView();
   const given = Number(designContext.height ?? 200);
-  const size = { width: width ?? frameWidth, height: isLockHeight === 'true' ? given : rem(given) };
+  const size = {
+    // A carousel turns by whole points: of a broken width the next picture would show a hair.
+    width: Math.floor(width ?? frameWidth),
+    height: isLockHeight === 'true' ? given : rem(given),
+  };
   const pictures = carousel?.carouselItems ?? [];
   if (!pictures.length) return null;
   return (
