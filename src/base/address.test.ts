@@ -27,10 +27,18 @@ test('a bare path lies on the own site', () => {
   });
 });
 
-test.each([undefined, null, '', ' ', '/', '9787020002207', 'HTTPS://Shop.Example/x', 'a.com 书', '书店'])(
-  '%j is no link',
-  (text) => expect(classify(text)).toBe(false),
-);
+test.each([
+  undefined,
+  null,
+  '',
+  ' ',
+  '/',
+  '9787020002207',
+  'HTTPS://Shop.Example/x',
+  '.evil.com/x',
+  'a.com 书',
+  '书店',
+])('%j is no link', (text) => expect(classify(text)).toBe(false));
 
 test('an address comes apart', () => {
   expect(getUrlParams('https://shop.example:81/p/q?a=1&b[c]=2#x?y')).toEqual({

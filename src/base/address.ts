@@ -60,8 +60,10 @@ export const getUrl =
         isInnerUrl: isInnerHost(host, [innerHosts].flat()) && !/\.(apk|zip)$/.test(text),
       };
     }
-    const joined = (typeof base === 'string' ? base : base()) + text;
-    return getUrlParams(joined).path ? { truthUrl: joined, isInnerUrl: true } : false;
+    const site = typeof base === 'string' ? base : base();
+    const { url, host, path } = getUrlParams(site + text);
+    // ".evil.com/x" would make another host of ours.
+    return path && host === getUrlParams(site).host ? { truthUrl: url, isInnerUrl: true } : false;
   };
 
 /** The classifier every link passes before it is opened. */

@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getApiDomain } from '../../base/environment';
 import { delay } from '../../base/text';
-import { openLink } from './links';
+import { openLink, openUrlSafely } from './links';
 
 const shop = getApiDomain();
 const opened = vi.fn<(url: string) => Promise<boolean>>(async () => true);
@@ -40,3 +40,11 @@ test.each([
   expect(dispatch).not.toHaveBeenCalled();
   expect(opened).not.toHaveBeenCalled();
 });
+
+test.each(['//Evil.example/x', '//xn--evil.example/x', 'HTTPS://evil.example/x', 'javascript:alert(1)'])(
+  '%s cannot pass for an address of the shop',
+  async (link) => {
+    await openUrlSafely(link);
+    for (const [url] of opened.mock.calls) expect(new URL(url).host).toBe(shop);
+  },
+);

@@ -77,8 +77,9 @@ export async function urlJump(
 /** The one way in which an address leaves the app: inner, harmless or declared safe by the server. */
 export async function openUrlSafely(url: string): Promise<void> {
   const target = getUrlForUrlJump(url);
-  const safe = await isLinkSafety_async(url);
-  if (safe || (target && target.isInnerUrl) || url === 'app-settings:') await openUrlUnchecked(url);
+  // What was found to be inner is opened, not the text: a browser could read "//Evil.com/x" differently.
+  if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
+  else if (url === 'app-settings:' || (await isLinkSafety_async(url))) await openUrlUnchecked(url);
 }
 
 /** Any link of a banner, a code, a push or a page: told apart, then opened. */
