@@ -6,10 +6,8 @@ import { Device } from '../preview/device';
 import { simulations } from '../preview/simulations';
 import { createHttp } from './http';
 import { startRuntime } from './runtime';
-import { createSystem } from './system';
+import { createSystem, type Flavour } from './system';
 import { createViews, type View } from './views';
-
-export type Flavour = 'android' | 'ios';
 
 export interface PhoneOptions {
   /** The link that started the app. */

@@ -1,4 +1,4 @@
-import type { Flavour } from './phone';
+export type Flavour = 'android' | 'ios';
 
 const version = { major: 0, minor: 86, patch: 3 };
 const window = { width: 390, height: 844, scale: 2, fontScale: 1, densityDpi: 320 };
