@@ -1,3 +1,6 @@
+/** A number from the server, a text from an address. */
+export type ItemId = number | string;
+
 /** The fields that tell what kind of thing an item, a search hit, a cart line or an order line is. */
 export interface ItemKind {
   businessType?: number | string | null;

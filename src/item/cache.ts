@@ -1,5 +1,6 @@
 import { defaultCartType } from '../base/constants';
-import type { FullItem, ItemAnswer, ItemId, ItemState, Offer, RemovedItem, Sku } from './records';
+import type { ItemId } from '../base/item-types';
+import type { FullItem, ItemAnswer, ItemState, Offer, RemovedItem, Sku } from './records';
 
 /** Root categories: gift cards go into a list of their own, some things are never short. */
 export const isGiftCard = (rootCategoryId: number | undefined) =>

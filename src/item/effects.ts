@@ -2,11 +2,12 @@ import { defaultDivisionIds, defineEffects } from '../app/hub';
 import { getFindRecommend } from '../app/common/services';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
+import type { ItemId } from '../base/item-types';
 import { ENDLESS, cartTypeOf, heldItem, staleOffers, stockOf, withAnswer, withFields } from './cache';
 import { lessonEffects } from './course/effects';
 import { friendHelpEffects } from './friend-help/effects';
 import type { RecommendEntry } from './recommend/records';
-import type { ItemAnswer, ItemDTO, ItemId, ItemState } from './records';
+import type { ItemAnswer, ItemDTO, ItemState } from './records';
 import * as services from './services';
 
 type Context = EffectContext<ItemState>;

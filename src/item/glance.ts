@@ -1,4 +1,4 @@
-import type { ItemId } from './records';
+import type { ItemId } from '../base/item-types';
 
 /** What a list knows of an item. */
 export interface Glance {

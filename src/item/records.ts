@@ -1,10 +1,9 @@
 import type { ModelOf } from '../app/store/model';
+import type { ItemId } from '../base/item-types';
 import type { ItemTagRecord } from '../kit';
 import type { CourseState, LessonEffects } from './course/records';
 import type { RecommendEntry } from './recommend/records';
 import type { FriendHelpEffects, FriendHelpState } from './friend-help/records';
-
-export type ItemId = number | string;
 
 export interface Attribute {
   attrKey: string;

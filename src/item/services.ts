@@ -1,4 +1,5 @@
 import { agent, isIOS, isNotBook, isWeb } from '../app/hub';
+import type { ItemId } from '../base/item-types';
 import type { PageAnswer } from '../kit';
 import type { Lesson } from './course/records';
 import type { FriendHelpAnswer } from './friend-help/records';
@@ -11,7 +12,6 @@ import type {
   ItemAnswer,
   ItemCommentSummary,
   ItemDTO,
-  ItemId,
   RelatedItem,
   StockAddress,
 } from './records';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useShop } from '../../app/hub';
+import type { ItemId } from '../../base/item-types';
 import {
   Button,
   Image,
@@ -17,7 +18,7 @@ import {
 import { heldItem } from '../cache';
 import { usePrices } from '../price/activity';
 import { sheetButtons, type Purpose } from '../purchase/actions';
-import type { FullItem, ItemId, RelationDetail, Sku, SkuActivity, SkuAttributeGroup } from '../records';
+import type { FullItem, RelationDetail, Sku, SkuActivity, SkuAttributeGroup } from '../records';
 import { isOffered, missingIn, type Values } from './choice';
 import { SkuCheckBox } from './SkuCheckBox';
 import { selectedText } from './selected-text';

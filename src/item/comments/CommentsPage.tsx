@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useRoute } from '../../app/hub';
+import type { ItemId } from '../../base/item-types';
 import { Pagination, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
 import { SkuCheckBox } from '../choice/SkuCheckBox';
-import type { CommentPage, CommentThread, ItemId } from '../records';
+import type { CommentPage, CommentThread } from '../records';
 import { CommentCard } from './CommentCard';
 import emptyPicture from './comment-empty.png';
 

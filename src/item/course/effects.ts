@@ -1,8 +1,9 @@
 import { DynamicModules, getChannel } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
+import type { ItemId } from '../../base/item-types';
 import { Toast, loadPage } from '../../kit';
 import type { PageQuery } from '../../kit';
-import type { ItemId, ItemState } from '../records';
+import type { ItemState } from '../records';
 import * as services from '../services';
 import { noLessons } from './no-lessons';
 import type { CourseState, Lesson, LessonDownloads, LessonEffects } from './records';

@@ -1,5 +1,5 @@
 import type { PageRequest, PagedList } from '../../kit';
-import type { ItemId } from '../records';
+import type { ItemId } from '../../base/item-types';
 
 export interface Lesson {
   id: number;

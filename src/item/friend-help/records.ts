@@ -1,4 +1,4 @@
-import type { ItemId } from '../records';
+import type { ItemId } from '../../base/item-types';
 
 export interface FriendHelpAnswer {
   sponsorInfo: { avatarUrl?: string; nickname?: string; alreadyHelpNum: number };

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import type { ItemId } from '../../base/item-types';
 import { Image, Price, Text, createStyles, theme, useWindowWidth } from '../../kit';
 import { glanceOf } from '../glance';
-import type { ItemId } from '../records';
 import { pictureHeight } from '../price/Pictures';
 import { ribbonHeight } from '../price/PriceLine';
 import { ItemHeader } from './ItemHeader';
