@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Control, Device } from '../device';
-import { useDevice } from '../useDevice';
+import { useDevice } from '../use-device';
 
 /** Rows that aren't named here follow in the order of their files. */
 const order = ['环境', '网络', '下次请求', '位置', '链接', '推送', '扫码', '应用', '重启'];

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Device, LogEntry } from '../device';
-import { useDevice } from '../useDevice';
+import { useDevice } from '../use-device';
 
 const kinds: Record<LogEntry['kind'], string> = { call: '原生调用', event: '事件', report: '埋点' };
 

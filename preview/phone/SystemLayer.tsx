@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { Device, Question, SystemScreen } from '../device';
-import { useDevice } from '../useDevice';
+import { useDevice } from '../use-device';
 import './system.css';
 
 /** What the phone draws over the app: its bars, its dialogs, and other programs. */

@@ -18,7 +18,7 @@ import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
 import { addressOf, needsLogin, registerRoutes, screenOf, tabNames } from './navigation/routes';
-import { startFlow } from './navigation/startFlow';
+import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
 import { navigationStateChange } from './navigation/subscriptions';
 import type { NavigationAction, NavigationState } from './navigation/types';

@@ -9,7 +9,7 @@ import type { NavigationAction } from './navigation/types';
 import { openPush } from './push-tap';
 import type { Dispatch } from './store/model';
 import { hasAgreed } from './tracking/consent';
-import { versionArgs } from './update/versionArgs';
+import { versionArgs } from './update/version-args';
 
 export interface StartupOptions {
   dispatch: Dispatch;

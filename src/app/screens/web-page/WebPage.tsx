@@ -13,7 +13,7 @@ import { getOauthUrl } from './gold-card';
 import type { PageHandle, PageState } from './page-view';
 import { PageView } from './PageView';
 import { matchRules, requestOf, type RuleName, type UseRules } from './rules';
-import { useAccess } from './useAccess';
+import { useAccess } from './use-access';
 
 /** Pages report an address several times, and some only pass through it. */
 const RULE_DELAY = 500;
