@@ -2,7 +2,7 @@ import type { SystemModules } from '../src/platform/browser/system';
 import type { NativeContracts } from '../src/platform/contracts';
 import type { NativeView } from '../src/platform/native-view-type';
 
-export type Modules = Partial<NativeContracts & SystemModules>;
+type Modules = Partial<NativeContracts & SystemModules>;
 
 /** What the panel and the tests do with the device: name → what it takes. Simulations add theirs. */
 // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type
@@ -20,7 +20,7 @@ export interface Control<Value> {
   text?: string;
 }
 
-export interface Simulation {
+interface Simulation {
   modules?: Modules;
   /** What stands in for the shell's own views. */
   views?: Record<string, NativeView<never>>;

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { defineRoutes } from './core/router';
 
-export interface Division {
+interface Division {
   id: number;
   name: string;
   level: number;
@@ -48,7 +48,7 @@ function readDivisions() {
   return children;
 }
 
-export const childrenOf = (id: number): Division[] => (tree ??= readDivisions()).get(id) ?? [];
+const childrenOf = (id: number): Division[] => (tree ??= readDivisions()).get(id) ?? [];
 
 export const routes = defineRoutes({
   'GET /api/address/:id/children': (call) => childrenOf(Number(call.params.id)),

@@ -16,7 +16,7 @@ const safeHosts = [
   'sollan.cn',
 ];
 
-export function isSafeLink(target: string, ownHost = ''): boolean {
+function isSafeLink(target: string, ownHost = ''): boolean {
   let url: URL;
   try {
     url = new URL(target);

@@ -16,7 +16,7 @@ function pictureType(bytes: Buffer): string | undefined {
 }
 
 /** Keeps a shopper's picture and answers its address. */
-export function keepPicture(bytes: Buffer): string {
+function keepPicture(bytes: Buffer): string {
   const type = pictureType(bytes);
   if (!type) throw new Refusal(400, '请上传图片');
   const name = `${randomUUID()}.${type}`;

@@ -7,7 +7,7 @@ import { needPerson } from './people';
 
 const seededOwner: Owner = 'user:1001';
 
-export const addressesOf = owned('addresses', (owner): ShippingAddress[] =>
+const addressesOf = owned('addresses', (owner): ShippingAddress[] =>
   owner === seededOwner
     ? [
         {
@@ -46,7 +46,7 @@ export const addressesOf = owned('addresses', (owner): ShippingAddress[] =>
     : [],
 );
 
-export const invoiceTitlesOf = owned('invoice titles', (owner): InvoiceTitle[] =>
+const invoiceTitlesOf = owned('invoice titles', (owner): InvoiceTitle[] =>
   owner === seededOwner
     ? [
         { id: 1, invoiceKind: 2, invoiceType: 1, title: '林知夏', isDefault: true },

@@ -36,9 +36,9 @@ export const collectedItems = owned('collected items', (owner) =>
   owner === seededOwner ? readBefore(50, 12) : [],
 );
 export const footprints = owned('footprints', (owner) => (owner === seededOwner ? readBefore(7, 24) : []));
-export const collectedShops = owned('collected shops', (): number[] => []);
+const collectedShops = owned('collected shops', (): number[] => []);
 export const collectedPlaces = owned('collected places', (): Place[] => []);
-export const collectedPosts = owned('collected posts', (): CollectedPost[] => []);
+const collectedPosts = owned('collected posts', (): CollectedPost[] => []);
 
 /** Puts an item in front; one that was there already moves. */
 export function noteItem(rows: Noted[], itemId: number) {

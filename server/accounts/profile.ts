@@ -7,7 +7,7 @@ import type { Call } from '../core/call';
 
 const settings = owned('user settings', () => ({ recommended: true }));
 /** Partner applications that the user lets know who they are. */
-export const consents = owned('application consents', (): string[] => []);
+const consents = owned('application consents', (): string[] => []);
 
 const applications = new Map([
   ['travel', 'Norvel旅游频道'],

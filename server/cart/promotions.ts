@@ -113,7 +113,7 @@ export const promotionsOf = (item: Item): Promotion[] =>
 
 export const isMallPromotion = (promotion: Promotion) => promotion.shopId === undefined;
 
-export interface Outcome {
+interface Outcome {
   satisfied: boolean;
   /** Fen. */
   saving: number;

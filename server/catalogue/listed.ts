@@ -46,7 +46,7 @@ export function listed(item: Item, now = Date.now()) {
       : [],
   };
 }
-export type ListedItem = ReturnType<typeof listed>;
+type ListedItem = ReturnType<typeof listed>;
 
 /** For lists that show one price: what the item costs at this moment. */
 export function listedWithPrice(item: Item): ListedItem {

@@ -2,7 +2,7 @@ import type { Call } from './call';
 
 /** `FRAME`: a page asked for by a frame, where the same address opened in a tab is the mobile site's. */
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'FRAME';
-export type RouteKey = `${Method} /${string}`;
+type RouteKey = `${Method} /${string}`;
 
 type ParamsIn<Path extends string> = Path extends `${infer Head}/${infer Tail}`
   ? ParamsIn<Head> | ParamsIn<Tail>

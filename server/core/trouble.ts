@@ -13,7 +13,7 @@ export interface PlannedTrouble {
   times?: number;
 }
 
-export const upgradeText = '当前系统正在升级中，请稍后重试';
+const upgradeText = '当前系统正在升级中，请稍后重试';
 const planned = owned('trouble', (): PlannedTrouble[] => []);
 const plansOf = (call: Call) => planned(`guest:${call.visitor}`);
 

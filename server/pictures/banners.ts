@@ -4,7 +4,7 @@ import { isDark, line, lines, mix, pieces } from './draw';
 import { palette } from './palettes';
 import { scenes, type SceneName } from './scenes';
 
-export interface Banner {
+interface Banner {
   width: number;
   height: number;
   colours: string;

@@ -106,7 +106,7 @@ export function coverStyle(item: Item) {
 }
 
 /** The front of a book, 600 by 840. */
-export function bookFront(item: Item): string {
+function bookFront(item: Item): string {
   const { layout, colours, scene, title, book } = coverStyle(item);
   const parts = title.split(' ');
   const last = parts.at(-1)!;

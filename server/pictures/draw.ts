@@ -26,7 +26,7 @@ export const isDark = (colour: string) =>
     parseInt(colour.slice(5, 7), 16) * 0.11 <
   140;
 
-export interface Type {
+interface Type {
   size: number;
   fill: string;
   font?: string;

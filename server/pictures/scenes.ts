@@ -9,7 +9,7 @@ export interface Palette {
 }
 
 /** A picture to fill a box of that size with; `random` gives the same numbers for the same book. */
-export type Scene = (width: number, height: number, colours: Palette, random: () => number) => string;
+type Scene = (width: number, height: number, colours: Palette, random: () => number) => string;
 
 const ridge = (w: number, base: number, rise: number, bottom: number, random: () => number, steps = 5) => {
   const step = w / steps;

@@ -13,7 +13,7 @@ import { createShell } from './shell';
 import { DispatchContext, useShop } from './store/hooks';
 import type { ShopStore } from './store/store';
 
-export interface RootProps {
+interface RootProps {
   store: ShopStore;
   navigator: Navigator;
   /** Decides the first screen; the app shows once it has. */

@@ -2,7 +2,7 @@ export interface AppTarget {
   href: string;
   host: string;
 }
-export interface AppDownloadHandle {
+interface AppDownloadHandle {
   /** Opens the app at that page, or at the page that is showing; leads to its download where it isn't installed. */
   awakeApp?: (target?: AppTarget) => void;
 }

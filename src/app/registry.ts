@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
 /** Loads the module behind a name. What the module exports by default is what the name gives. */
-export type Loader = () => Promise<{ default: unknown }>;
+type Loader = () => Promise<{ default: unknown }>;
 export type ModuleRegistry = Readonly<Record<string, Loader>>;
 
 const loaders = new Map<string, Loader>();

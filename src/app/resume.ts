@@ -4,7 +4,7 @@ import { HOME, getCurrentScreen } from './navigation/state';
 import type { NavigationAction, NavigationState } from './navigation/types';
 import type { BaseUser } from '../accounts/records';
 
-export interface ResumeOptions {
+interface ResumeOptions {
   getNavigation: () => NavigationState;
   dispatch: (action: NavigationAction) => void;
   /** Waits for the server's word, which a start is quicker than. */

@@ -11,7 +11,7 @@ import type { Dispatch } from './store/model';
 import { hasAgreed } from './tracking/consent';
 import { versionArgs } from './update/version-args';
 
-export interface StartupOptions {
+interface StartupOptions {
   dispatch: Dispatch;
   /** Opens what a tapped notification leads to. */
   open: (action: NavigationAction) => void;

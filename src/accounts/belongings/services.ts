@@ -80,7 +80,7 @@ export const getCollectionsShopList = ({ pageNo, pageSize }: PageQuery) =>
   getPage<CollectedShop>('/api/favorite-shop/paging', { pageNo, pageSize });
 
 /** What the favourites beside the goods are: a library or an activity. */
-export type PlaceKind = 1 | 2;
+type PlaceKind = 1 | 2;
 export const getCollectedPlaces = (targetType: PlaceKind, query: PageQuery) =>
   getPage<CollectedPlace>('/api/item/favorites/quiran/paging', { ...query, targetType });
 /** Turns a favourite on or off; here it is on. */

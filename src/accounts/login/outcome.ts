@@ -1,6 +1,6 @@
 import type { BaseUser, LoginAnswer, SafeUser } from '../records';
 
-export interface LoginResult {
+interface LoginResult {
   /** Missing when the login found no account of ours. */
   user?: BaseUser;
   passwordSafe: boolean;

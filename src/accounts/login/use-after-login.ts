@@ -4,7 +4,7 @@ import { replaceToNextORTop, useNavigation } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
 
 /** Where a login was asked for, handed on from screen to screen until somebody has signed in. */
-export interface LoginParams {
+interface LoginParams {
   /** Back to the screen that asked. */
   needBack: boolean;
   /** On to this one. */

@@ -9,7 +9,7 @@ import { useFreshAnswer } from './use-fresh-answer';
 
 type ProofName = 'mobile' | 'captcha' | 'code';
 
-export interface PhoneProofOptions {
+interface PhoneProofOptions {
   type: SmsType;
   /** The form that the rows stand in. */
   form: RefObject<Pick<FormObject<Record<ProofName, string>>, 'resetFields'> | null>;

@@ -6,7 +6,7 @@ export { ApiError, type ApiResponse } from './answer';
 
 type Fields = object | string;
 
-export interface AgentConfig {
+interface AgentConfig {
   domain: string;
   scheme?: 'http' | 'https';
   /** Sent with every request. */

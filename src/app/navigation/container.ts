@@ -6,12 +6,12 @@ import { isBackward, type CurrentScreen, type NavigationAction, type NavigationS
 /** At most one step in this time: two quick taps on a link open one screen. */
 const GATE_TIME = 200;
 
-export interface ApiFailure {
+interface ApiFailure {
   status?: number;
   response?: { body?: unknown };
 }
 
-export interface NavigatorOptions {
+interface NavigatorOptions {
   getState: () => NavigationState;
   /** Puts the action into the store. */
   send: (action: NavigationAction) => void;

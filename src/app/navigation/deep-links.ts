@@ -7,7 +7,7 @@ import { matchPath, stepTo } from './routes';
 import type { NavigationAction, Params } from './types';
 
 /** The path and query of a link of the app's scheme; the domain in front of the path may be missing. */
-export function pathAndParams(link: string) {
+function pathAndParams(link: string) {
   const domain = `${getApiDomain()}/`;
   const address = link.slice(appScheme.length).replace(/^\/+/, '');
   const rest = address.startsWith(domain) ? address.slice(domain.length) : address;

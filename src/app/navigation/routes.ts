@@ -3,7 +3,7 @@ import type { NavigationAction, Params, Route, RouteEntry, RouteTable } from './
 
 export const defineRoutes = <const T extends RouteTable>(table: T): T => table;
 
-export const tabOrder = ['Index', 'Category', 'Discover', 'MessageIndex', 'IndexCart', 'Me'];
+const tabOrder = ['Index', 'Category', 'Discover', 'MessageIndex', 'IndexCart', 'Me'];
 /** The tabs that the shop has, in the order of the bar. */
 export const tabNames = () => tabOrder.filter((name) => entries.get(name)?.tab);
 

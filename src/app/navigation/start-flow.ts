@@ -10,7 +10,7 @@ import { initAd, initGuide, initPrivacy } from './commands';
 import { startHistory } from './history';
 import type { NavigationState } from './types';
 
-export interface StartFlowOptions {
+interface StartFlowOptions {
   navigator: Navigator;
   dispatch: Dispatch;
   getNavigation: () => NavigationState;

@@ -21,7 +21,7 @@ interface Failure {
   req?: { url?: string };
 }
 
-export interface ErrorHandlerOptions {
+interface ErrorHandlerOptions {
   navigation: () => NavigationState;
   /** Straight into the store: neither the tap gate nor the login gate may hold these steps back. */
   go: (action: NavigationAction) => void;

@@ -30,7 +30,7 @@ export type EffectType = { [N in Namespace]: `${N}/${keyof EffectsOf<N> & string
 
 type Fields<F> = F extends Fn ? (Parameters<F> extends [] ? {} : NonNullable<Parameters<F>[0]>) : never;
 
-export type ActionInput<T extends string> = T extends `${infer N}/${infer E}`
+type ActionInput<T extends string> = T extends `${infer N}/${infer E}`
   ? N extends Namespace
     ? E extends keyof EffectsOf<N>
       ? Fields<EffectsOf<N>[E]>
@@ -40,7 +40,7 @@ export type ActionInput<T extends string> = T extends `${infer N}/${infer E}`
     : never
   : never;
 
-export type ActionResult<T extends string> = T extends `${infer N}/${infer E}`
+type ActionResult<T extends string> = T extends `${infer N}/${infer E}`
   ? N extends Namespace
     ? E extends keyof EffectsOf<N>
       ? EffectsOf<N>[E] extends (...args: never[]) => infer R

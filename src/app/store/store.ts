@@ -1,7 +1,7 @@
 import { applyMiddleware, createStore, type Middleware, type Reducer, type UnknownAction } from 'redux';
 import type { AnyModel as Definition, Dispatch, EffectContext, LoadingState, ModelStates } from './model';
 
-export interface ShopAction extends UnknownAction {
+interface ShopAction extends UnknownAction {
   type: string;
   payload?: unknown;
 }

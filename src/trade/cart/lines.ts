@@ -14,7 +14,7 @@ import type {
 type Group = ValidGroup | InvalidGroup | ShopGroup | MallPromotionGroup | PromotionGroup | LineGroup;
 
 /** The cart with other lines in it. A line for which there is none leaves, and so does a group without lines. */
-export function mapLines(cart: CartGroup, draw: (line: CartLine) => CartLine | undefined): CartGroup {
+function mapLines(cart: CartGroup, draw: (line: CartLine) => CartLine | undefined): CartGroup {
   const draws = (group: Group): Group[] => {
     if (group.groupType === 'LINE') {
       const cartLine = group.cartLine && draw(group.cartLine);

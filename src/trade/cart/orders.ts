@@ -15,7 +15,7 @@ interface OrderLine {
 }
 
 /** What the confirm-order page is opened with. */
-export interface OrderRequest {
+interface OrderRequest {
   orderSource: CartType;
   divisionIds: string;
   /** `OrderLine[]` as JSON, so that numbers are still numbers after the page has been reloaded. */

@@ -13,7 +13,7 @@ import {
 } from '../../kit';
 import { fillCascade, namesIn, openCascade, turnWheel, type Cascade } from './cascade';
 
-export interface AddressPopupProps {
+interface AddressPopupProps {
   visible: boolean;
   /** How many levels: province, city, district, street. */
   itemCount?: number;

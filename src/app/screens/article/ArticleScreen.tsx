@@ -6,7 +6,7 @@ import type { Params, RouteName } from '../../navigation/types';
 import ArticleWebviewContent from './ArticleWebviewContent';
 import { getArticleCrossHerd, type ArticleContent } from './services';
 
-export interface ArticleWebViewParams {
+interface ArticleWebViewParams {
   /** The article's key on the server. */
   article?: string;
   /** Shown only where the article's own title isn't wanted. */

@@ -18,7 +18,7 @@ import { useAccess } from './use-access';
 /** Pages report an address several times, and some only pass through it. */
 const RULE_DELAY = 500;
 
-export interface WebPageParams {
+interface WebPageParams {
   uri?: string;
   title?: string;
   /** No way back in the header. */
@@ -36,7 +36,7 @@ export interface WebPageParams {
   isChecked?: true;
 }
 
-export interface WebPageProps extends Pick<WebPageParams, 'uri' | 'title' | 'noBack'> {
+interface WebPageProps extends Pick<WebPageParams, 'uri' | 'title' | 'noBack'> {
   leftSvg?: IconName;
   colorBack?: string;
   /** Hears all that the page posts, in place of the usual bridge. */

@@ -2,7 +2,7 @@ import { getUrlForUrlJump, getUrlParams } from '../../../base/address';
 import { getApiOrigin } from '../../../base/environment';
 import { page } from '../../../platform/page';
 
-export interface PageAddress {
+interface PageAddress {
   /** Written anew from its parts, so that what was examined is what gets loaded. */
   address: string;
   /** One of the shop's own sites. */

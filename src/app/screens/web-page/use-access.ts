@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { isLinkSafety_async } from '../../navigation/links';
 import { pageAddress } from './address';
 
-export type Access = 'checking' | 'allowed' | 'refused' | 'failed';
+type Access = 'checking' | 'allowed' | 'refused' | 'failed';
 
 /**
  * Whether an address may be shown. Any link can open the web page with any address, so that a foreign one passes
