@@ -3,8 +3,8 @@ import type { Host } from '../device';
 import { appLink } from '../links';
 import { openFiles } from './files';
 
-export type Flavour = 'android' | 'ios';
-export const platform = __PLATFORM__ as Flavour;
+type Flavour = 'android' | 'ios';
+const platform = __PLATFORM__ as Flavour;
 const home = import.meta.env.BASE_URL;
 
 /** Whatever address the page is opened at, is the link that starts the app. */

@@ -47,7 +47,7 @@ export const cartOf = (owner: Owner, type: CartType): Kept =>
 
 export const skuOf = (item: Item, skuId: number): Sku | undefined => item.skus.find(({ id }) => id === skuId);
 
-export const isCard = ({ type }: Item) => type === 6 || type === 7;
+const isCard = ({ type }: Item) => type === 6 || type === 7;
 /** Ebooks and courses: bought once, for good. */
 export const isForGood = ({ type }: Item) => type === 3 || type === 5;
 

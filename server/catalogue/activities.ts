@@ -2,7 +2,7 @@ import { dropOf } from '.';
 import type { Item } from './records';
 
 /** What runs on an item by itself: a price drop ("simple") or a presale with a deposit. */
-export interface ItemActivity {
+interface ItemActivity {
   id: number;
   code: 'simple' | 'presell';
   label: string;

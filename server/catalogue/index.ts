@@ -73,7 +73,7 @@ export function search(text: string): Item[] {
 export const authorsOf = ({ author }: Item) =>
   author.split(' ').filter((name) => !/^(编|注|等|校录)?$/.test(name));
 
-export interface Drop {
+interface Drop {
   price: number;
   startAt: number;
   expiredAt: number;

@@ -27,7 +27,6 @@ export const text = (body: string, status = 200) => new Reply('text/plain; chars
 export const bare = (body: unknown, status = 200) =>
   new Reply('application/json; charset=utf-8', JSON.stringify(body), status);
 export const page = (html: string) => new Reply('text/html; charset=utf-8', html);
-export const redirect = (to: string) => new Reply('text/plain', '', 302, { location: to });
 
 export const envelope = (data: unknown) => bare({ success: true, data: data ?? null });
 

@@ -97,6 +97,3 @@ export const seal = (text: string, x: number, y: number, size: number, colour: s
     y + size * 0.12,
     { size: size * 0.72, fill: paper, font: kai, gap: 0.05 },
   )}`;
-
-export const svg = (width: number, height: number, content: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;

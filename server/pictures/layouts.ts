@@ -4,7 +4,7 @@ import { scenes, type Palette, type SceneName } from './scenes';
 export const pageWidth = 600;
 export const pageHeight = 840;
 
-export interface Book {
+interface Book {
   /** The title's parts: works bound together, or one work. */
   title: string[];
   /** "郁达夫小说选", "全二册": smaller than the title. */

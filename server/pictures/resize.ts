@@ -1,5 +1,5 @@
 /** What the image service is asked to do with a picture, as far as a drawing can follow. */
-export interface Wish {
+interface Wish {
   width?: number;
   height?: number;
   /** lfit: inside the box; mfit: around it; fill: around it and cut; pad: inside it with margins; fixed: stretched. */

@@ -2,7 +2,7 @@ import { setCookie } from '../platform/cookies';
 import { getApiDomain, getApiOrigin } from './environment';
 
 /** How long a scanned or linked channel token counts, in milliseconds: one day. */
-export const expireTimes = 86400000;
+const expireTimes = 86400000;
 
 /** Keeps the token of the sales channel that a link or code came from; requests then carry it as a cookie. */
 export function keepChannelToken(token: string): Promise<void> {

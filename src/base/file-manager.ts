@@ -3,7 +3,7 @@ import { md5 } from '../platform/digests';
 import * as device from '../platform/files';
 import { isAndroid, isIOS } from '../platform/flags';
 
-export interface DownloadRequest {
+interface DownloadRequest {
   fromUrl: string;
   /** Where to; without it the place follows from `fileName`, or else from the address. */
   toFile?: string;
@@ -19,7 +19,7 @@ export interface DownloadRequest {
 }
 
 /** Every outcome is an answer. 200 and 206 mean that the file is at `filePath`. */
-export interface DownloadAnswer {
+interface DownloadAnswer {
   statusCode?: number;
   filePath?: string;
   jobId?: number;
@@ -37,7 +37,7 @@ const defaultBlock = 512000;
 const running = new Map<string, symbol>();
 
 /** The same name always gives the same file, which is how a book is found again. */
-export function targetOf({ fromUrl, toFile, fileName, useExternal }: DownloadRequest): string {
+function targetOf({ fromUrl, toFile, fileName, useExternal }: DownloadRequest): string {
   if (toFile) return toFile;
   const folder = isAndroid && useExternal ? device.externalDirectory() : device.documentDirectory();
   const name = fileName || fromUrl;

@@ -1,4 +1,4 @@
-export type QueryValue = string | QueryValue[] | { [name: string]: QueryValue };
+type QueryValue = string | QueryValue[] | { [name: string]: QueryValue };
 export type Query = Record<string, QueryValue>;
 
 const decode = (text: string) => {

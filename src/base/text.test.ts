@@ -1,12 +1,5 @@
 import { expect, test } from 'vitest';
-import {
-  fixedBMPCode,
-  getIndexFromArray,
-  getTextFromHtmlString,
-  safeJsonParse,
-  showNickName,
-  sizeof,
-} from './text';
+import { fixedBMPCode, getIndexFromArray, safeJsonParse, showNickName, sizeof } from './text';
 
 test('bytes of a text', () => {
   expect([sizeof('a书'), sizeof('a书', 'UTF-16'), sizeof('😀'), sizeof('😀', 'utf16'), sizeof('é')]).toEqual([
@@ -16,15 +9,6 @@ test('bytes of a text', () => {
     '4',
     '2',
   ]);
-});
-
-test.each([
-  ['<p class="x">书 <b>店</b></p>\n', 0, '书店'],
-  ['a b c', 3, 'ab...'],
-  ['a < b', 0, 'a<b'],
-  [undefined, 0, ''],
-])('the text of %j, at most %i, is %s', (html, max, text) => {
-  expect(getTextFromHtmlString(html, max)).toBe(text);
 });
 
 test.each([

@@ -19,12 +19,6 @@ export function sizeof(text: string, charset = 'utf-8'): string {
   return String(bytes);
 }
 
-/** An HTML fragment as one run of text, cut at `max` characters. The cut counts the white space that goes last. */
-export function getTextFromHtmlString(html: string | null = '', max = 0): string {
-  const text = (html ?? '').replace(/<[^<>]+>/g, '');
-  return (max > 0 && text.length > max ? `${text.slice(0, max)}...` : text).replace(/\s/g, '');
-}
-
 /** An empty record for a text that isn't JSON. */
 export function safeJsonParse<T = Record<string, unknown>>(text: string): T {
   try {
@@ -42,8 +36,6 @@ export function showNickName(nickname?: string | null, mobile?: string | null): 
   if (nickname && nickname !== mobile) return nickname;
   return mobile ? `${mobile.slice(0, 3)}****${mobile.slice(7)}` : '';
 }
-
-export const evalArray = (numbers: readonly number[]) => numbers.reduce((sum, number) => sum + number, 0);
 
 /** Which segment holds a position, given the segments' lengths. */
 export function getIndexFromArray(position: number, lengths: readonly number[]): number {

@@ -1,6 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-export type AppActivity = AppStateStatus;
+type AppActivity = AppStateStatus;
 export const appActivity = (): AppActivity => AppState.currentState;
 
 /** The app comes to the front ("active") or leaves it; a browser's tab likewise. */

@@ -4,5 +4,3 @@ export const leavePage = (_address: string): void => {};
 export const replacePage = (_address: string): void => {};
 /** `days` 0 removes the cookie; without it the cookie lives as long as the browser's session. */
 export const setPageCookie = (_name: string, _value: string, _days?: number): void => {};
-/** One page back in the browser's history; a window that has none closes. */
-export const goBack = (): void => {};

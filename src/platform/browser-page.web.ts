@@ -5,5 +5,3 @@ export const setPageCookie = (name: string, value: string, days?: number): void 
   const age = days === undefined ? '' : `; max-age=${days * 86400}`;
   document.cookie = `${name}=${encodeURIComponent(value)}${age}; path=/; SameSite=Lax`;
 };
-
-export const goBack = (): void => (history.length > 1 ? history.back() : window.close());

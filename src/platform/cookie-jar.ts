@@ -1,6 +1,6 @@
 import type { CookieRecord } from './contracts';
 
-export interface CookieWriting {
+interface CookieWriting {
   options: CookieRecord;
   origin: string;
   /** The same cookie as the text of a Set-Cookie header. */

@@ -7,7 +7,7 @@ type Input<F> = NonNullable<F> extends (...input: infer I) => unknown ? I : neve
 type Answer<F> = NonNullable<F> extends (...input: never[]) => infer A ? Awaited<A> : never;
 type EventsOf<N> = N extends keyof NativeEvents ? NativeEvents[N] : Record<never, never>;
 
-export interface NativeModule<N extends keyof NativeContracts> {
+interface NativeModule<N extends keyof NativeContracts> {
   /** Whether this shell has the module at all. */
   readonly present: boolean;
   offers(operation: OperationName<NativeContracts[N]>): boolean;

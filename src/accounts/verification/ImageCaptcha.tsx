@@ -8,7 +8,7 @@ const asAddress = (picture: string) =>
   picture.startsWith('data:image') ? picture : `data:image/jpeg;base64,${picture}`;
 
 /** The picture whose characters prove a person. The whole app has one at a time; a tap brings a new one. */
-export function ImageCaptcha() {
+function ImageCaptcha() {
   const dispatch = useDispatch();
   const picture = useShop((state) => state.user.tokenCaptcha.captcha_image);
   const renew = () => void dispatch({ type: 'user/getTokenCaptcha' });

@@ -64,7 +64,7 @@ function matchSegments(
   return params;
 }
 
-export interface Match {
+interface Match {
   routeName: string;
   isTab: boolean;
   params: Params;

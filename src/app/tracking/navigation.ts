@@ -15,7 +15,7 @@ const tabClicks: Record<string, { eventId: string; label: string }> = {
 /** The reports know this category with a backspace in front. */
 const PAYMENT = '\b支付页';
 
-export const pagePath = (state: NavigationState) => addressOf(getCurrentScreen(state)).split('?')[0]!;
+const pagePath = (state: NavigationState) => addressOf(getCurrentScreen(state)).split('?')[0]!;
 
 function afterPayment(next: string): CountingEvent['labels'] {
   if (next === '/buyer/order-detail') return { toOrderDetail: 1 };

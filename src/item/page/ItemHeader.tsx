@@ -63,7 +63,7 @@ export function ItemHeader({ item, currentTab = 'item', hasRecommendations, move
   );
 }
 
-export const shareDataOf = ({ id, name, mainImage = '', advertise }: ItemDTO) => ({
+const shareDataOf = ({ id, name, mainImage = '', advertise }: ItemDTO) => ({
   title: name,
   link: `${scheme}://${getMallAppDomain()}/items/${id}?isShare=true`,
   imgUrl: mainImage,

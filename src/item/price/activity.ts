@@ -40,7 +40,7 @@ export function usePriceActivity(offer: SkuActivity): PriceActivity | undefined 
   return decoded[useSyncExternalStore(offer.activity ? everySecond : never, read, read)];
 }
 
-export interface Prices {
+interface Prices {
   /** What the shopper pays next, in fen: the page and the sheet show the same. */
   amount: number;
   /** The same, but all of it where a deposit comes first. */

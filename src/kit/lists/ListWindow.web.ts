@@ -28,7 +28,7 @@ export type Range = readonly [number, number];
 type Need = 'ahead' | 'now' | 'late';
 
 /** What the list has drawn, and what it wants to hear. */
-export interface Drawn {
+interface Drawn {
   rows: readonly unknown[];
   columns: number;
   lines: Lines;

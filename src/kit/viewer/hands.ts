@@ -2,7 +2,7 @@ import { drag, fitted, pinch, settle, toggleZoom } from './zoom';
 import type { Placement, Point, Size } from './zoom';
 
 /** What the fingers move: a row of pictures, side by side, each as wide as the screen. */
-export interface Stage {
+interface Stage {
   screen(): Size;
   /** The picture as it fits the screen. */
   picture(index: number): Size;

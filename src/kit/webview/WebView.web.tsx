@@ -5,7 +5,7 @@ import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
 import { contentOf, tapMessage } from './content';
-import { loadPurifier, loadedPurifier } from './sanitize';
+import { loadPurifier, loadedPurifier } from './purifier';
 import { startHeight } from './types';
 import type { WebViewProps } from './types';
 

@@ -6,7 +6,7 @@ export interface Cascade {
   /** Empty where a region has no parts of that level. */
   ids: readonly string[];
 }
-export type Fetch = (id: string) => Promise<readonly RegionOption[]>;
+type Fetch = (id: string) => Promise<readonly RegionOption[]>;
 
 /** The regions are the parts of the country, whose id is 1. */
 const country = '1';
