@@ -1,4 +1,4 @@
-import type { CommentPage, CommentReply, CommentThread } from '../../src/item/records';
+import type { CommentPage, CommentReply, CommentThread } from '../../src/item/comments/records';
 import { bareTitle, dice, type Item } from '../catalogue';
 import { pageOf } from '../core/page';
 

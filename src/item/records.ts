@@ -1,6 +1,7 @@
 import type { ModelOf } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
 import type { ItemTagRecord } from '../kit';
+import type { CommentPage, CommentQuery, ItemCommentSummary } from './comments/records';
 import type { CourseState, LessonEffects } from './course/records';
 import type { RecommendEntry } from './recommend/records';
 import type { FriendHelpEffects, FriendHelpState } from './friend-help/records';
@@ -191,46 +192,6 @@ export interface FullItem extends Omit<
 /** The server has said that there is no such item any more. */
 export interface RemovedItem {
   itemStatus: 'remove';
-}
-
-export interface CommentReply {
-  id?: number;
-  /** 1: the shop. Anybody else is the buyer again. */
-  userType?: number;
-  context?: string | null;
-  createdAt: number | string;
-  images?: readonly string[] | null;
-}
-export interface CommentThread {
-  parent: {
-    id: number;
-    userAvatar?: string | null;
-    avatar?: string | null;
-    userName?: string | null;
-    /** Stars. */
-    quality?: number | null;
-    createdAt: number | string;
-    context?: string | null;
-    images?: readonly string[] | null;
-    skuAttributes?: Readonly<Record<string, string>> | null;
-  };
-  children?: readonly CommentReply[] | null;
-  orderLineId?: number;
-}
-export interface ItemCommentSummary {
-  total: number;
-  commentList?: readonly CommentThread[] | null;
-}
-export interface CommentPage extends ItemCommentSummary {
-  commentStatistics?: { all?: number; withPicture?: number; withAdditional?: number };
-}
-export interface CommentQuery {
-  itemId: ItemId;
-  pageNo?: number;
-  pageSize?: number;
-  withStatistics?: boolean;
-  withPicture?: boolean;
-  withAdditional?: boolean;
 }
 
 export interface RelatedItem {

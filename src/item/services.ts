@@ -1,20 +1,11 @@
 import { agent, isIOS, isNotBook, isWeb } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { PageAnswer } from '../kit';
+import type { CommentPage, CommentQuery, ItemCommentSummary } from './comments/records';
 import type { Lesson } from './course/records';
 import type { FriendHelpAnswer } from './friend-help/records';
 import type { RecommendEntry } from './recommend/records';
-import type {
-  Attribute,
-  CommentPage,
-  CommentQuery,
-  FavoriteItem,
-  ItemAnswer,
-  ItemCommentSummary,
-  ItemDTO,
-  RelatedItem,
-  StockAddress,
-} from './records';
+import type { Attribute, FavoriteItem, ItemAnswer, ItemDTO, RelatedItem, StockAddress } from './records';
 
 const clientType = isWeb ? 'web' : isIOS ? 'ios' : 'android';
 

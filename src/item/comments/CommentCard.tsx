@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { fixedBMPCode, formatDate, useNavigation } from '../../app/hub';
 import { Image, Pressable, Rate, ScrollView, SpreadText, Svg, Text, createStyles, theme } from '../../kit';
-import type { CommentReply, CommentThread } from '../records';
+import type { CommentReply, CommentThread } from './records';
 
 const SHOP = 1;
 

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import { Button, NavLine, createStyles, theme } from '../../kit';
-import type { ItemCommentSummary } from '../records';
 import { CommentCard } from './CommentCard';
+import type { ItemCommentSummary } from './records';
 
 interface CommentsBlockProps {
   itemId: ItemId;

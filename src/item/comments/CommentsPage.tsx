@@ -5,9 +5,9 @@ import type { ItemId } from '../../base/item-types';
 import { Pagination, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
 import { SkuCheckBox } from '../choice/SkuCheckBox';
-import type { CommentPage, CommentThread } from '../records';
 import { CommentCard } from './CommentCard';
 import emptyPicture from './comment-empty.png';
+import type { CommentPage, CommentThread } from './records';
 
 type Statistics = NonNullable<CommentPage['commentStatistics']>;
 type Filter = 'withPicture' | 'withAdditional';
