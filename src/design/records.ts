@@ -44,16 +44,18 @@ export interface Section {
   serviceDatas: Record<string, unknown>;
 }
 
-/** An item of a ranking; prices in fen. */
-export interface RankedItem {
+/** An item as strips and rankings are given it; prices in fen. */
+export interface ThinItem {
   id: string | number;
   name: string;
   mainImage?: string;
-  advertise?: string;
-  otherAttributeMap?: { BASIC?: Record<string, { attrVal?: string } | undefined> };
   lowPrice?: number;
   iosPrice?: number | null;
   discountPrice?: number | null;
+}
+export interface RankedItem extends ThinItem {
+  advertise?: string;
+  otherAttributeMap?: { BASIC?: Record<string, { attrVal?: string } | undefined> };
 }
 
 export interface Article {

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 import { listOf, useFirstView, type DesignProps } from '../page/contract';
+import type { ThinItem } from '../records';
 import { GoodsStrip, StripCard } from './GoodsStrip';
-import type { StripItem } from './ProductStrip';
+import { openItem } from './open-item';
 import { pricesOf } from './prices';
-import { itemLink } from './records';
 
 interface Settings {
   itemIds: unknown;
@@ -22,7 +22,7 @@ export default function ActivityStrip({
   designContext,
   serviceDatas,
   gotoPage,
-}: DesignProps<Settings, StripItem[]>) {
+}: DesignProps<Settings, ThinItem[]>) {
   const {
     itemIds,
     item: notes = [],
@@ -53,7 +53,7 @@ export default function ActivityStrip({
               mainImage={item.mainImage}
               prices={{ now, before: showDoller ? doller : undefined }}
               label={!!showActivity && <ActivityLabel text={activity} />}
-              onPress={() => gotoPage(itemLink(item.id))}
+              onPress={() => openItem(item, gotoPage)}
             />
           );
         })}

@@ -2,20 +2,14 @@ import { ItemTag } from '../../kit';
 import type { ItemTagRecord } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
+import type { ThinItem } from '../records';
 import { GoodsSection } from './GoodsSection';
 import { GoodsStrip, StripCard } from './GoodsStrip';
+import { openItem } from './open-item';
 import { pricesOf } from './prices';
-import { itemLink } from './records';
 
-/** An item of a strip; prices in fen. */
-export interface StripItem {
-  id: string | number;
-  name: string;
-  mainImage?: string;
+interface StripItem extends ThinItem {
   tagList?: ItemTagRecord[];
-  lowPrice?: number;
-  iosPrice?: number | null;
-  discountPrice?: number | null;
 }
 interface Settings extends HeaderSettings {
   /** Without goods of the designer's choice there is no strip. */
@@ -47,7 +41,7 @@ export default function ProductStrip({
             hasName={!!showName}
             prices={showPrice ? pricesOf(item, 'strip') : undefined}
             corner={<ItemTag tag={item.tagList?.[0]} designContext={designContext} />}
-            onPress={() => gotoPage(itemLink(item.id))}
+            onPress={() => openItem(item, gotoPage)}
           />
         ))}
       </GoodsStrip>

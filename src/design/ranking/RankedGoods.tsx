@@ -3,8 +3,9 @@ import { View } from 'react-native';
 import { Image, Pagination, Pressable, Text, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
 import { PriceLine } from '../goods/PriceLine';
+import { openItem } from '../goods/open-item';
 import { priceText, pricesOf } from '../goods/prices';
-import { itemLink, writerOf } from '../goods/records';
+import { writerOf } from '../goods/records';
 import nothingFound from '../images/nothing-found.png';
 import type { PageServices } from '../page/contract';
 import type { RankedItem } from '../records';
@@ -58,14 +59,14 @@ export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
 type RowProps = { item: RankedItem; rank: number } & Pick<PageServices, 'gotoPage'>;
 
 function RankedRow({ item, rank, gotoPage }: RowProps) {
-  const { id, name, mainImage, advertise } = item;
+  const { name, mainImage, advertise } = item;
   const writer = writerOf(item);
   const prices = pricesOf(item, 'strip');
   return (
     <Pressable
       role="link"
       name={[`第${rank}名`, name, writer, priceText(prices.now)].filter(Boolean).join('，')}
-      onPress={() => gotoPage(itemLink(id))}
+      onPress={() => openItem(item, gotoPage)}
       style={styles.row}
     >
       <Image source={{ uri: mainImage }} style={styles.picture} />
