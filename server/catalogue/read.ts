@@ -90,9 +90,13 @@ function skusOf(id: number, type: BusinessType, choices: Choice[], price: number
 const round = (fen: number) => Math.round(fen / 10) * 10;
 
 /** A corner tag stays something special: one in ten has one. */
-const tagOf = (popularity: number, publishedAt: number): Pick<Item, 'tag'> => {
+const tagOf = (type: Item['type'], popularity: number, publishedAt: number): Pick<Item, 'tag'> => {
+  // A course's picture has its title in that corner.
+  if (type === 5) return {};
   if (popularity > 0.84) return { tag: { text: '热卖', colour: 'C62F2E' } };
-  return publishedAt >= Date.UTC(2026, 5) ? { tag: { text: '新书', colour: '5B8C6A' } } : {};
+  return publishedAt >= Date.UTC(2026, 5)
+    ? { tag: { text: type === 2 ? '新书' : '新品', colour: '5B8C6A' } }
+    : {};
 };
 
 function readItem(line: string, id: number, categoryId: number): Item & { ebook: boolean; in?: string } {
@@ -158,7 +162,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
       dice(id, 'drop') < 0.34 && {
         drop: { price: round(price * pick([0.5, 0.6, 0.7, 0.75], id, 'drop price')), days: 3 + (id % 11) },
       }),
-    ...tagOf(popularity, publishedAt),
+    ...tagOf(type, popularity, publishedAt),
     ebook: flags.has('e'),
     ...(flags.has('s') && { in: flags.get('s')! }),
   };
