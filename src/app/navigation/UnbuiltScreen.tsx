@@ -1,17 +1,9 @@
-import { Text, createStyles } from '../../kit';
+import { Empty } from '../../kit';
 import { ScreenFrame } from './ScreenFrame';
-import { useRoute } from './hooks';
 
 /** Stands where the shop has a route but no screen yet. */
-export function UnbuiltScreen() {
-  const { routeName } = useRoute();
-  return (
-    <ScreenFrame title={routeName}>
-      <Text kind="note" style={styles.text}>
-        {routeName}
-      </Text>
-    </ScreenFrame>
-  );
-}
-
-const styles = createStyles({ text: { margin: 24, textAlign: 'center' } });
+export const UnbuiltScreen = () => (
+  <ScreenFrame>
+    <Empty uri="missing" text="这里还在布置，先去别处逛逛吧" button={{}} />
+  </ScreenFrame>
+);
