@@ -23,7 +23,7 @@ export default function EbookBookstore() {
           style={styles.search}
         >
           <Text numberOfLines={1} style={styles.hotword}>
-            {hotword}
+            {hotword || '搜索电子书'}
           </Text>
           <Svg type="search" size={18} color={theme.color_text_caption} />
         </Pressable>

@@ -10,7 +10,7 @@ interface PageSkeletonProps {
 
 /** The shape of a page to come. */
 export const PageSkeleton = ({ top, isEmpty }: PageSkeletonProps) => (
-  <View style={styles.page}>
+  <View style={[styles.page, !top && styles.bare]}>
     {top}
     {!isEmpty && <Blocks />}
   </View>
@@ -25,12 +25,14 @@ const Blocks = () => (
       <View style={styles.cell} />
     </View>
     <View style={[styles.block, { height: 180 }]} />
+    <View style={[styles.block, { height: 150 }]} />
   </>
 );
 
 const block = { borderRadius: theme.radius_md, backgroundColor: '#ECECEC' };
 const styles = createStyles({
   page: { flex: 1, overflow: 'hidden', gap: 10 },
+  bare: { paddingTop: 10 },
   block: { ...block, marginHorizontal: 12 },
   line: { flexDirection: 'row', gap: 10, marginHorizontal: 12 },
   cell: { ...block, flex: 1, height: 120 },
