@@ -11,7 +11,9 @@ export async function serveSources(port) {
   /** A flavour's server starts with its first request. */
   const flavour = (platform) => {
     if (!flavours.has(platform)) {
-      const settings = { configFile: false, server: { middlewareMode: true, hmr: { server } } };
+      // A build beside it must not reload the pages.
+      const watch = { ignored: ['**/dist/**'] };
+      const settings = { configFile: false, server: { middlewareMode: true, hmr: { server }, watch } };
       flavours.set(platform, createServer(mergeConfig(platformConfig(platform, true), settings)));
     }
     return flavours.get(platform);
