@@ -8,7 +8,7 @@ import type {
 import { authorsOf, findItem, lowestPrice, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
-import { escaped } from '../pictures/draw';
+import { escaped } from '../texts/markup';
 import { helpActivityOf } from './friend-help';
 import { variantPicture } from './variants';
 

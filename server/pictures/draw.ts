@@ -1,10 +1,9 @@
-/** Small helpers to write SVG with. Everything is rounded: a picture should stay a few kilobytes. */
+import { escaped } from '../texts/markup';
+
+/** What SVG is written with. Everything is rounded: a picture should stay a few kilobytes. */
 export const serif = `font-family="'Songti SC',STSong,'Noto Serif CJK SC','Noto Serif SC',SimSun,serif"`;
 export const kai = `font-family="'Kaiti SC',STKaiti,KaiTi,'Noto Serif CJK SC',serif"`;
 export const sans = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif"`;
-
-export const escaped = (text: string) =>
-  text.replace(/[&<>"]/g, (sign) => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[sign]!);
 
 const short = (value: number) => String(Math.round(value * 10) / 10);
 /** A path written with numbers: p`M${x} ${y}`. */

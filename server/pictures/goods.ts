@@ -7,31 +7,31 @@ import { r, type Tones } from './goods/shapes';
 import { palette } from './palettes';
 import { scenes } from './scenes';
 
-const drawings = { ...desk, ...home, ...play };
+export const drawings = { ...desk, ...home, ...play };
 
-const tonesOf = ({ id, drawing }: Item): Tones => {
-  const names =
-    drawing === 'card'
-      ? ['brick', 'pine', 'indigo', 'plum', 'sea', 'wine']
-      : ['indigo', 'pine', 'clay', 'sea', 'plum', 'brick', 'mustard', 'wine'];
-  const { ground, accent } = palette(names[Math.floor(dice(id, 'tones') * names.length)]!);
-  return {
-    main: ground,
-    dark: mix(ground, '#000000', 0.35),
-    light: mix(ground, '#ffffff', 0.45),
+/** The thing in that colour on a quiet ground: 800 by 800. */
+export function goodsIn(item: Item, main: string, accent: string): string {
+  const draw = drawings[item.drawing] ?? drawings.gift!;
+  const tones: Tones = {
+    main,
+    dark: mix(main, '#000000', 0.35),
+    light: mix(main, '#ffffff', 0.45),
     accent,
     ground: '#f8f3e8',
   };
-};
-
-/** Goods on a quiet ground: 800 by 800. */
-export function goodsPicture(item: Item): string {
-  const tones = tonesOf(item);
-  const draw = drawings[item.drawing] ?? drawings.gift!;
   return (
-    r(0, 0, 800, 800, mix(tones.main, '#f8f5ef', 0.91)) +
+    r(0, 0, 800, 800, mix(main, '#f8f5ef', 0.91)) +
     `<g transform="translate(-92 -108) scale(1.23)">${draw(tones, item.name)}</g>`
   );
+}
+
+export function goodsPicture(item: Item): string {
+  const names =
+    item.drawing === 'card'
+      ? ['brick', 'pine', 'indigo', 'plum', 'sea', 'wine']
+      : ['indigo', 'pine', 'clay', 'sea', 'plum', 'brick', 'mustard', 'wine'];
+  const { ground, accent } = palette(names[Math.floor(dice(item.id, 'tones') * names.length)]!);
+  return goodsIn(item, ground, accent);
 }
 
 /** A course: its title on a wide picture, as its player shows it. */

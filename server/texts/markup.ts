@@ -1,4 +1,5 @@
-const escaped = (text: string) =>
+/** A text as it stands between tags or in an attribute. */
+export const escaped = (text: string) =>
   text.replace(/[&<>"]/g, (sign) => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[sign]!);
 
 const inline = (line: string) =>
