@@ -1,4 +1,4 @@
-import { agent, getChannel, REGISTER_SOURCE } from '../app/hub';
+import { agent, bodyOf, getChannel, REGISTER_SOURCE } from '../app/hub';
 import type {
   BaseUser,
   LoginAnswer,
@@ -15,7 +15,6 @@ import type {
   WizardCode,
 } from './records';
 
-const bodyOf = <T>(answer: { body: T }) => answer.body;
 const path = encodeURIComponent;
 
 // The signed-in user

@@ -10,7 +10,7 @@ export * from '../base/store';
 export * from '../base/text';
 export * from '../platform/flags';
 export { useAppDownloadRef } from './app-download';
-export { agent, ApiError } from './http/agent';
+export { agent, ApiError, bodyOf } from './http/agent';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
 export { isLinkSafety_async, openLink, openUrlSafely, urlJump, type JumpOptions } from './navigation/links';

@@ -1,4 +1,4 @@
-import { agent, isIOS, isNotBook, isWeb } from '../app/hub';
+import { agent, bodyOf, isIOS, isNotBook, isWeb } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { PageAnswer } from '../kit';
 import type { CommentPage, CommentQuery, ItemCommentSummary } from './comments/records';
@@ -49,39 +49,25 @@ export const getItemOtherData = (itemId: ItemId) =>
   agent
     .get<{ checkIfCollect: boolean; itemComments?: ItemCommentSummary | null }>('/api/item/otherData')
     .query({ itemId })
-    .then((answer) => answer.body);
+    .then(bodyOf);
 
 export const addCollect = (item: FavoriteItem) =>
-  agent
-    .post<boolean>('/api/misc/item/favorite')
-    .send(item)
-    .then((answer) => answer.body);
+  agent.post<boolean>('/api/misc/item/favorite').send(item).then(bodyOf);
 export const deleteCollect = (itemId: ItemId) => agent.delete('/api/misc/item/favorite').query({ itemId });
 
 /** Favourites of the kind 5 are courses. The call turns the mark on or off, and answers what it is now. */
 export const collectAdd = (targetId: ItemId, targetType = 5) =>
-  agent
-    .post<boolean>('/api/item/favorites/quiran')
-    .send({ targetId, targetType })
-    .then((answer) => answer.body);
+  agent.post<boolean>('/api/item/favorites/quiran').send({ targetId, targetType }).then(bodyOf);
 export const collectCheck = (targetId: ItemId, targetType = 5) =>
-  agent
-    .get<boolean>('/api/item/favorites/quiran/check')
-    .query({ targetId, targetType })
-    .then((answer) => answer.body);
+  agent.get<boolean>('/api/item/favorites/quiran/check').query({ targetId, targetType }).then(bodyOf);
 
 export const addressInventory = (address: StockAddress) =>
-  agent
-    .get<number>('/api/item/inventory')
-    .query(address)
-    .then((answer) => answer.body);
+  agent.get<number>('/api/item/inventory').query(address).then(bodyOf);
 
 const path = (id: ItemId) => encodeURIComponent(id);
 
 export const getOuterCategory = (itemId: ItemId) =>
-  agent
-    .get<{ policy?: string | null }>(`/api/item/outer-category/${path(itemId)}`)
-    .then((answer) => answer.body);
+  agent.get<{ policy?: string | null }>(`/api/item/outer-category/${path(itemId)}`).then(bodyOf);
 
 /** Comments written on an iPhone may not name other shops, so that app has a list of its own. */
 const commentPath = isIOS ? 'commentIOS' : 'comment';
@@ -89,7 +75,7 @@ export const getCommentsDeployList = ({ itemId, ...query }: CommentQuery) =>
   agent
     .get<CommentPage>(`/api/item/${commentPath}/${path(itemId)}`)
     .query(query)
-    .then((answer) => answer.body);
+    .then(bodyOf);
 
 export const quiranGetItemSearch = (query: { author: string; itemId: ItemId; subType?: 3 }) =>
   agent
@@ -106,34 +92,19 @@ export const getItemRelations = (itemId: ItemId) =>
     );
 
 export const getAllLessons = (page: object) =>
-  agent
-    .post<PageAnswer<Lesson>>('/api/knowledge/pay/lesson-paging')
-    .send(page)
-    .then((answer) => answer.body);
+  agent.post<PageAnswer<Lesson>>('/api/knowledge/pay/lesson-paging').send(page).then(bodyOf);
 export const getLessonPlayInfo = (itemId: ItemId) =>
   agent
     .get<{ playStartAt?: number | null }>('/api/knowledge/pay/lesson-play-info')
     .query({ itemId })
-    .then((answer) => answer.body);
+    .then(bodyOf);
 export const freeLessonCreate = (join: { itemId: ItemId; deviceSource: string }) =>
-  agent
-    .post<boolean>('/api/lesson/free/create')
-    .send(join)
-    .then((answer) => answer.body);
+  agent.post<boolean>('/api/lesson/free/create').send(join).then(bodyOf);
 
 const helpPath = '/api/quiran/member';
 export const getFriendHelpData = (help: { userId: number; activityId: ItemId }) =>
-  agent
-    .post<FriendHelpAnswer>(`${helpPath}/event/record/help/list`)
-    .send(help)
-    .then((answer) => answer.body);
+  agent.post<FriendHelpAnswer>(`${helpPath}/event/record/help/list`).send(help).then(bodyOf);
 export const helpFriend = (help: { userId: number; activityId: ItemId; helpUserId: number }) =>
-  agent
-    .post<boolean>(`${helpPath}/event/record/help`)
-    .send(help)
-    .then((answer) => answer.body);
+  agent.post<boolean>(`${helpPath}/event/record/help`).send(help).then(bodyOf);
 export const friendIsAlreadyHelp = (help: { userId: number; activityId: ItemId; helpUserId: number }) =>
-  agent
-    .post<boolean>(`${helpPath}/check/exists/help`)
-    .send(help)
-    .then((answer) => answer.body);
+  agent.post<boolean>(`${helpPath}/check/exists/help`).send(help).then(bodyOf);

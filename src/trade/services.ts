@@ -1,7 +1,6 @@
-import { agent, getChannel } from '../app/hub';
+import { agent, bodyOf, getChannel } from '../app/hub';
 import type { CartAddition, CartAnswer, CartType, GiftChoice, PartialCart, PromotionSwitch } from './records';
 
-const bodyOf = <T>(answer: { body: T }) => answer.body;
 const clientType = getChannel();
 
 /** Which cart, and the region that its prices and stock are for. */

@@ -1,4 +1,4 @@
-import { agent } from '../../app/hub';
+import { agent, bodyOf } from '../../app/hub';
 import type { PageAnswer, PageQuery } from '../../kit';
 import type {
   CollectedItem,
@@ -16,7 +16,6 @@ import type {
   UserMessage,
 } from './records';
 
-const bodyOf = <T>(answer: { body: T }) => answer.body;
 const path = encodeURIComponent;
 
 const getPage = <Row>(address: string, query: object) =>

@@ -1,5 +1,5 @@
 import { isIOS } from '../../platform/flags';
-import { agent } from '../http/agent';
+import { agent, bodyOf } from '../http/agent';
 import type {
   AppConfig,
   CouponActivity,
@@ -14,16 +14,13 @@ import type {
 } from './records';
 
 export const getConfigApp = (versionArgs: VersionArgs) =>
-  agent
-    .get<AppConfig>('/api/app/config')
-    .query(versionArgs)
-    .then((answer) => answer.body);
+  agent.get<AppConfig>('/api/app/config').query(versionArgs).then(bodyOf);
 
 export const getAdImage = () =>
   agent
     .get<SplashAd | null>('/api/misc/app/img/findImg')
     .query({ platform: isIOS ? 'ios' : 'android' })
-    .then((answer) => answer.body);
+    .then(bodyOf);
 
 /** The child regions; the provinces are the children of 1. */
 export const getCityList = (id: string | number): Promise<RegionOption[]> =>
@@ -37,26 +34,23 @@ export const receiveCoupon = (activityId: string | number) =>
   agent
     .post<unknown>(`/api/promotion/userCoupon/obtain/?activityId=${encodeURIComponent(activityId)}`)
     .send({ activityId })
-    .then((answer) => answer.body);
+    .then(bodyOf);
 
 export const getCoupons = (ids: string) =>
   agent
     .get<CouponActivity[]>('/api/promotion/userCoupon/findCouponActivity')
     .query({ activityIds: ids })
-    .then((answer) => answer.body);
+    .then(bodyOf);
 
 const clientTypes: Record<SearchType, number> = { home: 1, ebookChannel: 2, course: 3 };
 export const getHotSearch = (size: number, searchType: SearchType) =>
   agent
     .get<HotWords>('/api/misc/app/img/findWords')
     .query({ size, clientType: clientTypes[searchType] ?? 1 })
-    .then((answer) => answer.body);
+    .then(bodyOf);
 
 export const getSearchTips = (keyword: string) =>
-  agent
-    .get<SearchTip[]>('/api/item/mall/suggest')
-    .query({ keyword })
-    .then((answer) => answer.body);
+  agent.get<SearchTip[]>('/api/item/mall/suggest').query({ keyword }).then(bodyOf);
 
 const recommendPaths: Record<RecommendQuery['type'], string> = {
   categoryId: 'findCategoryRecommend',

@@ -144,7 +144,10 @@ const request =
   <T = unknown>(address: string) =>
     new ApiRequest<T>(method, address);
 
-/** The one HTTP client of the app: `agent.get<Order>('/api/...').then((answer) => answer.body)`. */
+/** What a service gives back of an answer. */
+export const bodyOf = <T>(answer: { body: T }) => answer.body;
+
+/** The one HTTP client of the app: `agent.get<Order>('/api/...').then(bodyOf)`. */
 export const agent = {
   get: request('GET'),
   post: request('POST'),
