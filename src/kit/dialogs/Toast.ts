@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { createWatchers } from '../watchers';
 
 export type ToastKind = 'info' | 'success' | 'fail' | 'offline' | 'loading';
 interface ToastRecord {
@@ -15,16 +16,13 @@ interface Shown {
 }
 
 let shown: Shown = {};
-const watchers = new Set<() => void>();
+const { tell, watch } = createWatchers();
 const change = (next: Shown) => {
   shown = next;
-  watchers.forEach((watcher) => watcher());
+  tell();
 };
 export const shownToasts = () => shown;
-export const watchToasts = (watcher: () => void) => {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
-};
+export const watchToasts = watch;
 
 const usualSeconds = 3;
 let plainTimer: ReturnType<typeof setTimeout> | undefined;

@@ -1,4 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
+import { createWatchers } from '../watchers';
 
 /** One check of a field. Its own `message` wins over the validator's. */
 export interface Rule<T = string> {
@@ -72,11 +73,11 @@ export function checkRules<T>(value: T | undefined, rules: readonly Rule<T>[] = 
 export function createForm<V extends object = Record<string, string>>() {
   type Name = keyof V & string;
   const fields = new Map<string, Field>();
-  const listeners = new Set<() => void>();
+  const { tell, watch } = createWatchers();
   let version = 0;
   const changed = () => {
     version += 1;
-    for (const listener of listeners) listener();
+    tell();
   };
   const present = () => [...fields].filter(([, field]) => !field.gone);
   const valueOf = (field: Field | undefined) => (field?.changed ? field.value : field?.options.initialValue);
@@ -111,10 +112,7 @@ export function createForm<V extends object = Record<string, string>>() {
   }
 
   return {
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe: watch,
     getVersion: () => version,
 
     /** Makes the field known with its latest options and gives what binds a control to it. */

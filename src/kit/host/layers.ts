@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { createWatchers } from '../watchers';
 import { focusedElement } from './focus';
 import type { FocusTarget } from './focus';
 
@@ -16,20 +17,17 @@ export interface LayerRecord {
 
 let layers: readonly LayerRecord[] = [];
 let lastId = 0;
-const watchers = new Set<() => void>();
+const { tell, watch } = createWatchers();
 
 const change = (next: readonly LayerRecord[]) => {
   layers = next;
-  watchers.forEach((watcher) => watcher());
+  tell();
 };
 
 export const currentLayers = () => layers;
 /** Whether a sheet or dialog lies over the screens. */
 export const isCovered = () => layers.some(({ leaving }) => !leaving);
-export const watchLayers = (watcher: () => void) => {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
-};
+export const watchLayers = watch;
 
 export const newLayerId = () => ++lastId;
 

@@ -1,3 +1,4 @@
+import { createWatchers } from '../watchers';
 import first from './first.json';
 import type shop from './shop.json';
 import type study from './study.json';
@@ -12,18 +13,15 @@ type IconTable = { viewBox: Record<string, string> } & { [name: string]: unknown
 
 const icons = new Map<string, readonly IconPath[]>();
 const boxes = new Map<string, string>();
-const watchers = new Set<() => void>();
+const { tell, watch } = createWatchers();
 
 export function addIcons({ viewBox, ...table }: IconTable) {
   for (const [name, box] of Object.entries(viewBox)) boxes.set(name, box);
   for (const [name, paths] of Object.entries(table)) icons.set(name, paths as IconPath[]);
-  watchers.forEach((watcher) => watcher());
+  tell();
 }
 addIcons(first);
 
 export const iconPaths = (name: string) => icons.get(name);
 export const iconBox = (name: string) => boxes.get(name) ?? '0 0 1024 1024';
-export const watchIcons = (watcher: () => void) => {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
-};
+export const watchIcons = watch;
