@@ -1,15 +1,16 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { View } from 'react-native';
-import { DynamicModules, Part, useDispatch, useNavigation } from '../../app/hub';
+import { useDispatch, useNavigation } from '../../app/hub';
 import { Button, Checkbox, Pressable, PromotionTag, Svg, Text, createStyles, theme } from '../../kit';
 import { AddOnLink } from '../promotion/AddOnLink';
 import { PromotionLine } from '../promotion/PromotionLine';
 import { headText } from '../promotion/texts';
-import type { CartPromotion, CouponOffer } from '../records';
+import type { CartPromotion } from '../records';
 import { CartItem } from './CartItem';
 import { InvalidItem } from './InvalidItem';
 import PresentCard from './PresentCard';
 import type { CartRow } from './rows';
+import { ShopCoupons } from './ShopCoupons';
 import { useCart } from './use-cart';
 
 interface CartRowViewProps {
@@ -73,48 +74,6 @@ function ShopHead({ row, isTicked }: { row: RowOf<'shop'>; isTicked: boolean }) 
       </Text>
       <ShopCoupons coupons={coupons} />
     </View>
-  );
-}
-
-const couponSheet = 'CouponsList';
-
-/** What the shop hands out. */
-function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
-  const dispatch = useDispatch();
-  const { navigate } = useNavigation();
-  const [openedAt, setOpenedAt] = useState<number>();
-  const close = () => setOpenedAt(undefined);
-  if (!coupons.length || !DynamicModules.has(couponSheet)) return null;
-  const receive = async (couponId: number, done: (isLeft: boolean) => void) => {
-    const received = await dispatch({ type: 'shop/receiveCoupon', payload: { couponId } }).catch(() => false);
-    if (received) done(false);
-  };
-  const searchFor = ({ id: activityId, label, desc }: CouponOffer['activity']) => {
-    close();
-    navigate('Search', {
-      reloadBack: true,
-      type: 'activity-coupon',
-      query: { activityId },
-      extra: { label, desc },
-    });
-  };
-  return (
-    <>
-      <Pressable role="button" name="优惠券" onPress={() => setOpenedAt(Date.now())} style={styles.coupons}>
-        <Svg type="youhuiquan" size={22} color={theme.brand_primary} />
-      </Pressable>
-      {openedAt !== undefined && (
-        <Part
-          name={couponSheet}
-          visible
-          coupons={coupons}
-          currentTime={openedAt}
-          receiveCoupon={receive}
-          seachCoupon={searchFor}
-          onClose={close}
-        />
-      )}
-    </>
   );
 }
 
@@ -218,7 +177,6 @@ const styles = createStyles({
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingRight: 12 },
   check: { width: 40, justifyContent: 'center' },
   shopName: { flex: 1, marginLeft: 6, fontSize: 15, lineHeight: 20, fontWeight: '600' },
-  coupons: { marginLeft: 8 },
   innerShop: { flexDirection: 'row', alignItems: 'center', minHeight: 28, paddingLeft: 40, paddingRight: 12 },
   innerShopName: { flex: 1, fontSize: 12, lineHeight: 18, color: theme.gray },
   promotion: { minHeight: 28, paddingHorizontal: 12 },

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { DynamicModules, Part, useDispatch, useNavigation } from '../../app/hub';
+import { Pressable, Svg, createStyles, theme } from '../../kit';
+import type { CouponOffer } from '../records';
+
+const couponSheet = 'CouponsList';
+
+/** What the shop hands out. */
+export function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const [openedAt, setOpenedAt] = useState<number>();
+  const close = () => setOpenedAt(undefined);
+  if (!coupons.length || !DynamicModules.has(couponSheet)) return null;
+  const receive = async (couponId: number, done: (isLeft: boolean) => void) => {
+    const received = await dispatch({ type: 'shop/receiveCoupon', payload: { couponId } }).catch(() => false);
+    if (received) done(false);
+  };
+  const searchFor = ({ id: activityId, label, desc }: CouponOffer['activity']) => {
+    close();
+    navigate('Search', {
+      reloadBack: true,
+      type: 'activity-coupon',
+      query: { activityId },
+      extra: { label, desc },
+    });
+  };
+  return (
+    <>
+      <Pressable role="button" name="优惠券" onPress={() => setOpenedAt(Date.now())} style={styles.button}>
+        <Svg type="youhuiquan" size={22} color={theme.brand_primary} />
+      </Pressable>
+      {openedAt !== undefined && (
+        <Part
+          name={couponSheet}
+          visible
+          coupons={coupons}
+          currentTime={openedAt}
+          receiveCoupon={receive}
+          seachCoupon={searchFor}
+          onClose={close}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = createStyles({ button: { marginLeft: 8 } });
