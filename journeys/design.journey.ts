@@ -127,6 +127,23 @@ journey(
   },
 );
 
+journey('Another tab leaves the page where it is, whatever comes of it', async (shopper) => {
+  const { open, see, tap, trouble, page } = shopper;
+  await open('/activity/world-classics');
+  await see('傲慢与偏见');
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, 400);
+  const place = await placeOf(page);
+  expect(place).toBeGreaterThan(300);
+  await trouble('fail', '/api/design');
+  await tap('法国');
+  await see('载入出错');
+  expect(await placeOf(page)).toBe(place);
+  await tap('重新加载');
+  await see('羊脂球');
+  expect(await placeOf(page)).toBe(place);
+});
+
 journey('A page that is gone leads home; on days of mourning home is grey', async ({ open, see, page }) => {
   await open('/activity/never-was');
   await see('找不到页面');

@@ -134,7 +134,7 @@ const simple = createStyles({ name: { fontSize: 12, lineHeight: 16, marginTop: 6
 const full = createStyles({ name: { fontSize: 14, lineHeight: 20, marginTop: 8 } });
 const row = createStyles({
   row: { flexDirection: 'row', gap: 10 },
-  texts: { flex: 1, minWidth: 0, height: 96, justifyContent: 'space-between' },
+  texts: { flex: 1, minWidth: 0, minHeight: 96, justifyContent: 'space-between', gap: 2 },
   name: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
   advertise: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary },
 });

@@ -58,7 +58,7 @@ export const DesignPage = memo(function DesignPage({ path, onPull, onPage, ...sc
   if (!loaded) {
     if (!failure) return <PageSkeleton top={scrolling.top} isEmpty={!isAsking} />;
     if (!failure.status) return <NoNetwork refresh={pull} />;
-    const again = { text: '重新加载', onClick: () => void pull() };
+    const again = { text: '重新加载', loading: isAsking, onClick: () => void pull() };
     return <Empty text="页面没有打开，请稍后重试" button={again} />;
   }
   if (sections.some(({ component }) => fillsPage.has(component)))

@@ -1,6 +1,6 @@
 import { createContext, use, useDeferredValue, useEffect, useEffectEvent, useMemo, useRef } from 'react';
-import { View } from 'react-native';
-import { Text, createStyles } from '../../kit';
+import { View, useWindowDimensions } from 'react-native';
+import { ActivityIndicator, Button, Text, createStyles } from '../../kit';
 import type { PageSettings, Section, ShareSettings } from '../records';
 import { SectionView } from './SectionView';
 import { fillsPage, useDrawable } from './components';
@@ -63,11 +63,24 @@ function useRefreshOn(count: number, refresh: () => unknown) {
 export const noSections: readonly Section[] = [];
 const noPages: readonly string[] = [];
 
-function Sections({ loaded, services }: { loaded: LoadedPage | undefined; services: PageServices }) {
+interface SectionsProps {
+  loaded: LoadedPage | undefined;
+  services: PageServices;
+  /** How high the page is until its sections come. */
+  heightBefore?: number;
+}
+
+function Sections({ loaded, services, heightBefore }: SectionsProps) {
   const sections = useDrawable(loaded?.sections ?? noSections);
   const drawn = useDeferredValue(sections, noSections);
+  const isComing = !drawn.length && loaded?.sections.length !== 0;
   return (
-    <View style={drawn.some(({ component }) => fillsPage.has(component)) && styles.fill}>
+    <View
+      style={[
+        drawn.some(({ component }) => fillsPage.has(component)) && styles.fill,
+        isComing && { minHeight: heightBefore },
+      ]}
+    >
       {drawn.map((section) => (
         <SectionView key={section.id} section={section} services={services} />
       ))}
@@ -101,22 +114,34 @@ export function usePageServices(props: PageProps, around = noPages): PageService
 }
 
 function NestedPage({ around, ...props }: PageProps & { around: readonly string[] }) {
-  const { loaded, failure, refresh } = useDesignPage(props);
+  const { loaded, failure, isAsking, refresh } = useDesignPage(props);
   useRefreshOn(use(RefreshContext), refresh);
   const services = usePageServices(props, around);
+  const { height } = useWindowDimensions();
+  const isGone = failure?.status === 404;
   return (
     <>
-      {failure && !loaded && (
-        <Text kind="note" style={styles.failure}>
-          {failure.status === 404 ? '未找到该页' : '载入出错'}
-        </Text>
+      {!loaded && (failure || isAsking) && (
+        <View style={styles.instead}>
+          {failure && <Text kind="note">{isGone ? '未找到该页' : '载入出错'}</Text>}
+          {isAsking ? (
+            <ActivityIndicator />
+          ) : (
+            !isGone && (
+              <Button size="small" onClick={() => void refresh()}>
+                重新加载
+              </Button>
+            )
+          )}
+        </View>
       )}
-      <Sections loaded={loaded} services={services} />
+      {/* The page around would jump to its top if another tab's content left nothing behind. */}
+      <Sections loaded={loaded} services={services} heightBefore={height} />
     </>
   );
 }
 
 const styles = createStyles({
   fill: { flex: 1, minHeight: 0 },
-  failure: { paddingTop: 50, paddingBottom: 50, textAlign: 'center' },
+  instead: { paddingVertical: 50, alignItems: 'center', gap: 16 },
 });

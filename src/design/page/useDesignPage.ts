@@ -38,7 +38,10 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
       const { status, message } = error as { status?: number; message: string };
       trouble = { status, message };
     }
-    if (isLatest()) setFailure(trouble);
+    if (isLatest()) {
+      setFailure(trouble);
+      setAsking(false);
+    }
     return isLatest() ? trouble : undefined;
   }, [path, owner, isPreview, body]);
 
