@@ -13,12 +13,14 @@ export interface Framed {
 // oxlint-disable-next-line no-underscore-dangle -- the designer's name for it
 const stylesOf = (settings: Framed) => settings.__styles ?? {};
 
+const lengths = /^(top|right|bottom|left)$|width|height|margin|padding|radius|fontSize/i;
+
 /** Shares, colours and keywords stay as they are. */
 export const frameStyle = (settings: Framed): ViewStyle =>
   Object.fromEntries(
     Object.entries(stylesOf(settings)).map(([name, value]) => [
       name,
-      typeof value === 'string' && value.includes('px') && pixels.test(value) ? pxtoNum(value) : value,
+      lengths.test(name) && pixels.test(String(value)) ? pxtoNum(value) : value,
     ]),
   );
 
