@@ -41,6 +41,13 @@ async function placeOf(page: Page) {
   }
 }
 
+/** Where in the middle of the window something at `x` leads on: a swipe ends at another place each time. Runs in the page. */
+function heightOfLink(x: number): number {
+  for (let y = 300; y < 650; y += 10)
+    if (document.elementFromPoint(x, y)?.closest('[role=link], a')) return y;
+  throw new Error('no link in sight');
+}
+
 journey('The home page stands still while it fills, and Back returns to the same place', async (shopper) => {
   const { open, see, tap, back, page } = shopper;
   const calls = designCalls(page);
@@ -64,8 +71,8 @@ journey('The home page stands still while it fills, and Back returns to the same
 
   const place = await placeOf(page);
   expect(place).toBeGreaterThan(500);
-  await page.touchscreen.tap(100, 400);
-  await page.waitForURL(/\/(items|activity|e-book)/);
+  await page.touchscreen.tap(100, await page.evaluate(heightOfLink, 100));
+  await page.waitForURL(({ pathname }) => pathname !== '/' && pathname !== '/index');
   await back();
   await see('随身的电子书');
   expect(await placeOf(page)).toBe(place);
