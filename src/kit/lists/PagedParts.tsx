@@ -90,7 +90,14 @@ export function ListEnd({ pages, indicator = '加载中' }: { pages: Pages<unkno
 
 const styles = createStyles({
   end: { width: '100%', height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  instead: { flex: 0, paddingTop: 104, paddingBottom: theme.space_xl, backgroundColor: 'transparent' },
+  instead: {
+    flex: 0,
+    // Browsers would take a height of 0 from the line above, and hang half of it over what stands before the list.
+    flexBasis: 'auto',
+    paddingTop: 104,
+    paddingBottom: theme.space_xl,
+    backgroundColor: 'transparent',
+  },
   // Where the picture would have been.
   bare: { paddingTop: 252 },
 });
