@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Pagination, Pressable, Svg, createStyles, statusBar, theme } from '../../kit';
+import { ControlledTextInput, Pagination, Pressable, Svg, createStyles, statusBar, theme } from '../../kit';
 import type { PageRequest } from '../../kit';
 import nothingFound from '../images/nothing-found.png';
 import type { ArticleSummary } from '../records';
@@ -35,16 +35,15 @@ export default function ArticleSearchScreen() {
         <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
           <Svg type="fanhui" size={24} color={theme.brand_primary} />
         </Pressable>
-        <TextInput
+        <ControlledTextInput
+          name="文章关键字"
           autoFocus
           value={value}
-          onChangeText={setValue}
+          onChange={setValue}
           onSubmitEditing={submit}
           enterKeyHint="search"
           returnKeyType="search"
           placeholder="请输入文章关键字"
-          placeholderTextColor={theme.color_text_placeholder}
-          aria-label="文章关键字"
           style={styles.input}
         />
         <Pressable role="button" name="搜索" onPress={submit} style={styles.button}>
@@ -76,8 +75,5 @@ const styles = createStyles({
     paddingHorizontal: 12,
     borderRadius: 16,
     backgroundColor: theme.fill_grey,
-    // Smaller letters make iPhones zoom in.
-    fontSize: 16,
-    color: theme.color_text_base,
   },
 });
