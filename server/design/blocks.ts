@@ -6,6 +6,12 @@ import { itemNamed } from '../catalogue';
 import { block, framed, type Block } from './page';
 
 export const banner = (name: string) => `/picture/banner/${name}.png`;
+/** A banner as a picture of a page, with its words for those who can't see them. */
+export const hung = (name: string, link = '') => ({
+  src: banner(name),
+  title: banners.get(name)!.title,
+  link,
+});
 const rate = (name: string) => {
   const { width, height } = banners.get(name)!;
   return width / height;
@@ -38,12 +44,12 @@ export const carousel = (height: number, slides: [name: string, link: string][])
       height,
       time: 3.5,
       isLockHeight: 'false',
-      carousel: { carouselItems: slides.map(([name, link]) => ({ src: banner(name), link })) },
+      carousel: { carouselItems: slides.map(([name, link]) => hung(name, link)) },
     }),
   );
 
 export const picture = (name: string, link = '', wide = false) =>
-  framed(wide ? {} : card, block('image', { image: { src: banner(name), link, _rate: rate(name) } }));
+  framed(wide ? {} : card, block('image', { image: { ...hung(name, link), _rate: rate(name) } }));
 
 export const words = (content: string, more: Record<string, unknown> = {}) =>
   block('text', { content, fontSize: 13, lineHeight: 1.8, textAlign: 'center', color: '#8a857e', ...more });
@@ -69,10 +75,14 @@ export function shelf(name: string): Block {
     width: Math.round(width),
     height: Math.round(height),
     link: `/items/${itemNamed(books[i]!, 2).id}`,
+    title: books[i]!,
   }));
   return framed(
     card,
-    block('map', { image: { src: `/picture/shelf/${name}.png`, _rate: 750 / 420 }, areas }),
+    block('map', {
+      image: { src: `/picture/shelf/${name}.png`, title: shelves[name]![0], _rate: 750 / 420 },
+      areas,
+    }),
   );
 }
 

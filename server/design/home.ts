@@ -9,6 +9,7 @@ import {
   deals,
   goods,
   guess,
+  hung,
   listOf,
   picture,
   pictureCard,
@@ -77,13 +78,13 @@ export function home(): Page {
             children: [
               {
                 proportion: '1',
-                images: [{ src: banner('cell-modern'), link: '/Search?keyword=%E9%B2%81%E8%BF%85' }],
+                images: [hung('cell-modern', '/Search?keyword=%E9%B2%81%E8%BF%85')],
               },
               {
                 proportion: '1:1',
                 images: [
-                  { src: banner('cell-tea'), link: '/Search?query%5BfrontCategoryId%5D=221' },
-                  { src: banner('cell-goods'), link: '/activity/goods' },
+                  hung('cell-tea', '/Search?query%5BfrontCategoryId%5D=221'),
+                  hung('cell-goods', '/activity/goods'),
                 ],
               },
             ],
@@ -104,8 +105,8 @@ export function home(): Page {
         card,
         block('second-floor', {
           range: [`${today} 06:00:00`, `${today} 23:59:59`],
-          openImg: { src: banner('second-open') },
-          closeImg: { src: banner('second-closed') },
+          openImg: hung('second-open'),
+          closeImg: hung('second-closed'),
           link: '/e-book',
         }),
       ),
