@@ -2,12 +2,15 @@ import { View } from 'react-native';
 import { createStyles, theme } from '../../kit';
 import { HomeSearchBar } from '../header/HomeSearchBar';
 import { DesignPage } from '../page/DesignPage';
+import { CategoryOutline } from './CategoryOutline';
+
+const outline = <CategoryOutline />;
 
 export default function CategoryScreen() {
   return (
     <View style={styles.page}>
       <HomeSearchBar />
-      <DesignPage path="/category" />
+      <DesignPage path="/category" outline={outline} />
     </View>
   );
 }

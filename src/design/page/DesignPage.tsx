@@ -1,4 +1,4 @@
-import { memo, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
 import { useRoute } from '../../app/hub';
 import { Empty, NoNetwork, NoPage, Toast } from '../../kit';
 import type { PageSettings } from '../records';
@@ -17,13 +17,21 @@ interface DesignPageProps extends ScrollingProps {
   onPull?: () => void;
   /** Tells the page's title and more; nothing for a page that isn't there. */
   onPage?: (page: PageSettings | undefined) => void;
+  /** Shown while the page is on its way, where it has a shape of its own. */
+  outline?: ReactNode;
 }
 
 /**
  * A designed page that fills its screen and scrolls, with all that can happen on the way to it. What it is given
  * should stay the same between draws: folding a header or showing a button must leave the page alone.
  */
-export const DesignPage = memo(function DesignPage({ path, onPull, onPage, ...scrolling }: DesignPageProps) {
+export const DesignPage = memo(function DesignPage({
+  path,
+  onPull,
+  onPage,
+  outline,
+  ...scrolling
+}: DesignPageProps) {
   // A page is asked for with what its screen was opened with.
   const [params] = useState(useRoute<{ isPreview?: string }>().params);
   const query = { path, params, isPreview: params.isPreview === '1' };
@@ -56,6 +64,7 @@ export const DesignPage = memo(function DesignPage({ path, onPull, onPage, ...sc
   const sections = useDrawable(loaded?.sections ?? noSections);
   if (isGone) return <NoPage />;
   if (!loaded) {
+    if (!failure && isAsking && outline) return outline;
     if (!failure) return <PageSkeleton top={scrolling.top} isEmpty={!isAsking} />;
     if (!failure.status) return <NoNetwork refresh={pull} />;
     const again = { text: '重新加载', loading: isAsking, onClick: () => void pull() };
