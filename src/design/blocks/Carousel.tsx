@@ -4,7 +4,7 @@ import { FirstViewContext, useFirstView, type DesignProps } from '../page/contra
 import { useFrameWidth } from '../page/frame-style';
 import { DesignPicture, type PictureRecord } from './DesignPicture';
 
-export interface CarouselSettings {
+interface CarouselSettings {
   height: number | string;
   /** Seconds that each picture stays. */
   time: number | string;

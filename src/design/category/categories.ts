@@ -20,7 +20,7 @@ export interface CategorySettings {
   /** Links of the designer's own, before the categories. */
   EditCategory?: { secondName?: string; items?: (EditedLink | { current: EditedLink })[] };
 }
-export interface EditedLink {
+interface EditedLink {
   src?: string;
   name: string;
   link?: string;

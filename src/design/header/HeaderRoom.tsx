@@ -7,7 +7,8 @@ const fade = `linear-gradient(${theme.brand_primary}, ${theme.fill_body})`;
 /** The room that a page leaves for the header that lies over it. The header's colour runs out behind the page. */
 export const HeaderRoom = () => (
   <View style={[styles.room, { height: headerHeight() }]}>
-    <View style={[styles.fade, { top: headerHeight() }]} />
+    {/* One point up: a page that is pulled down would show a hair between the two. */}
+    <View style={[styles.fade, { top: headerHeight() - 1 }]} />
   </View>
 );
 

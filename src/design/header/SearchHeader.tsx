@@ -4,7 +4,7 @@ import type { IconName } from '../../kit';
 import { Moving } from './Moving';
 import { barHeight, foldedBy } from './measures';
 
-export interface HeaderButton {
+interface HeaderButton {
   icon: IconName;
   name: string;
   onPress: () => void;

@@ -10,7 +10,7 @@ import { useDesignPage, type PageFailure } from './useDesignPage';
 import { useGotoPage } from './useGotoPage';
 
 /** Which page it is, and what it offers to its components. */
-export interface PageProps {
+interface PageProps {
   path: string;
   /** The shop whose page it is. */
   owner?: string;

@@ -11,7 +11,7 @@ import ActivityStrip from '../goods/ActivityStrip';
 import type { Section } from '../records';
 import type { DesignProps } from './contract';
 
-export type DesignComponent = ComponentType<DesignProps>;
+type DesignComponent = ComponentType<DesignProps>;
 
 /**
  * What usually stands in a page's first view comes with the page's own code. All other components are

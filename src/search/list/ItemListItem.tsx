@@ -18,7 +18,7 @@ import { AddToCart, type AddToCartProps } from './AddToCart';
 import { splitActivityTags } from './activity-tags';
 import type { SearchItem } from './records';
 
-export interface ItemListItemProps extends Partial<AddToCartProps> {
+interface ItemListItemProps extends Partial<AddToCartProps> {
   rowData: SearchItem;
   isTwoCol?: boolean;
   /** On the page that fills up an activity's cart: a cart button in place of the tags. */
