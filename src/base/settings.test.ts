@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { missingSettings, settingsFrom } from './settings';
+import { missingSettings, publicSettings, settingsFrom } from './settings';
 
 test('a build for a real environment names what it lacks, a local one needs nothing', () => {
   expect(missingSettings({})).toEqual([]);
@@ -15,4 +15,9 @@ test('a build for a real environment names what it lacks, a local one needs noth
   expect(missing).not.toContain('SHOP_IMAGE_HOST');
   expect(given).not.toHaveProperty('PATH');
   expect(missingSettings({ SHOP_ENVIRONMENT: 'prod' })).toContain('SHOP_ENVIRONMENT');
+});
+
+test("the phones' secrets stay out of what a browser loads", () => {
+  const values = { SHOP_LIVE_APP_ID: 'id', SHOP_LIVE_APP_SECRET: 'secret' };
+  expect(publicSettings(values)).toEqual({ SHOP_LIVE_APP_ID: 'id' });
 });

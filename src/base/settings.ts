@@ -84,6 +84,11 @@ export function missingSettings(values: SettingValues = given): SettingName[] {
   });
 }
 
+/** What only the phones' services need; the mobile site's scripts can be read by anybody. */
+const phoneSecrets: readonly SettingName[] = ['SHOP_LIVE_APP_SECRET'];
+export const publicSettings = (values: SettingValues): SettingValues =>
+  Object.fromEntries(Object.entries(values).filter(([name]) => !phoneSecrets.includes(name as SettingName)));
+
 /** What a build passes on as SHOP_SETTINGS. Throws, naming them, when a real environment lacks some. */
 export function buildSettings(variables: Record<string, string | undefined>): SettingValues {
   const values = settingsFrom(variables);
