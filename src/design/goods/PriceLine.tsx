@@ -15,7 +15,13 @@ export const PriceLine = ({ now, before }: Prices) => (
 );
 
 const styles = createStyles({
-  line: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: 4 },
+  line: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    flexWrap: 'wrap',
+    columnGap: 4,
+  },
   before: {
     color: theme.color_text_secondary,
     fontSize: 11,
