@@ -2,7 +2,7 @@
 import { contentsOf } from './contents';
 import type { BusinessType, Category, Choice, Item, Series, Sku } from './records';
 import { shopFor } from './shops';
-import { specials } from './specials';
+import { specials } from './showcase';
 
 /**
  * The shelves are plain text, a book a line:

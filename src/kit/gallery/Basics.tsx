@@ -6,7 +6,7 @@ import { Image } from '../images/Image';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { covers } from './books';
-import { Chapter, Line, Specimen } from './Specimen';
+import { Chapter, Line, Exhibit } from './Exhibit';
 
 const colors = {
   brand_primary: '品牌',
@@ -22,7 +22,7 @@ const colors = {
 
 export const Basics = () => (
   <Chapter>
-    <Specimen name="theme" title="颜色">
+    <Exhibit name="theme" title="颜色">
       <View style={styles.colors}>
         {Object.entries(colors).map(([name, use]) => (
           <View key={name} style={styles.color}>
@@ -34,8 +34,8 @@ export const Basics = () => (
           </View>
         ))}
       </View>
-    </Specimen>
-    <Specimen name="Text" title="文字">
+    </Exhibit>
+    <Exhibit name="Text" title="文字">
       <Text kind="display">三体全集</Text>
       <Text kind="title">地球往事三部曲</Text>
       <Text kind="heading">刘慈欣 著 重庆出版社</Text>
@@ -46,24 +46,24 @@ export const Basics = () => (
       <Text kind="note">已售 12,806 件 · 98% 好评</Text>
       <Text kind="tiny">满 99 元包邮</Text>
       <Text kind="price">¥93.00</Text>
-    </Specimen>
-    <Specimen name="Image" title="图片">
+    </Exhibit>
+    <Exhibit name="Image" title="图片">
       <Line>
         <Image width={72} height={96} source={{ uri: covers[0] }} name="红楼梦" />
         <Image width={96} height={96} source={{ uri: covers[1] }} resizeMode="cover" name="呐喊" />
         <Image width={96} height={96} source={{ uri: '' }} />
       </Line>
-    </Specimen>
-    <Specimen name="Flex" title="排列">
+    </Exhibit>
+    <Exhibit name="Flex" title="排列">
       <Flex justify="between">
         <Text>左</Text>
         <Text>中</Text>
         <Text>右</Text>
       </Flex>
-    </Specimen>
-    <Specimen name="WhiteSpace" title="间隔" wide>
+    </Exhibit>
+    <Exhibit name="WhiteSpace" title="间隔" wide>
       <WhiteSpace />
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );
 

@@ -8,7 +8,7 @@ import { SegmentedControl } from '../controls/SegmentedControl';
 import { Stepper } from '../controls/Stepper';
 import { Switch } from '../controls/Switch';
 import { Tag } from '../controls/Tag';
-import { Chapter, Line, Specimen } from './Specimen';
+import { Chapter, Line, Exhibit } from './Exhibit';
 
 const nothing = () => {};
 
@@ -40,7 +40,7 @@ const Stars = () => {
 
 export const Controls = () => (
   <Chapter>
-    <Specimen name="Button" title="按钮">
+    <Exhibit name="Button" title="按钮">
       <Line>
         <Button type="primary">加入购物车</Button>
         <Button type="ghost">去评价</Button>
@@ -70,8 +70,8 @@ export const Controls = () => (
       <Button type="warning" width="fixed">
         随便逛逛
       </Button>
-    </Specimen>
-    <Specimen name="Checkbox" title="勾选">
+    </Exhibit>
+    <Exhibit name="Checkbox" title="勾选">
       <Line>
         <Checkbox defaultChecked onChange={nothing}>
           同意协议
@@ -95,39 +95,39 @@ export const Controls = () => (
           帆布袋
         </Checkbox>
       </Line>
-    </Specimen>
-    <Specimen name="ChoiceBox" title="单选">
+    </Exhibit>
+    <Exhibit name="ChoiceBox" title="单选">
       <Choices />
-    </Specimen>
-    <Specimen name="SegmentedControl" title="分段">
+    </Exhibit>
+    <Exhibit name="SegmentedControl" title="分段">
       <SegmentedControl values={['综合', '销量', '新品']} />
-    </Specimen>
-    <Specimen name="Switch" title="开关">
+    </Exhibit>
+    <Exhibit name="Switch" title="开关">
       <Line>
         <Switch name="接收消息" defaultChecked />
         <Switch name="个性化推荐" />
         <Switch name="夜间模式" checked disabled />
       </Line>
-    </Specimen>
-    <Specimen name="Stepper" title="数量">
+    </Exhibit>
+    <Exhibit name="Stepper" title="数量">
       <Line>
         <Stepper min={1} max={99} />
         <Stepper name="限购数量" min={1} max={1} disabled />
       </Line>
-    </Specimen>
-    <Specimen name="Rate" title="评分">
+    </Exhibit>
+    <Exhibit name="Rate" title="评分">
       <Line>
         <Stars />
         <Rate activedStars={3.5} disabled starSize={14} margin={4} />
       </Line>
-    </Specimen>
-    <Specimen name="Tag" title="标签">
+    </Exhibit>
+    <Exhibit name="Tag" title="标签">
       <Line>
         <Tag>文学</Tag>
         <Tag onChange={nothing}>科幻</Tag>
         <Tag onClose={nothing}>历史</Tag>
         <Tag small>自营</Tag>
       </Line>
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );

@@ -10,7 +10,7 @@ import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Chapter, Line, Specimen } from './Specimen';
+import { Chapter, Line, Exhibit } from './Exhibit';
 
 const notes = [
   { key: 1, title: '七天无理由退货', content: '自签收之日起七天内，商品完好可申请退货。' },
@@ -49,19 +49,19 @@ export function Dialogs() {
   const close = () => setOpen(undefined);
   return (
     <Chapter>
-      <Specimen name="Toast" title="消息">
+      <Exhibit name="Toast" title="消息">
         <Buttons of={toasts} />
-      </Specimen>
-      <Specimen name="Modal.alert" title="询问">
+      </Exhibit>
+      <Exhibit name="Modal.alert" title="询问">
         <Buttons of={questions} />
-      </Specimen>
-      <Specimen name="Modal" title="对话框与底部弹层">
+      </Exhibit>
+      <Exhibit name="Modal" title="对话框与底部弹层">
         <Buttons of={{ 对话框: () => setOpen('card'), 底部弹层: () => setOpen('sheet') }} />
-      </Specimen>
-      <Specimen name="PopupModal · CommentPopup" title="说明与评论">
+      </Exhibit>
+      <Exhibit name="PopupModal · CommentPopup" title="说明与评论">
         <Buttons of={{ 说明: () => setOpen('notes'), 写评论: () => setOpen('comment') }} />
-      </Specimen>
-      <Specimen name="Popover" title="菜单">
+      </Exhibit>
+      <Exhibit name="Popover" title="菜单">
         <Line>
           <Popover
             name="更多页面"
@@ -77,7 +77,7 @@ export function Dialogs() {
             onSelect={(value) => Toast.info(value)}
           />
         </Line>
-      </Specimen>
+      </Exhibit>
 
       <Modal
         visible={open === 'card'}

@@ -11,7 +11,7 @@ import { PackForm } from '../forms/PackForm';
 import type { PackInputField } from '../forms/PackForm';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Chapter, Specimen } from './Specimen';
+import { Chapter, Exhibit } from './Exhibit';
 
 const required = [{ required: true }];
 
@@ -97,16 +97,16 @@ function FeedbackForm() {
 
 export const Forms = () => (
   <Chapter>
-    <Specimen name="PackForm" title="登录" wide>
+    <Exhibit name="PackForm" title="登录" wide>
       <PackForm
         submitText="登录"
         packInputArray={loginFields}
         onSubmit={({ mobile }) => Toast.info(`${mobile} 已登录`)}
       />
-    </Specimen>
-    <Specimen name="Controlled…" title="反馈">
+    </Exhibit>
+    <Exhibit name="Controlled…" title="反馈">
       <FeedbackForm />
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );
 

@@ -8,7 +8,7 @@ import { Svg } from '../icons/Svg';
 import type { IconName } from '../icons/table';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Chapter, Line, Specimen } from './Specimen';
+import { Chapter, Line, Exhibit } from './Exhibit';
 
 const tables = { 首屏: first, 购物: shop, 学习与阅读: study };
 const namesOf = (table: object) => Object.keys(table).filter((name) => name !== 'viewBox') as IconName[];
@@ -16,7 +16,7 @@ const namesOf = (table: object) => Object.keys(table).filter((name) => name !== 
 export const Icons = () => (
   <Chapter>
     {Object.entries(tables).map(([title, table]) => (
-      <Specimen key={title} name="Svg" title={title}>
+      <Exhibit key={title} name="Svg" title={title}>
         <View style={styles.icons}>
           {namesOf(table).map((name) => (
             <View key={name} style={styles.icon}>
@@ -27,15 +27,15 @@ export const Icons = () => (
             </View>
           ))}
         </View>
-      </Specimen>
+      </Exhibit>
     ))}
-    <Specimen name="Iconfont" title="旧字体图标">
+    <Exhibit name="Iconfont" title="旧字体图标">
       <Line>
         <Iconfont type="home" />
         <Iconfont type="category" />
         <Iconfont type="back" />
       </Line>
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );
 

@@ -7,7 +7,7 @@ import { PaginationFlatList } from '../lists/PaginationFlatList';
 import { usePagedList } from '../lists/use-paged-list';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Chapter, Specimen } from './Specimen';
+import { Chapter, Exhibit } from './Exhibit';
 
 interface Book {
   id: number;
@@ -59,25 +59,25 @@ const Paged = ({ fetch }: { fetch: typeof fetchBooks }) => (
 
 export const Lists = () => (
   <Chapter>
-    <Specimen name="Pagination" title="三千行" wide>
+    <Exhibit name="Pagination" title="三千行" wide>
       <Frame>
         <Pagination dataList={everything} renderRow={drawBook} label="三千本书" />
       </Frame>
-    </Specimen>
-    <Specimen name="Pagination" title="两列" wide>
+    </Exhibit>
+    <Exhibit name="Pagination" title="两列" wide>
       <Frame>
         <Pagination dataList={everything} renderRow={drawBook} columns={2} gap={8} label="两列" />
       </Frame>
-    </Specimen>
-    <Specimen name="PaginationFlatList" title="分页加载" wide>
+    </Exhibit>
+    <Exhibit name="PaginationFlatList" title="分页加载" wide>
       <Paged fetch={fetchBooks} />
-    </Specimen>
-    <Specimen name="PaginationFlatList" title="没有内容" wide>
+    </Exhibit>
+    <Exhibit name="PaginationFlatList" title="没有内容" wide>
       <Paged fetch={fetchNothing} />
-    </Specimen>
-    <Specimen name="PaginationFlatList" title="网络不稳" wide>
+    </Exhibit>
+    <Exhibit name="PaginationFlatList" title="网络不稳" wide>
       <Paged fetch={fetchBadly} />
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );
 

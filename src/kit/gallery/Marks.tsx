@@ -14,7 +14,7 @@ import { Timer } from '../marks/Timer';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { cover, covers } from './books';
-import { Chapter, Line, Specimen } from './Specimen';
+import { Chapter, Line, Exhibit } from './Exhibit';
 
 const presale = [
   { title: '支付定金', description: '01-02 10:00' },
@@ -24,22 +24,22 @@ const presale = [
 
 export const Marks = () => (
   <Chapter>
-    <Specimen name="Price" title="价格">
+    <Exhibit name="Price" title="价格">
       <Line>
         <Price amount={12990} size={22} />
         <Price amount={990} />
         <Price />
       </Line>
-    </Specimen>
-    <Specimen name="PromotionTag · MarkerText" title="小标签">
+    </Exhibit>
+    <Exhibit name="PromotionTag · MarkerText" title="小标签">
       <Line>
         <PromotionTag>满100减20</PromotionTag>
         <MarkerText type="ebook" />
         <MarkerText type="video" />
         <MarkerText type="audio" />
       </Line>
-    </Specimen>
-    <Specimen name="ItemTag" title="角标">
+    </Exhibit>
+    <Exhibit name="ItemTag" title="角标">
       <Line>
         <View>
           <Image width={72} height={96} source={{ uri: covers[0] }} />
@@ -50,8 +50,8 @@ export const Marks = () => (
           <ItemTag tag={{ type: 'IMAGE', value: cover('新', theme.brand_primary, 100, 100) }} />
         </View>
       </Line>
-    </Specimen>
-    <Specimen name="Badge" title="徽标">
+    </Exhibit>
+    <Exhibit name="Badge" title="徽标">
       <Line>
         <Badge text={3}>
           <Svg type="wodegouwuche" size={28} />
@@ -64,31 +64,31 @@ export const Marks = () => (
         </Badge>
         <Badge text="新品" />
       </Line>
-    </Specimen>
-    <Specimen name="ActivityIndicator" title="加载">
+    </Exhibit>
+    <Exhibit name="ActivityIndicator" title="加载">
       <Line>
         <ActivityIndicator />
         <ActivityIndicator text="加载中" />
       </Line>
-    </Specimen>
-    <Specimen name="Progress" title="进度">
+    </Exhibit>
+    <Exhibit name="Progress" title="进度">
       <Progress percent={36} />
-    </Specimen>
-    <Specimen name="Timer" title="倒计时">
+    </Exhibit>
+    <Exhibit name="Timer" title="倒计时">
       <Timer distance={93784} backText="后将自动关闭订单" />
-    </Specimen>
-    <Specimen name="Steps" title="步骤">
+    </Exhibit>
+    <Exhibit name="Steps" title="步骤">
       <Steps current={1}>
         <Steps.Step title="已下单" description="12-26 10:00" />
         <Steps.Step title="运输中" description="离开北京" />
         <Steps.Step title="已签收" />
       </Steps>
-    </Specimen>
-    <Specimen name="StepBar" title="横向步骤" wide>
+    </Exhibit>
+    <Exhibit name="StepBar" title="横向步骤" wide>
       <View style={styles.presale}>
         <StepBar steps={presale} current={1} activeTextColor={theme.brand_primary} nopassColor="#FFFFFFC0" />
       </View>
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );
 

@@ -10,17 +10,17 @@ import { NoPage } from '../page/NoPage';
 import { SearchBar } from '../page/SearchBar';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Chapter, Specimen } from './Specimen';
+import { Chapter, Exhibit } from './Exhibit';
 
 const Frame = ({ children }: { children: ReactNode }) => <View style={styles.frame}>{children}</View>;
 
 export const Pages = () => (
   <Chapter>
-    <Specimen name="NavBar" title="标题栏" wide>
+    <Exhibit name="NavBar" title="标题栏" wide>
       <NavBar rightContent={<Svg type="share" name="分享" />}>商品详情</NavBar>
       <NavBar mode="dark">我的订单</NavBar>
-    </Specimen>
-    <Specimen name="SearchBar" title="搜索栏" wide>
+    </Exhibit>
+    <Exhibit name="SearchBar" title="搜索栏" wide>
       <SearchBar leftSvg="fanhui" hotword="红楼梦" rightSvg="saoyisao" rightSvgTxt="扫一扫" />
       <SearchBar
         leftSvg="fanhui"
@@ -30,31 +30,31 @@ export const Pages = () => (
         leftStyle={{ color: theme.brand_primary }}
         rightStyle={{ color: theme.color_text_base }}
       />
-    </Specimen>
-    <Specimen name="BasePage" title="页面" wide>
+    </Exhibit>
+    <Exhibit name="BasePage" title="页面" wide>
       <Frame>
         <BasePage title="收货地址" rightContent={<Text>管理</Text>}>
           <Text style={styles.inner}>页面内容</Text>
         </BasePage>
       </Frame>
-    </Specimen>
-    <Specimen name="Empty" title="没有内容" wide>
+    </Exhibit>
+    <Exhibit name="Empty" title="没有内容" wide>
       <Empty
         uri="missing"
         text="您还没有收藏"
         button={[{ text: '去逛逛' }, { text: '看订单', type: 'ghost' }]}
       />
-    </Specimen>
-    <Specimen name="NoNetwork" title="没有网络" wide>
+    </Exhibit>
+    <Exhibit name="NoNetwork" title="没有网络" wide>
       <Frame>
         <NoNetwork />
       </Frame>
-    </Specimen>
-    <Specimen name="NoPage" title="没有页面" wide>
+    </Exhibit>
+    <Exhibit name="NoPage" title="没有页面" wide>
       <Frame>
         <NoPage />
       </Frame>
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );
 

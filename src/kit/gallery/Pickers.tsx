@@ -6,7 +6,7 @@ import { DatePopup } from '../pickers/DatePopup';
 import { GenderPopup, genders } from '../pickers/GenderPopup';
 import { PickerView } from '../pickers/PickerView';
 import { SelectorPicker } from '../pickers/SelectorPicker';
-import { Chapter, Line, Specimen } from './Specimen';
+import { Chapter, Line, Exhibit } from './Exhibit';
 
 const options = (...labels: string[]) => labels.map((label, value) => ({ label, value }));
 const reasons = options('不想要了', '商品破损', '发错货', '质量问题', '与描述不符', '其他');
@@ -23,16 +23,16 @@ export function Pickers() {
   };
   return (
     <Chapter>
-      <Specimen name="PickerView" title="滚轮">
+      <Exhibit name="PickerView" title="滚轮">
         <PickerView data={[days, hours]} value={delivery} names={['日期', '时段']} onChange={setDelivery} />
-      </Specimen>
-      <Specimen name="DatePopup · GenderPopup · SelectorPicker" title="弹层">
+      </Exhibit>
+      <Exhibit name="DatePopup · GenderPopup · SelectorPicker" title="弹层">
         <Line>
           <Button onClick={() => setOpen('date')}>日期</Button>
           <Button onClick={() => setOpen('gender')}>性别</Button>
           <Button onClick={() => setOpen('reason')}>原因</Button>
         </Line>
-      </Specimen>
+      </Exhibit>
       <Modal popup visible={open === 'date'} name="生日" maskClosable onClose={close}>
         <DatePopup initValue="2000-2-29" setBirthday={(date) => tell(date.join('-'))} onClose={close} />
       </Modal>

@@ -7,7 +7,7 @@ import { ImageInput } from '../upload/ImageInput';
 import { ImageViewer } from '../viewer/ImageViewer';
 import { WebView } from '../webview/WebView';
 import { cover, covers } from './books';
-import { Chapter, Specimen } from './Specimen';
+import { Chapter, Exhibit } from './Exhibit';
 
 const article =
   '<h1 style="text-align:center;font-size:16px">内容简介</h1>' +
@@ -18,18 +18,18 @@ export function Pictures() {
   const [images, setImages] = useState(covers.slice(0, 2));
   return (
     <Chapter>
-      <Specimen name="ImageInput" title="文字与图片">
+      <Exhibit name="ImageInput" title="文字与图片">
         <ImageInput images={images} setImages={setImages} setContent={() => {}} />
-      </Specimen>
-      <Specimen name="WebView" title="图文详情">
+      </Exhibit>
+      <Exhibit name="WebView" title="图文详情">
         <WebView
           html={article}
           bottom={0}
           interceptLink
           handleOnMessage={({ nativeEvent }) => Toast.info(nativeEvent.data)}
         />
-      </Specimen>
-      <Specimen name="ImageViewer" title="看大图" wide>
+      </Exhibit>
+      <Exhibit name="ImageViewer" title="看大图" wide>
         <View style={styles.viewer}>
           <ImageViewer
             imageUrls={covers.map((url) => ({ url }))}
@@ -38,7 +38,7 @@ export function Pictures() {
             onCancel={() => Toast.info('关闭')}
           />
         </View>
-      </Specimen>
+      </Exhibit>
     </Chapter>
   );
 }

@@ -6,7 +6,7 @@ import { NavLine } from '../rows/NavLine';
 import { SpreadText } from '../rows/SpreadText';
 import { SwipeAction } from '../rows/SwipeAction';
 import { theme } from '../theme';
-import { Chapter, Specimen } from './Specimen';
+import { Chapter, Exhibit } from './Exhibit';
 
 const nothing = () => {};
 const longText =
@@ -16,7 +16,7 @@ const longText =
 
 export const Rows = () => (
   <Chapter>
-    <Specimen name="NavLine" title="导航行" wide>
+    <Exhibit name="NavLine" title="导航行" wide>
       <View>
         <NavLine extra="未设置" onClick={nothing}>
           昵称
@@ -25,8 +25,8 @@ export const Rows = () => (
           版本
         </NavLine>
       </View>
-    </Specimen>
-    <Specimen name="List" title="成组的行" wide>
+    </Exhibit>
+    <Exhibit name="List" title="成组的行" wide>
       <List renderHeader="账户与安全">
         <List.Item extra="138****0000" arrow="horizontal" onClick={nothing}>
           手机号
@@ -36,8 +36,8 @@ export const Rows = () => (
           实名认证
         </List.Item>
       </List>
-    </Specimen>
-    <Specimen name="SwipeAction" title="左滑操作" wide>
+    </Exhibit>
+    <Exhibit name="SwipeAction" title="左滑操作" wide>
       <SwipeAction
         autoClose
         right={[{ text: '收藏', style: { backgroundColor: theme.gray } }, { text: '删除' }]}
@@ -46,8 +46,8 @@ export const Rows = () => (
           购物车里的书
         </NavLine>
       </SwipeAction>
-    </Specimen>
-    <Specimen name="Accordion" title="折叠" wide>
+    </Exhibit>
+    <Exhibit name="Accordion" title="折叠" wide>
       <Accordion defaultActiveKey="1">
         <Accordion.Panel key="1" header="配送说明">
           <Text style={{ padding: theme.space_md }}>现货当日发出。</Text>
@@ -56,9 +56,9 @@ export const Rows = () => (
           <Text style={{ padding: theme.space_md }}>七天无理由退货。</Text>
         </Accordion.Panel>
       </Accordion>
-    </Specimen>
-    <Specimen name="SpreadText" title="展开文字">
+    </Exhibit>
+    <Exhibit name="SpreadText" title="展开文字">
       <SpreadText>{longText}</SpreadText>
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );

@@ -6,20 +6,20 @@ import { Tabs } from '../tabs/Tabs';
 import { TabsMini } from '../tabs/TabsMini';
 import { theme } from '../theme';
 import { shelves } from './books';
-import { Chapter, Specimen } from './Specimen';
+import { Chapter, Exhibit } from './Exhibit';
 
 const news = ['新书首发：三体全集典藏版', '满 99 元包邮', '会员日全场八折'];
 
 export const Switching = () => (
   <Chapter>
-    <Specimen name="Tabs" title="标签页" wide>
+    <Exhibit name="Tabs" title="标签页" wide>
       <Tabs tabs={shelves}>{({ title }) => <Text style={styles.content}>{title}图书</Text>}</Tabs>
       <Tabs tabs={[{ title: '商品' }, { title: '评价' }, { title: '详情' }]} isAutoSize={false} />
-    </Specimen>
-    <Specimen name="TabsMini" title="小标签页" wide>
+    </Exhibit>
+    <Exhibit name="TabsMini" title="小标签页" wide>
       <TabsMini tabs={[{ title: '密码登录' }, { title: '短信登录' }]} />
-    </Specimen>
-    <Specimen name="Carousel" title="轮播">
+    </Exhibit>
+    <Exhibit name="Carousel" title="轮播">
       <Carousel infinite autoplay name="活动">
         {['#8E3B2E', '#35506B', '#3F6B4F'].map((backgroundColor, index) => (
           <View key={backgroundColor} style={[styles.slide, { backgroundColor }]}>
@@ -34,7 +34,7 @@ export const Switching = () => (
           </Text>
         ))}
       </Carousel>
-    </Specimen>
+    </Exhibit>
   </Chapter>
 );
 

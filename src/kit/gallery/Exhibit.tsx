@@ -21,7 +21,7 @@ interface SpecimenProps {
 }
 
 /** A card with one control in its states. */
-export const Specimen = ({ name, title, wide, children }: SpecimenProps) => (
+export const Exhibit = ({ name, title, wide, children }: SpecimenProps) => (
   <View style={styles.card}>
     <View style={styles.head}>
       <Text kind="heading" role="heading" aria-level={2}>
