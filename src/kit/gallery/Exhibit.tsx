@@ -11,7 +11,7 @@ export const Chapter = ({ children }: { children: ReactNode }) => (
   </ScrollView>
 );
 
-interface SpecimenProps {
+interface ExhibitProps {
   /** As it is imported. */
   name: string;
   title: string;
@@ -21,7 +21,7 @@ interface SpecimenProps {
 }
 
 /** A card with one control in its states. */
-export const Exhibit = ({ name, title, wide, children }: SpecimenProps) => (
+export const Exhibit = ({ name, title, wide, children }: ExhibitProps) => (
   <View style={styles.card}>
     <View style={styles.head}>
       <Text kind="heading" role="heading" aria-level={2}>
