@@ -47,8 +47,6 @@ export default defineConfig({
         // The browser needs the other half, and no other tests beside it.
         maxWorkers: '50%',
         sequence: { groupOrder: 1 },
-        // A browser can stumble on a shared machine; what is broken fails twice.
-        retry: process.env.CI ? 1 : 0,
       }),
     ],
   },
