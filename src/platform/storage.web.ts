@@ -3,14 +3,16 @@ import type { TextStorage } from './text-storage';
 // All flavours are served from one origin and would otherwise read each other's entries.
 const own = (key: string) => (__PLATFORM__ === 'web' ? key : `${__PLATFORM__}:${key}`);
 
-/** Stands in where the browser forbids storage: entries then live as long as the page. */
+/** Stands in where the browser forbids storage or has no room: entries then live as long as the page. */
 const kept = new Map<string, string>();
 
 function read(key: string): string | null {
+  const text = kept.get(key);
+  if (text !== undefined) return text;
   try {
-    return localStorage.getItem(own(key)) ?? kept.get(key) ?? null;
+    return localStorage.getItem(own(key));
   } catch {
-    return kept.get(key) ?? null;
+    return null;
   }
 }
 

@@ -1,8 +1,8 @@
 import { ApiError } from '../../app/http/agent';
 import { whenIdle } from '../../platform/idle';
-import { storage } from '../../platform/storage';
 import type { DesignNode, DesignPageData, PageSettings, Section } from '../records';
 import { getDesignData, type DesignQuery } from '../services';
+import { dropCopy, keepCopy, readCopy } from './copies';
 
 export interface LoadedPage {
   page: PageSettings;
@@ -22,10 +22,9 @@ const pageOf = ({ page = {}, designData, serviceData }: DesignPageData): LoadedP
   return { page, sections };
 };
 
-/** An unreadable copy is as good as none. */
-async function readCopy(key: string) {
+async function readLoaded(key: string) {
+  const record = await readCopy(key);
   try {
-    const record: DesignPageData | null = JSON.parse((await storage.getItem(key)) ?? 'null');
     return record && { record, loaded: pageOf(record) };
   } catch {
     return null;
@@ -43,14 +42,14 @@ export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void
   const { path, owner, isPreview } = query;
   const key = owner ? `${owner}:${path}` : path;
   // A design that is being worked on never gets into the copy that shoppers see.
-  const copy = isPreview ? null : await readCopy(key);
+  const copy = isPreview ? null : await readLoaded(key);
   show(copy?.loaded);
 
   let changes: DesignPageData;
   try {
     changes = await getDesignData(query, copy?.record);
   } catch (failure) {
-    if (failure instanceof ApiError && failure.status === 404) void storage.removeItem(key);
+    if (failure instanceof ApiError && failure.status === 404) void dropCopy(key);
     throw failure;
   }
   const record = { ...copy?.record, ...changes };
@@ -61,7 +60,7 @@ export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void
   if (!record.page || !record.designData) throw new Error(`[design] ${key} came without its design`);
   show(pageOf(record));
   // Browsers stop for the writing: the page and its pictures come first.
-  if (!isPreview) setTimeout(() => whenIdle(() => void storage.setItem(key, JSON.stringify(record))), 2000);
+  if (!isPreview) setTimeout(() => whenIdle(() => void keepCopy(key, record)), 2000);
 }
 
 /** Takes over what hasn't changed, so that it isn't drawn again. */

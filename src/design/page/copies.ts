@@ -1,0 +1,40 @@
+import { storage } from '../../platform/storage';
+import type { DesignPageData } from '../records';
+
+const LIST = 'designPages';
+/** Browsers give a site little room, and the shop's other records need some of it too. */
+const MOST = 20;
+/** They open without a network, however many other pages were seen since. */
+const tabs = new Set(['/index', '/category']);
+
+async function readText<T>(key: string): Promise<T | null> {
+  try {
+    return JSON.parse((await storage.getItem(key)) ?? 'null') as T | null;
+  } catch {
+    // An unreadable copy is as good as none.
+    return null;
+  }
+}
+
+/** The designed pages that the device keeps: the home tabs' and those opened last. */
+export const readCopy = (key: string) => readText<DesignPageData>(key);
+
+export const dropCopy = (key: string) => storage.removeItem(key);
+
+async function write(key: string, record: DesignPageData) {
+  const known = (await readText<string[]>(LIST)) ?? [];
+  const keys = [key, ...known.filter((other) => other !== key)];
+  const gone = keys.filter((other) => !tabs.has(other)).slice(MOST);
+  await Promise.all(gone.map(dropCopy));
+  await storage.setItem(LIST, JSON.stringify(keys.filter((other) => !gone.includes(other))));
+  await storage.setItem(key, JSON.stringify(record));
+}
+
+let writing: Promise<unknown> = Promise.resolve();
+/** One after another, for they share the list. A phone without room goes on without the copy. */
+export const keepCopy = (key: string, record: DesignPageData) => {
+  writing = writing
+    .then(() => write(key, record))
+    .catch((error: unknown) => console.log('[design] no copy kept', error));
+  return writing;
+};
