@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Modal, Toast } from '../../kit';
+import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
+import type { NavigationAction, NavigationState } from '../navigation/types';
+import { createErrorHandler } from './errors';
+import type { Dispatch } from './model';
+
+const upgrading = '当前系统正在升级中，请稍后重试';
+const told: string[] = [];
+const sent: string[] = [];
+let state: NavigationState;
+let user: { id?: string };
+
+const dispatch = ((action: { type: string }) => {
+  sent.push(action.type);
+  return Promise.resolve(action.type === 'user/getBaseUser' ? user : undefined);
+}) as unknown as Dispatch;
+
+const handler = () =>
+  createErrorHandler({
+    navigation: () => state,
+    go: (action) => {
+      state = routerReducer(state, action);
+    },
+    currentPath: () => '/',
+  });
+const answer = (statusCode?: number, body?: object | null, text = '') => ({
+  response: { statusCode, body, text },
+});
+const settle = () => vi.advanceTimersByTimeAsync(10);
+const open = (routeName: string): NavigationAction => ({ type: 'Navigation/NAVIGATE', routeName });
+const shown = () => state.routes.map(({ routeName }) => routeName).join(' > ');
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(Toast, 'info').mockImplementation((text) => void told.push(String(text)));
+  vi.spyOn(Modal, 'dispatch').mockImplementation((step) => step?.());
+  told.length = 0;
+  sent.length = 0;
+  user = {};
+  state = routerReducer(initialState(['Index', 'Me']), open('Item'));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['no answer', {}, '当前网络异常，请稍等重试'],
+  ['an answer without a status', answer(), '网络异常，请稍等重试'],
+  ["the server's own words", answer(400, { error: '库存不足' }), '库存不足'],
+  ['its message where it has no error', answer(500, { message: '系统繁忙' }), '系统繁忙'],
+  ['a body that says nothing', answer(500, {}), '当前网络异常，请稍后重试'],
+  ['no body', answer(502, null), '当前网络异常，请稍后重试'],
+])('%s is told once and moves nothing', async (_name, failure, text) => {
+  handler().handle(failure, dispatch);
+  await settle();
+  expect(told).toEqual([text]);
+  expect(shown()).toBe('HomeNavigator > Item');
+  expect(sent).toEqual([]);
+});
+
+test.each([
+  ['a guest, over the page', {}, ['Item'], 'HomeNavigator > Item > Login'],
+  ['a user whose login has run out, from home', { id: '1' }, ['Item'], 'HomeNavigator > Login'],
+  ['nobody twice', {}, ['Login'], 'HomeNavigator > Login'],
+])('401 leads to the login: %s', async (_name, who, stack, expected) => {
+  user = who;
+  state = stack.map(open).reduce(routerReducer, initialState(['Index', 'Me']));
+  handler().handle(answer(401), dispatch);
+  await settle();
+  expect(shown()).toBe(expected);
+  expect(told).toEqual(['请登录']);
+  expect(sent).toContain('user/logout');
+});
+
+test('an upgrade shows its page once and silences the rest, until the shop answers again', async () => {
+  const errors = handler();
+  for (const failure of [answer(500, null, upgrading), answer(500, null, upgrading), {}, answer(401)])
+    errors.handle(failure, dispatch);
+  await settle();
+  expect(shown()).toBe('HomeNavigator > Item > WebPage');
+  expect(getCurrentScreen(state).params).toMatchObject({ noBack: true, title: '升级中' });
+  expect(told).toEqual([]);
+  errors.answered();
+  errors.handle({}, dispatch);
+  await settle();
+  expect(told).toEqual(['当前网络异常，请稍等重试']);
+});
