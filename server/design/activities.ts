@@ -1,6 +1,6 @@
 import type { Item } from '../catalogue';
 import { itemsOf } from '../catalogue';
-import { recommendedFor } from '../recommendations';
+import { recommendedFor } from '../recommendations/routes';
 import { banner, deals, goods, guess, listOf, picture, pictureCard, shelf, strip, words } from './blocks';
 import { cheaper, liked, named, newest, praised, some } from './choices';
 import { block, framed, type Page } from './page';

@@ -1,5 +1,5 @@
 import { findShop, itemsOf } from '../catalogue';
-import { recommendedFor } from '../recommendations';
+import { recommendedFor } from '../recommendations/routes';
 import { announcementCategories } from '../texts/announcements';
 import { banner, buttons, card, carousel, goods, guess, heading, listOf, picture, strip } from './blocks';
 import { liked, newest, praised } from './choices';

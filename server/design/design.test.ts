@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { DesignNode } from '../../src/design/records';
 import { findCategory, findItem, shops } from '../catalogue';
-import { designOf, pagePaths } from '../design';
+import { designOf, pagePaths } from './routes';
 import { banners, shelves } from '../pictures/banners';
 import { changedSince, toPageData } from './page';
 

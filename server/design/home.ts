@@ -1,5 +1,5 @@
 import { itemNamed } from '../catalogue';
-import { recommendedFor } from '../recommendations';
+import { recommendedFor } from '../recommendations/routes';
 import { announcements } from '../texts/announcements';
 import {
   banner,

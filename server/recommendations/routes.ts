@@ -1,7 +1,7 @@
-import { allItems, dice, findItem, itemsOf, type Item } from './catalogue';
-import { listedWithPrice } from './catalogue/listed';
-import type { Call } from './core/call';
-import { defineRoutes } from './core/router';
+import { allItems, dice, findItem, itemsOf, type Item } from '../catalogue';
+import { listedWithPrice } from '../catalogue/listed';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
 
 /** Liked things first, but not the same ones in every place. */
 const mixed = (items: readonly Item[], place: string) =>

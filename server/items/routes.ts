@@ -1,18 +1,18 @@
-import type { FavoriteItem } from '../src/item/records';
-import { collectedItems, collectedPlaces, footprints, noteItem } from './accounts/favourites';
-import { isInCart } from './cart/kept';
-import { allItems, authorsOf, findItem, type Item } from './catalogue';
-import { listed, listedWithPrice } from './catalogue/listed';
-import { Refusal, Reply } from './core/answer';
-import type { Call } from './core/call';
-import { defineRoutes } from './core/router';
-import { commentPage, commentsOf } from './items/comments';
-import { detailAnswer, rootOf, stockIn } from './items/detail';
-import { friendHelpRoutes } from './items/friend-help';
-import { lessonRoutes, ownedItems } from './items/lessons';
-import { policyOf } from './items/policy';
-import { drawVariant } from './items/variants';
-import { readWish, sizeFor } from './pictures/resize';
+import type { FavoriteItem } from '../../src/item/records';
+import { collectedItems, collectedPlaces, footprints, noteItem } from '../accounts/favourites';
+import { isInCart } from '../cart/kept';
+import { allItems, authorsOf, findItem, type Item } from '../catalogue';
+import { listed, listedWithPrice } from '../catalogue/listed';
+import { Refusal, Reply } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { commentPage, commentsOf } from './comments';
+import { detailAnswer, rootOf, stockIn } from './detail';
+import { friendHelpRoutes } from './friend-help';
+import { lessonRoutes, ownedItems } from './lessons';
+import { policyOf } from './policy';
+import { drawVariant } from './variants';
+import { readWish, sizeFor } from '../pictures/resize';
 
 const itemOf = (id: string | undefined): Item => {
   const item = findItem(id ?? 0);

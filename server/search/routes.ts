@@ -11,12 +11,12 @@ import {
   shops,
   stockOf,
   type Item,
-} from './catalogue';
-import { activityOf } from './catalogue/activities';
-import { listed } from './catalogue/listed';
-import type { Call } from './core/call';
-import { defineRoutes } from './core/router';
-import { pageOf } from './core/page';
+} from '../catalogue';
+import { activityOf } from '../catalogue/activities';
+import { listed } from '../catalogue/listed';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { pageOf } from '../core/page';
 
 const price = (item: Item) => activityOf(item)?.price ?? lowestPrice(item);
 

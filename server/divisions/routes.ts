@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { defineRoutes } from './core/router';
+import { defineRoutes } from '../core/router';
 
 interface Division {
   id: number;

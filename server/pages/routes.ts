@@ -1,6 +1,6 @@
-import { page } from './core/answer';
-import type { Call } from './core/call';
-import { defineRoutes } from './core/router';
+import { page } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
 
 /**
  * The travel partner's page. It is a site of its own: to the app, every link of that origin leads to the partner.

@@ -1,15 +1,15 @@
-import type { UserCenterCount } from '../src/accounts/records';
-import { defineRoutes } from './core/router';
-import { addressRoutes } from './accounts/addresses';
-import { latestCaptcha } from './accounts/captcha';
-import { sendCode, textMessages } from './accounts/codes';
-import { couponRoutes, couponsOf } from './accounts/coupons';
-import { collectedItems, favouriteRoutes, footprints } from './accounts/favourites';
-import { loginRoutes } from './accounts/login';
-import { messageRoutes, messagesOf } from './accounts/messages';
-import { passwordRoutes } from './accounts/passwords';
-import { mobileIn, needPerson } from './accounts/people';
-import { profileRoutes } from './accounts/profile';
+import type { UserCenterCount } from '../../src/accounts/records';
+import { defineRoutes } from '../core/router';
+import { addressRoutes } from './addresses';
+import { latestCaptcha } from './captcha';
+import { sendCode, textMessages } from './codes';
+import { couponRoutes, couponsOf } from './coupons';
+import { collectedItems, favouriteRoutes, footprints } from './favourites';
+import { loginRoutes } from './login';
+import { messageRoutes, messagesOf } from './messages';
+import { passwordRoutes } from './passwords';
+import { mobileIn, needPerson } from './people';
+import { profileRoutes } from './profile';
 
 export const routes = {
   ...loginRoutes,

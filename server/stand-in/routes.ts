@@ -1,8 +1,8 @@
-import { Refusal } from './core/answer';
-import type { Call } from './core/call';
-import { defineRoutes } from './core/router';
-import { owned } from './core/state';
-import { isTrouble, planTrouble, type PlannedTrouble } from './core/trouble';
+import { Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { owned } from '../core/state';
+import { isTrouble, planTrouble, type PlannedTrouble } from '../core/trouble';
 
 /** What this visitor's `/api/app/config` says differently from the usual. */
 const changed = owned('changed configuration', (): Record<string, unknown> => ({}));

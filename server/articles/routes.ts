@@ -1,11 +1,11 @@
-import type { Article, ArticleList, ArticleSummary } from '../src/design/records';
-import { itemNamed } from './catalogue';
-import { Refusal } from './core/answer';
-import { defineRoutes } from './core/router';
-import { announcements, type Announcement } from './texts/announcements';
-import { articles } from './texts/articles';
-import { toHtml } from './texts/markup';
-import { pageOf } from './core/page';
+import type { Article, ArticleList, ArticleSummary } from '../../src/design/records';
+import { itemNamed } from '../catalogue';
+import { Refusal } from '../core/answer';
+import { defineRoutes } from '../core/router';
+import { announcements, type Announcement } from '../texts/announcements';
+import { articles } from '../texts/articles';
+import { toHtml } from '../texts/markup';
+import { pageOf } from '../core/page';
 
 const summary = ({ id, title, description, book }: Announcement): ArticleSummary => ({
   id,

@@ -1,12 +1,12 @@
-import { findItem, findShop, type Item } from './catalogue';
-import { Refusal, Reply } from './core/answer';
-import type { Call } from './core/call';
-import { defineRoutes } from './core/router';
-import { bannerPicture, banners, shelfBanner, shelves } from './pictures/banners';
-import { bareCover, bookPicture } from './pictures/books';
-import { coursePicture, goodsPicture } from './pictures/goods';
-import { pageHeight, pageWidth } from './pictures/layouts';
-import { readWish, sizeFor } from './pictures/resize';
+import { findItem, findShop, type Item } from '../catalogue';
+import { Refusal, Reply } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { bannerPicture, banners, shelfBanner, shelves } from './banners';
+import { bareCover, bookPicture } from './books';
+import { coursePicture, goodsPicture } from './goods';
+import { pageHeight, pageWidth } from './layouts';
+import { readWish, sizeFor } from './resize';
 import {
   avatarPicture,
   categoryPicture,
@@ -16,7 +16,7 @@ import {
   shopPicture,
   spreadPicture,
   titlePicture,
-} from './pictures/small';
+} from './small';
 
 interface Drawing {
   width: number;

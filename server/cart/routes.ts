@@ -1,14 +1,14 @@
-import type { CartAddition, CartType } from '../src/trade/records';
-import { collectedItems, noteItem } from './accounts/favourites';
-import { couponRoutes } from './cart/coupons';
-import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './cart/kept';
-import { promotions } from './cart/promotions';
-import { mostOfLine, type Situation } from './cart/lines';
-import { renderCart, renderPromotion } from './cart/render';
-import { Refusal } from './core/answer';
-import type { Call, Hooks } from './core/call';
-import { defineRoutes } from './core/router';
-import type { Owner } from './core/state';
+import type { CartAddition, CartType } from '../../src/trade/records';
+import { collectedItems, noteItem } from '../accounts/favourites';
+import { couponRoutes } from './coupons';
+import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './kept';
+import { promotions } from './promotions';
+import { mostOfLine, type Situation } from './lines';
+import { renderCart, renderPromotion } from './render';
+import { Refusal } from '../core/answer';
+import type { Call, Hooks } from '../core/call';
+import { defineRoutes } from '../core/router';
+import type { Owner } from '../core/state';
 
 /** What every request about a cart tells. */
 interface Asked {

@@ -1,7 +1,7 @@
-import type { AppConfig, HotWords, SplashAd } from '../src/app/common/records';
-import { defineRoutes } from './core/router';
-import { partnerAddress } from './pages';
-import { changedConfig } from './stand-in';
+import type { AppConfig, HotWords, SplashAd } from '../../src/app/common/records';
+import { defineRoutes } from '../core/router';
+import { partnerAddress } from '../pages/routes';
+import { changedConfig } from '../stand-in/routes';
 
 /** What the app may open outside itself: partners and public bodies whose pages a shop links to. */
 const safeHosts = [

@@ -1,10 +1,10 @@
-import { Refusal } from './core/answer';
-import { defineRoutes } from './core/router';
-import { activities } from './design/activities';
-import { allCategoriesPage, categoryPage } from './design/category';
-import { articlesPage, courses, download, ebooks, shopPage } from './design/channels';
-import { home } from './design/home';
-import { changedSince, toPageData, type Page } from './design/page';
+import { Refusal } from '../core/answer';
+import { defineRoutes } from '../core/router';
+import { activities } from './activities';
+import { allCategoriesPage, categoryPage } from './category';
+import { articlesPage, courses, download, ebooks, shopPage } from './channels';
+import { home } from './home';
+import { changedSince, toPageData, type Page } from './page';
 
 const pages: Record<string, () => Page> = {
   '/index': home,

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { bare, Refusal, Reply, text } from './core/answer';
-import { defineRoutes } from './core/router';
-import { state } from './core/state';
+import { bare, Refusal, Reply, text } from '../core/answer';
+import { defineRoutes } from '../core/router';
+import { state } from '../core/state';
 
 const kept = 200;
 const uploads = () => state('uploads', () => new Map<string, { type: string; bytes: Buffer }>());
