@@ -1,4 +1,4 @@
-import type { InvoiceTitle, ShippingAddress } from '../../src/accounts/belongings/records';
+import type { InvoiceTitle, ShippingAddress } from '../../src/accounts/user-data/records';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';

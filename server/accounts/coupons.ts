@@ -1,4 +1,4 @@
-import type { UserCoupon } from '../../src/accounts/belongings/records';
+import type { UserCoupon } from '../../src/accounts/user-data/records';
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';

@@ -4,7 +4,7 @@ import type {
   CollectedPost,
   CollectedShop,
   Footprint,
-} from '../../src/accounts/belongings/records';
+} from '../../src/accounts/user-data/records';
 import { allItems, findItem, findShop, type Item } from '../catalogue';
 import { listed } from '../catalogue/listed';
 import { bare, Refusal } from '../core/answer';

@@ -1,4 +1,4 @@
-import type { MessageType, UserMessage } from '../../src/accounts/belongings/records';
+import type { MessageType, UserMessage } from '../../src/accounts/user-data/records';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';

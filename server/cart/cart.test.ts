@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { itemNamed, type Item } from '../catalogue';
 import { forgetEverything, type Owner } from '../core/state';
 import { ownedItems } from '../items/lessons';
-import { addLines, cartOf, joinCarts, setQuantity } from './kept';
+import { addLines, cartOf, joinCarts, setQuantity } from './storage';
 import { outcomeOf } from './promotions';
 import { mostOfLine } from './lines';
 import { renderCart } from './render';

@@ -4,7 +4,7 @@ import { activityOf } from '../catalogue/activities';
 import { pictureOf } from '../catalogue/listed';
 import { stockIn } from '../items/detail';
 import { variantPicture } from '../items/variants';
-import { isForGood, mostOf, skuOf, type KeptLine } from './kept';
+import { isForGood, mostOf, skuOf, type StoredLine } from './storage';
 import { isMallPromotion, promotionsOf, type Promotion } from './promotions';
 
 /** What prices and stock depend on beside the cart itself. */
@@ -25,7 +25,7 @@ export const bizCodes: Record<Item['type'], string> = {
 };
 /** A line with all that the catalogue says of it now. */
 export interface Priced {
-  kept: KeptLine;
+  kept: StoredLine;
   item: Item;
   sku: Sku | undefined;
   unit: number;
@@ -43,7 +43,7 @@ function priceOf(item: Item, sku: Sku | undefined, { isIOS }: Situation): number
   return (isIOS && item.iosPrice) || sku?.price || item.price;
 }
 
-export function priced(kept: KeptLine, situation: Situation): Priced {
+export function priced(kept: StoredLine, situation: Situation): Priced {
   const item = findItem(kept.itemId)!;
   const sku = skuOf(item, kept.skuId);
   const most = mostOf(item, stockIn(item, sku, situation.provinceId));
@@ -124,7 +124,7 @@ export function lineOf({
 /** How many pieces of a line's item the region has. */
 export const mostOfLine =
   ({ provinceId }: Situation) =>
-  ({ itemId, skuId }: KeptLine) => {
+  ({ itemId, skuId }: StoredLine) => {
     const item = findItem(itemId)!;
     return mostOf(item, stockIn(item, skuOf(item, skuId), provinceId));
   };

@@ -15,7 +15,7 @@ import { findShop, itemNamed, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
 import type { Owner } from '../core/state';
 import { couponsOfShop } from './coupons';
-import { cartOf } from './kept';
+import { cartOf } from './storage';
 import { bizCodes, lineOf, priced, type Priced, type Situation } from './lines';
 import { isMallPromotion, outcomeOf, promotions, type Promotion } from './promotions';
 

@@ -1,7 +1,7 @@
 import type { CartAddition, CartType } from '../../src/trade/records';
 import { collectedItems, noteItem } from '../accounts/favourites';
 import { couponRoutes } from './coupons';
-import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './kept';
+import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './storage';
 import { promotions } from './promotions';
 import { mostOfLine, type Situation } from './lines';
 import { renderCart, renderPromotion } from './render';

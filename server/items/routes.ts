@@ -1,6 +1,6 @@
 import type { FavoriteItem } from '../../src/item/records';
 import { collectedItems, collectedPlaces, footprints, noteItem } from '../accounts/favourites';
-import { isInCart } from '../cart/kept';
+import { isInCart } from '../cart/storage';
 import { allItems, authorsOf, findItem, type Item } from '../catalogue';
 import { listed, listedWithPrice } from '../catalogue/listed';
 import { Refusal, Reply } from '../core/answer';

@@ -1,7 +1,7 @@
 import { ApiError, clearStore, defineEffects, setStore, trackEvent } from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext } from '../app/store/model';
-import { belongingsEffects } from './belongings/effects';
+import { userDataEffects } from './user-data/effects';
 import { sha1 } from '../platform/digests';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
 import { socialLoginResult } from './login/outcome';
@@ -75,7 +75,7 @@ async function sendCode(request: PromiseLike<unknown>, renewCaptcha?: () => unkn
 }
 
 export const effects = defineEffects('user', {
-  ...belongingsEffects,
+  ...userDataEffects,
 
   async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state }) {
     const { visit } = state();

@@ -1,6 +1,6 @@
 // What other features may use of the accounts.
 export { FormPage } from './forms/FormPage';
-export { couponExchange } from './belongings/services';
+export { couponExchange } from './user-data/services';
 export { exportUserInfoService, getAppInfo, getUserInfo } from './services';
 export { useUserKnown } from './use-user-known';
 export type { SmsButtonProps } from './verification/SmsButton';

@@ -1,6 +1,6 @@
 import { defineModel } from '../app/hub';
 import { noRows } from '../kit';
-import { without } from './belongings/lists';
+import { without } from './user-data/lists';
 import { restoreLoginCookie } from './login/cookie';
 import type { UserState } from './records';
 

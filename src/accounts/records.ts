@@ -1,5 +1,5 @@
 import type { ModelOf } from '../app/store/model';
-import type { BelongingsEffects, BelongingsReducers, BelongingsState } from './belongings/records';
+import type { UserDataEffects, UserDataReducers, UserDataState } from './user-data/records';
 
 export interface BaseUser {
   id?: number;
@@ -105,7 +105,7 @@ export interface WizardCode {
   error?: string;
 }
 
-export interface UserState extends BelongingsState {
+export interface UserState extends UserDataState {
   /** The signed-in user; an empty record when nobody is. */
   baseUser: BaseUser;
   /** The same user as `/api/user` last told it. */
@@ -128,7 +128,7 @@ export interface UserState extends BelongingsState {
 
 type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
-export interface UserEffects extends BelongingsEffects {
+export interface UserEffects extends UserDataEffects {
   /** `needLogin: false`: being signed out is an answer too, not a reason to ask for a login. */
   getUserInfo(action?: { payload?: { needLogin?: boolean } }): Promise<BaseUser | undefined>;
   getBaseUser(): BaseUser;
@@ -187,7 +187,7 @@ export interface UserEffects extends BelongingsEffects {
   creatFeedback: Act<Record<string, unknown>, unknown>;
 }
 
-export interface UserReducers extends BelongingsReducers {
+export interface UserReducers extends UserDataReducers {
   putData: Partial<UserState>;
   /** The login signal. */
   setDataAfterLogin: { baseUser: BaseUser };

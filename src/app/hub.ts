@@ -6,7 +6,7 @@ export * from '../base/format';
 export * from '../base/item-types';
 export * from '../base/pictures';
 export * from '../base/rules';
-export * from '../base/store';
+export * from '../base/storage';
 export * from '../base/text';
 export * from '../platform/flags';
 export { useAppDownloadRef } from './app-download';

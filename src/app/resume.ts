@@ -1,4 +1,4 @@
-import { getStore, preloadStore } from '../base/store';
+import { getStore, preloadStore } from '../base/storage';
 import { delay } from '../base/text';
 import { HOME, getCurrentScreen } from './navigation/state';
 import type { NavigationAction, NavigationState } from './navigation/types';

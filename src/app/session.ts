@@ -1,5 +1,5 @@
 import type { BaseUser } from '../accounts/records';
-import { clearStore, getStore, setStore } from '../base/store';
+import { clearStore, getStore, setStore } from '../base/storage';
 import { agent } from './http/agent';
 
 /** How long a successful check lets the user into guarded screens without another one. */

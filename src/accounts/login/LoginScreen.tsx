@@ -4,16 +4,16 @@ import { isIOS, isWeb, useDispatch, useNavigation, useRoute, useShop } from '../
 import { BasePage, Button, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { getDeviceId } from '../../platform/app-info';
 import type { SocialLoginOutcome } from '../records';
-import { SocialLogin } from '../social/SocialLogin';
+import { ThirdLogin } from '../social/ThirdLogin';
 import { Consent } from './Consent';
 import { asWideAsFields } from './form';
-import { PasswordLogin } from './PasswordLogin';
+import { LoginForm } from './LoginForm';
 import { SmsLogin } from './SmsLogin';
 import { useAfterLogin } from './use-after-login';
 import { useKeyboardOpen } from './use-keyboard-open';
 
 const ways = [
-  { title: '账号登录', Form: PasswordLogin },
+  { title: '账号登录', Form: LoginForm },
   { title: '快捷登录', Form: SmsLogin },
 ];
 
@@ -83,7 +83,7 @@ export default function LoginScreen() {
               </Button>
             )}
             <View style={styles.space} />
-            {!disableThirdLogin && <SocialLogin agreed={agreed} onAnswer={onSocialAnswer} />}
+            {!disableThirdLogin && <ThirdLogin agreed={agreed} onAnswer={onSocialAnswer} />}
           </>
         )}
       </Form>

@@ -7,7 +7,7 @@ import { FormPage } from '../forms/FormPage';
 import { useAfterLogin } from '../login/use-after-login';
 import { useUserKnown } from '../use-user-known';
 import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
-import { PasswordRiskNotice } from './PasswordRiskNotice';
+import { PasswordUnsafeTip } from './PasswordUnsafeTip';
 import { newPassword, passwordHint, passwordsDiffer, repeatedPassword } from './rows';
 
 interface ForgotPwdParams {
@@ -26,7 +26,7 @@ type Name = PhoneName | PasswordName;
 
 const passwordRows = [newPassword('password', '新密码'), repeatedPassword('new_password', '密码长度为空')];
 const riskNotice = (force: boolean) =>
-  ({ type: 'component', key: 'risk', component: <PasswordRiskNotice force={force} /> }) as const;
+  ({ type: 'component', key: 'risk', component: <PasswordUnsafeTip force={force} /> }) as const;
 
 /** A new password without the old one: forgotten, weak, or demanded by the server. */
 export default function ForgotPwdScreen() {

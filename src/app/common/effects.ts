@@ -1,4 +1,4 @@
-import { clearStore, getStore, setStore } from '../../base/store';
+import { clearStore, getStore, setStore } from '../../base/storage';
 import { Toast } from '../../kit';
 import { defineEffects } from '../store/model';
 import type { AdConfig, SplashAd } from './records';

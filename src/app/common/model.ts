@@ -1,5 +1,5 @@
 import { defaultDivisionIds, defaultDivisionNames } from '../../base/constants';
-import { getStore, setStore } from '../../base/store';
+import { getStore, setStore } from '../../base/storage';
 import { defineModel } from '../store/model';
 
 export const commonModel = defineModel<'common'>({

@@ -1,4 +1,4 @@
-import { getStore } from '../../base/store';
+import { getStore } from '../../base/storage';
 import { isWeb } from '../../platform/flags';
 import { leavePage } from '../../platform/browser-page';
 import type { Dispatch } from '../store/model';

@@ -1,5 +1,5 @@
 import { forcePrivacy, guideShow } from '../../base/constants';
-import { getStore, setStore } from '../../base/store';
+import { getStore, setStore } from '../../base/storage';
 import { isWeb } from '../../platform/flags';
 import { getInitialUrl } from '../../platform/linking';
 import { startupInit } from '../startup';

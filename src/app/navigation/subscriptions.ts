@@ -1,5 +1,5 @@
 import { defaultDivisionIds } from '../../base/constants';
-import { getStore } from '../../base/store';
+import { getStore } from '../../base/storage';
 import type { ShopState } from '../store/hooks';
 import type { Dispatch } from '../store/model';
 import { routeEntry } from './routes';

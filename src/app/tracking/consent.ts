@@ -1,4 +1,4 @@
-import { getStore, setStore } from '../../base/store';
+import { getStore, setStore } from '../../base/storage';
 import { getAppVersionName } from '../../platform/app-info';
 import { isWeb } from '../../platform/flags';
 

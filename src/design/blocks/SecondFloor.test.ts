@@ -12,11 +12,11 @@ it.each([
   ['18:00', true, hour],
   ['21:30', true, hour / 2],
   ['22:01', false, undefined],
-])('at %s the floor is open: %s', (time, isOpen, lookIn) => {
+])('at %s the floor is open: %s', (time, isOpen, recheckInMs) => {
   const floor = floorAt(at(time), evening);
   expect(floor.isOpen).toBe(isOpen);
-  if (lookIn === undefined) expect(floor.lookIn).toBeUndefined();
-  else expect(Math.abs(floor.lookIn! - lookIn)).toBeLessThanOrEqual(1);
+  if (recheckInMs === undefined) expect(floor.recheckInMs).toBeUndefined();
+  else expect(Math.abs(floor.recheckInMs! - recheckInMs)).toBeLessThanOrEqual(1);
 });
 
 it('is neither open nor closed without both times', () => {

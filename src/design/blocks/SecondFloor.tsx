@@ -13,16 +13,16 @@ interface Settings {
 }
 
 // Timers past some weeks fire at once, and a phone's clock may be set meanwhile.
-const longestWait = 3_600_000;
+const MAX_TIMER_MS = 3_600_000;
 
-/** Whether the floor is open, and after how long to look again. */
+/** Whether the floor is open, and after how long to check again. */
 export function floorAt(now: number, [start = '', end = '']: Settings['range']) {
   const [from, until] = [start, end].map((text) => Date.parse(text.replaceAll('-', '/')));
   if (!start || !end) return {};
   const isOpen = from! <= now && now <= until!;
   const change = isOpen ? until! - now : from! - now;
   // A millisecond after the last one it is over.
-  return { isOpen, lookIn: change >= 0 ? Math.min(change + 1, longestWait) : undefined };
+  return { isOpen, recheckInMs: change >= 0 ? Math.min(change + 1, MAX_TIMER_MS) : undefined };
 }
 
 /** `design/second-floor`: a picture that opens for some hours. */
@@ -34,12 +34,12 @@ export default function SecondFloor({ designContext, gotoPage }: DesignProps<Set
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const look = () => {
+    const check = () => {
       const floor = floorAt(Date.now(), [start, end]);
       setOpen(floor.isOpen);
-      if (floor.lookIn !== undefined) timer = setTimeout(look, floor.lookIn);
+      if (floor.recheckInMs !== undefined) timer = setTimeout(check, floor.recheckInMs);
     };
-    look();
+    check();
     return () => clearTimeout(timer);
   }, [start, end]);
 

@@ -11,7 +11,7 @@ import {
   theme,
   useWindowWidth,
 } from '../../kit';
-import { noteGlance } from '../../item';
+import { rememberPreview } from '../../item';
 import { useFirstView } from '../page/contract';
 import { PriceLine } from './PriceLine';
 import { priceText, pricesOf } from './prices';
@@ -43,7 +43,7 @@ export default function GoodsItemCard(props: GoodsItemCardProps) {
   );
   const Card = itemType === 'Oneline' ? Row : Cell;
   const open = () => {
-    if (itemInfo.itemId) noteGlance(itemInfo.itemId, { ...itemInfo, lowPrice: prices.now });
+    if (itemInfo.itemId) rememberPreview(itemInfo.itemId, { ...itemInfo, lowPrice: prices.now });
     onPress?.();
   };
   return (

@@ -1,4 +1,4 @@
-import { noteGlance } from '../../item';
+import { rememberPreview } from '../../item';
 import type { PageServices } from '../page/contract';
 import type { ThinItem } from '../records';
 import { pricesOf } from './prices';
@@ -6,6 +6,6 @@ import { itemLink } from './records';
 
 /** The item's page begins with what the list has shown of it. */
 export function openItem(item: ThinItem, gotoPage: PageServices['gotoPage']) {
-  noteGlance(item.id, { ...item, lowPrice: pricesOf(item, 'strip').now });
+  rememberPreview(item.id, { ...item, lowPrice: pricesOf(item, 'strip').now });
   gotoPage(itemLink(item.id));
 }

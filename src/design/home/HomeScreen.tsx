@@ -4,7 +4,7 @@ import { HomeSearchBar } from '../header/HomeSearchBar';
 import { HeaderRoom } from '../header/HeaderRoom';
 import { foldedBy, headerHeight } from '../header/measures';
 import { DesignPage } from '../page/DesignPage';
-import { GrayFilter } from './GrayFilter';
+import { HomeGrayFilter } from './HomeGrayFilter';
 
 const top = <HeaderRoom />;
 
@@ -14,7 +14,7 @@ export default function HomeScreen() {
   const [isFolded, setFolded] = useState(false);
   const countMessages = useCallback(() => void dispatch({ type: 'user/getMessageCount' }), [dispatch]);
   return (
-    <GrayFilter isGray={isGray}>
+    <HomeGrayFilter isGray={isGray}>
       <DesignPage
         path="/index"
         top={top}
@@ -24,6 +24,6 @@ export default function HomeScreen() {
         scrolledFrom={foldedBy()}
       />
       <HomeSearchBar isFolded={isFolded} />
-    </GrayFilter>
+    </HomeGrayFilter>
   );
 }

@@ -49,8 +49,8 @@ export const DesignPage = memo(function DesignPage({
   });
   const pull = async () => {
     onPull?.();
-    const trouble = await refreshAll();
-    if (trouble && !trouble.status) Toast.info('当前网络异常，请稍等重试');
+    const error = await refreshAll();
+    if (error && !error.status) Toast.info('当前网络异常，请稍等重试');
   };
 
   const shownPage = isGone ? undefined : loaded?.page;

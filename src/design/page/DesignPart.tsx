@@ -33,12 +33,12 @@ export default function DesignPart({ refreshCount = 0, onLoad, onLoadError, ...p
   const { loaded, failure, refresh } = useDesignPage(props);
   useRefreshOn(refreshCount, refresh);
   const tellLoad = useEffectEvent(({ page, sections }: LoadedPage) => onLoad?.(page, !sections.length));
-  const tellFailure = useEffectEvent((trouble: PageFailure) => onLoadError?.(trouble));
+  const reportFailure = useEffectEvent((error: PageFailure) => onLoadError?.(error));
   useEffect(() => {
     if (loaded) tellLoad(loaded);
   }, [loaded]);
   useEffect(() => {
-    if (failure) tellFailure(failure);
+    if (failure) reportFailure(failure);
   }, [failure]);
   const services = usePageServices(props);
   return (
@@ -101,7 +101,7 @@ export function usePageServices(props: PageProps, around = noPages): PageService
       renderDesignPage: (inner) =>
         // A page that held itself would never end.
         outer.includes(inner) ? null : (
-          <NestedPage
+          <NestedDesignPage
             key={inner}
             {...{ owner, isPreview, params, inject, pageExt }}
             path={inner}
@@ -113,7 +113,7 @@ export function usePageServices(props: PageProps, around = noPages): PageService
   }, [gotoPage, path, owner, isPreview, params, inject, pageExt, around]);
 }
 
-function NestedPage({ around, ...props }: PageProps & { around: readonly string[] }) {
+function NestedDesignPage({ around, ...props }: PageProps & { around: readonly string[] }) {
   const { loaded, failure, isAsking, refresh } = useDesignPage(props);
   useRefreshOn(use(RefreshContext), refresh);
   const services = usePageServices(props, around);

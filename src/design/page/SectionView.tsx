@@ -21,13 +21,13 @@ export const SectionView = memo(function SectionView({
   const known = componentOf(component);
   const data = { designContext, serviceDatas } as Pick<DesignProps, 'designContext' | 'serviceDatas'>;
   return (
-    <SectionBoundary section={section}>
+    <DesignNodeBoundary section={section}>
       <View style={[frameStyle(designContext), fillsPage.has(component) && fill]}>
         <FirstViewContext value={isFirst}>
           {known ? createElement(known, { ...services, ...data }) : <Text style={unknown}>{component}</Text>}
         </FirstViewContext>
       </View>
-    </SectionBoundary>
+    </DesignNodeBoundary>
   );
 });
 
@@ -40,7 +40,7 @@ interface BoundaryState {
 }
 
 /** A component that fails leaves the rest of the page standing; new data give it another try. */
-class SectionBoundary extends Component<{ section: Section; children: ReactNode }, BoundaryState> {
+class DesignNodeBoundary extends Component<{ section: Section; children: ReactNode }, BoundaryState> {
   override state: BoundaryState = { failed: false };
   static getDerivedStateFromProps = ({ section }: { section: Section }, state: BoundaryState) =>
     state.section === section ? null : { section, failed: false };

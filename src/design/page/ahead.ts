@@ -10,7 +10,7 @@ interface Ahead {
 const pages = new Map<string, Ahead>();
 
 /** How long a screen may be held back for its first drawing to be the whole one. */
-const patience = 200;
+const MAX_WAIT_MS = 200;
 
 /** Loads a page while its screen is still on the way. */
 export async function loadAhead(path: string): Promise<void> {
@@ -34,7 +34,7 @@ export async function loadAhead(path: string): Promise<void> {
     tell?.(loaded);
   });
   pages.set(path, page);
-  await Promise.race([arrived, finished.catch(() => {}), delay(patience)]);
+  await Promise.race([arrived, finished.catch(() => {}), delay(MAX_WAIT_MS)]);
 }
 
 /** Once: whoever comes later loads the page anew. */

@@ -7,7 +7,7 @@ import { Lead } from '../blocks/Lead';
 import { NewsTicker } from '../blocks/NewsTicker';
 import { PictureBlock } from '../blocks/PictureBlock';
 import { TextBlock } from '../blocks/TextBlock';
-import ActivityStrip from '../goods/ActivityStrip';
+import SideslipActivityGoods from '../goods/SideslipActivityGoods';
 import type { Section } from '../records';
 import type { DesignProps } from './contract';
 
@@ -25,7 +25,7 @@ const atHand: Record<string, ComponentType<never>> = {
   'design/carousel': Carousel,
   'design/lead': Lead,
   'design/announcement': NewsTicker,
-  'design/sideslip-activitygoods': ActivityStrip,
+  'design/sideslip-activitygoods': SideslipActivityGoods,
   // The place of an offer to install the app, which the shop doesn't make.
   'design/download-app': () => null,
 };

@@ -7,7 +7,7 @@ import type { ItemListProps } from '../../search/list/ItemList';
 import nothingFound from '../images/nothing-found.png';
 import type { DesignProps } from '../page/contract';
 import { searchShop } from '../services';
-import { SortBar, sortCodes, type SortCode } from './SortBar';
+import { ItemListSortBar, sortCodes, type SortCode } from './ItemListSortBar';
 
 /** `design/item-list`: all goods of a shop. */
 export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
@@ -23,7 +23,12 @@ export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
   }, [getData]);
   return (
     <View style={styles.page}>
-      <SortBar sort={sort} isTwoCol={isTwoCol} onSort={setSort} onColumns={() => setTwoCol(!isTwoCol)} />
+      <ItemListSortBar
+        sort={sort}
+        isTwoCol={isTwoCol}
+        onSort={setSort}
+        onColumns={() => setTwoCol(!isTwoCol)}
+      />
       <Part<ItemListProps & { name: string }>
         name="ItemList"
         itemData={dataList}

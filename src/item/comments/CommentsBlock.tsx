@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import { Button, NavLine, createStyles, theme } from '../../kit';
-import { CommentCard } from './CommentCard';
+import { ItemEvaluationChild } from './ItemEvaluationChild';
 import type { ItemCommentSummary } from './records';
 
 interface CommentsBlockProps {
@@ -28,7 +28,7 @@ export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsB
       )}
       {total > 0 && first && (
         <>
-          <CommentCard {...first} starColor={starColor} />
+          <ItemEvaluationChild {...first} starColor={starColor} />
           {!isBare && (
             <Button type="ghost" size="small" onClick={openAll} style={styles.all}>
               查看所有评论

@@ -5,7 +5,7 @@ import type { ItemId } from '../../base/item-types';
 import { Pagination, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
 import { SkuCheckBox } from '../choice/SkuCheckBox';
-import { CommentCard } from './CommentCard';
+import { ItemEvaluationChild } from './ItemEvaluationChild';
 import emptyPicture from './comment-empty.png';
 import type { CommentPage, CommentThread } from './records';
 
@@ -91,7 +91,7 @@ function useComments(itemId: ItemId, filter?: Filter, onStatistics?: (statistics
 const threadKey = ({ parent }: CommentThread) => parent.id;
 const drawThread = (thread: CommentThread) => (
   <View style={styles.row}>
-    <CommentCard {...thread} />
+    <ItemEvaluationChild {...thread} />
   </View>
 );
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { followUpLabel } from './CommentCard';
+import { followUpLabel } from './ItemEvaluationChild';
 
 const at = (text: string) => new Date(text).getTime();
 

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useNavigation } from '../../app/hub';
 import { Image, ListView, Pressable, Price, Text, createStyles, priceText, rem, theme } from '../../kit';
-import { noteGlance } from '../glance';
+import { rememberPreview } from '../preview';
 import { cardOf } from '../recommend/cards';
 import type { RecommendEntry } from '../recommend/records';
 import { Gap } from './Gap';
@@ -21,7 +21,7 @@ export function AuthorWorks({ itemId, entries }: AuthorWorksProps) {
     (entry: RecommendEntry) => {
       const work = cardOf(entry);
       const open = () => {
-        if (work.itemId) noteGlance(work.itemId, { ...work, lowPrice: work.price });
+        if (work.itemId) rememberPreview(work.itemId, { ...work, lowPrice: work.price });
         navigate('Item', { itemId: work.itemId, ...fromHere });
         countRecommendation('作者佳作', itemId, work);
       };

@@ -9,7 +9,7 @@ import { isGift, type Purpose } from '../purchase/actions';
 import { useCourse } from '../purchase/use-course';
 import { usePurchase } from '../purchase/use-purchase';
 import type { FullItem } from '../records';
-import { BottomBar } from './BottomBar';
+import { ItemBottom } from './ItemBottom';
 import { ItemBody } from './ItemBody';
 import { ItemHeader } from './ItemHeader';
 
@@ -57,7 +57,7 @@ export function ItemPage({ item }: { item: FullItem }) {
       {routeName === 'ItemCourseList' && (
         <Part name="ItemCourseList" onCourseListItemPress={course.openLesson} />
       )}
-      <BottomBar
+      <ItemBottom
         item={item}
         choice={choice}
         onAction={(kind) => {
@@ -97,7 +97,7 @@ function useNewOffer(
   const dispatch = useDispatch();
   const itemId = item.fullItemDTO.item.id;
   const seen = useRef({ itemId, skuId, activity });
-  const look = useEffectEvent((now: typeof seen.current, isCurrent: boolean) => {
+  const reloadIfChanged = useEffectEvent((now: typeof seen.current, isCurrent: boolean) => {
     const before = seen.current;
     seen.current = now;
     const hasTurned =
@@ -106,5 +106,5 @@ function useNewOffer(
     const payload = { itemId: now.itemId, skuId: now.skuId, isRefresh: true };
     void dispatch({ type: 'item/getFullItem', payload });
   });
-  useEffect(() => look({ itemId, skuId, activity }, isKnown), [itemId, skuId, activity, isKnown]);
+  useEffect(() => reloadIfChanged({ itemId, skuId, activity }, isKnown), [itemId, skuId, activity, isKnown]);
 }

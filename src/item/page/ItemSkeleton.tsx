@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { ItemId } from '../../base/item-types';
 import { Image, Price, Text, createStyles, theme, useWindowWidth } from '../../kit';
-import { glanceOf } from '../glance';
+import { previewOf } from '../preview';
 import { pictureHeight } from '../price/Pictures';
 import { ribbonHeight } from '../price/PriceLine';
 import { ItemHeader } from './ItemHeader';
@@ -9,7 +9,7 @@ import { ItemHeader } from './ItemHeader';
 /** What the list before has shown of the item, in the places where the page will show it. */
 export function ItemSkeleton({ itemId }: { itemId: ItemId }) {
   const width = useWindowWidth();
-  const known = glanceOf(itemId);
+  const known = previewOf(itemId);
   const size = { width, height: pictureHeight(width, known?.courseType) };
   return (
     <View style={styles.page} aria-busy>

@@ -27,7 +27,7 @@ export function createSections(windowHeight = getWindowHeight) {
   };
   const tell = () => watchers.forEach((watch) => watch());
 
-  function look() {
+  function update() {
     if (!heights.item) return;
     const y = list?.offset() ?? 0;
     const window = windowHeight();
@@ -48,7 +48,7 @@ export function createSections(windowHeight = getWindowHeight) {
         // Gliding on: to a jump the browser would add what it has glided meanwhile.
         list?.scrollTo({ y: glide.y });
       }
-      look();
+      update();
     };
 
   return {
@@ -56,7 +56,7 @@ export function createSections(windowHeight = getWindowHeight) {
       list = handle;
     },
     laidOut: { item: laidOut('item'), detail: laidOut('detail'), recommend: laidOut('recommend') },
-    scrolled: look,
+    scrolled: update,
     moveTo(block: Block) {
       clearTimeout(glide?.timer);
       const timer = setTimeout(() => {

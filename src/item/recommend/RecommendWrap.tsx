@@ -13,7 +13,7 @@ import { useDispatch, useNavigation } from '../../app/hub';
 import type { RecommendQuery } from '../../app/common/records';
 import { Carousel, createStyles } from '../../kit';
 import type { ItemTagRecord } from '../../kit';
-import { noteGlance } from '../glance';
+import { rememberPreview } from '../preview';
 import { cardOf, pagesOf } from './cards';
 import { RecommendDots } from './RecommendDots';
 import { RecommendItem, type CardLooks } from './RecommendItem';
@@ -74,7 +74,7 @@ export default function RecommendWrap({
   });
   const open = useCallback(
     (card: RecommendCard) => {
-      if (card.itemId) noteGlance(card.itemId, { ...card, lowPrice: card.price });
+      if (card.itemId) rememberPreview(card.itemId, { ...card, lowPrice: card.price });
       navigate('Item', { itemId: card.itemId, ...latest.current.params });
       latest.current.clickCallback?.(card);
     },

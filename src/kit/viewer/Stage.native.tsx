@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { pictureKey } from '../images/picture-key';
 import { createStyles } from '../styles';
-import { gap } from './hands';
+import { gap } from './gestures';
 import { createPlaces } from './places';
 import { Progress } from './Progress';
 import type { PictureState } from './Progress';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { CSSProperties, PointerEvent } from 'react';
 import { pictureKey } from '../images/picture-key';
 import { createElements } from './elements';
-import { gap } from './hands';
+import { gap } from './gestures';
 import { useKeys } from './keys';
 import { Progress } from './Progress';
 import type { PictureState } from './Progress';

@@ -1,4 +1,4 @@
-import { createHands } from './hands';
+import { createGestures } from './gestures';
 import { fit } from './zoom';
 import type { Size } from './zoom';
 
@@ -17,7 +17,7 @@ export function createElements(count: number, first: number) {
   const fingers = new Map<number, { clientX: number; clientY: number }>();
   const screen = (): Size => ({ width: frame?.clientWidth || 1, height: frame?.clientHeight || 1 });
 
-  const hands = createHands(
+  const gestures = createGestures(
     {
       screen,
       picture(page) {
@@ -35,14 +35,14 @@ export function createElements(count: number, first: number) {
   );
 
   return {
-    turnBy: hands.turnBy,
+    turnBy: gestures.turnBy,
     onTurn(callback: (index: number) => void) {
       turned = callback;
     },
     holdFrame(element: HTMLElement | null) {
       frame = element;
       if (!element) return undefined;
-      const sized = new ResizeObserver(hands.place);
+      const sized = new ResizeObserver(gestures.place);
       sized.observe(element);
       return () => sized.disconnect();
     },
@@ -64,7 +64,7 @@ export function createElements(count: number, first: number) {
         x: finger.clientX - left - width / 2,
         y: finger.clientY - top - height / 2,
       }));
-      hands.touch(points, timeStamp);
+      gestures.touch(points, timeStamp);
     },
   };
 }

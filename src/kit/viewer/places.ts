@@ -1,6 +1,6 @@
 import { Animated, Dimensions } from 'react-native';
 import type { GestureResponderEvent } from 'react-native';
-import { createHands, gap } from './hands';
+import { createGestures, gap } from './gestures';
 import { fit } from './zoom';
 import type { Size } from './zoom';
 
@@ -27,7 +27,7 @@ export function createPlaces(count: number, first: number) {
   });
   let turned = (_index: number) => {};
 
-  const hands = createHands(
+  const gestures = createGestures(
     {
       screen,
       picture(page) {
@@ -52,9 +52,9 @@ export function createPlaces(count: number, first: number) {
   return {
     row,
     pictures,
-    turnBy: hands.turnBy,
+    turnBy: gestures.turnBy,
     /** The window has a new size. */
-    place: hands.place,
+    place: gestures.place,
     noteSize: (page: number, size: Size) => void sizes.set(page, size),
     onTurn(callback: (index: number) => void) {
       turned = callback;
@@ -63,7 +63,7 @@ export function createPlaces(count: number, first: number) {
       const { width, height } = screen();
       const fingers = [...nativeEvent.touches].sort((a, b) => Number(a.identifier) - Number(b.identifier));
       const points = fingers.map(({ pageX, pageY }) => ({ x: pageX - width / 2, y: pageY - height / 2 }));
-      hands.touch(points, nativeEvent.timestamp);
+      gestures.touch(points, nativeEvent.timestamp);
     },
   };
 }

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { trackAnalyticsEvent, useNavigation } from '../../app/hub';
 import { Pagination, createStyles, rem, theme, type PagedList, type PaginationProps } from '../../kit';
-import { noteGlance } from '../../item';
+import { rememberPreview } from '../../item';
 import type { AddToCartProps } from './AddToCart';
 import { ItemListItem } from './ItemListItem';
 import type { SearchItem } from './records';
@@ -31,7 +31,7 @@ export default function ItemList({
   const open = useCallback(
     (item: SearchItem) => {
       const { id } = item;
-      noteGlance(id, item);
+      rememberPreview(id, item);
       trackAnalyticsEvent({
         eventId: '点击商品',
         eventType: '点击事件',

@@ -7,7 +7,7 @@ import { PromotionLine } from '../promotion/PromotionLine';
 import { headText } from '../promotion/texts';
 import type { CartPromotion } from '../records';
 import { CartItem } from './CartItem';
-import { InvalidItem } from './InvalidItem';
+import { CartInvalidItem } from './CartInvalidItem';
 import PresentCard from './PresentCard';
 import type { CartRow } from './rows';
 import { ShopCoupons } from './ShopCoupons';
@@ -42,7 +42,7 @@ function Content({ row, isTicked }: CartRowViewProps) {
     case 'invalidHead':
       return <InvalidHead row={row} />;
     case 'invalidLine':
-      return <InvalidItem line={row.line} />;
+      return <CartInvalidItem line={row.line} />;
   }
 }
 

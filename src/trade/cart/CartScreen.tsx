@@ -1,7 +1,7 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, useShop } from '../../app/hub';
 import { BasePage, DvaActivityIndicator, Empty, PageScroll, createStyles, theme } from '../../kit';
-import { BottomBar } from './BottomBar';
+import { CartBottomBar } from './CartBottomBar';
 import { CartHeader } from './CartHeader';
 import { CartList } from './CartList';
 import { CartSkeleton } from './CartSkeleton';
@@ -47,7 +47,7 @@ export default function CartScreen() {
       return (
         <>
           <CartList cart={shown} />
-          <BottomBar cart={cart} lines={lines} />
+          <CartBottomBar cart={cart} lines={lines} />
         </>
       );
     if (cart) return <NothingInIt isCardList={cartType === 'cart.type.shopping-card'} />;

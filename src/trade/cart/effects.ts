@@ -4,11 +4,11 @@ import type { CartAnswer, CartType } from '../records';
 import * as services from '../services';
 import type { CartPlace } from '../services';
 import {
-  changeInTurn,
+  enqueueChange,
   changesOf,
   failuresUntilNow,
-  look,
-  renewInTurn,
+  refetchCart,
+  enqueueRequest,
   sendChanges,
   type Context,
 } from './exchange';
@@ -40,7 +40,7 @@ export const effects = defineEffects('cart', {
 
   async onGetUserCart({ payload: { cartType, forceLogin } }, context) {
     const ask = (place: CartPlace) => services.getUserCart(place, forceLogin);
-    const answer = await renewInTurn(context, { cartType, ask });
+    const answer = await enqueueRequest(context, { cartType, ask });
     recount(context, cartType);
     return answer;
   },
@@ -54,7 +54,7 @@ export const effects = defineEffects('cart', {
 
   async setAddress({ payload: { cartType, divisionIds, divisionNames } }, context) {
     const { dispatch } = context;
-    await renewInTurn(context, {
+    await enqueueRequest(context, {
       cartType,
       divisionIds,
       async ask(place) {
@@ -87,7 +87,7 @@ export const effects = defineEffects('cart', {
 
   async onChangeShopPromotion({ payload: { cartType, activitySwitchLines } }, context) {
     const ask = (place: CartPlace) => services.changeShopPromotion(place, activitySwitchLines);
-    await changeInTurn(context, { cartType, ask });
+    await enqueueChange(context, { cartType, ask });
   },
 
   async settle({ payload: { cartType } }, context) {
@@ -100,7 +100,7 @@ export const effects = defineEffects('cart', {
     if (failuresUntilNow() !== failuresBefore) return undefined;
     const sum = cart()?.cartSummary.summaryRealPrice;
     // Prices, promotions and stock have a life of their own, and the cart may be open elsewhere.
-    if (cart() === known) await look(context, cartType);
+    if (cart() === known) await refetchCart(context, cartType);
     if (wanted === orderIn(context, cartType) && sum === cart()?.cartSummary.summaryRealPrice) return cart();
     Toast.info('商品有变化，请确认后再结算');
     return undefined;
@@ -115,7 +115,7 @@ export const effects = defineEffects('cart', {
   },
 
   async activityOperation({ payload: { cartType, ...gifts } }, context) {
-    await changeInTurn(context, {
+    await enqueueChange(context, {
       cartType,
       async ask(place) {
         await services.activityOperation(place, gifts);
@@ -139,6 +139,6 @@ async function takeOut(
   // With all else that was wanted of these lines: they leave, or come back as the server has them.
   const noted = context.state().changes;
   const changes = Object.fromEntries(cartLineIds.map((id) => [id, noted[id]!]));
-  await changeInTurn(context, { cartType, changes, ask: (place) => ask(place, cartLineIds) });
+  await enqueueChange(context, { cartType, changes, ask: (place) => ask(place, cartLineIds) });
   recount(context, cartType);
 }

@@ -15,7 +15,7 @@ const turns = new Map<CartType, { visit: number; turn: Promise<unknown> }>();
  * The requests of a cart go out one after another: so the server does them in the shopper's order, and the last
  * answer is also how the cart is now.
  */
-function inTurn<T>(visit: number, cartType: CartType, step: () => Promise<T>): Promise<T> {
+function enqueue<T>(visit: number, cartType: CartType, step: () => Promise<T>): Promise<T> {
   const last = turns.get(cartType);
   const turn = (last?.visit === visit ? last.turn : Promise.resolve()).then(step, step);
   turns.set(cartType, { visit, turn });
@@ -23,10 +23,10 @@ function inTurn<T>(visit: number, cartType: CartType, step: () => Promise<T>): P
 }
 
 /** Requests wait for each other, so none may hang. */
-const patience = 20_000;
-const inTime = <T>(request: Promise<T>) =>
+const REQUEST_TIMEOUT_MS = 20_000;
+const withTimeout = <T>(request: Promise<T>) =>
   new Promise<T>((done, fail) => {
-    const timer = setTimeout(() => fail(new Error('no answer in time')), patience);
+    const timer = setTimeout(() => fail(new Error('no answer in time')), REQUEST_TIMEOUT_MS);
     request.then(done, fail).finally(() => clearTimeout(timer));
   });
 
@@ -48,7 +48,7 @@ async function renew({ shop, dispatch }: Context, visit: number, request: Reques
   // Whoever has left meanwhile: their cart is neither changed nor shown to the next.
   const isOver = () => visit !== shop().user.visit;
   if (isOver()) return undefined;
-  const answer = await inTime(ask({ cartType, divisionIds }));
+  const answer = await withTimeout(ask({ cartType, divisionIds }));
   if (isOver()) return undefined;
   const { cartGroup, cartSummary } = answer;
   if (cartGroup && cartSummary) {
@@ -58,13 +58,13 @@ async function renew({ shop, dispatch }: Context, visit: number, request: Reques
   return answer;
 }
 
-export const renewInTurn = (context: Context, request: Request, step = renew) => {
+export const enqueueRequest = (context: Context, request: Request, step = renew) => {
   const { visit } = context.shop().user;
-  return inTurn(visit, request.cartType, () => step(context, visit, request));
+  return enqueue(visit, request.cartType, () => step(context, visit, request));
 };
 /** How the cart is now. */
-export const look = (context: Context, cartType: CartType) =>
-  renewInTurn(context, { cartType, ask: (place) => services.getUserCart(place) });
+export const refetchCart = (context: Context, cartType: CartType) =>
+  enqueueRequest(context, { cartType, ask: (place) => services.getUserCart(place) });
 
 /** Asks for a change, within a turn. */
 async function change(context: Context, visit: number, request: Request) {
@@ -75,11 +75,11 @@ async function change(context: Context, visit: number, request: Request) {
     const { cartType, changes = {} } = request;
     context.dispatch({ type: 'cart/dropChanges', payload: { changes } });
     // The cart isn't what the app took it for; or it has changed, and only the answer got lost.
-    if (visit === context.shop().user.visit) void look(context, cartType).catch(() => {});
+    if (visit === context.shop().user.visit) void refetchCart(context, cartType).catch(() => {});
     throw failure;
   }
 }
-export const changeInTurn = (context: Context, request: Request) => renewInTurn(context, request, change);
+export const enqueueChange = (context: Context, request: Request) => enqueueRequest(context, request, change);
 
 /** What the shopper wants of the lines and the server doesn't know yet. */
 function unsent({ carts, changes }: CartState, cartType: CartType): Request[] {
@@ -117,7 +117,7 @@ export const changesOf = <Line extends { cartLineId: number }>(
  */
 export function sendChanges(context: Context, cartType: CartType) {
   const { visit } = context.shop().user;
-  return inTurn(visit, cartType, async () => {
+  return enqueue(visit, cartType, async () => {
     // There and back again: the server has it already.
     const { valid } = linesOf(context.state().carts[cartType]?.cartGroup);
     const known = changesOf(valid, ({ checked, quantity }) => ({ checked, quantity }));

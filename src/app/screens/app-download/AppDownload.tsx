@@ -11,7 +11,7 @@ import { useShop } from '../../store/hooks';
 import { appAddress, isDownloadPage, isEbook } from './addresses';
 
 /** An installed app has taken over by then. */
-const PATIENCE = 2000;
+const OPEN_APP_TIMEOUT_MS = 2000;
 /** A page that was held up longer than this has been in the background: the app did open. */
 const HELD_UP = 2500;
 
@@ -34,7 +34,7 @@ export default function AppDownload() {
     leavePage(appAddress(target ?? here, ebook));
     setTimeout(() => {
       if (Date.now() - since < HELD_UP && appActivity() === 'active') goToDownload();
-    }, PATIENCE);
+    }, OPEN_APP_TIMEOUT_MS);
   });
   useEffect(() => {
     setAppDownloadRef({ awakeApp: (target) => awakeApp(target) });

@@ -8,7 +8,7 @@ import { useDispatch } from '../../store/hooks';
 import { agree } from '../../tracking/consent';
 import { ConsentDialog } from './ConsentDialog';
 import { Drawing } from './Drawing';
-import { PrivacyBrowse } from './PrivacyBrowse';
+import { PrivacyBrowseScreen } from './PrivacyBrowseScreen';
 import { launchPicture } from './pictures/launch';
 
 /** The first screen of every new version: consent, or a look at a few books without it. */
@@ -30,7 +30,7 @@ export default function PrivacyScreen() {
     setAsking(false);
   };
 
-  if (!isAsking) return <PrivacyBrowse onShowPrivacy={() => setAsking(true)} />;
+  if (!isAsking) return <PrivacyBrowseScreen onShowPrivacy={() => setAsking(true)} />;
   return (
     <View style={styles.page}>
       <Drawing svg={launchPicture} />

@@ -12,7 +12,7 @@ interface Settings extends HeaderSettings {
 }
 
 /** `design/popularcourses`: two courses side by side, all at once. */
-export default function CourseGrid({
+export default function PopularCourses({
   designContext,
   serviceDatas,
   gotoPage,

@@ -6,14 +6,14 @@ import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 export const sortCodes = { usual: '', sales: '10', cheapFirst: '40', dearFirst: '41' } as const;
 export type SortCode = (typeof sortCodes)[keyof typeof sortCodes];
 
-interface SortBarProps {
+interface ItemListSortBarProps {
   sort: SortCode;
   isTwoCol: boolean;
   onSort: (sort: SortCode) => void;
   onColumns: () => void;
 }
 
-export function SortBar({ sort, isTwoCol, onSort, onColumns }: SortBarProps) {
+export function ItemListSortBar({ sort, isTwoCol, onSort, onColumns }: ItemListSortBarProps) {
   const { usual, sales, cheapFirst, dearFirst } = sortCodes;
   const isByPrice = sort === cheapFirst || sort === dearFirst;
   const option = (label: string, active: boolean, code: SortCode, arrows?: ReactNode) => (

@@ -31,7 +31,7 @@ export function pagesOf<Row>(goods: readonly Row[], settings: Partial<Settings>)
 }
 
 /** `design/sectionspopular` */
-export default function PopularGoods({
+export default function SectionsPopular({
   designContext,
   serviceDatas,
   gotoPage,

@@ -7,14 +7,14 @@ import type { CartLines } from './lines';
 import { isAllTicked } from './ticks';
 import { useCart } from './use-cart';
 
-interface BottomBarProps {
+interface CartBottomBarProps {
   cart: Cart;
   /** As the shopper sees them. */
   lines: CartLines;
 }
 
 /** Under the cart: everything at once, and the way on. */
-export function BottomBar({ cart, lines }: BottomBarProps) {
+export function CartBottomBar({ cart, lines }: CartBottomBarProps) {
   const { editable, check } = useCart();
   const picked = useShop((state) => state.cart.checkedLineIdsInEdit);
   // Under the home tab's cart comes the bar of tabs.

@@ -19,7 +19,7 @@ import { actionsOf, isGift, type Action } from '../purchase/actions';
 import type { FullItem } from '../records';
 import type { ItemParams } from './params';
 
-interface BottomBarProps {
+interface ItemBottomProps {
   item: FullItem;
   choice: Choice;
   onAction(kind: Action['kind']): void;
@@ -32,7 +32,7 @@ interface CustomerChat {
 }
 
 /** The ways to buy, always in reach. */
-export function BottomBar({ item, choice, onAction }: BottomBarProps) {
+export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
   const { navigate } = useNavigation();
   const isCardList = isGiftCard(item.rootCategoryId);
   const { cartCount, user } = useShop((state) => ({

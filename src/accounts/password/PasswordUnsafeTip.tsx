@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { createStyles, Text, theme } from '../../kit';
 
 /** Tells that the account's password is weak; `force`: that nothing goes on before it has been changed. */
-export function PasswordRiskNotice({ force }: { force?: boolean }) {
+export function PasswordUnsafeTip({ force }: { force?: boolean }) {
   return (
     <View role="alert" style={styles.banner}>
       {force ? (

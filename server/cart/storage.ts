@@ -6,7 +6,7 @@ import { owned, state, type Owner } from '../core/state';
 import { ownedItems } from '../items/lessons';
 
 /** What is remembered of a line; all else follows from the catalogue at the time it is asked for. */
-export interface KeptLine {
+export interface StoredLine {
   id: number;
   itemId: number;
   skuId: number;
@@ -15,9 +15,9 @@ export interface KeptLine {
   /** The promotion of its shop that the shopper has chosen for it. */
   promotionId?: number;
 }
-interface Kept {
+interface StoredCart {
   /** The latest first. */
-  lines: KeptLine[];
+  lines: StoredLine[];
   /** The gifts chosen for a promotion, as SKUs. */
   gifts: Record<number, number[]>;
 }
@@ -32,17 +32,17 @@ export const cartTypeIn = (value: unknown): CartType => {
 const newId = () => ++state('cart line', () => ({ last: 0 })).last;
 
 /** What the first shopper has put aside: some of it is no longer to be had. */
-const putAside = (): Kept => ({
+const putAside = (): StoredCart => ({
   lines: ['人间词话', '沉思录', '乐府诗集选', '石门集 朱湘诗选'].map((name) => {
     const { id: itemId, skus } = itemNamed(name, 2);
     return { id: newId(), itemId, skuId: skus[0]!.id, quantity: 1, checked: false };
   }),
   gifts: {},
 });
-const carts = owned('carts', (owner): Partial<Record<CartType, Kept>> =>
+const carts = owned('carts', (owner): Partial<Record<CartType, StoredCart>> =>
   owner === 'user:1001' ? { 'cart.type.mix': putAside() } : {},
 );
-export const cartOf = (owner: Owner, type: CartType): Kept =>
+export const cartOf = (owner: Owner, type: CartType): StoredCart =>
   (carts(owner)[type] ??= { lines: [], gifts: {} });
 
 export const skuOf = (item: Item, skuId: number): Sku | undefined => item.skus.find(({ id }) => id === skuId);
@@ -95,9 +95,9 @@ export function addLines(owner: Owner, type: CartType, additions: readonly Parti
 
 /** `most`: what the region has of the line's item. */
 export function setQuantity(
-  { lines }: Kept,
+  { lines }: StoredCart,
   { cartLineId, quantity }: { cartLineId?: unknown; quantity?: unknown },
-  most: (line: KeptLine) => number,
+  most: (line: StoredLine) => number,
 ) {
   const line = lines.find(({ id }) => id === Number(cartLineId));
   // Gone meanwhile, on another device: the answer shows it.
@@ -110,7 +110,7 @@ export function setQuantity(
   line.quantity = wanted;
 }
 
-export function takeOut(owner: Owner, type: CartType, lineIds: readonly unknown[]): KeptLine[] {
+export function takeOut(owner: Owner, type: CartType, lineIds: readonly unknown[]): StoredLine[] {
   const cart = cartOf(owner, type);
   const ids = new Set(lineIds.map(Number));
   const gone = cart.lines.filter(({ id }) => ids.has(id));

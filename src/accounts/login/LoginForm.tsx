@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { trackAnalyticsEvent, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { PackForm, Pressable, Text, createStyles, theme } from '../../kit';
 import type { FormObject } from '../../kit';
-import { PasswordRiskNotice } from '../password/PasswordRiskNotice';
+import { PasswordUnsafeTip } from '../password/PasswordUnsafeTip';
 import { pictureField } from '../verification/ImageCaptcha';
 import { useFreshAnswer } from '../verification/use-fresh-answer';
 import { plainNumber } from '../verification/use-phone-proof';
@@ -13,7 +13,7 @@ import type { LoginFormProps } from './form';
 
 type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
 
-export function PasswordLogin({ agreed, consent, submitText = '登录', children, onDone }: LoginFormProps) {
+export function LoginForm({ agreed, consent, submitText = '登录', children, onDone }: LoginFormProps) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const needCaptcha = useShop((state) => state.user.accountLoginNeedCaptcha);
@@ -92,7 +92,7 @@ export function PasswordLogin({ agreed, consent, submitText = '登录', children
               </Pressable>
             </View>
           ) : (
-            <PasswordRiskNotice />
+            <PasswordUnsafeTip />
           ),
         },
         { type: 'component', key: 'consent', component: consent },

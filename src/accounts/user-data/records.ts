@@ -143,7 +143,7 @@ export interface UserMessage {
   unread?: boolean;
 }
 
-export interface BelongingsState {
+export interface UserDataState {
   addressList: ShippingAddress[];
   /** Chosen for checkout; empty when none is. */
   selectedAddress: Partial<ShippingAddress>;
@@ -168,7 +168,7 @@ export interface BelongingsState {
 
 type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
-export interface BelongingsEffects {
+export interface UserDataEffects {
   getReceiverInfo(): Promise<void>;
   postReceiverInfo: Act<{ addressInfo: Partial<ShippingAddress>; type: 'post' | 'put' }>;
   deleteAddress: Act<{ id: number }>;
@@ -211,7 +211,7 @@ export interface BelongingsEffects {
 }
 
 /** Also what other models hear of: an open item page takes its mark back. */
-export interface BelongingsReducers {
+export interface UserDataReducers {
   forgetCollectedItem: { id: number; itemId?: number };
   forgetCollectedItems: {};
 }

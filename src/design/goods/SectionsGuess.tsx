@@ -23,7 +23,7 @@ function useCards(serviceDatas: DesignProps<Settings, Recommended>['serviceDatas
 }
 
 /** `design/sectionsguess` */
-export default function GuessYouLike({
+export default function SectionsGuess({
   designContext,
   serviceDatas,
   gotoPage,

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { storage } from '../platform/storage';
-import { clearStore, getStore, getStoreSync, preloadStore, setStore } from './store';
+import { clearStore, getStore, getStoreSync, preloadStore, setStore } from './storage';
 
 test('a value is kept until it is removed or has expired; a broken entry is none', async () => {
   await setStore('flag', true);

@@ -1,7 +1,7 @@
 import type { ItemId } from '../base/item-types';
 
 /** What a list knows of an item. */
-export interface Glance {
+export interface ItemPreview {
   name?: string;
   mainImage?: string;
   /** Fen. */
@@ -9,18 +9,18 @@ export interface Glance {
   courseType?: string | null;
 }
 
-const glances = new Map<string, Glance>();
-const most = 50;
+const previews = new Map<string, ItemPreview>();
+const MAX_PREVIEWS = 50;
 
 /** Whoever opens an item's page from a list may say what it shows there: the page begins with it. */
-export function noteGlance(itemId: ItemId, { name, mainImage, lowPrice, courseType }: Glance) {
-  if (glances.size >= most) glances.delete(glances.keys().next().value!);
+export function rememberPreview(itemId: ItemId, { name, mainImage, lowPrice, courseType }: ItemPreview) {
+  if (previews.size >= MAX_PREVIEWS) previews.delete(previews.keys().next().value!);
   // Search marks what it has found.
-  glances.set(String(itemId), {
+  previews.set(String(itemId), {
     name: name?.replaceAll(/<\/?em>/g, ''),
     mainImage,
     lowPrice,
     courseType,
   });
 }
-export const glanceOf = (itemId: ItemId) => glances.get(String(itemId));
+export const previewOf = (itemId: ItemId) => previews.get(String(itemId));

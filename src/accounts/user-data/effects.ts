@@ -4,7 +4,7 @@ import type { PagedList } from '../../kit';
 import type { UserState } from '../records';
 import { putForUser } from '../visit';
 import { closeGap, firstPage, forget, load, markDays, type Fetch, type Place } from './lists';
-import type { BelongingsEffects, CollectedPlace, Footprint, UserCoupon, UserMessage } from './records';
+import type { UserDataEffects, CollectedPlace, Footprint, UserCoupon, UserMessage } from './records';
 import * as services from './services';
 
 type Context = EffectContext<UserState>;
@@ -32,7 +32,7 @@ const activities: Fetch<CollectedPlace> = (query) => services.getCollectedPlaces
 
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
-export const belongingsEffects: EffectsWith<UserState, BelongingsEffects> = {
+export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   async getReceiverInfo(_, context) {
     const put = putForUser(context);
     const addressList = await services.getReceiverInfo();

@@ -13,7 +13,7 @@ const reasons: Readonly<Record<string, { tag: string; stamp: string }>> = {
 };
 const offTheShelf = { tag: '失效', stamp: '已下架' };
 
-export const InvalidItem = memo(function InvalidItem({ line }: { line: CartLine }) {
+export const CartInvalidItem = memo(function CartInvalidItem({ line }: { line: CartLine }) {
   const { askToRemove, openItem } = useCart();
   const { cartLineId, title, skuImageUrl, price, extra, itemAttributes } = line;
   const { tag, stamp } = reasons[extra?.invalidType ?? ''] ?? offTheShelf;

@@ -19,13 +19,13 @@ const explainPartner = () =>
     [{ text: '确定' }],
   );
 
-interface SocialLoginProps {
+interface ThirdLoginProps {
   agreed: boolean;
   onAnswer: (outcome: SocialLoginOutcome) => void;
 }
 
 /** The other ways in: one icon for each provider that this phone can use. */
-export function SocialLogin({ agreed, onAnswer }: SocialLoginProps) {
+export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
   const dispatch = useDispatch();
   const [channels, setChannels] = useState<Channels>([]);
   useEffect(() => void usableChannels().then(setChannels), []);

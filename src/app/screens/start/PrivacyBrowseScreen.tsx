@@ -6,7 +6,7 @@ import { Part } from '../../parts';
 import samples from './samples.json';
 
 /** What can be seen without consent: a few books, kept in the app. Every tap asks for consent again. */
-export function PrivacyBrowse({ onShowPrivacy }: { onShowPrivacy: () => void }) {
+export function PrivacyBrowseScreen({ onShowPrivacy }: { onShowPrivacy: () => void }) {
   return (
     <View style={styles.page}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.shelf}>

@@ -21,7 +21,7 @@ const doubleTapTime = 300;
 const flick = 0.3;
 
 /** Turns fingers into moves of the stage. Points are measured from the middle of the screen. */
-export function createHands(stage: Stage, count: number, first: number) {
+export function createGestures(stage: Stage, count: number, first: number) {
   let index = first;
   let placement = fitted;
   let offset = 0;

@@ -14,14 +14,14 @@ interface Settings extends HeaderSettings {
 type RowsProps = DesignProps<Settings, GoodsRecord[]>;
 
 /** `design/sectionswater`: one item a line. */
-export default function GoodsRows({ designContext, serviceDatas, gotoPage }: RowsProps) {
+export default function SectionsWater({ designContext, serviceDatas, gotoPage }: RowsProps) {
   return (
     <Rows {...{ designContext, serviceDatas, gotoPage }} showAuthor={designContext.showAuthor === 'true'} />
   );
 }
 
 /** `design/watercourses`: the same for courses, whose lecturers always show. */
-export const CourseRows = (props: RowsProps) => <Rows {...props} showAuthor />;
+export const WaterCourses = (props: RowsProps) => <Rows {...props} showAuthor />;
 
 type Used = 'designContext' | 'serviceDatas' | 'gotoPage';
 

@@ -20,7 +20,7 @@ interface Settings extends HeaderSettings {
 }
 
 /** `design/product` */
-export default function ProductStrip({
+export default function ProductList({
   designContext,
   serviceDatas,
   gotoPage,

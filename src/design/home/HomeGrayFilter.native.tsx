@@ -5,13 +5,13 @@ import { nativeView } from '../../platform/native-view';
 
 const Filter = nativeView<ViewProps & { gray: boolean }>(isIOS ? 'FilterIOSView' : 'FilterViewManager');
 
-interface GrayFilterProps {
+interface HomeGrayFilterProps {
   isGray: boolean;
   children: ReactNode;
 }
 
 /** Days of mourning: the page stands in grey. */
-export const GrayFilter = ({ isGray, children }: GrayFilterProps) => (
+export const HomeGrayFilter = ({ isGray, children }: HomeGrayFilterProps) => (
   <Filter gray={isGray} style={{ flex: 1 }}>
     {children}
   </Filter>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { createHands, gap } from './hands';
+import { createGestures, gap } from './gestures';
 import type { Placement, Point } from './zoom';
 
 const screen = { width: 400, height: 800 };
@@ -9,7 +9,7 @@ const pitch = screen.width + gap;
 function open() {
   const seen = { index: 1, row: -pitch, placement: { scale: 1, x: 0, y: 0 } as Placement };
   let time = 0;
-  const hands = createHands(
+  const gestures = createGestures(
     {
       screen: () => screen,
       picture: () => ({ width: 400, height: 400 }),
@@ -30,9 +30,9 @@ function open() {
   );
   /** Each step is where the fingers are; a last one without fingers lifts them. */
   const play = (steps: readonly (readonly Point[])[], pace = 50) => {
-    for (const points of [...steps, []]) hands.touch(points, (time += pace));
+    for (const points of [...steps, []]) gestures.touch(points, (time += pace));
   };
-  return { hands, seen, play };
+  return { gestures, seen, play };
 }
 const one = (...xs: number[]) => xs.map((x) => [{ x, y: 0 }]);
 const two = (...halves: number[]) =>
@@ -54,10 +54,10 @@ test.each([
 });
 
 test('there is nothing before the first picture and behind the last', () => {
-  const { hands, seen } = open();
-  for (const step of [1, 1, 1]) hands.turnBy(step);
+  const { gestures, seen } = open();
+  for (const step of [1, 1, 1]) gestures.turnBy(step);
   expect(seen.index).toBe(2);
-  for (const step of [-1, -1, -1]) hands.turnBy(step);
+  for (const step of [-1, -1, -1]) gestures.turnBy(step);
   expect(seen.index).toBe(0);
 });
 

@@ -18,7 +18,7 @@ interface Settings {
 }
 
 /** `design/sideslip-activitygoods` */
-export default function ActivityStrip({
+export default function SideslipActivityGoods({
   designContext,
   serviceDatas,
   gotoPage,
