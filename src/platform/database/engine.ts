@@ -1,0 +1,164 @@
+import type { TextStorage } from '../text-storage';
+
+/** A field without a default is required, unless it is `optional`. A date is kept as milliseconds. */
+type Field<Value> = 'required' | 'optional' | { default: Value };
+
+export interface Schema<Row, Key extends keyof Row> {
+  name: string;
+  primaryKey: Key;
+  fields: { [Name in keyof Row]-?: Field<Row[Name]> };
+}
+
+/** Rows are replaced, never changed: a row, and the list of `all`, keep their identity until they are written. */
+export interface Table<Row, Key extends keyof Row> {
+  get(key: string): Row | undefined;
+  all(): readonly Row[];
+  /** The rows whose fields equal the given ones, in the order in which they were created. */
+  query(fields: Partial<Row>): Row[];
+  /** Merges the fields into the row of that key, or creates it with the defaults. Throws when a required one lacks. */
+  put(fields: Pick<Row, Key> & Partial<Row>): Row;
+  /** As `put`, but only for a row that exists. */
+  update(fields: Pick<Row, Key> & Partial<Row>): Row | undefined;
+  remove(...keys: string[]): void;
+  clear(): void;
+  /** Calls back after each committed write to this table, and when it has been opened. Fits `useSyncExternalStore`. */
+  subscribe(listener: () => void): () => void;
+}
+
+type AnyRow = Record<string, unknown>;
+
+interface Store {
+  storageKey: string;
+  primaryKey: string;
+  rows: Map<unknown, AnyRow>;
+  list?: AnyRow[];
+  listeners: Set<() => void>;
+  isSaveQueued?: boolean;
+}
+
+function parseRows(text: string | null | undefined): AnyRow[] {
+  try {
+    return text ? JSON.parse(text).rows.filter(Boolean) : [];
+  } catch (failure) {
+    console.warn(failure);
+    return [];
+  }
+}
+
+/** Tables in memory, each saved as one text. All of them are declared before the database is opened. */
+export function createDatabase(name: string, version: number, storage: TextStorage) {
+  const stores: Store[] = [];
+  let opening: Promise<void> | undefined;
+  let isOpen = false;
+  let saving = Promise.resolve();
+  /** During a transaction: what the tables that it touched held before. */
+  let undo: Map<Store, Store['rows']> | undefined;
+
+  function setRows(store: Store, rows: Store['rows']) {
+    store.rows = rows;
+    store.list = undefined;
+  }
+
+  const notify = (store: Store) => [...store.listeners].forEach((listener) => listener());
+
+  async function load() {
+    const texts = await storage.getItems(stores.map((store) => store.storageKey));
+    for (const store of stores) {
+      setRows(store, new Map(parseRows(texts[store.storageKey]).map((row) => [row[store.primaryKey], row])));
+    }
+    isOpen = true;
+    stores.forEach(notify);
+  }
+
+  function save(store: Store) {
+    if (store.isSaveQueued) return;
+    store.isSaveQueued = true;
+    saving = saving
+      .then(() => {
+        store.isSaveQueued = false;
+        return storage.setItem(store.storageKey, JSON.stringify({ version, rows: [...store.rows.values()] }));
+      })
+      .catch(console.warn);
+  }
+
+  function write<Result>(change: () => Result): Result {
+    if (!isOpen) throw new Error(`${name} is not open`);
+    if (undo) return change();
+    const touched = (undo = new Map());
+    let result: Result;
+    try {
+      result = change();
+    } catch (failure) {
+      touched.forEach((rows, store) => setRows(store, rows));
+      throw failure;
+    } finally {
+      undo = undefined;
+    }
+    for (const store of touched.keys()) save(store);
+    for (const store of touched.keys()) notify(store);
+    return result;
+  }
+
+  function change(store: Store, edit: (rows: Store['rows']) => void) {
+    write(() => {
+      const isFirstEdit = !undo?.has(store);
+      if (isFirstEdit) undo?.set(store, store.rows);
+      setRows(store, isFirstEdit ? new Map(store.rows) : store.rows);
+      edit(store.rows);
+    });
+  }
+
+  function table<Row, Key extends keyof Row & string>(schema: Schema<Row, Key>): Table<Row, Key> {
+    const { primaryKey } = schema;
+    const store: Store = {
+      storageKey: `${name}/${schema.name}`,
+      primaryKey,
+      rows: new Map(),
+      listeners: new Set(),
+    };
+    stores.push(store);
+    const all = () => (store.list ??= [...store.rows.values()]);
+
+    function put(given: AnyRow) {
+      const row = { ...store.rows.get(given[primaryKey]) };
+      for (const [field, kind] of Object.entries<Field<unknown>>(schema.fields)) {
+        const value = given[field] ?? row[field] ?? (typeof kind === 'object' ? kind.default : undefined);
+        if (value !== undefined) row[field] = value;
+        else if (kind === 'required') throw new Error(`${schema.name}.${field} is missing`);
+      }
+      change(store, (rows) => rows.set(row[primaryKey], row));
+      return row as Row;
+    }
+
+    return {
+      get: (key) => store.rows.get(key) as Row | undefined,
+      all: () => all() as Row[],
+      query: (fields) =>
+        all().filter((row) =>
+          Object.entries(fields).every(([field, value]) => row[field] === value),
+        ) as Row[],
+      put,
+      update: (fields) => (store.rows.has(fields[primaryKey]) ? put(fields) : undefined),
+      remove: (...keys) => change(store, (rows) => keys.forEach((key) => rows.delete(key))),
+      clear: () => change(store, (rows) => rows.clear()),
+      subscribe(listener) {
+        store.listeners.add(listener);
+        return () => void store.listeners.delete(listener);
+      },
+    };
+  }
+
+  return {
+    table,
+    /** Reads the tables, once. Until then they are empty and refuse writes. */
+    open: () =>
+      (opening ??= load().catch((failure: unknown) => {
+        opening = undefined;
+        throw failure;
+      })),
+    /** One transaction: a throw undoes all of it, and listeners hear of it once. A nested one joins the outer. */
+    write,
+    /** Resolves when all that was written so far is on the device. */
+    saved: () => saving,
+  };
+}
