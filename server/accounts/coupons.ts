@@ -1,6 +1,6 @@
 import type { UserCoupon } from '../../src/accounts/user-data/records';
 import { Refusal } from '../core/answer';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
@@ -87,7 +87,7 @@ export const couponsOf = owned('coupons', (owner): UserCoupon[] =>
     : [],
 );
 
-export const couponRoutes = defineRoutes({
+export const couponRoutes = uncheckedRoutes({
   'GET /api/promotion/userCoupon/paging': (call) => {
     const coupons = couponsOf(`user:${needPerson(call).id}`);
     const having = (status: number) => coupons.filter(({ usedStatus }) => usedStatus === status);

@@ -9,7 +9,7 @@ import { allItems, findItem, findShop, type Item } from '../catalogue';
 import { listed } from '../catalogue/listed';
 import { bare, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { owned, type Owner } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
@@ -79,7 +79,7 @@ const clear = (rows: unknown[]) => {
 const dayOf = (time: number) =>
   new Date(time).toLocaleDateString('zh-CN', { timeZone: 'Asia/Shanghai', month: 'long', day: 'numeric' });
 
-export const favouriteRoutes = defineRoutes({
+export const favouriteRoutes = uncheckedRoutes({
   'GET /api/misc/item/favorite/paging': (call) => itemsPage(mine(call, collectedItems), call, itemRow),
   'DELETE /api/misc/item/favorite/empty': (call) => clear(mine(call, collectedItems)),
   'DELETE /api/misc/item/favorite/:id': (call) =>

@@ -7,7 +7,7 @@ import type {
 } from '../../src/accounts/records';
 import { bare, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCaptcha, newCaptcha } from './captcha';
 import { checkCode } from './codes';
@@ -64,7 +64,7 @@ function joinPhone(call: Call<never>): LoginAnswer {
   return socialAnswer(answer);
 }
 
-export const loginRoutes = defineRoutes({
+export const loginRoutes = uncheckedRoutes({
   'GET /api/user': (call) => toUser(needPerson(call)),
   'GET /api/user/login-info': () => ({ enableGuestLogin: true }),
   'GET /api/user/captcha': (call) => newCaptcha(call),

@@ -1,6 +1,6 @@
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCaptcha } from './captcha';
 import { checkCode, sendCode, type Purpose } from './codes';
@@ -59,7 +59,7 @@ interface CodeRequest {
   captcha_token: string;
 }
 
-export const passwordRoutes = defineRoutes({
+export const passwordRoutes = uncheckedRoutes({
   'GET /api/user/identifier-existing': (call) => ({
     existing: !!personByMobile(String(call.query.identifier ?? '').replace(/\s/g, '')),
   }),

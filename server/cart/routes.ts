@@ -1,4 +1,5 @@
-import type { CartAddition, CartType } from '../../src/trade/records';
+import type { CartRequest } from '../../src/trade/endpoints';
+import type { CartType } from '../../src/trade/records';
 import { collectedItems, noteItem } from '../accounts/favourites';
 import { couponRoutes } from './coupons';
 import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './storage';
@@ -10,13 +11,7 @@ import type { Call, Hooks } from '../core/call';
 import { defineRoutes } from '../core/router';
 import type { Owner } from '../core/state';
 
-/** What every request about a cart tells. */
-interface Asked {
-  cartType: CartType;
-  clientType: string;
-  divisionIds: string;
-}
-type Given = Partial<Record<keyof Asked, unknown>>;
+type Given = Partial<Record<keyof CartRequest, unknown>>;
 
 const situationOf = ({ clientType, divisionIds }: Given): Situation => ({
   provinceId: Number(String(divisionIds ?? '').split(',')[0]),
@@ -31,19 +26,14 @@ function ownerOf(call: Call<never>): Owner {
 }
 
 /** A change of the cart, and the whole cart after it. */
-function changed<Body extends object>(
-  call: Call<never>,
+function changed<Body extends CartRequest>(
+  call: Call<never, never, Body>,
   change: (body: Partial<Body>, type: CartType) => void,
 ) {
-  const body = call.body<Body & Asked>();
+  const body = call.body<Body>();
   const type = cartTypeIn(body.cartType);
-  change(body as Partial<Body>, type);
+  change(body, type);
   return renderCart(call.owner, type, situationOf(body));
-}
-
-interface SwitchLine {
-  cartLineId: number;
-  shopActivityId: number;
 }
 
 export const routes = {
@@ -66,60 +56,49 @@ export const routes = {
       ),
     }),
     'POST /api/trade/cart/add': (call) => {
-      const { cartType, lines } = call.body<{ cartType: CartType; lines: CartAddition[] }>();
+      const { cartType, lines } = call.body();
       addLines(call.owner, cartTypeIn(cartType), listIn(lines));
       return true;
     },
     'POST /api/trade/cart/action/checked': (call) =>
-      changed<{ checkUpdateLines: { cartLineId: number; checked: boolean }[] }>(
-        call,
-        ({ checkUpdateLines }, type) => {
-          const wanted = new Map(
-            listIn(checkUpdateLines).map(({ cartLineId, checked }) => [Number(cartLineId), checked === true]),
-          );
-          for (const line of cartOf(call.owner, type).lines)
-            line.checked = wanted.get(line.id) ?? line.checked;
-        },
-      ),
+      changed(call, ({ checkUpdateLines }, type) => {
+        const wanted = new Map(
+          listIn(checkUpdateLines).map(({ cartLineId, checked }) => [Number(cartLineId), checked === true]),
+        );
+        for (const line of cartOf(call.owner, type).lines) line.checked = wanted.get(line.id) ?? line.checked;
+      }),
     'POST /api/trade/cart/action/update-quantity': (call) =>
-      changed<{ updateCartLines: { cartLineId: number; quantity: number }[] }>(
-        call,
-        ({ updateCartLines }, type) => {
-          const most = mostOfLine(situationOf(call.body()));
-          for (const line of listIn(updateCartLines)) setQuantity(cartOf(call.owner, type), line, most);
-        },
-      ),
+      changed(call, ({ updateCartLines }, type) => {
+        const most = mostOfLine(situationOf(call.body()));
+        for (const line of listIn(updateCartLines)) setQuantity(cartOf(call.owner, type), line, most);
+      }),
     'POST /api/trade/cart/delete': (call) =>
-      changed<{ cartLineIds: number[] }>(call, ({ cartLineIds }, type) => {
+      changed(call, ({ cartLineIds }, type) => {
         takeOut(call.owner, type, listIn(cartLineIds));
       }),
     'POST /api/trade/cart/delete/move-to-wish-list': (call) => {
       call.needUser();
-      return changed<{ cartLineIds: number[] }>(call, ({ cartLineIds }, type) => {
+      return changed(call, ({ cartLineIds }, type) => {
         for (const { itemId } of takeOut(call.owner, type, listIn(cartLineIds)).toReversed())
           noteItem(collectedItems(call.owner), itemId);
       });
     },
     'POST /api/trade/cart/action/activity-switch': (call) =>
-      changed<{ activitySwitchLines: SwitchLine[] }>(call, ({ activitySwitchLines }, type) => {
+      changed(call, ({ activitySwitchLines }, type) => {
         const { lines } = cartOf(call.owner, type);
         for (const { cartLineId, shopActivityId } of listIn(activitySwitchLines)) {
           const line = lines.find(({ id }) => id === Number(cartLineId));
           if (line) line.promotionId = Number(shopActivityId);
         }
       }),
-    /** Chooses the gifts of a promotion, in place of those chosen before. */
     'POST /api/trade/cart/action/activity-operation': (call) =>
-      changed<{ promotionActivityId: number; selectedGiftSkuIdSet: number[] }>(
-        call,
-        ({ promotionActivityId, selectedGiftSkuIdSet }, type) => {
-          const rule = promotions.find(({ id }) => id === Number(promotionActivityId))?.rule;
-          if (rule?.key !== 'emit.free.gift') throw new Refusal(400, '活动已结束');
-          const chosen = [...new Set(listIn(selectedGiftSkuIdSet).map(Number))];
-          if (chosen.length > rule.limit) throw new Refusal(400, `最多只能选择${rule.limit}件赠品`);
-          cartOf(call.owner, type).gifts[Number(promotionActivityId)] = chosen;
-        },
-      ),
+      changed(call, ({ promotionActivityId, selectedGiftSkuIdSet }, type) => {
+        const rule = promotions.find(({ id }) => id === Number(promotionActivityId))?.rule;
+        if (rule?.key !== 'emit.free.gift') throw new Refusal(400, '活动已结束');
+        const chosen = [...new Set(listIn(selectedGiftSkuIdSet).map(Number))];
+        if (chosen.length > rule.limit) throw new Refusal(400, `最多只能选择${rule.limit}件赠品`);
+        cartOf(call.owner, type).gifts[Number(promotionActivityId)] = chosen;
+      }),
   }),
 };
 

@@ -12,8 +12,11 @@ export class Refusal extends Error {
   }
 }
 
-/** An answer that isn't the usual `{success, data}`. */
-export class Reply {
+/** An answer that isn't the usual `{success, data}`. A `Buffer` is also served in ranges. */
+export class Reply<Payload = unknown> {
+  /** For the type check only: what the app reads out of it. */
+  declare readonly payload: Payload;
+
   constructor(
     readonly type: string,
     readonly body: string | Buffer,
@@ -22,10 +25,14 @@ export class Reply {
   ) {}
 }
 
-export const text = (body: string, status = 200) => new Reply('text/plain; charset=utf-8', body, status);
-/** JSON without the envelope. */
-export const bare = (body: unknown, status = 200) =>
-  new Reply('application/json; charset=utf-8', JSON.stringify(body), status);
+export const text = (body: string, status = 200) =>
+  new Reply<string>('text/plain; charset=utf-8', body, status);
+/** JSON without the envelope. With a status it is a refusal, whose body isn't the endpoint's answer. */
+export function bare<Payload>(body: Payload): Reply<Payload>;
+export function bare(body: unknown, status: number): Reply<never>;
+export function bare(body: unknown, status = 200) {
+  return new Reply('application/json; charset=utf-8', JSON.stringify(body), status);
+}
 export const page = (html: string) => new Reply('text/html; charset=utf-8', html);
 
 export const envelope = (data: unknown) => bare({ success: true, data: data ?? null });
@@ -34,15 +41,33 @@ const gzipped = promisify(gzip);
 const brotlied = promisify(brotliCompress);
 
 async function packed(req: IncomingMessage, reply: Reply): Promise<[Buffer, string?]> {
-  const body = Buffer.from(reply.body);
+  const body = typeof reply.body === 'string' ? Buffer.from(reply.body) : reply.body;
   const accepts = String(req.headers['accept-encoding'] ?? '');
-  if (body.length < 1024 || !/^(text|application\/json|image\/svg)/.test(reply.type)) return [body];
+  if (reply.status === 206 || body.length < 1024 || !/^(text|application\/json|image\/svg)/.test(reply.type))
+    return [body];
   if (/\bbr\b/.test(accepts))
     return [await brotlied(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }), 'br'];
   return /\bgzip\b/.test(accepts) ? [await gzipped(body), 'gzip'] : [body];
 }
 
-export async function send(req: IncomingMessage, res: ServerResponse, reply: Reply) {
+/** The piece of a file that a player or a resumed download asks for. Several ranges at once get the whole. */
+function inRange(req: IncomingMessage, reply: Reply): Reply {
+  const { type, body, status } = reply;
+  if (status !== 200 || typeof body === 'string') return reply;
+  const headers = { ...reply.headers, 'accept-ranges': 'bytes' };
+  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(req.headers.range ?? '') ?? [];
+  if (!from && !to) return new Reply(type, body, 200, headers);
+  const size = body.length;
+  // Without a start, the number counts from the end.
+  const start = from ? Number(from) : Math.max(size - Number(to), 0);
+  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
+  if (start > end) return new Reply(type, '', 416, { 'content-range': `bytes */${size}` });
+  const range = `bytes ${start}-${end}/${size}`;
+  return new Reply(type, body.subarray(start, end + 1), 206, { ...headers, 'content-range': range });
+}
+
+export async function send(req: IncomingMessage, res: ServerResponse, whole: Reply) {
+  const reply = inRange(req, whole);
   const [body, encoding] = await packed(req, reply);
   if (res.destroyed || res.headersSent) return;
   res.writeHead(reply.status, {

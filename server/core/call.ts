@@ -19,9 +19,9 @@ export interface Hooks {
 
 const logins = () => state('logins', () => new Map<string, User>());
 
-export class Call<Params extends string = string> {
+export class Call<Params extends string = string, Query extends string = string, Sent = unknown> {
   readonly params: Record<Params, string>;
-  readonly query: Record<string, string | undefined>;
+  readonly query: { [Name in Query]?: string };
   readonly path: string;
   /** The browser or device, signed in or not. */
   readonly visitor: string;
@@ -38,13 +38,13 @@ export class Call<Params extends string = string> {
   ) {
     this.params = params as Record<Params, string>;
     this.path = url.pathname;
-    this.query = Object.fromEntries(url.searchParams);
+    this.query = Object.fromEntries(url.searchParams) as typeof this.query;
     this.cookies = cookiesIn(req);
     this.visitor = visitorOf(req, res);
   }
 
   /** The body's fields, to be read as the record that the app sends; nothing in it is checked yet. */
-  body<T extends object = Record<string, unknown>>(): Partial<T> {
+  body<T = unknown extends Sent ? Record<string, unknown> : Sent>(): Partial<T> {
     return this.content && typeof this.content === 'object' ? this.content : {};
   }
 

@@ -1,15 +1,15 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Refusal } from './answer';
+import { Refusal, Reply } from './answer';
 import { parseMultipart } from './body';
-import { createRouter, defineRoutes } from './router';
+import { createRouter, uncheckedRoutes } from './router';
 import { serve } from './serve';
 import { forgetEverything, owned, type Owner } from './state';
 
 const carts = owned('test cart', (): string[] => []);
 const family = {
-  routes: defineRoutes({
+  routes: uncheckedRoutes({
     'GET /api/books/new': () => 'the new ones',
     'GET /api/books/:id': (call) => `book ${call.params.id}`,
     'POST /api/cart': (call) => carts(call.owner).push(String(call.body().book)),
@@ -20,6 +20,7 @@ const family = {
     'GET /api/refused': () => {
       throw new Refusal(403, '不可以');
     },
+    'GET /file': () => new Reply('audio/wav', Buffer.from('0123456789')),
     'GET /api/broken': () => JSON.parse('{'),
   }),
   onLogin: ({ guest, owner }: { guest: Owner; owner: Owner }) => {
@@ -69,7 +70,7 @@ test('a written-out path wins over a parameter; what no family answers is refuse
   });
   expect(await ask('GET /api/books/%E0%A4%A')).toMatchObject({ status: 400 });
   expect((await ask('GET /index')).text).toBe('the site');
-  const same = defineRoutes({ 'GET /api/books/:name': () => null });
+  const same = uncheckedRoutes({ 'GET /api/books/:name': () => null });
   expect(() => createRouter([family.routes, same])).toThrow('/api/books/:name');
 });
 
@@ -117,6 +118,18 @@ test('the trouble asked for by header is met once, the upgrade text as the whole
   expect(await ask('GET /api/cart', undefined, { 'x-stand-in': 'fail=503' })).toMatchObject({ status: 503 });
   await expect(ask('GET /api/cart', undefined, { 'x-stand-in': 'offline' })).rejects.toThrow('fetch failed');
   expect(await ask('GET /api/cart')).toMatchObject({ status: 200 });
+});
+
+test.each([
+  ['bytes=2-4', 206, '234', 'bytes 2-4/10'],
+  ['bytes=7-', 206, '789', 'bytes 7-9/10'],
+  ['bytes=8-99', 206, '89', 'bytes 8-9/10'],
+  ['bytes=-3', 206, '789', 'bytes 7-9/10'],
+  ['bytes=10-', 416, '', 'bytes */10'],
+  ['bytes=0-1,4-5', 200, '0123456789', null],
+])('a file asked for as %s is a %i', async (range, ...expected) => {
+  const answer = await fetch(`${origin}/file`, { headers: { range } });
+  expect([answer.status, await answer.text(), answer.headers.get('content-range')]).toEqual(expected);
 });
 
 test('a multipart body gives its fields and the exact bytes of its files', () => {

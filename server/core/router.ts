@@ -1,23 +1,45 @@
+import type { AnswerOf, Endpoint, InputOf, ParamsIn } from '../../src/app/http/endpoints';
+import type { Reply } from './answer';
 import type { Call } from './call';
 
 /** `FRAME`: a page asked for by a frame, where the same address opened in a tab is the mobile site's. */
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'FRAME';
 type RouteKey = `${Method} /${string}`;
 
-type ParamsIn<Path extends string> = Path extends `${infer Head}/${infer Tail}`
-  ? ParamsIn<Head> | ParamsIn<Tail>
-  : Path extends `:${infer Name}`
-    ? Name
-    : never;
+type FieldsOf<Input> = Input extends unknown ? keyof Input & string : never;
 
-type Handler<Key extends string> = (call: Call<ParamsIn<Key>>) => unknown;
+/** A form's fields all arrive as text. */
+type BodyOf<Key extends Endpoint> = [InputOf<Key, 'body'>] extends [never]
+  ? Record<FieldsOf<InputOf<Key, 'form'>>, string>
+  : InputOf<Key, 'body'>;
+
+/** A call of a declared endpoint: its path parameters, the names in its query, the fields of its body. */
+export type CallOf<Key extends Endpoint> = Call<ParamsIn<Key>, FieldsOf<InputOf<Key, 'query'>>, BodyOf<Key>>;
+
+/** `undefined` goes out as null. */
+type Result<Answer> = Answer | Reply<Answer> | (null extends Answer ? undefined : never);
+type FreeHandler<Key extends string> = (call: Call<ParamsIn<Key>>) => unknown;
+
+type Handler<Key extends string> = Key extends Endpoint
+  ? (call: CallOf<Key>) => Result<AnswerOf<Key>> | Promise<Result<AnswerOf<Key>>>
+  : Key extends `${Method} /api/_stand-in/${string}`
+    ? FreeHandler<Key>
+    : Key extends `${Method} /api/${string}`
+      ? 'This call is not declared in Endpoints'
+      : FreeHandler<Key>;
+
 export type Routes = Record<string, (call: Call<never>) => unknown>;
 
 /**
  * A family's table of endpoints. What a handler returns is the answer's `data`; `:name` stands for
- * one piece of the path and is typed in `call.params`.
+ * one piece of the path and is typed in `call.params`. Calls under `/api/` are checked against `Endpoints`;
+ * pages, pictures and the switches under `/api/_stand-in/` need no declaration.
  */
 export const defineRoutes = <Key extends RouteKey>(table: { [K in Key]: Handler<K> }): Routes =>
+  table as unknown as Routes;
+
+/** For the families whose calls are not in `Endpoints` yet. */
+export const uncheckedRoutes = <Key extends RouteKey>(table: { [K in Key]: FreeHandler<K> }): Routes =>
   table as unknown as Routes;
 
 interface Route {

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 
 interface Division {
   id: number;
@@ -50,6 +50,6 @@ function readDivisions() {
 
 const childrenOf = (id: number): Division[] => (tree ??= readDivisions()).get(id) ?? [];
 
-export const routes = defineRoutes({
+export const routes = uncheckedRoutes({
   'GET /api/address/:id/children': (call) => childrenOf(Number(call.params.id)),
 });

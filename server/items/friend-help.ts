@@ -4,7 +4,7 @@ import { personById } from '../accounts/people';
 import { itemNamed, type Item } from '../catalogue';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { state } from '../core/state';
 
 const day = 24 * 3600_000;
@@ -41,7 +41,7 @@ function read(call: Call<never>) {
   return { userId: Number(userId), helpUserId: Number(helpUserId) };
 }
 
-export const friendHelpRoutes = defineRoutes({
+export const friendHelpRoutes = uncheckedRoutes({
   'POST /api/quiran/member/event/record/help/list': (call): FriendHelpAnswer => {
     const { userId } = read(call);
     const starter = personById(userId)!;

@@ -1,6 +1,6 @@
 import { dice, findItem, type Item } from '../catalogue';
 import { Refusal } from '../core/answer';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 
@@ -22,7 +22,7 @@ const course = (id: unknown): Item => {
   return item;
 };
 
-export const lessonRoutes = defineRoutes({
+export const lessonRoutes = uncheckedRoutes({
   'POST /api/knowledge/pay/lesson-paging': (call) => {
     const { itemId, pageNo, pageSize } = call.body<{ itemId: number; pageNo: number; pageSize: number }>();
     const item = course(itemId);

@@ -5,7 +5,7 @@ import { allItems, authorsOf, findItem, type Item } from '../catalogue';
 import { listed, listedWithPrice } from '../catalogue/listed';
 import { Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { commentPage, commentsOf } from './comments';
 import { detailAnswer, rootOf, stockIn } from './detail';
 import { friendHelpRoutes } from './friend-help';
@@ -22,7 +22,7 @@ const itemOf = (id: string | undefined): Item => {
 
 const comments = (call: Call<'itemId'>) => commentPage(itemOf(call.params.itemId), call.query);
 
-const itemRoutes = defineRoutes({
+const itemRoutes = uncheckedRoutes({
   /** Nothing for an item that there never was, or is no more. */
   'GET /api/quiran/item/wapItemDetail': (call) => {
     const { itemId, skuId, provinceId } = call.query;

@@ -15,7 +15,7 @@ import {
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
 import type { Call } from '../core/call';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { pageOf } from '../core/page';
 
 const price = (item: Item) => activityOf(item)?.price ?? lowestPrice(item);
@@ -121,7 +121,7 @@ function suggest({ query }: Call<never>) {
   return [...new Set(names)].slice(0, 10).map((name) => ({ name }));
 }
 
-export const routes = defineRoutes({
+export const routes = uncheckedRoutes({
   'GET /api/item/mall/suggest': suggest,
   'GET /api/item/search/suggest': suggest,
   'GET /api/item/search': (call) => find(call, ({ type }) => type !== 3),

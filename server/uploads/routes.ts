@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { bare, Refusal, Reply, text } from '../core/answer';
-import { defineRoutes } from '../core/router';
+import { uncheckedRoutes } from '../core/router';
 import { state } from '../core/state';
 
 const kept = 200;
@@ -25,7 +25,7 @@ function keepPicture(bytes: Buffer): string {
   return `/picture/upload/${name}`;
 }
 
-export const routes = defineRoutes({
+export const routes = uncheckedRoutes({
   // The answer is the address itself, without an envelope.
   'POST /api/upload/base64': (call) => {
     const { data } = call.body<{ data: string }>();

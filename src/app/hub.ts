@@ -11,6 +11,7 @@ export * from '../base/text';
 export * from '../platform/flags';
 export { useAppDownloadRef } from './app-download';
 export { agent, ApiError, bodyOf } from './http/agent';
+export { api, apiRequest, type AnswerOf, type InputOf } from './http/endpoints';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
 export { isLinkSafety_async, openLink, openUrlSafely, urlJump, type JumpOptions } from './navigation/links';

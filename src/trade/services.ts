@@ -1,67 +1,53 @@
-import { agent, bodyOf, getChannel } from '../app/hub';
-import type { CartAddition, CartAnswer, CartType, GiftChoice, PartialCart, PromotionSwitch } from './records';
+import { api, getChannel } from '../app/hub';
+import type { CartPlace } from './endpoints';
+import type { CartAddition, CartType, GiftChoice, PromotionSwitch } from './records';
+
+export type { CartPlace };
 
 const clientType = getChannel();
 
-/** Which cart, and the region that its prices and stock are for. */
-export interface CartPlace {
-  cartType: CartType;
-  divisionIds: string;
-}
-
 export const getCartCount = (cartType: CartType) =>
-  agent.get<{ quantity: number }>('/api/trade/cart/query/count').query({ cartType, clientType }).then(bodyOf);
+  api('GET /api/trade/cart/query/count', { query: { cartType, clientType } });
 
 export const getUserCart = (place: CartPlace, forceLogin = true) =>
-  agent
-    .get<CartAnswer>('/api/trade/cart/query/render')
-    .query({ ...place, clientType, forceLogin })
-    .then(bodyOf);
+  api('GET /api/trade/cart/query/render', { query: { ...place, clientType, forceLogin } });
+
+export const cartQueryPartial = (place: CartPlace, promotionActivityId: number | string) =>
+  api('GET /api/trade/cart/query/partial-render', { query: { ...place, clientType, promotionActivityId } });
 
 export const addToCart = (cartType: CartType, lines: readonly CartAddition[]) =>
-  agent.post('/api/trade/cart/add').send({ cartType, clientType, lines }).then(bodyOf);
-
-const change = (action: string, place: CartPlace, fields: object) =>
-  agent
-    .post<CartAnswer>(`/api/trade/cart/${action}`)
-    .send({ ...fields, ...place, clientType })
-    .then(bodyOf);
+  api('POST /api/trade/cart/add', { body: { cartType, clientType, lines } });
 
 export const changeItemChecked = (
   place: CartPlace,
   checkUpdateLines: readonly { cartLineId: number; checked: boolean }[],
-) => change('action/checked', place, { checkUpdateLines });
+) => api('POST /api/trade/cart/action/checked', { body: { ...place, clientType, checkUpdateLines } });
 
 export const modifyItemQuantity = (
   place: CartPlace,
   updateCartLines: readonly { cartLineId: number; quantity: number }[],
-) => change('action/update-quantity', place, { updateCartLines });
+) => api('POST /api/trade/cart/action/update-quantity', { body: { ...place, clientType, updateCartLines } });
 
 export const deleteItem = (place: CartPlace, cartLineIds: readonly number[]) =>
-  change('delete', place, { cartLineIds });
+  api('POST /api/trade/cart/delete', { body: { ...place, clientType, cartLineIds } });
 
 export const addToWishList = (place: CartPlace, cartLineIds: readonly number[]) =>
-  change('delete/move-to-wish-list', place, { cartLineIds });
+  api('POST /api/trade/cart/delete/move-to-wish-list', { body: { ...place, clientType, cartLineIds } });
 
 export const changeShopPromotion = (place: CartPlace, activitySwitchLines: readonly PromotionSwitch[]) =>
-  change('action/activity-switch', place, { activitySwitchLines });
-
-export const cartQueryPartial = (place: CartPlace, promotionActivityId: number | string) =>
-  agent
-    .get<{ cartGroup: PartialCart }>('/api/trade/cart/query/partial-render')
-    .query({ ...place, clientType, promotionActivityId })
-    .then(bodyOf);
+  api('POST /api/trade/cart/action/activity-switch', { body: { ...place, clientType, activitySwitchLines } });
 
 interface GiftsChosen extends Pick<GiftChoice, 'activityId' | 'activityCode' | 'matchCartLineIds'> {
   selectedGiftSkuIdSet: readonly number[];
 }
-export const activityOperation = (
-  place: CartPlace,
-  { activityId, activityCode, matchCartLineIds, selectedGiftSkuIdSet }: GiftsChosen,
-) =>
-  change('action/activity-operation', place, {
-    promotionActivityId: activityId,
-    promotionActivityCode: activityCode,
-    cartLineIdSet: matchCartLineIds,
-    selectedGiftSkuIdSet,
+export const activityOperation = (place: CartPlace, gifts: GiftsChosen) =>
+  api('POST /api/trade/cart/action/activity-operation', {
+    body: {
+      ...place,
+      clientType,
+      promotionActivityId: gifts.activityId,
+      promotionActivityCode: gifts.activityCode,
+      cartLineIdSet: gifts.matchCartLineIds,
+      selectedGiftSkuIdSet: gifts.selectedGiftSkuIdSet,
+    },
   });

@@ -13,6 +13,9 @@ const json = (body: unknown, status = 200) =>
     headers: { 'content-type': 'application/json; charset=utf-8' },
   });
 
+const html = (status: number) =>
+  new Response('\n<!doctype html><title>Login</title>', { status, headers: { 'content-type': 'text/html' } });
+
 beforeEach(() => {
   sent.length = 0;
   answer = () => json({ success: true, data: 1 });
@@ -22,7 +25,10 @@ beforeEach(() => {
   });
   agent.init({ domain: 'm.shop.example', scheme: 'https', header: { DevID: 'd1' } });
 });
-afterEach(() => void vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 test.each([
   ['an envelope gives its data', () => json({ success: true, data: { id: 1 } }), { id: 1 }],
@@ -52,6 +58,7 @@ test('a request is written as it was built, and sent once', async () => {
         method: 'POST',
         headers: { 'x-own': 'o', 'content-type': 'application/x-www-form-urlencoded', devid: 'd1' },
         body: 'id=7&name=%E4%B9%A6',
+        signal: expect.any(AbortSignal),
       },
     ],
   ]);
@@ -69,8 +76,8 @@ test.each([
   ],
   [
     502,
-    () => new Response('<html>', { status: 502, headers: { 'content-type': 'application/json' } }),
-    '<html>',
+    () => new Response('Bad Gateway', { status: 502, headers: { 'content-type': 'application/json' } }),
+    'Bad Gateway',
   ],
 ])('status %i is a failure with its answer', async (status, given, message, body?: unknown) => {
   answer = given;
@@ -93,11 +100,33 @@ test.each([
     'half an answer',
     () => new Response('{"success":tr', { headers: { 'content-type': 'application/json' } }),
   ],
+  ["a Wi-Fi login's page", () => html(200)],
+  ["a gateway's 404 page", () => html(404)],
 ])('%s is a failure without status', async (_name, given) => {
   answer = given;
   const error = await agent.get('/api/x').catch((failure: ApiError) => failure);
   expect(error).toMatchObject({ isAjax: true, status: undefined, response: undefined });
+  expect((error as ApiError).message).not.toContain('<');
 });
+
+test.each([
+  ['a read', () => agent.get('/api/x'), 20],
+  ['a write', () => agent.post('/api/x'), 60],
+  ['an upload', () => agent.post('/api/upload/base64'), undefined],
+  ['a download', () => agent.get('/api/x').timeout(0), undefined],
+])(
+  '%s without an answer ends at its limit, if it has one, and is not repeated',
+  async (_name, request, seconds) => {
+    vi.useFakeTimers();
+    answer = () => new Promise((_, fail) => sent[0]![1].signal!.addEventListener('abort', fail));
+    const start = Date.now();
+    let end: unknown;
+    void request().catch(({ isAjax, status }) => (end = [isAjax, status, (Date.now() - start) / 1000]));
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(end).toEqual(seconds && [true, undefined, seconds]);
+    expect(sent).toHaveLength(1);
+  },
+);
 
 test('the monitor sees every request start and end', async () => {
   const seen: unknown[] = [];

@@ -19,6 +19,9 @@ export interface RequestObserver {
   requestEnd?(response: ApiResponse | undefined, request: ApiRequest<unknown>): void;
 }
 
+const READ_TIMEOUT_MS = 20_000;
+const WRITE_TIMEOUT_MS = 60_000;
+
 let config: AgentConfig = { domain: '' };
 let visits = 0;
 const observers = new Set<RequestObserver>();
@@ -27,6 +30,10 @@ const bodyTypes = { form: 'application/x-www-form-urlencoded', json: 'applicatio
 
 const parsed = (text: string, type: string): unknown =>
   text && /[/+]json\b/.test(type) ? JSON.parse(text) : null;
+
+/** A gateway's or a Wi-Fi login's page. The type alone doesn't tell: servers send plain sentences as HTML, too. */
+const isHtmlPage = (text: string, type: string) =>
+  /^\s*</.test(text) || (type.includes('html') && /<\/\w/.test(text));
 
 /** {success, data} gives its data; a plain list or text stays itself. */
 const unwrapped = (body: unknown) =>
@@ -38,6 +45,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   url: string;
   readonly header: Record<string, string> = {};
   data: object | string | undefined;
+  private timeoutMs: number | undefined;
   private result: Promise<ApiResponse<T>> | undefined;
 
   constructor(method: Method, url: string) {
@@ -69,6 +77,12 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this.set('content-type', bodyTypes[type as keyof typeof bodyTypes] ?? type);
   }
 
+  /** In place of the usual limit; 0 for none, as for a download. */
+  timeout(ms: number): this {
+    this.timeoutMs = ms;
+    return this;
+  }
+
   // oxlint-disable-next-line unicorn/no-thenable -- awaiting a request is what sends it
   then<A = ApiResponse<T>, B = never>(
     success?: ((response: ApiResponse<T>) => A | PromiseLike<A>) | null,
@@ -93,6 +107,12 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this.header['content-type'] === bodyTypes.form ? stringify(data) : JSON.stringify(data);
   }
 
+  /** An upload takes as long as its size and the line ask. */
+  private usualTimeoutMs() {
+    if (this.method === 'GET') return READ_TIMEOUT_MS;
+    return this.data instanceof FormData || /^[^?]*\/upload\b/.test(this.url) ? 0 : WRITE_TIMEOUT_MS;
+  }
+
   private async run(): Promise<ApiResponse<T>> {
     // The configuration of this moment, since the environment may have changed after the request was built.
     const { domain, scheme = 'http', header } = config;
@@ -106,10 +126,18 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     const ended = (answer?: ApiResponse) => {
       for (const observer of observers) observer.requestEnd?.(answer, this);
     };
+    const abort = new AbortController();
+    const timeoutMs = this.timeoutMs ?? this.usualTimeoutMs();
+    const timer = timeoutMs ? setTimeout(() => abort.abort(), timeoutMs) : undefined;
     let response: ApiResponse<T> | undefined;
     try {
       // Cookies travel by themselves: the browser's for its site, the device's own jar on a phone.
-      const answer = await fetch(this.url, { method: this.method, headers: this.header, body });
+      const answer = await fetch(this.url, {
+        method: this.method,
+        headers: this.header,
+        body,
+        signal: abort.signal,
+      });
       const text = await answer.text();
       const headers = Object.fromEntries(answer.headers.entries());
       response = {
@@ -128,6 +156,13 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
         ended();
         throw new ApiError(cause instanceof Error ? cause.message : String(cause), undefined, { cause });
       }
+    } finally {
+      clearTimeout(timer);
+    }
+    if (isHtmlPage(response.text, response.headers['content-type'] ?? '')) {
+      // Neither its status nor its text is the shop's: a 404 doesn't mean "gone", nor a 200 "done".
+      ended(response.status < 400 ? undefined : response);
+      throw new ApiError('an HTML page in place of the answer');
     }
     ended(response);
     if (response.status >= 400) throw new ApiError(response.text, response);

@@ -1,0 +1,77 @@
+import { afterEach, expect, expectTypeOf, test, vi } from 'vitest';
+import { bare } from '../../../server/core/answer';
+import { defineRoutes } from '../../../server/core/router';
+import { api } from './endpoints';
+
+interface Shelf {
+  kind: 'paper' | 'ebook';
+  size: number;
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'GET /api/_test/shelves/:id': { answer: Shelf };
+    'POST /api/_test/shelves/:id': { query: { isPublic: boolean }; body: Shelf };
+    'PUT /api/_test/shelves': { form: { name: string }; answer: Shelf | null };
+  }
+}
+
+afterEach(() => void vi.unstubAllGlobals());
+
+test.each([
+  [
+    () => api('GET /api/_test/shelves/:id', { params: { id: '../a?b#:id' } }),
+    ['GET', '/api/_test/shelves/..%2Fa%3Fb%23%3Aid', undefined],
+  ],
+  [
+    () =>
+      api('POST /api/_test/shelves/:id', {
+        params: { id: 7 },
+        query: { isPublic: true },
+        body: { kind: 'paper', size: 2 },
+      }),
+    ['POST', '/api/_test/shelves/7?isPublic=true', '{"kind":"paper","size":2}'],
+  ],
+  [
+    () => api('PUT /api/_test/shelves', { form: { name: 'a&b' } }),
+    ['PUT', '/api/_test/shelves', 'name=a%26b'],
+  ],
+])('each kind of input goes to its place (%#)', async (call, expected) => {
+  vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit) =>
+    Response.json({ success: true, data: [method, url, body ?? 'none'] }),
+  );
+  expect(await call()).toEqual(expected.map((piece) => piece ?? 'none'));
+});
+
+// The rest is judged by the type check, and never runs.
+
+export function services() {
+  expectTypeOf(api('GET /api/_test/shelves/:id', { params: { id: 1 } })).resolves.toEqualTypeOf<Shelf>();
+  // @ts-expect-error: not declared
+  void api('GET /api/_test/shelfs');
+  // @ts-expect-error: the path's parameter is missing
+  void api('GET /api/_test/shelves/:id');
+  // @ts-expect-error: it takes a form
+  void api('PUT /api/_test/shelves', { body: { name: 'a' } });
+  // @ts-expect-error: a misspelt field
+  void api('PUT /api/_test/shelves', { form: { name: 'a', nmae: 'a' } });
+}
+
+export function handlers() {
+  defineRoutes({
+    'GET /api/_test/shelves/:id': () => ({ kind: 'paper', size: 1 }),
+    'PUT /api/_test/shelves': async (call) =>
+      call.body().name ? bare({ kind: 'ebook', size: 1 }) : undefined,
+    'GET /picture/:name': (call) => call.params.name,
+  });
+  // @ts-expect-error: a wrong answer
+  defineRoutes({ 'GET /api/_test/shelves/:id': () => ({ kind: 'paper', size: '1' }) });
+  // @ts-expect-error: a wrong answer without the envelope
+  defineRoutes({ 'GET /api/_test/shelves/:id': () => bare({ size: 1 }) });
+  // @ts-expect-error: not declared
+  defineRoutes({ 'GET /api/_test/shelfs': () => null });
+  // @ts-expect-error: a misspelt name in the query
+  defineRoutes({ 'POST /api/_test/shelves/:id': (call) => call.query.public });
+  // @ts-expect-error: a misspelt field of the body
+  defineRoutes({ 'POST /api/_test/shelves/:id': (call) => call.body().count });
+}

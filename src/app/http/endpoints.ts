@@ -1,0 +1,65 @@
+import { agent, type ApiRequest } from './agent';
+import type { Method } from './answer';
+
+/**
+ * Every call of the back end. Each feature adds its own by declaration merging, and both its services and the
+ * stand-in's handlers are checked against them:
+ *
+ *   'POST /api/orders/:id/cancel': { query: {...}; body: {...}; answer: Order };
+ *
+ * `query` goes into the address, `body` as JSON (a `FormData` as it is), `form` form-encoded. `answer` is the
+ * payload, whether or not it comes in an envelope; it is left out where the app doesn't read it.
+ */
+export interface Endpoints {}
+
+export type Endpoint = keyof Endpoints;
+
+export type AnswerOf<Call extends Endpoint> = Endpoints[Call] extends { answer: infer Answer }
+  ? Answer
+  : unknown;
+
+/** What a call sends as its `query`, `body` or `form`. */
+export type InputOf<Call extends Endpoint, Kind extends 'query' | 'body' | 'form'> = NonNullable<
+  Endpoints[Call][Kind & keyof Endpoints[Call]]
+>;
+
+/** The names of a path's `:name` pieces. */
+export type ParamsIn<Path extends string> = Path extends `${infer Head}/${infer Tail}`
+  ? ParamsIn<Head> | ParamsIn<Tail>
+  : Path extends `:${infer Name}`
+    ? Name
+    : never;
+
+interface Options {
+  headers?: Record<string, string>;
+  /** In place of the agent's usual limit; 0 for none. */
+  timeoutMs?: number;
+}
+
+type Input<Call extends Endpoint> = Omit<Endpoints[Call], 'answer'> &
+  Options &
+  ([ParamsIn<Call>] extends [never] ? unknown : { params: Record<ParamsIn<Call>, string | number> });
+
+type Arguments<Call extends Endpoint> = {} extends Input<Call> ? [input?: Input<Call>] : [input: Input<Call>];
+
+interface AnyInput extends Options {
+  params?: Record<string, string | number>;
+  query?: object;
+  body?: object;
+  form?: object;
+}
+
+/** For the few who need more of the response than its payload: its `text`, its `headers`. */
+export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Arguments<Call>) {
+  const { params = {}, query = {}, body, form, headers = {}, timeoutMs } = (input ?? {}) as AnyInput;
+  const [method, path] = call.split(' ') as [Method, string];
+  const address = path.replace(/:(\w+)/g, (_, name: string) => encodeURIComponent(params[name]!));
+  const request = agent[method.toLowerCase() as Lowercase<Method>](address).query(query).set(headers);
+  if (form) request.type('form');
+  if (timeoutMs !== undefined) request.timeout(timeoutMs);
+  return request.send(form ?? body) as ApiRequest<AnswerOf<Call>>;
+}
+
+/** Calls an endpoint and resolves with its payload: `api('GET /api/orders/:id', { params: { id } })`. */
+export const api = <Call extends Endpoint>(call: Call, ...input: Arguments<Call>): Promise<AnswerOf<Call>> =>
+  apiRequest(call, ...input).then(({ body }) => body);
