@@ -36,8 +36,11 @@ export function WebView({
   return (
     <View style={[{ minHeight }, style, { height: (contentHeight ?? (minHeight || startHeight)) + bottom }]}>
       <NativeWebView
-        source={{ html: needGenHtml ? genInnerHtml(html) : html, baseUrl }}
+        source={{ html: needGenHtml ? genInnerHtml(html, baseUrl) : html, baseUrl }}
         originWhitelist={['*']}
+        // Links open through messages. Nothing else (a script, a refresh, a new window) may load another page.
+        onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url === baseUrl}
+        setSupportMultipleWindows={false}
         injectedJavaScript={baseScript}
         onMessage={onMessage}
         scrollEnabled={false}

@@ -9,6 +9,9 @@ import { loadPurifier, loadedPurifier } from './purifier';
 import { startHeight } from './types';
 import type { WebViewProps } from './types';
 
+/** The text's own styles can restyle its host (`:host`), but not this box around it, which nothing can leave. */
+const clip = { contain: 'layout paint', overflow: 'hidden' };
+
 /**
  * HTML from the server as a block of the page itself, cleaned, in a shadow root: neither its styles nor the page's
  * reach the other, it takes its height at once, and its pictures load lazily.
@@ -46,9 +49,8 @@ export function WebView({
     const element = host.current as unknown as HTMLElement;
     const root = element.shadowRoot ?? element.attachShadow({ mode: 'open' });
     root.replaceChildren(contentOf(html, purifier));
-    // A link turns Enter into a click by itself.
     const key = (event: Event) => {
-      const marked = (event.target as Element).matches('[data-message]');
+      const marked = (event.target as Element).matches('[data-message], [data-link]');
       if (marked && (event as KeyboardEvent).key === 'Enter') tell(event);
     };
     const seen = ({ target }: Event) => (target as Element).setAttribute('data-seen', '');
@@ -74,7 +76,9 @@ export function WebView({
       ]}
     >
       {purifier ? (
-        <View ref={host} />
+        <div style={clip}>
+          <View ref={host} />
+        </div>
       ) : failed ? (
         <View style={styles.waiting}>
           <Button size="small" onClick={() => setFailed(false)}>

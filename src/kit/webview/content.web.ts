@@ -3,13 +3,39 @@ import { theme } from '../theme';
 import { posterQuery } from './page';
 
 const css = `
-:host{display:block;contain:layout paint;font:16px/1.6 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif;color:${theme.color_text_base};overflow-wrap:anywhere}
+:host{display:block;font:16px/1.6 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif;color:${theme.color_text_base};overflow-wrap:anywhere}
 img{display:block;width:100%;height:auto}
 img:not([data-seen]){min-height:160px;background:${theme.fill_grey}}
 video,table,ul,ol,dl{max-width:100%;box-sizing:border-box}
-[data-message]{cursor:pointer}
+[data-message],[data-link]{cursor:pointer}
+a[data-link]{text-decoration:underline}
 a{color:${theme.color_link}}
 `;
+
+/**
+ * Moves each link's address to `data-link`, so that the browser has nothing to follow by itself: not in a drawing, an
+ * image map or a formula, and not by a middle click. Only `tapMessage` opens links.
+ */
+function disarmLinks(content: DocumentFragment) {
+  for (const element of content.querySelectorAll('*')) {
+    const address = element.getAttribute('href') ?? element.getAttribute('xlink:href');
+    // The other elements of a drawing name a picture or a pattern in this way.
+    if (address === null || (element instanceof SVGElement && element.localName !== 'a')) continue;
+    element.removeAttribute('href');
+    element.removeAttribute('xlink:href');
+    element.setAttribute('data-link', address);
+    element.setAttribute('role', 'link');
+    element.setAttribute('tabindex', '0');
+  }
+}
+
+function fullAddress(address: string) {
+  try {
+    return new URL(address, document.baseURI).href;
+  } catch {
+    return address;
+  }
+}
 
 /** What a text from the server looks like in the page: clean, with pictures that load as they come near. */
 export function contentOf(html: string, purifier: DOMPurify) {
@@ -18,8 +44,11 @@ export function contentOf(html: string, purifier: DOMPurify) {
     // Keeps the style sheet that a text begins with.
     FORCE_BODY: true,
     FORBID_TAGS: ['form', 'input', 'button', 'select', 'textarea'],
+    // A popover is drawn above the whole page, where no box can clip it.
+    FORBID_ATTR: ['popover'],
   });
   const content = clean ?? document.createDocumentFragment();
+  disarmLinks(content);
   for (const image of content.querySelectorAll('img')) {
     const later = image.dataset['src'];
     image.loading = 'lazy';
@@ -44,10 +73,10 @@ export function contentOf(html: string, purifier: DOMPurify) {
 /** The message that a tap sends, if it hits a link or a marked element. */
 export function tapMessage(event: Event): { link?: string; data: string } | undefined {
   const target = event.composedPath()[0] as Element;
-  const link = target.closest<HTMLAnchorElement>('a[href]');
-  if (link) {
-    const message = { type: 'interceptLink', link: link.href, attrLink: link.getAttribute('href') };
-    return { link: link.href, data: JSON.stringify(message) };
+  const attrLink = target.closest('[data-link]')?.getAttribute('data-link');
+  if (attrLink) {
+    const link = fullAddress(attrLink);
+    return { link, data: JSON.stringify({ type: 'interceptLink', link, attrLink }) };
   }
   const data = target.closest('[data-message]')?.getAttribute('data-message');
   return data ? { data } : undefined;

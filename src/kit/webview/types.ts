@@ -38,7 +38,7 @@ export const startHeight = 150;
 /** What a message says: the number of a tapped element, or a link. */
 export function readMessage({ nativeEvent }: WebMessageEvent): number | LinkMessage | undefined {
   try {
-    return JSON.parse(nativeEvent.data);
+    return JSON.parse(nativeEvent.data) ?? undefined;
   } catch {
     return undefined;
   }

@@ -42,7 +42,9 @@ test('a page on a phone reports a new height once, and every tap', () => {
   const bridge = { postMessage: (text: string) => posted.push(JSON.parse(text)) };
   const page = document.implementation.createHTMLDocument();
   page.body.innerHTML =
-    '<video src="https://v.example/1.mp4"></video><a href="/a">x</a><i data-message="5">y</i>';
+    '<video src="https://v.example/1.mp4"></video><a href="/a">x</a><i data-message="5">y</i>' +
+    '<svg><a xlink:href="/b"><rect/></a></svg><map><area href="/c"></map>';
+  page.head.innerHTML = '<base href="https://shop.example">';
   let height = 300;
   Object.defineProperty(page.documentElement, 'offsetHeight', { get: () => height });
   let resized = () => {};
@@ -60,11 +62,14 @@ test('a page on a phone reports a new height once, and every tap', () => {
   resized();
   page.querySelector('a')!.click();
   page.querySelector('i')!.click();
+  for (const link of page.querySelectorAll('rect, area')) link.dispatchEvent(new Event('click', { bubbles: true }));
   expect(posted).toEqual([
     { type: 'setHeight', height: 300 },
     { type: 'setHeight', height: 420 },
     expect.objectContaining({ type: 'interceptLink', attrLink: '/a' }),
     5,
+    { type: 'interceptLink', link: 'https://shop.example/b', attrLink: '/b' },
+    { type: 'interceptLink', link: 'https://shop.example/c', attrLink: '/c' },
   ]);
   expect(page.querySelector('video')!.poster).toContain('1.mp4?x-oss-process=video/snapshot');
 });

@@ -1,0 +1,77 @@
+import { expect } from 'vitest';
+import { itemNamed } from '../server/catalogue';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+const STRANGER = 'https://evil.example/';
+const WHOLE_WINDOW = 'position:fixed!important;inset:0!important;z-index:9999!important;background:red';
+const svgLink = (attribute: string) =>
+  `<svg width=390 height=200><a ${attribute}="${STRANGER}"><rect width=390 height=200 fill-opacity=0 /></a></svg>`;
+const block = 'style="display:block;height:200px"';
+
+/** Opens an item whose shop wrote this description, and gives the element that holds it. */
+async function openDescription({ page, open, see, tap }: Shopper, content: string) {
+  await page.unrouteAll({ behavior: 'wait' });
+  await page.route('**/api/quiran/item/wapItemDetail*', async (route) => {
+    const response = await route.fetch();
+    const json = JSON.parse(await response.text(), (key, value) =>
+      key === 'wapDetail' ? [{ content: `${content}<i id="end"></i>` }] : value,
+    );
+    await route.fulfill({ json });
+  });
+  await open(`/items/${itemNamed('我是猫').id}`);
+  await see('加入购物车');
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, 400);
+  await tap('详情');
+  await page.locator('#end').waitFor({ state: 'attached' });
+  return page.locator('.item_detail_richtext');
+}
+
+journey('A description draws nothing outside its box', async (shopper) => {
+  const cases = {
+    'its host': `<style>:host{contain:none!important;${WHOLE_WINDOW}}</style>${svgLink('xlink:href')}`,
+    'a fixed child': `<style>:host{contain:none!important}</style><p style="${WHOLE_WINDOW}">¥1</p>`,
+    'no host box': `<style>:host{display:contents!important}</style><p style="${WHOLE_WINDOW}">¥1</p>`,
+    'a grown host': '<style>:host{transform:scale(99)!important;z-index:9999!important}</style><p>¥1</p>',
+    'an open dialog': `<style>:host{contain:none!important}</style><dialog open style="${WHOLE_WINDOW};width:auto;height:auto">¥1</dialog>`,
+  };
+  for (const [name, content] of Object.entries(cases)) {
+    const text = await openDescription(shopper, content);
+    const pointsOutside = await text.evaluate((element) => {
+      const { host } = element.getRootNode() as ShadowRoot;
+      const box = host.parentElement!.getBoundingClientRect();
+      const heights = Array.from({ length: 42 }, (_, at) => at * 20);
+      return heights.filter(
+        (y) => (y < box.top - 1 || y > box.bottom) && document.elementFromPoint(195, y) === host,
+      );
+    });
+    expect.soft(pointsOutside, name).toEqual([]);
+  }
+});
+
+journey('Every kind of link in a description passes the outer-link check', async (shopper) => {
+  const { page } = shopper;
+  const cases = {
+    plain: `<a href="${STRANGER}" ${block}>x</a>`,
+    'with a target': `<a href="${STRANGER}" target="_top" download ${block}>x</a>`,
+    svg: svgLink('href'),
+    'svg, the older way': svgLink('xlink:href'),
+    'image map': `<img data-src="/brand/cover.svg" usemap="#m" ${block}><map name="m"><area shape="default" href="${STRANGER}"></map>`,
+    formula: `<math href="${STRANGER}" ${block}><mi>x</mi></math>`,
+  };
+  const visits: string[] = [];
+  await page.context().route(`${STRANGER}**`, (route) => {
+    visits.push(route.request().url());
+    return route.fulfill({ body: '' });
+  });
+  for (const [name, content] of Object.entries(cases)) {
+    const text = await openDescription(shopper, content);
+    // A middle click asks the browser for a new tab, and is no `click`.
+    await text.click({ button: 'middle' });
+    const checked = page.waitForResponse(/outer-url\?target=.*evil\.example/);
+    await text.tap();
+    await checked;
+    expect(visits, name).toEqual([]);
+  }
+});
