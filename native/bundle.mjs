@@ -1,6 +1,6 @@
-// The bundles that phones load, into dist/native/. Unminified, so that a failure names its function.
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+// The bundles that phones load, and their pictures, into dist/native/. Unminified, so that a failure names its function.
+import { copyFileSync, mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { digest, isFresh, markFresh, root } from '../build/sources.mjs';
 
@@ -14,6 +14,26 @@ const options = {
   unstable_transformProfile: 'default',
 };
 const folder = 'dist/native';
+
+/** Where React Native looks for a picture, seen from the bundle. All of ours come in one density. */
+function assetPath(platform, { httpServerLocation, name, type }) {
+  const path = `${httpServerLocation.slice(1)}/${name}`;
+  if (platform === 'ios') return `${path}.${type}`;
+  const resource = path
+    .toLowerCase()
+    .replaceAll('/', '_')
+    .replaceAll(/\W/g, '')
+    .replace(/^assets_/, '');
+  return `drawable-mdpi/${resource}.${type}`;
+}
+
+async function copyAssets(server, platform) {
+  for (const asset of await server.getAssets({ ...options, platform, entryFile: 'index.js' })) {
+    const target = join(root, folder, assetPath(platform, asset));
+    mkdirSync(dirname(target), { recursive: true });
+    copyFileSync(asset.files[0], target);
+  }
+}
 
 export async function bundle() {
   const now = digest(['index.js', 'src', 'metro.config.cjs', 'package-lock.json', 'native/bundle.mjs']);
@@ -31,6 +51,7 @@ export async function bundle() {
     for (const [index, { code }] of bundles.entries()) {
       writeFileSync(join(root, folder, `${platforms[index]}.js`), code);
     }
+    await Promise.all(platforms.map((platform) => copyAssets(server, platform)));
   } finally {
     await server.end();
   }

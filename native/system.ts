@@ -19,6 +19,9 @@ const constants = (platform: Flavour): Record<string, object> => ({
   SourceCode: { scriptURL: `file:///index.${platform}.bundle` },
   I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true },
   StatusBarManager: { HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 },
+  RNCSafeAreaContext: {
+    initialWindowMetrics: { insets: platform === 'ios' ? { top: 59, bottom: 34 } : { top: 24, bottom: 16 } },
+  },
   AppState: { initialAppState: 'active' },
 });
 

@@ -4,6 +4,7 @@ import { settings } from './settings';
 
 const device = vi.hoisted(() => ({ fast: true, androidWeb: false }));
 vi.mock('../platform/network', () => ({ isHighSpeedNetwork: () => device.fast }));
+vi.mock('../platform/page', () => ({ page: { host: 'shop.example', scheme: 'https' } }));
 vi.mock('../platform/flags', async (original) => ({
   ...(await original<typeof import('../platform/flags')>()),
   get isAndroidWeb() {

@@ -1,5 +1,7 @@
 import { isAndroidWeb } from '../platform/flags';
 import { isHighSpeedNetwork } from '../platform/network';
+import { page } from '../platform/page';
+import { getApiOrigin } from './environment';
 import { settings } from './settings';
 
 /** One operation of the image service: "/resize,w_750,m_lfit". A parameter without a value is its name alone. */
@@ -23,6 +25,10 @@ function shard(address: string) {
   return address.replace(primary, `//${host}`);
 }
 
+/** A browser completes a bare path with its page's host. Phones have no page, so the back end's host is put in. */
+const withHost = (address: string) =>
+  !page.host && /^\/(?!\/)/.test(address) ? getApiOrigin() + address : address;
+
 /** The address of a picture in the size it is drawn in: width and height are picture pixels, not layout units. */
 export function formatCdn(
   address: string | null | undefined,
@@ -31,9 +37,9 @@ export function formatCdn(
   _watermarks?: unknown,
   { resizeM = 'lfit' }: { resizeM?: string } = {},
 ): string {
-  if (!address) return settings.placeholderPicture;
+  if (!address) return withHost(settings.placeholderPicture);
   const start = address.indexOf('//');
-  let url = start < 0 ? address : `https:${address.slice(start)}`;
+  let url = start < 0 ? withHost(address) : `https:${address.slice(start)}`;
   url = shard(url.replace(settings.imageTestHost, settings.imageHost));
   const [path = '', query] = url.split('#')[0]!.split('?');
   const extension = path.slice(path.lastIndexOf('.') + 1);

@@ -1,16 +1,11 @@
-import { isIphoneX } from '../base/screen';
-import { isIOS, isWeb } from '../platform/flags';
-import { androidStatusBarHeight } from './styles';
+import { isWeb } from '../platform/flags';
+import { insets } from '../platform/insets';
 
 /** What the phone's status bar takes of the upper edge. */
-export const statusBar = isIOS ? (isIphoneX() ? 44 : 20) : androidStatusBarHeight;
+export const statusBar = insets.top;
 
 /** Every bar at the top of a screen reaches under the status bar, and is equally high below it. */
 export const topBar = { height: 44 + statusBar, paddingTop: statusBar };
 
 /** What the home indicator takes of the lower edge. Browsers work it out themselves. */
-export const safeBottom = isWeb
-  ? ('env(safe-area-inset-bottom, 0px)' as unknown as number)
-  : isIphoneX()
-    ? 34
-    : 0;
+export const safeBottom = isWeb ? ('env(safe-area-inset-bottom, 0px)' as unknown as number) : insets.bottom;

@@ -62,7 +62,8 @@ test('a page on a phone reports a new height once, and every tap', () => {
   resized();
   page.querySelector('a')!.click();
   page.querySelector('i')!.click();
-  for (const link of page.querySelectorAll('rect, area')) link.dispatchEvent(new Event('click', { bubbles: true }));
+  for (const link of page.querySelectorAll('rect, area'))
+    link.dispatchEvent(new Event('click', { bubbles: true }));
   expect(posted).toEqual([
     { type: 'setHeight', height: 300 },
     { type: 'setHeight', height: 420 },

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import { getUrlForUrlJump } from '../../../base/address';
-import { ifIphoneX } from '../../../base/screen';
 import { delay } from '../../../base/text';
-import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth } from '../../../kit';
+import { Image, Pressable, Text, createStyles, statusBar, rem, theme, useWindowWidth } from '../../../kit';
 import { backToIndex } from '../../navigation/commands';
 import { useIsFocused, useNavigation } from '../../navigation/hooks';
 import { urlJump } from '../../navigation/links';
@@ -75,7 +74,7 @@ const styles = createStyles({
   mask: { backgroundColor: theme.fill_mask },
   counter: {
     position: 'absolute',
-    top: ifIphoneX(54, 30),
+    top: statusBar + 10,
     right: 10,
     height: 28,
     paddingHorizontal: 12,

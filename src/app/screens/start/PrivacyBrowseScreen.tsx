@@ -1,7 +1,6 @@
 import { ScrollView, View } from 'react-native';
-import { ifIphoneX } from '../../../base/screen';
 import type { GoodsItemCardProps } from '../../../design/goods/GoodsItemCard';
-import { Pressable, Text, createStyles, safeBottom, theme } from '../../../kit';
+import { Pressable, Text, createStyles, safeBottom, statusBar, theme } from '../../../kit';
 import { Part } from '../../parts';
 import samples from './samples.json';
 
@@ -37,7 +36,7 @@ const styles = createStyles({
     flexWrap: 'wrap',
     columnGap: 8,
     rowGap: 16,
-    paddingTop: ifIphoneX(56, 40),
+    paddingTop: statusBar + 14,
     paddingBottom: 16,
     paddingHorizontal: 12,
   },
