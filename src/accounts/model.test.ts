@@ -16,7 +16,7 @@ async function shopper(onError: StoreOptions<{}>['onError'] = () => {}) {
   return { ...store, user: () => store.getState().user };
 }
 const lin = { loginBy: '13800138000', password: 'Dushu#2026' };
-const page = { pageNo: 1, pageSize: 10 };
+const page = { page: 'first' } as const;
 
 test('a logout leaves nothing of the user in the state, not even by answers that come late', async () => {
   const { dispatch, user } = await shopper();
@@ -93,7 +93,7 @@ test('a page of the history goes on with the day that the last one ended in', as
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getViewHistoryInfo', payload: { params: page } });
   const oldList = user().viewHistoryList.data;
-  await dispatch({ type: 'user/getViewHistoryInfo', payload: { params: { ...page, pageNo: 2, oldList } } });
+  await dispatch({ type: 'user/getViewHistoryInfo', payload: { params: { page: 'next' } } });
   const days = () => {
     const { data } = user().viewHistoryList;
     const headed = data.filter((row) => row.isFirstItemOfDay).map((row) => row.visitAtFormat);
@@ -104,14 +104,10 @@ test('a page of the history goes on with the day that the last one ended in', as
   expect(user().viewHistoryList.data.slice(0, 10)).toEqual(oldList);
   await dispatch({ type: 'user/deleteViewHistory', payload: { id: oldList[0]!.id } });
   expect(days()).toBe(19);
-  expect(user().viewHistoryList).toMatchObject({ total: 23, empty: false });
+  expect(user().viewHistoryList.total).toBe(23);
   // No row is missed between the pages.
-  await vi.waitFor(() => expect(days()).toBe(20));
-  const shown = user().viewHistoryList.data;
-  await dispatch({
-    type: 'user/getViewHistoryInfo',
-    payload: { params: { ...page, pageNo: 3, oldList: shown } },
-  });
+  while (!user().viewHistoryList.final)
+    await dispatch({ type: 'user/getViewHistoryInfo', payload: { params: { page: 'next' } } });
   expect(new Set(user().viewHistoryList.data.map(({ id }) => id)).size).toBe(23);
 });
 

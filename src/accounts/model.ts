@@ -1,6 +1,5 @@
 import { defineModel } from '../app/hub';
-import { noRows } from '../kit';
-import { without } from './user-data/lists';
+import { noRows, withoutRows } from '../kit';
 import { restoreLoginCookie } from './login/cookie';
 import type { UserState } from './records';
 
@@ -67,7 +66,7 @@ export const userModel = defineModel<'user'>({
     resetDataAfterLogout: (state) => ({ ...state, ...nobody, visit: state.visit + 1 }),
     forgetCollectedItem: (state, { id }) => ({
       ...state,
-      collectionItemList: without(state.collectionItemList, (row) => row.id === id),
+      collectionItemList: withoutRows(state.collectionItemList, (row) => row.id === id),
     }),
     forgetCollectedItems: (state) => ({ ...state, collectionItemList: noRows }),
   },

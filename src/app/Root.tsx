@@ -20,11 +20,13 @@ interface RootProps {
   startFlow: () => Promise<void>;
   /** Runs once the first screen stands. */
   onStarted: () => void;
+  /** The store's handler of failures, for requests that no effect makes. */
+  onFailure: (failure: unknown) => void;
 }
 
-export function Root({ store, navigator, startFlow, onStarted }: RootProps) {
+export function Root({ store, navigator, startFlow, onStarted, onFailure }: RootProps) {
   const [started, setStarted] = useState(false);
-  const shell = useMemo(() => createShell(navigator), [navigator]);
+  const shell = useMemo(() => createShell(navigator, onFailure), [navigator, onFailure]);
   useEffect(() => {
     void startFlow().finally(() => setStarted(true));
   }, [startFlow]);

@@ -2,19 +2,21 @@ import { useSyncExternalStore } from 'react';
 import type { Shell } from '../kit';
 import { isNetworkConnected, watchNetwork } from '../platform/network';
 import type { Navigator } from './navigation/container';
-import { FocusContext, NavigatorContext, RouteContext } from './navigation/hooks';
+import { FocusContext, NavigatorContext, RouteContext, useIsFocused } from './navigation/hooks';
 import { openLink } from './navigation/links';
 import { HOME, getCurrentScreen } from './navigation/state';
 import { useShop } from './store/hooks';
 import { uploadPicture } from './common/upload';
 
 /** What the kit may ask of the shell. */
-export const createShell = (navigator: Navigator): Shell => ({
+export const createShell = (navigator: Navigator, reportFailure: Shell['reportFailure']): Shell => ({
   goBack: () => navigator.dispatch({ type: 'Navigation/BACK' }),
   goHome: () => navigator.dispatch({ type: 'Navigation/NAVIGATE', routeName: HOME, tabName: 'Index' }),
   navigate: (routeName, params) => navigator.dispatch({ type: 'Navigation/NAVIGATE', routeName, params }),
   openLink: (url) => void openLink(url, navigator.dispatch, { webPageOption: true }),
   upload: uploadPicture,
+  reportFailure,
+  useIsFocused,
   useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
   useOnline: () => useSyncExternalStore(watchNetwork, isNetworkConnected, () => true),
   useEffectState: (effect) =>

@@ -95,6 +95,8 @@ export function startShop(features: readonly Feature[]) {
     setTimeout(() => whenIdle(() => void DynamicModules.loadModule(screenOf('Item')).catch(() => {})), 2000);
   };
 
+  const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
+
   agent.watch(monitor);
   agent.watch({
     requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
@@ -125,6 +127,14 @@ export function startShop(features: readonly Feature[]) {
     await DynamicModules.loadModule(screenOf(getCurrentScreen(getNavigation()).routeName)).catch(() => {});
   };
   return function Shop() {
-    return <Root store={store} navigator={navigator} startFlow={flow} onStarted={started} />;
+    return (
+      <Root
+        store={store}
+        navigator={navigator}
+        startFlow={flow}
+        onStarted={started}
+        onFailure={reportFailure}
+      />
+    );
   };
 }

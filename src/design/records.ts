@@ -88,7 +88,7 @@ declare module '../app/store/model' {
     article: ModelOf<
       ArticleState,
       {
-        search(action: { payload: { params?: PageRequest<ArticleSummary> } }): Promise<void>;
+        search(action: { payload: { params: PageRequest<{ content: string }> } }): Promise<void>;
         clearSearchList(): void;
         getArticleDetail(action: { payload: { articleId: string } }): Promise<void>;
       }

@@ -22,7 +22,7 @@ export const itemRoutes = defineRoutes({
   ItemCourseList: {
     screen: 'ItemWrap',
     load(context) {
-      const payload = { init: true, itemId: idIn(context), pageSize: 10, pageNo: 1 };
+      const payload = { init: true, itemId: idIn(context) };
       void context.dispatch({ type: 'item/getAllLessons', payload });
       void loadItem(context);
     },

@@ -62,13 +62,12 @@ export { Carousel } from './tabs/Carousel';
 // Lists of many rows
 export { ListView } from './lists/ListView';
 export type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './lists/types';
-export { Pagination } from './lists/Pagination';
+export { Pagination, PaginationFlatList, PaginationFlow } from './lists/Pagination';
 export type { PaginationProps } from './lists/Pagination';
-export { PaginationFlow } from './lists/PaginationFlow';
-export { PaginationFlatList } from './lists/PaginationFlatList';
-export { loadPage, noRows } from './lists/paged';
-export type { PageAnswer, PagedList, PageQuery, PageRequest } from './lists/paged';
+export { loadPage, noRows, withoutRows } from './lists/paged';
+export type { FetchPage, PageAnswer, PagedList, PageQuery, PageRequest, PageSource } from './lists/paged';
 export { usePagedList } from './lists/use-paged-list';
+export type { OwnPages, Pages } from './lists/use-paged-list';
 
 // The frame of a screen, and what stands in for its content
 export { BasePage } from './page/BasePage';

@@ -26,6 +26,9 @@ export interface Shell {
   /** Answers the stored picture's address; rejects with the agent's failure. */
   upload(picture: PictureRecord): Promise<string>;
   useCurrentScreen(): ShellScreen;
+  /** Tells the shopper of a failed request that no effect made, as the store does for effects. */
+  reportFailure(failure: unknown): void;
+  useIsFocused(): boolean;
   useOnline(): boolean;
   useEffectState(effect: string | readonly string[]): { loading: boolean; failure: unknown };
   /** Contexts of the screen that its sheets and dialogs must still find, though they are drawn above it. */
@@ -40,6 +43,8 @@ export const lonelyShell: Shell = {
   openLink() {},
   upload: () => Promise.reject(new Error('no shell to upload through')),
   useCurrentScreen: () => lonelyScreen,
+  reportFailure() {},
+  useIsFocused: () => true,
   useOnline: () => true,
   useEffectState: () => idle,
   screenContexts: [],

@@ -1,9 +1,9 @@
 import type { EffectContext, EffectsWith } from '../../app/store/model';
-import { Toast, noRows } from '../../kit';
-import type { PagedList } from '../../kit';
+import { Toast, loadPage, noRows } from '../../kit';
+import type { FetchPage, PagedList } from '../../kit';
 import type { UserState } from '../records';
 import { putForUser } from '../visit';
-import { closeGap, firstPage, forget, load, markDays, type Fetch, type Place } from './lists';
+import { firstPage, forget, markDays, type Place } from './lists';
 import type { UserDataEffects, CollectedPlace, Footprint, UserCoupon, UserMessage } from './records';
 import * as services from './services';
 
@@ -27,8 +27,8 @@ const messagesIn = ({ state, put }: Context, type: string | number): Place<UserM
   write: (list) => put({ messageList: { ...state().messageList, [type]: list } }),
 });
 
-const libraries: Fetch<CollectedPlace> = (query) => services.getCollectedPlaces(1, query);
-const activities: Fetch<CollectedPlace> = (query) => services.getCollectedPlaces(2, query);
+const libraries: FetchPage<CollectedPlace> = (query) => services.getCollectedPlaces(1, query);
+const activities: FetchPage<CollectedPlace> = (query) => services.getCollectedPlaces(2, query);
 
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
@@ -122,22 +122,24 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
 
   async getCouponList({ payload: { params } }, { state, put }) {
     let { availableCount, expiredCount, usedCount } = state().couponList;
-    const fetch: Fetch<UserCoupon> = async (query) => {
+    const fetch: FetchPage<UserCoupon> = async (query) => {
       const { detail, ...counts } = await services.getCouponList(query);
       ({ availableCount, expiredCount, usedCount } = counts);
       return detail ?? {};
     };
     const write = (list: PagedList<UserCoupon>) =>
       put({ couponList: { ...list, availableCount, expiredCount, usedCount } });
-    await load({ read: () => state().couponList, write }, params, fetch);
+    await loadPage(params, { fetch, read: () => state().couponList, write });
   },
 
   getCollectionsItemList: ({ payload }, context) =>
-    load(placeOf(context, 'collectionItemList'), payload.params, services.getCollectionsItemList),
+    loadPage(payload.params, {
+      ...placeOf(context, 'collectionItemList'),
+      fetch: services.getCollectionsItemList,
+    }),
   async deleteCollectionsItem({ payload }, context) {
     await services.deleteCollectionsItem(payload.id);
     context.dispatch({ type: 'user/forgetCollectedItem', payload });
-    closeGap(placeOf(context, 'collectionItemList'), services.getCollectionsItemList);
   },
   async clearCollectionsItem(_, { dispatch }) {
     await services.clearCollectionsItem();
@@ -146,33 +148,36 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void dispatch({ type: 'user/getCollectionsItemList', payload: { params: firstPage } });
   },
   getCollectionsShopList: ({ payload }, context) =>
-    load(placeOf(context, 'collectionShopList'), payload.params, services.getCollectionsShopList),
+    loadPage(payload.params, {
+      ...placeOf(context, 'collectionShopList'),
+      fetch: services.getCollectionsShopList,
+    }),
 
   getCollectionsLibrary: ({ payload }, context) =>
-    load(placeOf(context, 'collectionLibraryList'), payload.params, libraries),
+    loadPage(payload.params, { ...placeOf(context, 'collectionLibraryList'), fetch: libraries }),
   async deleteCollectionsLibrary({ payload }, context) {
     await services.deleteCollectedPlace(1, payload.id);
-    forget(placeOf(context, 'collectionLibraryList'), ({ targetId }) => targetId === payload.id, libraries);
+    forget(placeOf(context, 'collectionLibraryList'), ({ targetId }) => targetId === payload.id);
   },
   async clearCollectionsLibrary(_, { dispatch }) {
     await services.clearCollectedPlaces(1);
     void dispatch({ type: 'user/getCollectionsLibrary', payload: { params: firstPage } });
   },
   getCollectionsActivity: ({ payload }, context) =>
-    load(placeOf(context, 'collectionActivityList'), payload.params, activities),
+    loadPage(payload.params, { ...placeOf(context, 'collectionActivityList'), fetch: activities }),
   async deleteCollectionsActivity({ payload }, context) {
     await services.deleteCollectedPlace(2, payload.id);
-    forget(placeOf(context, 'collectionActivityList'), ({ targetId }) => targetId === payload.id, activities);
+    forget(placeOf(context, 'collectionActivityList'), ({ targetId }) => targetId === payload.id);
   },
   async clearCollectionsActivity(_, { dispatch }) {
     await services.clearCollectedPlaces(2);
     void dispatch({ type: 'user/getCollectionsActivity', payload: { params: firstPage } });
   },
   getPostList: ({ payload }, context) =>
-    load(placeOf(context, 'collectionPostList'), payload.params, services.getPostList),
+    loadPage(payload.params, { ...placeOf(context, 'collectionPostList'), fetch: services.getPostList }),
   async deleteCollectionsPost({ payload }, context) {
     await services.deleteCollectionsPost(payload.id);
-    forget(placeOf(context, 'collectionPostList'), ({ id }) => id === payload.id, services.getPostList);
+    forget(placeOf(context, 'collectionPostList'), ({ id }) => id === payload.id);
   },
   async clearCollectionsPostList(_, { dispatch }) {
     await services.clearCollectionsPostList();
@@ -180,11 +185,11 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   },
 
   getViewHistoryInfo: ({ payload }, context) =>
-    load(historyIn(context), payload.params, services.getViewHistoryInfo),
+    loadPage(payload.params, { ...historyIn(context), fetch: services.getViewHistoryInfo }),
   async deleteViewHistory({ payload }, context) {
     await services.deleteViewHistory(payload.id);
     Toast.info('删除成功');
-    forget(historyIn(context), ({ id }) => id === payload.id, services.getViewHistoryInfo);
+    forget(historyIn(context), ({ id }) => id === payload.id);
   },
   async clearViewHistory(_, { dispatch }) {
     await services.clearViewHistory();
@@ -197,7 +202,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     put({ messageTypeList: await services.getMessageTypeList() });
   },
   async getMessageList({ payload }, context) {
-    await load(messagesIn(context, payload.messageTypeId), payload, services.getMessageList);
+    await loadPage(payload, {
+      ...messagesIn(context, payload.messageTypeId),
+      fetch: services.getMessageList,
+    });
     void context.dispatch({ type: 'user/getMessageTypeList' });
   },
   /** The caller knows the message, not its type: it leaves whichever list holds it. */
@@ -206,9 +214,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     const isIt = ({ messageId }: UserMessage) => messageId === payload.id;
     const type = Object.entries(context.state().messageList).find(([, { data }]) => data.some(isIt))?.[0];
     if (type === undefined) return;
-    forget(messagesIn(context, type), isIt, (query) =>
-      services.getMessageList({ ...query, messageTypeId: type }),
-    );
+    forget(messagesIn(context, type), isIt);
   },
   /** The server marks a type as read when its list is fetched; what changed are the counts. */
   async updateUnread(_, { dispatch }) {

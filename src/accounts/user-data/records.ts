@@ -184,28 +184,28 @@ export interface UserDataEffects {
   clearSelectedInvoice(): void;
   getInvoiceDetail: Act<{ orderId: number | string }>;
 
-  getCouponList: Act<{ params: PageRequest<UserCoupon> & { state?: number } }>;
+  getCouponList: Act<{ params: PageRequest<{ state?: number }> }>;
 
-  getCollectionsItemList: Act<{ params: PageRequest<CollectedItem> }>;
+  getCollectionsItemList: Act<{ params: PageRequest }>;
   deleteCollectionsItem: Act<{ id: number; itemId?: number }>;
   clearCollectionsItem(): Promise<void>;
-  getCollectionsShopList: Act<{ params: PageRequest<CollectedShop> }>;
-  getCollectionsLibrary: Act<{ params: PageRequest<CollectedPlace> }>;
+  getCollectionsShopList: Act<{ params: PageRequest }>;
+  getCollectionsLibrary: Act<{ params: PageRequest }>;
   deleteCollectionsLibrary: Act<{ id: number }>;
   clearCollectionsLibrary(): Promise<void>;
-  getCollectionsActivity: Act<{ params: PageRequest<CollectedPlace> }>;
+  getCollectionsActivity: Act<{ params: PageRequest }>;
   deleteCollectionsActivity: Act<{ id: number }>;
   clearCollectionsActivity(): Promise<void>;
-  getPostList: Act<{ params: PageRequest<CollectedPost> }>;
+  getPostList: Act<{ params: PageRequest }>;
   deleteCollectionsPost: Act<{ id: number }>;
   clearCollectionsPostList(): Promise<void>;
 
-  getViewHistoryInfo: Act<{ params: PageRequest<Footprint> }>;
+  getViewHistoryInfo: Act<{ params: PageRequest }>;
   deleteViewHistory: Act<{ id: number }>;
   clearViewHistory(): Promise<void>;
 
   getMessageTypeList(): Promise<void>;
-  getMessageList: Act<PageRequest<UserMessage> & { messageTypeId: number | string }>;
+  getMessageList: Act<PageRequest<{ messageTypeId: number | string }>>;
   deleteMessage: Act<{ id: number }>;
   updateUnread: Act<{ id?: number | string }>;
 }

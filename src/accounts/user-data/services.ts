@@ -60,7 +60,7 @@ export const getTrackInfo = async (corpCode?: string, trackingNum?: string): Pro
 
 // Coupons
 
-export const getCouponList = ({ pageNo, pageSize, state }: PageQuery) =>
+export const getCouponList = ({ pageNo, pageSize, state }: PageQuery & { state?: number }) =>
   agent
     .get<{ detail?: PageAnswer<UserCoupon> } & CouponCounts>('/api/promotion/userCoupon/paging')
     .query({ pageNo, pageSize, usedStatus: Number(state ?? 0) })

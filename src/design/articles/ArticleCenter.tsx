@@ -1,7 +1,6 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { Pagination, TabsMini, createStyles, theme, usePagedList } from '../../kit';
-import type { PageQuery } from '../../kit';
 import nothingFound from '../images/nothing-found.png';
 import { listOf, type DesignProps, type PageServices } from '../page/contract';
 import type { ArticleSummary } from '../records';
@@ -40,24 +39,16 @@ export default function ArticleCenter({
         tabTextStyle={styles.tab}
         tabBarActiveTextColor={theme.brand_primary}
       />
-      <Articles key={categoryIds} categoryIds={categoryIds} gotoPage={gotoPage} />
+      <Articles categoryIds={categoryIds} gotoPage={gotoPage} />
     </View>
   );
 }
 
 type ArticlesProps = { categoryIds: string } & Pick<PageServices, 'gotoPage'>;
 
-/** The articles of one tab. Another tab is another list: late answers can't get into it. */
+/** The articles of one tab. */
 function Articles({ categoryIds, gotoPage }: ArticlesProps) {
-  const fetchPage = useCallback(
-    ({ pageNo = 1, pageSize = 10 }: PageQuery) => searchArticles({ pageNo, pageSize, categoryIds }),
-    [categoryIds],
-  );
-  const list = usePagedList<ArticleSummary>(fetchPage);
-  const { getData } = list;
-  useEffect(() => {
-    getData({ oldList: [], pageNo: 1, pageSize: 10 }).catch(() => {});
-  }, [getData]);
+  const list = usePagedList(searchArticles, { categoryIds });
   const renderRow = useCallback(
     (article: ArticleSummary) => (
       <ArticleItem
@@ -69,7 +60,7 @@ function Articles({ categoryIds, gotoPage }: ArticlesProps) {
   );
   return (
     <Pagination
-      {...list}
+      list={list}
       renderRow={renderRow}
       label="公告"
       emptyImgUri={nothingFound}

@@ -1,8 +1,16 @@
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
-import { ControlledTextInput, Pagination, Pressable, Svg, createStyles, statusBar, theme } from '../../kit';
-import type { PageRequest } from '../../kit';
+import {
+  ControlledTextInput,
+  Pagination,
+  Pressable,
+  Svg,
+  createStyles,
+  statusBar,
+  theme,
+  usePagedList,
+} from '../../kit';
 import nothingFound from '../images/nothing-found.png';
 import type { ArticleSummary } from '../records';
 import { ArticleItem } from './ArticleItem';
@@ -19,9 +27,10 @@ export default function ArticleSearchScreen() {
     // The same keyword again is a new search, too.
     if (value) setSearch({ keyword: value, turn: turn + 1 });
   };
-  const getData = useCallback(
-    (params: PageRequest<ArticleSummary>) => dispatch({ type: 'article/search', payload: { params } }),
-    [dispatch],
+  const list = usePagedList(
+    { dataList: found, getData: (params) => dispatch({ type: 'article/search', payload: { params } }) },
+    { content: keyword },
+    { enabled: !!keyword, shouldChange: turn },
   );
   const renderRow = useCallback(
     (article: ArticleSummary) => (
@@ -51,10 +60,7 @@ export default function ArticleSearchScreen() {
         </Pressable>
       </View>
       <Pagination
-        dataList={found}
-        getData={getData}
-        args={{ content: keyword }}
-        shouldChange={turn}
+        list={list}
         renderRow={renderRow}
         label="搜索结果"
         emptyImgUri={nothingFound}

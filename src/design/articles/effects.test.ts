@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { createShopStore } from '../../app/store/store';
 import type { PageRequest } from '../../kit';
-import type { ArticleSummary } from '../records';
 import * as services from '../services';
 import { articleModel } from './model';
 
@@ -21,7 +20,7 @@ it('adds pages to the rows shown, and drops the answer of an older search', asyn
       }),
   );
   const { dispatch, getState } = shop();
-  const search = (params: PageRequest<ArticleSummary>) =>
+  const search = (params: PageRequest<{ content: string }>) =>
     dispatch({ type: 'article/search', payload: { params } });
   const ids = () =>
     getState()
@@ -32,7 +31,7 @@ it('adds pages to the rows shown, and drops the answer of an older search', asyn
   await vi.waitFor(() => expect(asked).toHaveBeenCalledWith({ pageNo: 1, pageSize: 10, content: '放假' }));
   answers['放假']!(['1']);
   await first;
-  const more = search({ content: '放假', pageNo: 2, oldList: [row('1')] });
+  const more = search({ content: '放假', page: 'next' });
   await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
   answers['放假']!(['2']);
   await more;

@@ -3,15 +3,12 @@ import { loadPage, noRows } from '../../kit';
 import { getArticleDetail, searchArticles } from '../services';
 
 export const effects = defineEffects('article', {
-  async search({ payload: { params = {} } }, { put, state }) {
-    const { oldList = [], pageNo = 1, pageSize = 10, content = '' } = params;
-    await loadPage(
-      { oldList, pageNo, pageSize, content },
-      searchArticles,
-      () => state().searchList,
-      (searchList) => put({ searchList }),
-    );
-  },
+  search: ({ payload }, { put, state }) =>
+    loadPage(payload.params, {
+      fetch: searchArticles,
+      read: () => state().searchList,
+      write: (searchList) => put({ searchList }),
+    }),
   clearSearchList: (_, { put }) => put({ searchList: noRows }),
   /** An article is read once; later visits show it at once. */
   async getArticleDetail({ payload: { articleId } }, { put, state }) {

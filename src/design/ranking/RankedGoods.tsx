@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { Image, Pagination, Pressable, Text, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
@@ -16,35 +16,27 @@ interface RankedGoodsProps {
   ids: readonly string[];
   gotoPage: PageServices['gotoPage'];
 }
-const pageSize = 10;
+
+async function fetchRanked({
+  tab,
+  ids,
+  pageNo = 1,
+  pageSize,
+}: Omit<RankedGoodsProps, 'gotoPage'> & PageQuery) {
+  const page = ids.slice(pageSize * (pageNo - 1), pageSize * pageNo);
+  return { data: page.length ? await getRankedItems(tab, pageNo, page) : [], total: ids.length };
+}
 
 /** The goods of one tab, numbered from the top. */
 export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
-  const joined = ids.join();
-  const fetchPage = useCallback(
-    async ({ pageNo = 1 }: PageQuery) => {
-      const all = joined ? joined.split(',') : [];
-      const page = all.slice(pageSize * (pageNo - 1), pageSize * pageNo);
-      return { data: page.length ? await getRankedItems(tab, pageNo, page) : [], total: all.length };
-    },
-    [tab, joined],
-  );
-  const list = usePagedList(fetchPage);
-  const { getData } = list;
-  useEffect(() => {
-    getData({ oldList: [], pageNo: 1, pageSize }).catch(() => {});
-  }, [getData]);
-
+  const list = usePagedList(fetchRanked, { tab, ids });
   const renderRow = useCallback(
-    (item: RankedItem, _section: string, position: string) => (
-      <RankedRow item={item} rank={Number(position) + 1} gotoPage={gotoPage} />
-    ),
+    (item: RankedItem, index: number) => <RankedRow item={item} rank={index + 1} gotoPage={gotoPage} />,
     [gotoPage],
   );
   return (
     <Pagination
-      {...list}
-      pageSize={pageSize}
+      list={list}
       renderRow={renderRow}
       label="排行榜"
       contentContainerStyle={styles.list}

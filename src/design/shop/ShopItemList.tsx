@@ -1,8 +1,7 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Part } from '../../app/hub';
 import { createStyles, usePagedList } from '../../kit';
-import type { PageQuery } from '../../kit';
 import type { ItemListProps } from '../../search/list/ItemList';
 import nothingFound from '../images/nothing-found.png';
 import type { DesignProps } from '../page/contract';
@@ -13,14 +12,7 @@ import { ItemListSortBar, sortCodes, type SortCode } from './ItemListSortBar';
 export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
   const [sort, setSort] = useState<SortCode>(sortCodes.usual);
   const [isTwoCol, setTwoCol] = useState(false);
-  const fetchPage = useCallback(
-    (query: PageQuery) => searchShop({ ...query, showInStock: true, shopId }),
-    [shopId],
-  );
-  const { dataList, getData } = usePagedList(fetchPage);
-  useEffect(() => {
-    getData({ oldList: [] }).catch(() => {});
-  }, [getData]);
+  const list = usePagedList(searchShop, { shopId, sort, showInStock: true });
   return (
     <View style={styles.page}>
       <ItemListSortBar
@@ -31,10 +23,7 @@ export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
       />
       <Part<ItemListProps & { name: string }>
         name="ItemList"
-        itemData={dataList}
-        getData={getData}
-        args={{ sort }}
-        shouldChange={sort}
+        list={list}
         isTwoCol={isTwoCol}
         emptyImgUri={nothingFound}
         emptyText="暂无商品"

@@ -1,15 +1,13 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useRoute } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import { Pagination, createStyles, theme, usePagedList } from '../../kit';
-import type { PageQuery } from '../../kit';
 import { SkuCheckBox } from '../choice/SkuCheckBox';
 import { ItemEvaluationChild } from './ItemEvaluationChild';
 import emptyPicture from './comment-empty.png';
-import type { CommentPage, CommentThread } from './records';
+import type { CommentThread } from './records';
 
-type Statistics = NonNullable<CommentPage['commentStatistics']>;
 type Filter = 'withPicture' | 'withAdditional';
 
 const tabs: readonly { label: string; filter?: Filter }[] = [
@@ -18,24 +16,16 @@ const tabs: readonly { label: string; filter?: Filter }[] = [
   { label: '追评', filter: 'withAdditional' },
 ];
 const counted = (label: string, count = 0) => `${label}(${count > 999 ? '999+' : count})`;
-const pageSize = 10;
 
 /** All comments of an item. Each tab pages by itself, and keeps what it has while the page lives. */
 export function CommentsPage({ itemId }: { itemId: ItemId }) {
   const [tab, setTab] = useState(0);
-  const [statistics, setStatistics] = useState<Statistics>({});
-  const all = useComments(itemId, undefined, setStatistics);
-  const withPicture = useComments(itemId, 'withPicture');
-  const withAdditional = useComments(itemId, 'withAdditional');
-  const lists = [all, withPicture, withAdditional];
-  const list = lists[tab]!;
-
-  const start = useEffectEvent((at: number) => {
-    const { dataList, getData } = lists[at]!;
-    const { data, empty, asked } = dataList;
-    if (!data.length && !empty && !asked) void getData({ pageNo: 1, pageSize }).catch(() => {});
-  });
-  useEffect(() => start(tab), [tab]);
+  const lists = [
+    useComments(itemId, undefined, tab === 0),
+    useComments(itemId, 'withPicture', tab === 1),
+    useComments(itemId, 'withAdditional', tab === 2),
+  ] as const;
+  const statistics = lists[0].extra;
 
   return (
     <View style={styles.page}>
@@ -44,7 +34,7 @@ export function CommentsPage({ itemId }: { itemId: ItemId }) {
           <SkuCheckBox
             key={label}
             filled
-            label={filter ? counted(label, statistics[filter]) : label}
+            label={filter ? counted(label, statistics?.[filter]) : label}
             checked={at === tab}
             onPress={() => setTab(at)}
           />
@@ -52,8 +42,7 @@ export function CommentsPage({ itemId }: { itemId: ItemId }) {
       </View>
       <Pagination
         key={tab}
-        {...list}
-        pageSize={pageSize}
+        list={lists[tab]!}
         renderRow={drawThread}
         keyOf={threadKey}
         emptyImgUri={emptyPicture}
@@ -66,26 +55,17 @@ export function CommentsPage({ itemId }: { itemId: ItemId }) {
 }
 export default CommentsPage;
 
-function useComments(itemId: ItemId, filter?: Filter, onStatistics?: (statistics: Statistics) => void) {
+function useComments(itemId: ItemId, filter: Filter | undefined, enabled: boolean) {
   const dispatch = useDispatch();
   const { shopId } = useRoute<{ shopId: number }>().params;
-  const fetch = useCallback(
-    async (query: PageQuery) => {
-      const params = {
-        ...query,
-        itemId,
-        shopId,
-        parentId: -1,
-        withStatistics: true,
-        ...(filter && { [filter]: true }),
-      };
+  return usePagedList(
+    async (params) => {
       const answer = await dispatch({ type: 'item/getCommentsList', payload: { params } });
-      if (answer.commentStatistics) onStatistics?.(answer.commentStatistics);
-      return { data: answer.commentList, total: answer.total };
+      return { data: answer.commentList, total: answer.total, extra: answer.commentStatistics };
     },
-    [dispatch, itemId, shopId, filter, onStatistics],
+    { itemId, shopId, parentId: -1, withStatistics: true, ...(filter && { [filter]: true }) },
+    { enabled },
   );
-  return usePagedList<CommentThread>(fetch);
 }
 
 const threadKey = ({ parent }: CommentThread) => parent.id;

@@ -14,16 +14,19 @@ const keep = ({ put, state }: EffectContext<ItemState>, itemId: ItemId, fields: 
 };
 
 /** Lessons with what this user and this device may do with them. */
-async function marked(lessons: readonly Lesson[], isPaid: boolean): Promise<Lesson[]> {
+async function marked(lessons: readonly (Lesson | null | undefined)[], isPaid: boolean) {
   const downloads = isPaid
     ? await DynamicModules.loadModule<LessonDownloads>('lessonDownloadManager')
     : undefined;
   return Promise.all(
-    lessons.map(async (lesson) => ({
-      ...lesson,
-      isPaid,
-      isDownload: !!(await downloads?.isFinished({ lessonId: lesson.id })),
-    })),
+    lessons.map(
+      async (lesson) =>
+        lesson && {
+          ...lesson,
+          isPaid,
+          isDownload: !!(await downloads?.isFinished({ lessonId: lesson.id })),
+        },
+    ),
   );
 }
 
@@ -39,14 +42,15 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
       services.getAllLessons({ itemId, pageNo: 1, pageSize: 1 }),
       startOf(context, itemId),
     ]);
-    const [data] = await marked(page.data?.slice(0, 1) ?? [], isPaid);
+    const [data] = await marked(page.data?.filter((lesson) => !!lesson).slice(0, 1) ?? [], isPaid);
     keep(context, itemId, {
       playStartAt,
       lessonTemp: data ? { total: page.total ?? 0, data } : { total: 0 },
     });
   },
 
-  async getAllLessons({ payload: { init, isPaid: given = false, itemId, ...request } }, context) {
+  async getAllLessons({ payload: { init, isPaid: given = false, ...request } }, context) {
+    const { itemId } = request;
     const fetch = async (query: PageQuery) => {
       const [page, playStartAt, status] = await Promise.all([
         services.getAllLessons({ ...query, itemId }),
@@ -56,12 +60,11 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
       keep(context, itemId, { playStartAt });
       return { ...page, data: await marked(page.data ?? [], status ? status.isPaid : given) };
     };
-    await loadPage(
-      { oldList: [], ...request },
+    await loadPage(request, {
       fetch,
-      () => (context.state().courses[itemId] ?? noLessons).lessonList,
-      (lessonList) => keep(context, itemId, { lessonList }),
-    );
+      read: () => (context.state().courses[itemId] ?? noLessons).lessonList,
+      write: (lessonList) => keep(context, itemId, { lessonList }),
+    });
   },
 
   async freeLessonCreate({ payload: { itemId } }, { dispatch }) {

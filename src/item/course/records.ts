@@ -35,6 +35,6 @@ type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Res
 export interface LessonEffects {
   getFirstLesson: Act<{ itemId: ItemId; isPaid: boolean }>;
   /** `init`: asks the server first whether the course is paid. */
-  getAllLessons: Act<PageRequest<Lesson> & { itemId: ItemId; isPaid?: boolean; init?: boolean }>;
+  getAllLessons: Act<PageRequest<{ itemId: ItemId; isPaid?: boolean; init?: boolean }>>;
   freeLessonCreate: Act<{ itemId: ItemId }, boolean>;
 }

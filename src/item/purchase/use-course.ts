@@ -27,7 +27,7 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
     joinAndPlay: once(async () => {
       if (!(await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } }))) return;
       if (routeName === 'ItemCourseList') {
-        const payload = { init: true, itemId, pageNo: 1, pageSize: 10 };
+        const payload = { init: true, itemId };
         void dispatch({ type: 'item/getAllLessons', payload });
       }
       play();

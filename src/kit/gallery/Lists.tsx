@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import type { PageQuery } from '../lists/paged';
-import { Pagination } from '../lists/Pagination';
-import { PaginationFlatList } from '../lists/PaginationFlatList';
+import { Pagination, PaginationFlatList } from '../lists/Pagination';
 import { usePagedList } from '../lists/use-paged-list';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -15,7 +14,7 @@ interface Book {
 }
 const names = ['红楼梦', '呐喊', '儒林外史', '围城之外', '聊斋志异', '镜花缘', '老残游记'];
 const books: Book[] = Array.from({ length: 3000 }, (_, id) => ({ id, name: names[id % names.length]! }));
-const everything = { data: books, total: books.length };
+const fetchAll = async () => ({ data: books, total: books.length });
 
 const soon = () => new Promise<void>((done) => setTimeout(done, 600));
 const pageOf = ({ pageNo = 1, pageSize = 10 }: PageQuery) =>
@@ -48,12 +47,7 @@ const drawBook = ({ id, name }: Book) => (
 const Frame = ({ children }: { children: ReactNode }) => <View style={styles.frame}>{children}</View>;
 const Paged = ({ fetch }: { fetch: typeof fetchBooks }) => (
   <Frame>
-    <PaginationFlatList
-      {...usePagedList(fetch)}
-      renderItem={({ item }) => drawBook(item)}
-      emptyText="暂无图书"
-      hideJump
-    />
+    <PaginationFlatList list={usePagedList(fetch)} renderRow={drawBook} emptyText="暂无图书" hideJump />
   </Frame>
 );
 
@@ -61,12 +55,12 @@ export const Lists = () => (
   <Chapter>
     <Exhibit name="Pagination" title="三千行" wide>
       <Frame>
-        <Pagination dataList={everything} renderRow={drawBook} label="三千本书" />
+        <Pagination list={usePagedList(fetchAll)} renderRow={drawBook} label="三千本书" />
       </Frame>
     </Exhibit>
     <Exhibit name="Pagination" title="两列" wide>
       <Frame>
-        <Pagination dataList={everything} renderRow={drawBook} columns={2} gap={8} label="两列" />
+        <Pagination list={usePagedList(fetchAll)} renderRow={drawBook} columns={2} gap={8} label="两列" />
       </Frame>
     </Exhibit>
     <Exhibit name="PaginationFlatList" title="分页加载" wide>

@@ -10,7 +10,7 @@ import type { NoticePicture } from '../page/Notice';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import type { Pages } from './use-pages';
+import type { Pages } from './use-paged-list';
 
 export interface EmptyViewProps {
   emptyWrapStyle?: StyleProp<ViewStyle>;
@@ -73,8 +73,8 @@ export const FailedView = ({ retry }: Pick<Pages<unknown>, 'retry'>) => (
 );
 
 /** Below the last row. It keeps its height, so that the rows don't move when its text changes. */
-export function ListEnd({ pages, indicator = '加载中' }: { pages: Pages<unknown>; indicator?: string }) {
-  const { busy, failed, more, retry } = pages;
+export function ListEnd({ list, indicator = '加载中' }: { list: Pages<unknown>; indicator?: string }) {
+  const { loading, failed, final, retry } = list;
   if (failed)
     return (
       <Pressable role="button" name="加载失败，点击重试" onPress={() => void retry()} style={styles.end}>
@@ -83,7 +83,7 @@ export function ListEnd({ pages, indicator = '加载中' }: { pages: Pages<unkno
     );
   return (
     <View style={styles.end}>
-      {busy ? <ActivityIndicator text={indicator} /> : !more && <Text kind="note">没有更多啦</Text>}
+      {loading ? <ActivityIndicator text={indicator} /> : final && <Text kind="note">没有更多啦</Text>}
     </View>
   );
 }

@@ -1,7 +1,9 @@
+import { useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { PageQuery } from './paged';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { loadPage, noRows } from './paged';
+import type { PagedList, PageQuery } from './paged';
 import { Pagination } from './Pagination';
 import { usePagedList } from './use-paged-list';
 
@@ -15,62 +17,73 @@ const page = (no: number, length = 10) => Array.from({ length }, (_, index) => (
 beforeEach(() => void vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(800));
 afterEach(() => void vi.restoreAllMocks());
 
-function shop(answers: Record<number, Row[] | Error>, total: number) {
-  const fetch = vi.fn(async ({ pageNo }: PageQuery) => {
-    const answer = answers[pageNo!]!;
-    if (answer instanceof Error) throw answer;
-    return { data: answer, total };
-  });
-  let flip: () => void;
-  function Screen({ mark }: { mark?: boolean }) {
-    const list = usePagedList(fetch);
-    flip = () => void list.getData({ pageNo: 1, pageSize: 10 }).catch(() => {});
-    return <Pagination {...list} renderRow={renderRow} emptyText="暂无商品" shouldChange={mark} />;
-  }
-  const view = render(<Screen />);
-  return {
-    asked: () => fetch.mock.calls.map(([{ pageNo }]) => pageNo),
-    load: () => act(async () => flip()),
-    refresh: () => act(async () => view.rerender(<Screen mark />)),
-    fetch,
-  };
+type Answers = Record<string, (Row | null)[] | Error | 'never'>;
+type Fetch = (query: { tab: string } & PageQuery) => Promise<{ data: (Row | null)[]; total: number }>;
+
+const useOwnRows = (fetch: Fetch, tab: string) => usePagedList(fetch, { tab });
+function useModelRows(fetch: Fetch, tab: string) {
+  const [dataList, setDataList] = useState<PagedList<Row>>(noRows);
+  const kept = useRef(dataList);
+  const write = (list: PagedList<Row>) => setDataList((kept.current = list));
+  return usePagedList(
+    {
+      dataList,
+      // An effect starts a moment after its dispatch.
+      getData: (request) =>
+        Promise.resolve().then(() => loadPage(request, { fetch, read: () => kept.current, write })),
+    },
+    { tab },
+  );
 }
 
-it('asks for page after page until the last one', async () => {
-  const { load, asked } = shop({ 1: page(1), 2: page(2), 3: page(3, 5) }, 25);
-  await load();
-  expect(asked()).toEqual([1, 2, 3]);
-  expect(screen.getByText('没有更多啦')).toBeTruthy();
-});
+describe.each([
+  ['the screen', useOwnRows],
+  ['a model', useModelRows],
+])('rows kept by %s', (_place, useRows) => {
+  async function open(answers: Answers, total: number) {
+    const asked: string[] = [];
+    const fetch: Fetch = async ({ tab, pageNo }) => {
+      asked.push(`${tab}${pageNo}`);
+      const answer = answers[`${tab}${pageNo}`]!;
+      if (answer instanceof Error) throw answer;
+      return answer === 'never' ? new Promise(() => {}) : { data: answer, total };
+    };
+    const Screen = ({ tab }: { tab: string }) => (
+      <Pagination list={useRows(fetch, tab)} renderRow={renderRow} emptyText="暂无商品" />
+    );
+    const view = await act(async () => render(<Screen tab="a" />));
+    return { asked, show: (tab: string) => act(async () => view.rerender(<Screen tab={tab} />)) };
+  }
+  const press = (text: string) => act(async () => fireEvent.click(screen.getByText(text)));
 
-it('keeps the rows after a failed page and asks for the same one again', async () => {
-  const answers: Record<number, Row[] | Error> = { 1: page(1), 2: new Error('offline') };
-  const { load, asked } = shop(answers, 20);
-  await load();
-  expect(screen.getByText('行100')).toBeTruthy();
-  answers[2] = page(2);
-  await act(async () => fireEvent.click(screen.getByText('加载失败，点击重试')));
-  expect(asked()).toEqual([1, 2, 2]);
-  expect(screen.getByText('行200')).toBeTruthy();
-});
+  it('asks for page after page until the last one, also past a page of null rows', async () => {
+    const { asked } = await open({ a1: [null], a2: page(2), a3: page(3, 5) }, 25);
+    expect(asked).toEqual(['a1', 'a2', 'a3']);
+    expect(screen.getByText('没有更多啦')).toBeTruthy();
+  });
 
-it('tells a failure from an empty answer', async () => {
-  const answers: Record<number, Row[] | Error> = { 1: new Error('offline') };
-  const { load } = shop(answers, 0);
-  await load();
-  expect(screen.queryByText('暂无商品')).toBeNull();
-  answers[1] = [];
-  await act(async () => fireEvent.click(screen.getByText('重新加载')));
-  expect(screen.getByText('暂无商品')).toBeTruthy();
-});
+  it('keeps the rows after a failed page and asks for the same one again', async () => {
+    const answers: Answers = { a1: page(1), a2: new Error('offline') };
+    const { asked } = await open(answers, 20);
+    expect(screen.getByText('行100')).toBeTruthy();
+    answers['a2'] = page(2);
+    await press('加载失败，点击重试');
+    expect(asked).toEqual(['a1', 'a2', 'a2']);
+    expect(screen.getByText('没有更多啦')).toBeTruthy();
+  });
 
-it('starts again from the first page', async () => {
-  const answers = { 1: page(1), 2: page(2) };
-  const { load, refresh, asked } = shop(answers, 20);
-  await load();
-  answers[1] = page(5, 3);
-  await refresh();
-  expect(asked().slice(0, 3)).toEqual([1, 2, 1]);
-  expect(screen.getByText('行500')).toBeTruthy();
-  expect(screen.queryByText('行100')).toBeNull();
+  it('shows of a new query that it loads, failed or is empty, and never the former rows', async () => {
+    const answers: Answers = { a1: page(1), b1: 'never', c1: new Error('offline') };
+    const { asked, show } = await open(answers, 10);
+    const shown = () =>
+      ['行100', '加载中', '重新加载', '暂无商品'].filter((text) => screen.queryByText(text));
+    await show('b');
+    expect(shown()).toEqual(['加载中']);
+    await show('c');
+    expect(shown()).toEqual(['重新加载']);
+    answers['c1'] = [];
+    await press('重新加载');
+    expect(shown()).toEqual(['暂无商品']);
+    expect(asked).toEqual(['a1', 'b1', 'c1', 'c1']);
+  });
 });

@@ -1,36 +1,97 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { isWeb } from '../../platform/flags';
-import { PagedView } from './PagedView';
-import type { PagedProps } from './PagedView';
-import type { ScrollTarget } from './types';
-import { useNumberedPages } from './use-numbered-pages';
-import type { NumberedPagesProps } from './use-numbered-pages';
+import { getWindowHeight } from '../styles';
+import { ListView } from './ListView';
+import { EmptyView, FailedView, ListEnd } from './PagedParts';
+import type { EmptyViewProps } from './PagedParts';
+import type { ListHandle, ListViewProps, ScrollTarget } from './types';
+import type { Pages } from './use-paged-list';
 
-export interface PaginationProps<Row> extends PagedProps<Row>, NumberedPagesProps<Row> {
-  /** Pages are known by the number of rows before them, in place of page numbers. */
-  isAfter?: boolean;
-  /** Every change of its value glides to the top. */
-  shouldToTop?: unknown;
-  /** Where to go, in place of the top, when the list starts again. */
-  toSpecifyPosition?: ScrollTarget;
+type Replaced = 'rows' | 'empty' | 'onEnd' | 'contentStyle';
+
+export interface PaginationProps<Row> extends EmptyViewProps, Omit<ListViewProps<Row>, Replaced> {
+  /** From `usePagedList`. */
+  list: Pages<Row>;
+  /** Stays above whatever the list shows: rows, indicator, failure or empty view. */
+  header?: ReactNode;
+  /** Below the last page in place of "没有更多啦", and below the empty view. */
+  footer?: ReactNode;
   /** In place of the empty view. */
   emptyComponent?: ReactNode;
+  /** Where to go, in place of the top, when the query changes. */
+  toSpecifyPosition?: ScrollTarget;
+  /** The text beside the turning indicator. */
+  indicator?: string;
+  contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/**
- * The paged list of the shop. It keeps no rows: it asks its owner for the next page and shows what the owner
- * has. The first page is the owner's to load, usually when the screen is entered.
- */
+/** The rows of a paged list, or what stands for them: the indicator, the failure, the empty view. */
 export function Pagination<Row>(props: PaginationProps<Row>) {
-  const pages = useNumberedPages(props);
+  const { list, footer, emptyComponent, toSpecifyPosition, indicator, isDesignPart, ref } = props;
+  const { rows, status, query } = list;
+  const view = useRef<ListHandle>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollTo: (target) => view.current?.scrollTo(target),
+      offset: () => view.current?.offset() ?? 0,
+    }),
+    [],
+  );
+
+  const shownQuery = useRef(query);
+  const rewind = useEffectEvent((next: string) => {
+    if (shownQuery.current === next) return;
+    shownQuery.current = next;
+    view.current?.scrollTo(toSpecifyPosition ?? { y: 0, animated: false });
+  });
+  useEffect(() => rewind(query), [query]);
+
+  const hasRows = status === 'ready';
+  useEffect(() => {
+    // At the very top, phones would hand the scrolling to the page around the list.
+    if (hasRows && !isWeb && !view.current?.offset()) view.current?.scrollTo({ y: 1, animated: false });
+  }, [hasRows]);
+
+  const end = <ListEnd list={list} indicator={indicator} />;
+  const isWhole = list.final && !list.failed;
+  const insteadOfRows = {
+    idle: null,
+    ready: null,
+    loading: end,
+    failed: <FailedView retry={list.retry} />,
+    empty: emptyComponent ?? <EmptyView {...props} />,
+  }[status];
+
+  const { renderRow, keyOf, columns, gap, header, separator, horizontal, style, label, testID } = props;
+  const { endDistance, onScroll, scrollThrottle = 100, scrollEnabled, showsScrollBar, initialRows } = props;
+  const { onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd, refreshOffset, keepsRows } = props;
   return (
-    <PagedView
-      {...props}
-      pages={pages}
-      isEmpty={props.dataList?.empty}
-      scrollThrottle={100}
-      // At the very top, phones would hand the scrolling to the page around the list.
-      opensAt={isWeb ? 0 : 1}
+    <ListView
+      {...{ rows, renderRow, keyOf, columns, gap, header, separator, horizontal, style, label, testID }}
+      {...{ endDistance, onScroll, scrollThrottle, scrollEnabled, showsScrollBar, initialRows }}
+      {...{ onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd, refreshOffset, keepsRows }}
+      ref={view}
+      // Without rows the list must stay long enough to rest at `toSpecifyPosition`.
+      empty={<View style={toSpecifyPosition && { minHeight: getWindowHeight() }}>{insteadOfRows}</View>}
+      footer={hasRows ? (isWhole && footer) || end : status === 'empty' && footer}
+      contentStyle={props.contentContainerStyle}
+      onEnd={list.final ? undefined : list.next}
+      // Inside a designed page the page itself is pulled.
+      onRefresh={props.onRefresh ?? (isDesignPart || status === 'idle' ? undefined : list.restart)}
     />
   );
+}
+
+/** The face of the lists that go by offset: orders, after-sale and wallet records. */
+export function PaginationFlow<Row>(props: PaginationProps<Row>) {
+  return <Pagination scrollThrottle={50} {...props} />;
+}
+
+/** The face of the library's, the lessons' and the gift cards' lists: it asks at the very end, without a text. */
+export function PaginationFlatList<Row>(props: PaginationProps<Row>) {
+  return <Pagination indicator="" endDistance={10} {...props} />;
 }

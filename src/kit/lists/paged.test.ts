@@ -1,85 +1,70 @@
 import { describe, expect, it } from 'vitest';
 import { Lines, Sizes, keysOf } from './lines';
-import { loadPage, paged } from './paged';
-import type { PagedEvent, PagedList } from './paged';
-import { paging, pagingOf } from './paging';
-import type { PagingEvent } from './paging';
+import { loadPage, noRows, withoutRows } from './paged';
+import type { PagedList, PageQuery, PageRequest } from './paged';
 
+type Row = { id: number };
 const rows = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, index) => ({ id: from + index }));
-const first = rows(1, 10);
-const second = [...first, ...rows(11, 20)];
 
-describe('the rows of a paged list', () => {
-  const ask = (id: number): PagedEvent<{ id: number }> => ({ type: 'ask', id });
-  const answer = (id: number, oldList: typeof first, data: typeof first, total = 25) =>
-    ({ type: 'answer', id, oldList, answer: { data, total } }) as const;
+describe.each(['number', 'offset'] as const)('paging by %s', (by) => {
+  function shop(tabs: Record<string, (Row | null)[]>) {
+    const state = { list: noRows as PagedList<Row>, gate: Promise.resolve() };
+    const fetch = async ({ tab, pageNo = 1, pageSize, afterId }: { tab: string } & PageQuery) => {
+      await state.gate;
+      const start = afterId ?? (pageNo - 1) * pageSize;
+      return structuredClone({ data: tabs[tab]!.slice(start, start + pageSize), total: tabs[tab]!.length });
+    };
+    const load = (request: PageRequest<{ tab: string }>) =>
+      loadPage(request, { fetch, by, read: () => state.list, write: (list) => void (state.list = list) });
+    return { state, load, next: () => load({ tab: 'a', page: 'next' }) };
+  }
 
-  it.each<[string, PagedEvent<{ id: number }>[], Partial<PagedList<{ id: number }>>]>([
-    ['a first page', [ask(1), answer(1, [], first)], { data: first, total: 25, empty: false }],
-    ['a second page', [ask(1), answer(1, first, rows(11, 20))], { data: second, empty: false }],
-    ['no rows at all', [ask(1), answer(1, [], [], 0)], { data: [], total: 0, empty: true }],
-    [
-      'an answer that a refresh has overtaken',
-      [ask(1), ask(2), answer(1, first, rows(11, 20)), answer(2, [], rows(31, 32), 2)],
-      { data: rows(31, 32), total: 2 },
-    ],
-    [
-      'a failure',
-      [ask(1), answer(1, [], first), ask(2), { type: 'failure', id: 2 }],
-      { data: first, failed: true },
-    ],
-    [
-      'a failure that comes too late',
-      [ask(1), ask(2), { type: 'failure', id: 1 }],
-      { failed: false, asked: 2 },
-    ],
-    ['the next try', [ask(1), { type: 'failure', id: 1 }, ask(2)], { failed: false, asked: 2 }],
-  ])('%s', (_case, events, expected) => {
-    expect(events.reduce<PagedList<{ id: number }>>(paged, { data: [] })).toMatchObject(expected);
+  it('drops null rows and still finds the next page', async () => {
+    const { state, next } = shop({ a: [...rows(1, 4), null, ...rows(5, 24)] });
+    for (let page = 0; page < 4; page++) await next();
+    expect(state.list).toMatchObject({ data: rows(1, 24), total: 25, final: true });
   });
 
-  it('counts rows before the page where a request names no others', async () => {
-    let list: PagedList<{ id: number }> = { data: second };
-    const read = () => list;
-    const write = (next: typeof list) => void (list = next);
-    await loadPage({ afterId: 10 }, async () => ({ data: [{ id: 99 }], final: true }), read, write);
-    expect(list).toMatchObject({ data: [...first, { id: 99 }], final: true });
+  it('misses no row after a deletion', async () => {
+    const a = rows(1, 25);
+    const { state, next } = shop({ a });
+    await next();
+    a.splice(2, 1);
+    state.list = withoutRows(state.list, ({ id }) => id === 3);
+    for (let page = 0; page < 3; page++) await next();
+    expect(state.list).toMatchObject({ data: a, total: 24, final: true });
   });
-});
 
-describe('the page that a list asks for next', () => {
-  const ask = (page: number, oldList: readonly object[]): PagingEvent => ({ type: 'ask', page, oldList });
-  const arrived = (list: readonly object[]): PagingEvent => ({ type: 'rows', rows: list, pageSize: 10 });
-  const done: PagingEvent = { type: 'answer', last: false };
-  const failure: PagingEvent = { type: 'failure' };
+  it('reloads in place, and keeps the rows that are the same', async () => {
+    const a = rows(1, 45);
+    const { state, load, next } = shop({ a });
+    for (let page = 0; page < 3; page++) await next();
+    const shown = state.list.data;
+    a[1] = { id: 102 };
+    await load({ tab: 'a' });
+    expect(state.list.data).toEqual(a.slice(0, 30));
+    expect(state.list.data[29]).toBe(shown[29]);
+    a[0] = { id: 101 };
+    a[13] = { id: 114 };
+    await load({ tab: 'a', afterId: 12 });
+    expect(state.list.data.slice(0, 22)).toEqual([{ id: 1 }, ...a.slice(1, 22)]);
+  });
 
-  it.each<[string, readonly object[], PagingEvent[], number]>([
-    ['after a first page', first, [], 2],
-    ['over rows that were loaded before', second, [], 3],
-    ['after a second page', first, [ask(2, first), arrived(second), done], 3],
-    ['after a page that failed', first, [ask(2, first), failure], 2],
-    [
-      'after a page with gaps',
-      first,
-      [
-        ask(2, first),
-        arrived(second.slice(0, 13)),
-        done,
-        ask(3, second.slice(0, 13)),
-        arrived(second.slice(0, 17)),
-      ],
-      4,
-    ],
-    ['after a refresh', second, [ask(1, []), arrived(rows(31, 40)), done], 2],
-    [
-      'after its owner has started anew',
-      first,
-      [ask(2, first), arrived(second), done, arrived(rows(31, 40))],
-      2,
-    ],
-  ])('%s', (_case, start, events, next) => {
-    expect(events.reduce(paging, pagingOf(start, 10)).page + 1).toBe(next);
+  it('never joins the rows of two queries: not after a failure, not by a late answer', async () => {
+    const { state, load, next } = shop({ a: rows(1, 25), b: rows(31, 55) });
+    await next();
+    let answerLate!: () => void;
+    state.gate = new Promise((resolve) => (answerLate = resolve));
+    const late = next();
+    state.gate = Promise.reject(new Error('offline'));
+    await expect(load({ tab: 'b', afterId: 5 })).rejects.toThrow('offline');
+    expect(state.list.data).toEqual([]);
+    state.gate = Promise.resolve();
+    await load({ tab: 'b', page: 'next' });
+    answerLate();
+    await late;
+    expect(state.list.data).toEqual(rows(31, 40));
   });
 });
 

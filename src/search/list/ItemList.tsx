@@ -1,22 +1,20 @@
 import { useCallback } from 'react';
 import { trackAnalyticsEvent, useNavigation } from '../../app/hub';
-import { Pagination, createStyles, rem, theme, type PagedList, type PaginationProps } from '../../kit';
+import { Pagination, createStyles, rem, theme, type PaginationProps } from '../../kit';
 import { rememberPreview } from '../../item';
 import type { AddToCartProps } from './AddToCart';
 import { ItemListItem } from './ItemListItem';
 import type { SearchItem } from './records';
 
-type Replaced = 'dataList' | 'renderRow' | 'columns' | 'gap' | 'contentContainerStyle';
+type Replaced = 'renderRow' | 'columns' | 'gap' | 'contentContainerStyle';
 export interface ItemListProps
   extends Omit<PaginationProps<SearchItem>, Replaced>, Partial<Omit<AddToCartProps, 'id'>> {
-  itemData?: PagedList<SearchItem>;
   isTwoCol?: boolean;
   isActivity?: boolean;
 }
 
 /** Items found or offered, in one or two columns. A tap opens the item. */
 export default function ItemList({
-  itemData,
   isTwoCol = false,
   isActivity,
   getItemDetail,
@@ -56,7 +54,6 @@ export default function ItemList({
   return (
     <Pagination
       {...props}
-      dataList={itemData}
       renderRow={renderRow}
       columns={isTwoCol ? 2 : 1}
       gap={rem(7)}
