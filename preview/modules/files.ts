@@ -1,5 +1,17 @@
 import type { Simulate } from '../device';
 
+/** Bytes a second. A local server is too quick for a download to be watched. */
+const speeds = { fast: 4_000_000, slow: 40_000 };
+const CHUNK_MS = 20;
+
+declare module '../device' {
+  interface Controls {
+    downloadSpeed: keyof typeof speeds;
+    /** Downloads stand still once this fraction of them has arrived; 1 lets them go on. */
+    stallDownloadsAt: number;
+  }
+}
+
 const failure = (code: string, message: string) => Object.assign(new Error(message), { code });
 
 const files: Simulate = (device) => {
@@ -13,6 +25,28 @@ const files: Simulate = (device) => {
     return file;
   };
   const write = (path: string, parts: BlobPart[]) => shelf.set(path, new File(parts, path));
+
+  const speed = device.keep<keyof typeof speeds>('download speed', 'fast');
+  let stallAt = 1;
+
+  /** Hands out what the server sent at the pace of the simulated connection. */
+  async function* paced(body: ReadableStream<Uint8Array<ArrayBuffer>>, length: number, signal: AbortSignal) {
+    const reader = body.getReader();
+    const stallSize = () => (stallAt < 1 ? Math.ceil(stallAt * length) : Infinity);
+    let sent = 0;
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      for (let rest = part.value; rest.length > 0;) {
+        await new Promise((done) => setTimeout(done, CHUNK_MS));
+        signal.throwIfAborted();
+        if (!device.online) throw failure('ENETDOWN', '网络连接已中断');
+        const size = Math.min(rest.length, (speeds[speed.get()] * CHUNK_MS) / 1000, stallSize() - sent);
+        if (size <= 0) continue;
+        yield rest.subarray(0, size);
+        rest = rest.subarray(size);
+        sent += size;
+      }
+    }
+  }
 
   return {
     modules: {
@@ -53,11 +87,9 @@ const files: Simulate = (device) => {
             let bytesWritten = 0;
             if (body && (status === 200 || status === 206)) {
               if (status === 200) write(toFile, []);
-              const reader = body.getReader();
-              for (let part = await reader.read(); !part.done; part = await reader.read()) {
-                stop.signal.throwIfAborted();
-                write(toFile, [shelf.get(toFile) ?? '', part.value]);
-                bytesWritten += part.value.length;
+              for await (const chunk of paced(body, contentLength, stop.signal)) {
+                write(toFile, [shelf.get(toFile) ?? '', chunk]);
+                bytesWritten += chunk.length;
                 device.send('downloadProgress', { jobId, bytesWritten, contentLength });
               }
             }
@@ -75,6 +107,18 @@ const files: Simulate = (device) => {
         getCacheSize: async () => [...shelf.values()].reduce((sum, { size }) => sum + size, 0),
         clearCache: async () => {},
       },
+    },
+    controls: {
+      downloadSpeed: {
+        row: '下载',
+        run: speed.set,
+        choices: () => [
+          ['fast', '快'],
+          ['slow', '慢'],
+        ],
+        chosen: speed.get,
+      },
+      stallDownloadsAt: { run: (fraction) => (stallAt = fraction) },
     },
   };
 };

@@ -3,21 +3,31 @@ export interface ReaderSettings {
   fontSizeClass: string;
   fontClass: string;
   backgroundClass: string;
+  /** 1 turns pages, 0 scrolls. */
   direction: 0 | 1;
-  lineHeight: string;
+  lineHeight: LineHeightName;
   horizontalPadding: number;
+}
+
+export type LineHeightName = 'lineHeightShort' | 'lineHeightNormal' | 'lineHeightHigh';
+
+/** What the class names of the settings mean. Sizes are points on iOS, multiples of 16 on Android. */
+export interface ReaderStyleTable {
+  background: { className: string; color: string }[];
+  fontFamily: { describeName: string; className: string; fontName: string; filePath: string }[];
+  fontSize: ({ className: string; size: number } & Record<LineHeightName, number>)[];
 }
 
 /** The reading engine keeps these settings itself. */
 export interface ReaderModule {
   getReaderConfig(callback: (settings: ReaderSettings) => void): void;
-  initCSS(table: object): void;
+  initCSS(table: ReaderStyleTable): void;
   setNightMode(on: boolean): void;
   setFontSize(className: string): void;
   setBackgroundColor(className: string): void;
   setFontFamily(className: string): void;
   changeDirection(direction: 0 | 1): void;
-  setLineHeight(className: string): void;
+  setLineHeight(className: LineHeightName): void;
   setHorizontalPadding(padding: number): void;
 }
 
@@ -25,4 +35,48 @@ export interface ReaderModule {
 export interface ScreenModule {
   fullScreen(): void;
   resetFullScreen(): void;
+}
+
+export interface CatalogEntry {
+  /** The chapter's file, perhaps with a fragment. */
+  href: string;
+  title: string;
+  /** 1 at the top. */
+  level?: number;
+  /** False outside a trial. */
+  readAble: boolean;
+}
+
+export interface BookLoadInfo {
+  catalog: CatalogEntry[];
+  bookName: string;
+  complete: boolean;
+}
+
+/** Both fractions run from 0 to 1; `progress` is of the whole book. */
+export interface ReadPosition {
+  href: string;
+  progress: number;
+  chapterProgress: number;
+}
+
+/** What the command `setChapterProgress` takes. Only the slider gives `progress`. */
+export interface ChapterJump {
+  chapterHref: string;
+  chapterProgress: number;
+  progress?: number;
+}
+
+export type ReaderEvent =
+  | { eventType: 'onScreenTopTouch' | 'onReadEnd' | 'onBookLoadFailed' | 'onChapterLoadFailed' }
+  | ({ eventType: 'onBookLoadSuccess' } & BookLoadInfo)
+  | ({ eventType: 'onReadPositionChanged' } & ReadPosition)
+  /** One weight for each catalogue entry: its share of the book. */
+  | { eventType: 'onChapterWeightChange'; catalog: number[] };
+
+/** The view `RCTReaderView`. Its commands are `nextChapter`, `lastChapter` and `setChapterProgress`. */
+export interface ReaderViewProps {
+  /** Read once, when the view is made. */
+  source: { filepath: string; position: { href: string; chapterProgress: number } };
+  onChange(event: { nativeEvent?: ReaderEvent }): void;
 }

@@ -1,0 +1,107 @@
+import { unzipSync } from 'fflate';
+
+const XHTML = 'http://www.w3.org/1999/xhtml';
+const mimeTypes: Record<string, string> = { svg: 'image/svg+xml', css: 'text/css' };
+const NOTHING = 'data:,';
+
+export const fileOf = (href: string) => href.split('#')[0]!;
+
+/** The path in the archive, with its fragment, that `href` means inside the file `from`. Empty for the outside. */
+export function resolve(href: string | null | undefined, from: string): string {
+  if (!href) return '';
+  try {
+    const url = new URL(href, `https://book.invalid/${encodeURI(from)}`);
+    return url.host === 'book.invalid' ? decodeURIComponent(url.pathname.slice(1) + url.hash) : '';
+  } catch {
+    return '';
+  }
+}
+
+/** Many packers write names in UTF-8 without saying so; those arrive byte by byte. */
+function trueName(name: string) {
+  try {
+    return decodeURIComponent(escape(name));
+  } catch {
+    return name;
+  }
+}
+
+function decode(bytes: Uint8Array) {
+  if (bytes[0] === 0xff || bytes[0] === 0xfe) {
+    return new TextDecoder(bytes[0] === 0xff ? 'utf-16le' : 'utf-16be').decode(bytes);
+  }
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    const head = new TextDecoder().decode(bytes.subarray(0, 500));
+    const declared = /(?:encoding|charset)=["']?(gb\w+|big5|shift_jis|iso-8859-1|windows-1252)/i.exec(head);
+    return new TextDecoder(declared?.[1] ?? 'utf-8').decode(bytes);
+  }
+}
+
+/** As HTML, `<title/>` would swallow the rest of the file. */
+const parseAsHtml = (text: string) =>
+  new DOMParser().parseFromString(
+    text.replace(/<(?!br\b)([a-z][\w:]*)(\s[^<>]*)?\/>/gi, '<$1$2></$1>'),
+    'text/html',
+  );
+
+export type Archive = ReturnType<typeof openArchive>;
+
+/** The files of a book. Each is unpacked when it is asked for. */
+export function openArchive(zip: Uint8Array) {
+  const names = new Map<string, string>();
+  unzipSync(zip, { filter: ({ name }) => !names.set(trueName(name), name) });
+  const urls = new Map<string, string>();
+
+  function bytes(path: string) {
+    const name = names.get(path);
+    if (!name) throw new Error(`the book has no ${path}`);
+    return unzipSync(zip, { filter: (file) => file.name === name })[name] as Uint8Array<ArrayBuffer>;
+  }
+  const text = (path: string) => decode(bytes(path)).trimStart();
+
+  /** A style sheet whose addresses point into memory. */
+  const localCss = (css: string, from: string): string =>
+    css.replace(
+      /(@import\s*)["']([^"']+)["']|url\(\s*(?:"([^"]*)"|'([^']*)'|([^)\s]*))\s*\)/gi,
+      (_, atImport = '', ...found: (string | undefined)[]) =>
+        `${atImport}url("${urlOf(found.slice(0, 4).find(Boolean) ?? '', from)}")`,
+    );
+
+  function urlOf(href: string, from: string): string {
+    if (href.startsWith('data:')) return href;
+    const path = fileOf(resolve(href, from));
+    if (!names.has(path)) return NOTHING;
+    if (!urls.has(path)) {
+      // Style sheets may import each other.
+      urls.set(path, NOTHING);
+      const type = mimeTypes[path.split('.').pop()!.toLowerCase()];
+      const content = type === 'text/css' ? localCss(text(path), path) : bytes(path);
+      urls.set(path, URL.createObjectURL(new Blob([content], { type })));
+    }
+    return urls.get(path)!;
+  }
+
+  return {
+    has: (path: string) => names.has(path),
+    urlOf,
+    localCss,
+    xml(path: string) {
+      const source = text(path);
+      const parsed = new DOMParser().parseFromString(source, 'application/xml');
+      return parsed.querySelector('parsererror') ? parseAsHtml(source) : parsed;
+    },
+    /** A page of the book. Real ones are not always well-formed, and some are a bare picture. */
+    page(path: string) {
+      if (/\.(svg|png|jpe?g|gif|webp)$/i.test(path)) {
+        return parseAsHtml(`<img alt="" src="/${encodeURI(path)}">`);
+      }
+      const source = text(path);
+      const parsed = new DOMParser().parseFromString(source, 'application/xhtml+xml');
+      const isSound = parsed.body?.namespaceURI === XHTML && !parsed.querySelector('parsererror');
+      return isSound ? parsed : parseAsHtml(source);
+    },
+    close: () => urls.forEach((url) => URL.revokeObjectURL(url)),
+  };
+}

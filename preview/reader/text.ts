@@ -1,0 +1,100 @@
+import type { Archive } from './archive';
+
+/** A piece of text or a picture, and how many characters come before it. A picture counts as one. */
+export interface Run {
+  node: Text | Element;
+  start: number;
+}
+
+export const isText = (node: Node): node is Text =>
+  node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE;
+
+/** Counts the characters below `body`, and notes where each element with an id begins. */
+export function readRuns(body: Element) {
+  const runs: Run[] = [];
+  const anchors = new Map<string, number>();
+  let length = 0;
+  const visit = (parent: Element) => {
+    for (let node = parent.firstChild; node; node = node.nextSibling) {
+      if (isText(node)) {
+        if (!/\S/.test(node.data)) continue;
+        runs.push({ node, start: length });
+        length += node.length;
+      } else if (node.nodeType === Node.ELEMENT_NODE) {
+        const element = node as Element;
+        const id = element.id || element.getAttribute('name');
+        if (id) anchors.set(id, length);
+        if (['img', 'svg'].includes(element.localName)) runs.push({ node: element, start: length++ });
+        else if (element.localName !== 'style') visit(element);
+      }
+    }
+  };
+  visit(body);
+  return { runs, anchors, length };
+}
+
+const FORBIDDEN =
+  'script, meta, base, iframe, frame, object, embed, audio, video, source, link:not([rel~=stylesheet])';
+
+export function removeActiveContent(page: Document) {
+  for (const element of page.querySelectorAll(FORBIDDEN)) element.remove();
+}
+
+/** Laying out takes time by the character, so a longer file is shown in several parts. */
+const PART_LENGTH = 20_000;
+
+/** The node before which a page may break, if the run begins a paragraph. */
+function paragraphStart({ node }: Run): Node | undefined {
+  if (node.previousSibling) return /^br$/i.test(node.previousSibling.nodeName) ? node : undefined;
+  return node.parentElement?.closest('p, h1, h2, h3, h4, li, div') === node.parentElement
+    ? node.parentElement!
+    : undefined;
+}
+
+/** Where the parts of a file begin; the first has no node. */
+export function cutPoints(runs: Run[]) {
+  const cuts: { node?: Node; start: number }[] = [{ start: 0 }];
+  for (const run of runs) {
+    const node = run.start - cuts.at(-1)!.start > PART_LENGTH && paragraphStart(run);
+    if (node) cuts.push({ node, start: run.start });
+  }
+  return cuts;
+}
+
+/** A copy of the page with only what lies between two nodes, inside the elements that surround it. */
+export function excerpt(page: Document, from?: Node, to?: Node): Element {
+  const range = page.createRange();
+  range.selectNodeContents(page.body);
+  if (from) range.setStartBefore(from);
+  if (to) range.setEndBefore(to);
+  let copy: Node = range.cloneContents();
+  for (
+    let around: Node | null = range.commonAncestorContainer;
+    around && around !== page;
+    around = around.parentNode
+  ) {
+    const wrapper = around.cloneNode();
+    wrapper.appendChild(copy);
+    copy = wrapper;
+  }
+  if (page.head) (copy as Element).prepend(page.head.cloneNode(true));
+  return copy as Element;
+}
+
+/** Points pictures and styles into memory, and drops every other address and all handlers. */
+export function localize(root: Element, path: string, archive: Archive) {
+  for (const element of [root, ...root.querySelectorAll('*')]) {
+    if (element.localName === 'style') element.textContent = archive.localCss(element.textContent, path);
+    const loads = ['img', 'image', 'link'].includes(element.localName);
+    for (const attribute of Array.from(element.attributes)) {
+      const { name, value } = attribute;
+      const isAddress = /^(src|(\w+:)?href)$/.test(name);
+      if (name === 'style') attribute.value = archive.localCss(value, path);
+      else if (isAddress && loads) attribute.value = archive.urlOf(value, path);
+      else if (isAddress ? element.localName !== 'use' : /^(on|srcset|background|loading)/i.test(name)) {
+        element.removeAttributeNode(attribute);
+      }
+    }
+  }
+  return root;
+}
