@@ -1,7 +1,7 @@
 import type { InvoiceTitle, ShippingAddress } from '../../src/accounts/user-data/records';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned, type Owner } from '../core/state';
 import { needPerson } from './people';
 
@@ -103,7 +103,7 @@ function titleIn(call: Call<never>, isNew: boolean) {
   return title;
 }
 
-export const addressRoutes = uncheckedRoutes({
+export const addressRoutes = defineRoutes({
   'GET /api/user/shipping-address/self/list': (call) => mine(call, addressesOf),
   'POST /api/user/shipping-address': (call) => save(mine(call, addressesOf), addressIn(call, true), true),
   'PUT /api/user/shipping-address': (call) => save(mine(call, addressesOf), addressIn(call, false), false),

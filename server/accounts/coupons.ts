@@ -1,6 +1,6 @@
 import type { UserCoupon } from '../../src/accounts/user-data/records';
 import { Refusal } from '../core/answer';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
@@ -87,7 +87,7 @@ export const couponsOf = owned('coupons', (owner): UserCoupon[] =>
     : [],
 );
 
-export const couponRoutes = uncheckedRoutes({
+export const couponRoutes = defineRoutes({
   'GET /api/promotion/userCoupon/paging': (call) => {
     const coupons = couponsOf(`user:${needPerson(call).id}`);
     const having = (status: number) => coupons.filter(({ usedStatus }) => usedStatus === status);

@@ -9,7 +9,7 @@ import { allItems, findItem, findShop, type Item } from '../catalogue';
 import { listed } from '../catalogue/listed';
 import { bare, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned, type Owner } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
@@ -79,7 +79,7 @@ const clear = (rows: unknown[]) => {
 const dayOf = (time: number) =>
   new Date(time).toLocaleDateString('zh-CN', { timeZone: 'Asia/Shanghai', month: 'long', day: 'numeric' });
 
-export const favouriteRoutes = uncheckedRoutes({
+export const favouriteRoutes = defineRoutes({
   'GET /api/misc/item/favorite/paging': (call) => itemsPage(mine(call, collectedItems), call, itemRow),
   'DELETE /api/misc/item/favorite/empty': (call) => clear(mine(call, collectedItems)),
   'DELETE /api/misc/item/favorite/:id': (call) =>
@@ -112,11 +112,10 @@ export const favouriteRoutes = uncheckedRoutes({
       call.query,
     );
   },
-  /** Turns the mark on or off, and answers what it is now. */
   'POST /api/item/favorites/quiran': (call) => {
     const places = mine(call, collectedPlaces);
-    const { targetType, targetId, extra } = call.body<Place>();
-    const isIt = (place: Place) => place.targetType === targetType && place.targetId === targetId;
+    const { targetType, targetId, extra } = call.body();
+    const isIt = (place: Place) => place.targetType === targetType && place.targetId === Number(targetId);
     if (places.some(isIt)) return !remove(places, isIt);
     places.unshift({ targetType: Number(targetType), targetId: Number(targetId), extra });
     return true;

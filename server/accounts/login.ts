@@ -1,13 +1,7 @@
-import type {
-  LoginAnswer,
-  PasswordForm,
-  SmsForm,
-  SocialAuth,
-  SocialChannel,
-} from '../../src/accounts/records';
+import type { LoginAnswer, SmsForm, SocialAuth, SocialChannel } from '../../src/accounts/records';
 import { bare, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCaptcha, newCaptcha } from './captcha';
 import { checkCode } from './codes';
@@ -64,7 +58,7 @@ function joinPhone(call: Call<never>): LoginAnswer {
   return socialAnswer(answer);
 }
 
-export const loginRoutes = uncheckedRoutes({
+export const loginRoutes = defineRoutes({
   'GET /api/user': (call) => toUser(needPerson(call)),
   'GET /api/user/login-info': () => ({ enableGuestLogin: true }),
   'GET /api/user/captcha': (call) => newCaptcha(call),
@@ -74,7 +68,7 @@ export const loginRoutes = uncheckedRoutes({
   'GET /api/user/login-captcha-challenge': (call) => needsCaptcha(accountName(call.query.username)),
 
   'POST /api/user/login': (call) => {
-    const form = call.body<PasswordForm & { captcha_token: string }>();
+    const form = call.body();
     const name = accountName(form.loginBy);
     refuseWhileLocked(name);
     if (needsCaptcha(name)) checkCaptcha(form);
@@ -90,7 +84,7 @@ export const loginRoutes = uncheckedRoutes({
 
   /** A new number gets its account with the first login; a device without one a guest's. */
   'POST /api/user/login-by-phone': (call) => {
-    const { imei, phone_number, verification_code } = call.body<SmsForm & { imei: string }>();
+    const { imei, phone_number, verification_code } = call.body();
     if (typeof imei === 'string' && imei)
       return enter(call, people().find((person) => person.imei === imei) ?? newPerson({ imei }));
     const mobile = mobileIn(phone_number);
@@ -98,10 +92,9 @@ export const loginRoutes = uncheckedRoutes({
     return enter(call, personByMobile(mobile) ?? newPerson({ mobile }));
   },
 
-  /** Signed in, it ties the provider's account to one's own; signed out, it is a login. */
   'POST /api/app/oauth/:channel': (call) => {
     const channel = channels.get(call.params.channel);
-    const identity = identityIn(call.body<SocialAuth>());
+    const identity = identityIn(call.body());
     if (!channel || typeof identity !== 'string') throw new Refusal(400, '第三方授权失败，请重试');
     const person = people().find(({ social }) => social[channel] === identity);
     if (call.user) {

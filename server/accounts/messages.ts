@@ -1,5 +1,5 @@
 import type { MessageType, UserMessage } from '../../src/accounts/user-data/records';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
@@ -62,7 +62,7 @@ export function tell(
   });
 }
 
-export const messageRoutes = uncheckedRoutes({
+export const messageRoutes = defineRoutes({
   // Guests see the bell too; a 401 here would send every visitor to the login.
   'GET /api/web/misc/message/unreadCount': (call) =>
     call.user ? messagesOf(call.owner).filter(({ unread }) => unread).length : 0,

@@ -1,9 +1,9 @@
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCaptcha } from './captcha';
-import { checkCode, sendCode, type Purpose } from './codes';
+import { checkCode, sendCode } from './codes';
 import { noteGuess, refuseWhileLocked } from './guesses';
 import {
   isPassword,
@@ -52,20 +52,13 @@ const mustBeFree = (mobile: string) => {
   if (personByMobile(mobile)) throw new Refusal(400, '该手机号已注册，可直接登录');
 };
 
-interface CodeRequest {
-  scenario: Purpose;
-  phone_number: string;
-  captcha_answer: string;
-  captcha_token: string;
-}
-
-export const passwordRoutes = uncheckedRoutes({
+export const passwordRoutes = defineRoutes({
   'GET /api/user/identifier-existing': (call) => ({
     existing: !!personByMobile(String(call.query.identifier ?? '').replace(/\s/g, '')),
   }),
 
   'POST /api/sms-verification-code/send': (call) => {
-    const form = call.body<CodeRequest>();
+    const form = call.body();
     const mobile = mobileIn(form.phone_number);
     switch (form.scenario) {
       case 'update-phone':
@@ -91,7 +84,7 @@ export const passwordRoutes = uncheckedRoutes({
     return true;
   },
   'POST /api/user/send-new-phone-sms-code': (call) => {
-    const form = call.body<CodeRequest>();
+    const form = call.body();
     needPerson(call);
     const mobile = mobileIn(form.phone_number);
     checkCaptcha(form);
@@ -101,11 +94,7 @@ export const passwordRoutes = uncheckedRoutes({
   },
 
   'POST /api/user/register-by-phone': (call) => {
-    const { phone_number, captcha, password } = call.body<{
-      phone_number: string;
-      captcha: string;
-      password: string;
-    }>();
+    const { phone_number, captcha, password } = call.body();
     const mobile = mobileIn(phone_number);
     mustBeFree(mobile);
     const stored = storePassword(String(password));
@@ -115,14 +104,14 @@ export const passwordRoutes = uncheckedRoutes({
   },
 
   'POST /api/user/forget-password/check-sms-code': (call) => {
-    const form = call.body<{ phone_number: string; sms_verification_code: string }>();
+    const form = call.body();
     const mobile = mobileIn(form.phone_number);
     checkCode(call, mobile, ['reset-password'], form.sms_verification_code);
     prove(call, mobile);
     return true;
   },
   'POST /api/user/forget-password/change-password': (call) => {
-    const { new_password, phone_number } = call.body<{ new_password: string; phone_number: string }>();
+    const { new_password, phone_number } = call.body();
     const mobile = String(phone_number ?? '').replace(/\s/g, '');
     const password = storePassword(String(new_password));
     if (takeProof(call, mobile)) return changePassword(call, known(mobile), password);
@@ -131,7 +120,7 @@ export const passwordRoutes = uncheckedRoutes({
     return changePassword(call, person, password);
   },
   'POST /api/password/reset/sms': (call) => {
-    const form = call.body<{ password: string; confirm: string; phone: string; captcha: string }>();
+    const form = call.body();
     const mobile = mobileIn(form.phone);
     if (form.password !== form.confirm) throw new Refusal(400, '两次输入密码不一致，请重新输入');
     const password = storePassword(String(form.password));
@@ -156,7 +145,7 @@ export const passwordRoutes = uncheckedRoutes({
   },
   'POST /api/user/reset-phone': (call) => {
     const person = needPerson(call);
-    const form = call.body<{ new_phone_number: string; sms_verification_code: string }>();
+    const form = call.body();
     const mobile = mobileIn(form.new_phone_number);
     if (personByMobile(mobile)) throw new Refusal(400, '该手机号已被其他账号绑定');
     checkCode(call, mobile, ['update-phone-send-new_phone'], form.sms_verification_code);

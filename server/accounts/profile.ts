@@ -1,5 +1,5 @@
 import { Refusal } from '../core/answer';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCode, sendCode } from './codes';
 import { needPerson, people, type Person } from './people';
@@ -23,7 +23,7 @@ function remove(call: Call<never>, person: Person) {
   return true;
 }
 
-export const profileRoutes = uncheckedRoutes({
+export const profileRoutes = defineRoutes({
   'PUT /api/user/self/profile': (call) => {
     const person = needPerson(call);
     const changes = call.body<Person & { nickName: string }>();

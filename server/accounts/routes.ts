@@ -1,5 +1,5 @@
 import type { UserCenterCount } from '../../src/accounts/records';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { addressRoutes } from './addresses';
 import { latestCaptcha } from './captcha';
 import { sendCode, textMessages } from './codes';
@@ -19,7 +19,7 @@ export const routes = {
   ...couponRoutes,
   ...messageRoutes,
   ...favouriteRoutes,
-  ...uncheckedRoutes({
+  ...defineRoutes({
     'GET /api/misc/app/user-home/count': (call): Partial<UserCenterCount> => {
       const owner = `user:${needPerson(call).id}` as const;
       return {

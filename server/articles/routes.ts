@@ -1,7 +1,7 @@
 import type { Article, ArticleList, ArticleSummary } from '../../src/design/records';
 import { itemNamed } from '../catalogue';
 import { Refusal } from '../core/answer';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { announcements, type Announcement } from '../texts/announcements';
 import { articles } from '../texts/articles';
 import { toHtml } from '../texts/markup';
@@ -14,7 +14,7 @@ const summary = ({ id, title, description, book }: Announcement): ArticleSummary
   headImageUrl: book ? `/picture/item/${itemNamed(book).id}.png` : '',
 });
 
-export const routes = uncheckedRoutes({
+export const routes = defineRoutes({
   'GET /api/article/detail': (call) => {
     const article = articles[call.query.path ?? ''];
     if (!article) throw new Refusal(404, '文章不存在');

@@ -2,7 +2,7 @@ import type { CouponOffer } from '../../src/trade/records';
 import { couponsOf } from '../accounts/coupons';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 
 const day = 24 * 3600_000;
 
@@ -55,4 +55,4 @@ function obtain(call: Call<never>) {
   return { id: next };
 }
 
-export const couponRoutes = uncheckedRoutes({ 'POST /api/promotion/userCoupon/obtain': obtain });
+export const couponRoutes = defineRoutes({ 'POST /api/promotion/userCoupon/obtain/': obtain });

@@ -3,13 +3,15 @@ import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Refusal, Reply } from './answer';
 import { parseMultipart } from './body';
-import { createRouter, uncheckedRoutes } from './router';
+import type { Call } from './call';
+import { createRouter, type Routes } from './router';
 import { serve } from './serve';
 import { forgetEverything, owned, type Owner } from './state';
 
+const undeclared = (table: Record<string, (call: Call) => unknown>) => table as Routes;
 const carts = owned('test cart', (): string[] => []);
 const family = {
-  routes: uncheckedRoutes({
+  routes: undeclared({
     'GET /api/books/new': () => 'the new ones',
     'GET /api/books/:id': (call) => `book ${call.params.id}`,
     'POST /api/cart': (call) => carts(call.owner).push(String(call.body().book)),
@@ -70,7 +72,7 @@ test('a written-out path wins over a parameter; what no family answers is refuse
   });
   expect(await ask('GET /api/books/%E0%A4%A')).toMatchObject({ status: 400 });
   expect((await ask('GET /index')).text).toBe('the site');
-  const same = uncheckedRoutes({ 'GET /api/books/:name': () => null });
+  const same = undeclared({ 'GET /api/books/:name': () => null });
   expect(() => createRouter([family.routes, same])).toThrow('/api/books/:name');
 });
 

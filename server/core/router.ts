@@ -38,10 +38,6 @@ export type Routes = Record<string, (call: Call<never>) => unknown>;
 export const defineRoutes = <Key extends RouteKey>(table: { [K in Key]: Handler<K> }): Routes =>
   table as unknown as Routes;
 
-/** For the families whose calls are not in `Endpoints` yet. */
-export const uncheckedRoutes = <Key extends RouteKey>(table: { [K in Key]: FreeHandler<K> }): Routes =>
-  table as unknown as Routes;
-
 interface Route {
   key: string;
   method: string;
@@ -54,6 +50,13 @@ export interface Match {
   params: Record<string, string>;
 }
 
+/** A slash at the end changes nothing. */
+const piecesOf = (path: string) =>
+  path
+    .replace(/(.)\/$/, '$1')
+    .split('/')
+    .slice(1);
+
 export function createRouter(tables: Routes[]) {
   const routes: Route[] = [];
   const shapes = new Map<string, string>();
@@ -63,7 +66,7 @@ export function createRouter(tables: Routes[]) {
     if (shapes.has(shape))
       throw new Error(`Two endpoints answer the same call: ${shapes.get(shape)}, ${key}`);
     shapes.set(shape, key);
-    routes.push({ key, method, pieces: path.split('/').slice(1), handler: handler as Route['handler'] });
+    routes.push({ key, method, pieces: piecesOf(path), handler: handler as Route['handler'] });
   }
   // A written-out piece wins over a parameter in the same place: /item/comment before /item/:id.
   const order = (route: Route) => route.pieces.map((piece) => (piece.startsWith(':') ? 1 : 0)).join('');
@@ -71,10 +74,7 @@ export function createRouter(tables: Routes[]) {
 
   return (method: string, path: string): Match | undefined => {
     const wanted = method === 'HEAD' ? 'GET' : method;
-    const pieces = path
-      .replace(/(.)\/$/, '$1')
-      .split('/')
-      .slice(1);
+    const pieces = piecesOf(path);
     for (const route of routes) {
       if (route.method !== wanted || route.pieces.length !== pieces.length) continue;
       const params: Record<string, string> = {};

@@ -1,5 +1,5 @@
 import { Refusal } from '../core/answer';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { activities } from './activities';
 import { allCategoriesPage, categoryPage } from './category';
 import { articlesPage, courses, download, ebooks, shopPage } from './channels';
@@ -40,7 +40,7 @@ function pageData(path: string, owner?: string) {
   return data;
 }
 
-export const routes = uncheckedRoutes({
+export const routes = defineRoutes({
   'POST /api/design/page/get-design-data': (call) => {
     const { path = '', owner } = call.query;
     return changedSince(String(call.req.headers['design-data-hash'] ?? ''), pageData(path, owner));

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 
 interface Division {
   id: number;
@@ -50,6 +50,6 @@ function readDivisions() {
 
 const childrenOf = (id: number): Division[] => (tree ??= readDivisions()).get(id) ?? [];
 
-export const routes = uncheckedRoutes({
+export const routes = defineRoutes({
   'GET /api/address/:id/children': (call) => childrenOf(Number(call.params.id)),
 });

@@ -1,10 +1,11 @@
+import type { Help as HelpRequest } from '../../src/item/endpoints';
 import type { FriendHelpAnswer, Helper } from '../../src/item/friend-help/records';
 import type { ItemActivities } from '../../src/item/records';
 import { personById } from '../accounts/people';
 import { itemNamed, type Item } from '../catalogue';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 
 const day = 24 * 3600_000;
@@ -30,18 +31,13 @@ type Help = Helper & { helperId: number };
 /** By who started the activity. */
 const helpers = (userId: number) => state(`helpers of ${userId}`, (): Help[] => []);
 
-interface HelpBody {
-  userId: number;
-  helpUserId: number;
-  activityId: number;
-}
 function read(call: Call<never>) {
-  const { userId, helpUserId, activityId } = call.body<HelpBody>();
+  const { userId, helpUserId, activityId } = call.body<HelpRequest>();
   if (Number(activityId) !== activity.id || !personById(Number(userId))) throw new Refusal(404, '活动不存在');
   return { userId: Number(userId), helpUserId: Number(helpUserId) };
 }
 
-export const friendHelpRoutes = uncheckedRoutes({
+export const friendHelpRoutes = defineRoutes({
   'POST /api/quiran/member/event/record/help/list': (call): FriendHelpAnswer => {
     const { userId } = read(call);
     const starter = personById(userId)!;

@@ -1,6 +1,6 @@
 import { dice, findItem, type Item } from '../catalogue';
 import { Refusal } from '../core/answer';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 
@@ -22,9 +22,9 @@ const course = (id: unknown): Item => {
   return item;
 };
 
-export const lessonRoutes = uncheckedRoutes({
+export const lessonRoutes = defineRoutes({
   'POST /api/knowledge/pay/lesson-paging': (call) => {
-    const { itemId, pageNo, pageSize } = call.body<{ itemId: number; pageNo: number; pageSize: number }>();
+    const { itemId, pageNo, pageSize } = call.body();
     const item = course(itemId);
     const lessons = Array.from({ length: item.lessons }, (_, at) => lessonOf(item, at + 1));
     return pageOf(lessons, { pageNo, pageSize });

@@ -1,11 +1,10 @@
-import type { FavoriteItem } from '../../src/item/records';
 import { collectedItems, collectedPlaces, footprints, noteItem } from '../accounts/favourites';
 import { isInCart } from '../cart/storage';
 import { allItems, authorsOf, findItem, type Item } from '../catalogue';
 import { listed, listedWithPrice } from '../catalogue/listed';
 import { Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { commentPage, commentsOf } from './comments';
 import { detailAnswer, rootOf, stockIn } from './detail';
 import { friendHelpRoutes } from './friend-help';
@@ -22,8 +21,7 @@ const itemOf = (id: string | undefined): Item => {
 
 const comments = (call: Call<'itemId'>) => commentPage(itemOf(call.params.itemId), call.query);
 
-const itemRoutes = uncheckedRoutes({
-  /** Nothing for an item that there never was, or is no more. */
+const itemRoutes = defineRoutes({
   'GET /api/quiran/item/wapItemDetail': (call) => {
     const { itemId, skuId, provinceId } = call.query;
     const item = findItem(itemId ?? 0);
@@ -47,7 +45,7 @@ const itemRoutes = uncheckedRoutes({
   },
   'POST /api/misc/item/favorite': (call) => {
     call.needUser();
-    noteItem(collectedItems(call.owner), itemOf(String(call.body<FavoriteItem>().itemId)).id);
+    noteItem(collectedItems(call.owner), itemOf(String(call.body().itemId)).id);
     return true;
   },
   'DELETE /api/misc/item/favorite': (call) => {

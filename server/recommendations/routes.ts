@@ -1,7 +1,7 @@
 import { allItems, dice, findItem, itemsOf, type Item } from '../catalogue';
 import { listedWithPrice } from '../catalogue/listed';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 
 /** Liked things first, but not the same ones in every place. */
 const mixed = (items: readonly Item[], place: string) =>
@@ -38,7 +38,7 @@ const answer = (call: Call<never>, items: Item[]) => {
   return { data: null, itemRecommendDetailVOS: items.slice(0, size).map(listedWithPrice) };
 };
 
-export const routes = uncheckedRoutes({
+export const routes = defineRoutes({
   'GET /api/extend/recommend/findCategoryRecommend': (call) => answer(call, near(call.query.categoryId)),
   'GET /api/extend/recommend/findCategoryRecommendWithPrice': (call) =>
     answer(call, near(call.query.categoryId, call.query.itemId)),

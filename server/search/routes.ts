@@ -15,7 +15,7 @@ import {
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
 import type { Call } from '../core/call';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes, type CallOf } from '../core/router';
 import { pageOf } from '../core/page';
 
 const price = (item: Item) => activityOf(item)?.price ?? lowestPrice(item);
@@ -43,7 +43,7 @@ const counted = (values: string[]) => {
   return [...counts].toSorted((a, b) => b[1] - a[1]).map(([name, count]) => ({ name, count }));
 };
 
-function find({ query }: Call<never>, only: (item: Item) => boolean) {
+function find({ query }: CallOf<'GET /api/item/search'>, only: (item: Item) => boolean) {
   const filters = Object.fromEntries((query.filters ?? '').split(',').map((pair) => pair.split(':')));
   const publisher = Number(filters.publisherId ?? query.shopId) || 0;
   const brands = choices(query.brandIds);
@@ -121,7 +121,7 @@ function suggest({ query }: Call<never>) {
   return [...new Set(names)].slice(0, 10).map((name) => ({ name }));
 }
 
-export const routes = uncheckedRoutes({
+export const routes = defineRoutes({
   'GET /api/item/mall/suggest': suggest,
   'GET /api/item/search/suggest': suggest,
   'GET /api/item/search': (call) => find(call, ({ type }) => type !== 3),

@@ -1,5 +1,5 @@
 import type { AppConfig, HotWords, SplashAd } from '../../src/app/common/records';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { partnerAddress } from '../pages/routes';
 import { changedConfig } from '../stand-in/routes';
 
@@ -49,7 +49,7 @@ const linkedWords: Record<string, string> = {
   儿童文学: '/activity/children',
 };
 
-export const routes = uncheckedRoutes({
+export const routes = defineRoutes({
   'GET /api/app/config': (call): AppConfig => ({
     version: null,
     monitor: { velmoraKey: 'stand-in', taCollectUrl: `//${call.req.headers.host}/api/_stand-in/monitor` },

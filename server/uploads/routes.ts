@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { bare, Refusal, Reply, text } from '../core/answer';
-import { uncheckedRoutes } from '../core/router';
+import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 
 const kept = 200;
@@ -25,10 +25,10 @@ function keepPicture(bytes: Buffer): string {
   return `/picture/upload/${name}`;
 }
 
-export const routes = uncheckedRoutes({
+export const routes = defineRoutes({
   // The answer is the address itself, without an envelope.
   'POST /api/upload/base64': (call) => {
-    const { data } = call.body<{ data: string }>();
+    const { data } = call.body();
     if (typeof data !== 'string') throw new Refusal(400, '请上传图片');
     return text(keepPicture(Buffer.from(data.replace(/^data:[^,]*,/, ''), 'base64')));
   },

@@ -1,76 +1,60 @@
-import { agent, bodyOf, getChannel, REGISTER_SOURCE } from '../app/hub';
+import { api, getChannel, REGISTER_SOURCE } from '../app/hub';
+import type { Registration, SmsProof, SmsScenario } from './endpoints';
 import type {
-  BaseUser,
   LoginAnswer,
   PasswordForm,
   SmsForm,
   SmsInfo,
   SmsType,
-  SocialAccount,
   SocialAuth,
   SocialChannel,
-  TokenCaptcha,
-  UserCenterCount,
-  UserState,
-  WizardCode,
 } from './records';
-
-const path = encodeURIComponent;
 
 // The signed-in user
 
-export const getUserInfo = () => agent.get<BaseUser>('/api/user').then(bodyOf);
+export const getUserInfo = () => api('GET /api/user');
 
-export const getUserCenterCount = () =>
-  agent.get<UserCenterCount>('/api/misc/app/user-home/count').then(bodyOf);
+export const getUserCenterCount = () => api('GET /api/misc/app/user-home/count');
 
-export const getMessageCount = () => agent.get<number>('/api/web/misc/message/unreadCount').then(bodyOf);
+export const getMessageCount = () => api('GET /api/web/misc/message/unreadCount');
 
 // Login
 
 export const checkPwdUpdate = (identifier: string) =>
-  agent
-    .get<{ passwordChallenge: boolean }>('/api/user/login-password-challenge')
-    .query({ identifier })
-    .then(bodyOf);
+  api('GET /api/user/login-password-challenge', { query: { identifier } });
 
 export const checkAccountLoginNeedCaptcha = (username: string) =>
-  agent.get<boolean>('/api/user/login-captcha-challenge').query({ username }).then(bodyOf);
+  api('GET /api/user/login-captcha-challenge', { query: { username } });
 
 /** The time keeps caches on the way from giving an old picture. */
-export const getTokenCaptcha = () =>
-  agent.get<TokenCaptcha>('/api/user/captcha').query({ data: Date.now() }).then(bodyOf);
+export const getTokenCaptcha = () => api('GET /api/user/captcha', { query: { data: Date.now() } });
 
 /** `password` is a digest. */
 export const login = (form: PasswordForm & { captcha_token?: string }) =>
-  agent
-    .post<LoginAnswer>('/api/user/login')
-    .send({ ...form, app: true })
-    .then(bodyOf);
+  api('POST /api/user/login', { body: { ...form, app: true } });
 
 export const fastLogin = (form: SmsForm | { imei: string }) =>
-  agent
-    .post<LoginAnswer>('/api/user/login-by-phone')
-    .send({ ...form, app: true, source: REGISTER_SOURCE })
-    .then(bodyOf);
+  api('POST /api/user/login-by-phone', { body: { ...form, app: true, source: REGISTER_SOURCE } });
 
 const socialPaths = { qq: 'qq', wechat: 'wechat', apple: 'apple', sina: 'weibo' };
 export const thirdLogin = (channel: SocialChannel, auth: SocialAuth) =>
-  agent.post<LoginAnswer>(`/api/app/oauth/${socialPaths[channel]}`).send(auth).then(bodyOf);
+  api('POST /api/app/oauth/:channel', {
+    params: { channel: socialPaths[channel] },
+    body: auth,
+  }) as Promise<LoginAnswer>;
 
 export const associatedPhone = (form: SmsForm, isWechat: boolean) =>
-  agent
-    .post<LoginAnswer>(`/api/social/signup-binding${isWechat ? '' : '/app'}`)
-    .send({ ...form, source: REGISTER_SOURCE })
-    .then(bodyOf);
+  api(`POST /api/social/signup-binding${isWechat ? '' : '/app'}`, {
+    body: { ...form, source: REGISTER_SOURCE },
+  });
 
-export const getLoginInfo = () => agent.get<UserState['loginInfo']>('/api/user/login-info').then(bodyOf);
+export const getLoginInfo = () => api('GET /api/user/login-info');
 
-export const logout = () => agent.post('/api/user/logout');
+export const logout = () => api('POST /api/user/logout');
 
 // Codes by text message
 
-const scenarios: Partial<Record<SmsType, string>> = {
+const scenarios: Partial<Record<SmsType, SmsScenario>> = {
   1: 'login',
   2: 'registration',
   4: 'reset-password',
@@ -79,66 +63,63 @@ const scenarios: Partial<Record<SmsType, string>> = {
 };
 
 export const getMobileCode = ({ mobile, captcha_answer, captcha_token }: SmsInfo, type: SmsType) =>
-  agent
-    .post(type === 7 ? '/api/user/send-new-phone-sms-code' : '/api/sms-verification-code/send')
-    .send({ scenario: scenarios[type], phone_number: mobile, captcha_answer, captcha_token });
+  api(type === 7 ? 'POST /api/user/send-new-phone-sms-code' : 'POST /api/sms-verification-code/send', {
+    body: { scenario: scenarios[type], phone_number: mobile, captcha_answer, captcha_token },
+  });
 
 /** For the phone of a social account: it joins the account that the number has, or makes a new one. */
 export const getThirdMobileCode = (info: SmsInfo, existing: boolean) =>
-  agent.post('/api/sms-verification-code/send').send({
-    ...info,
-    phone_number: info.mobile,
-    scenario: existing ? 'bind-third-part' : 'registration',
+  api('POST /api/sms-verification-code/send', {
+    body: {
+      ...info,
+      phone_number: info.mobile,
+      scenario: existing ? 'bind-third-part' : 'registration',
+    },
   });
 
 export const getTradeVerificationCode = (info: SmsInfo) =>
-  agent.post('/api/trade/sms/send-verification-code').type('form').send(info);
+  api('POST /api/trade/sms/send-verification-code', { form: info });
 
 export const getTradeOrderVerificationCode = (info: SmsInfo) =>
-  agent.post('/api/promotion/verify/send').type('form').send(info);
+  api('POST /api/promotion/verify/send', { form: info });
 
 export const mobileAvailable = (identifier: string) =>
-  agent.get<{ existing: boolean }>('/api/user/identifier-existing').query({ identifier }).then(bodyOf);
+  api('GET /api/user/identifier-existing', { query: { identifier } });
 
-export const checkSMSCode = (form: { phone_number: string; sms_verification_code: string }) =>
-  agent.post('/api/user/forget-password/check-sms-code').send(form);
+export const checkSMSCode = (form: SmsProof) =>
+  api('POST /api/user/forget-password/check-sms-code', { body: form });
 
-export const checkCurrentMobile = (form: { phone_number: string; sms_verification_code: string }) =>
-  agent.post('/api/user/check-sms-code').send(form);
+export const checkCurrentMobile = (form: SmsProof) => api('POST /api/user/check-sms-code', { body: form });
 
 // Registration, passwords and phone. Every password is a digest.
 
-export const register = (form: {
-  phone: string;
-  captcha: string;
-  password: string;
-  register_channel: string;
-}) => agent.post('/api/user/register-by-phone').send({ ...form, phone_number: form.phone });
+export const register = (form: Registration) =>
+  api('POST /api/user/register-by-phone', { body: { ...form, phone_number: form.phone } });
 
 export const resetPwd = (form: { password: string; confirm: string; phone: string; captcha: string }) =>
-  agent.post('/api/password/reset/sms').send(form);
+  api('POST /api/password/reset/sms', { body: form });
 
 export const forgotPwd = (form: { new_password: string; phone_number: string }) =>
-  agent.post('/api/user/forget-password/change-password').send(form);
+  api('POST /api/user/forget-password/change-password', { body: form });
 
 export const checkOldPassword = (form: { oldPassword: string }) =>
-  agent.post<boolean>('/api/user/check/old-password').type('form').send(form).then(bodyOf);
+  api('POST /api/user/check/old-password', { form });
 
 export const changePassword = (form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string }) =>
-  agent.post('/api/user/commit/new-password').type('form').send(form);
+  api('POST /api/user/commit/new-password', { form });
 
 export const bindNewMobile = (form: { new_phone_number: string; sms_verification_code: string }) =>
-  agent.post('/api/user/reset-phone').send(form);
+  api('POST /api/user/reset-phone', { body: form });
 
 // Social accounts
 
-export const getUserSocialInfo = () => agent.get<SocialAccount[]>('/api/social/user/info').then(bodyOf);
+export const getUserSocialInfo = () => api('GET /api/social/user/info');
 
 export const bindSocialAccount = (channel: SocialChannel, auth: SocialAuth) =>
-  agent.post(`/api/app/oauth/${path(channel)}`).send(auth);
+  api('POST /api/app/oauth/:channel', { params: { channel }, body: auth });
 
 export const unbindSocialAccount = (channel: SocialChannel) =>
-  agent.get(`/api/social/unbind/${path(channel)}`);
+  api('GET /api/social/unbind/:channel', { params: { channel } });
 
 // Profile
 
@@ -147,49 +128,43 @@ export const updateProfile = (changes: Record<string, unknown>) => {
     name,
     typeof value === 'string' ? value.trim() : value,
   ]);
-  return agent.put('/api/user/self/profile').send(Object.fromEntries(trimmed));
+  return api('PUT /api/user/self/profile', { body: Object.fromEntries(trimmed) });
 };
 
 export const editIntroduction = (introduction: string) =>
-  agent.put('/api/user/account/update-introduction').query({ introduction }).send({ introduction });
+  api('PUT /api/user/account/update-introduction', { query: { introduction }, body: { introduction } });
 
 /** The server mails the user's data to the address. */
 export const exportUserInfoService = (email: string) =>
-  agent.get('/api/misc/privacy/send').query({ email }).then(bodyOf);
+  api('GET /api/misc/privacy/send', { query: { email } });
 
 // Account removal
 
-export const getDestroyCode = () => agent.get('/api/user/account/destroy-verify-code');
-export const destoryCheck = () => agent.get<boolean>('/api/user/account/destroy-check').then(bodyOf);
+export const getDestroyCode = () => api('GET /api/user/account/destroy-verify-code');
+export const destoryCheck = () => api('GET /api/user/account/destroy-check');
 
 export const destroyAccount = (captcha: string) => {
   const form = { captcha, destroySource: getChannel() };
-  return agent.put<boolean>('/api/user/account/destroy').query(form).send(form).then(bodyOf);
+  return api('PUT /api/user/account/destroy', { query: form, body: form });
 };
-export const noPhoneDestroyAccount = () =>
-  agent.put<boolean>('/api/user/account/no-phone-destroy').then(bodyOf);
-export const afterDestroyAccount = () => agent.post('/api/user/afterDestroyAccount');
+export const noPhoneDestroyAccount = () => api('PUT /api/user/account/no-phone-destroy');
+export const afterDestroyAccount = () => api('POST /api/user/afterDestroyAccount');
 
 // Switches and records that other screens read
 
-export const getRecommendedSettings = () =>
-  agent.get<unknown>('/api/misc/app/user/settings/getRecommendedSettings').then(bodyOf);
+export const getRecommendedSettings = () => api('GET /api/misc/app/user/settings/getRecommendedSettings');
 export const setRecommendedSettings = (setting: 0 | 1) =>
-  agent.post('/api/misc/app/user/settings/setRecommendedSettings').query({ setting });
+  api('POST /api/misc/app/user/settings/setRecommendedSettings', { query: { setting } });
 
-export const checkUserOauth = (query: { appid: string }) =>
-  agent.get<boolean>('/api/oauth2/check').query(query).then(bodyOf);
+export const checkUserOauth = (query: { appid: string }) => api('GET /api/oauth2/check', { query });
 /** The partner application that asks for the user's consent. */
 export const getAppInfo = (appId: string) =>
-  agent.get<{ result?: string }>('/api/user/common/oauth2/app/name').query({ appId }).then(bodyOf);
+  api('GET /api/user/common/oauth2/app/name', { query: { appId } });
 
 export const getWizardCode = (form: { mobile: string; phrase: string }) =>
-  agent.post<WizardCode>('/api/user/wizardcode').send(form).then(bodyOf);
+  api('POST /api/user/wizardcode', { body: form });
 
 export const getFeedbackGroupList = () =>
-  agent
-    .get<UserState['feedbackGroup']>('/api/quiran/web/ugc/feedback/group/list')
-    .query({ pageNo: 1, pageSize: 30 })
-    .then(bodyOf);
+  api('GET /api/quiran/web/ugc/feedback/group/list', { query: { pageNo: 1, pageSize: 30 } });
 export const creatFeedback = (form: Record<string, unknown>) =>
-  agent.post('/api/quiran/web/ugc/feedback/create').send(form).then(bodyOf);
+  api('POST /api/quiran/web/ugc/feedback/create', { body: form });

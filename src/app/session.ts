@@ -1,6 +1,7 @@
 import type { BaseUser } from '../accounts/records';
 import { clearStore, getStore, setStore } from '../base/storage';
 import { agent } from './http/agent';
+import { apiRequest } from './http/endpoints';
 
 /** How long a successful check lets the user into guarded screens without another one. */
 const VALID_FOR = 300_000;
@@ -10,7 +11,7 @@ let user: BaseUser | undefined;
 let checking: Promise<BaseUser> | undefined;
 
 async function ask(): Promise<BaseUser> {
-  const { body, isOutdated } = await agent.get<BaseUser>('/api/user').catch((failure) => {
+  const { body, isOutdated } = await apiRequest('GET /api/user').catch((failure) => {
     // The login has run out: its user's name goes with it.
     if (failure.status === 401) void clearStore(LAST);
     throw failure;

@@ -1,8 +1,8 @@
-import { agent } from '../app/http/agent';
-import type { PageAnswer, PageQuery } from '../kit';
-import type { SearchItem } from '../search/list/records';
+import { api } from '../app/http/endpoints';
+import type { PageQuery } from '../kit';
+import type { ArticleQuery } from './endpoints';
 import { takeEarlyDesign } from './page/early';
-import type { Article, ArticleList, DesignPageData, RankedItem } from './records';
+import type { DesignPageData } from './records';
 
 export interface DesignQuery {
   path: string;
@@ -19,48 +19,30 @@ export async function getDesignData(query: DesignQuery, copy?: DesignPageData): 
   const { path, owner, isPreview, params = {} } = query;
   const early = copy ? undefined : await takeEarlyDesign(query);
   if (early) return early;
-  const { body } = await agent
-    .post<DesignPageData | null>('/api/design/page/get-design-data')
-    .query({
+  const body = await api('POST /api/design/page/get-design-data', {
+    query: {
       release: isPreview ? '0' : '1',
       path,
       ...(owner && { owner }),
       appType: 'mobile',
       parts: JSON.stringify([{ partKey: 'body' }]),
-    })
-    .set('design-data-hash', [copy?.pageHash, copy?.serviceHash, copy?.designHash].join())
-    .send(params);
+    },
+    headers: { 'design-data-hash': [copy?.pageHash, copy?.serviceHash, copy?.designHash].join() },
+    body: params,
+  });
   return body ?? {};
 }
 
-interface ArticleQuery extends PageQuery {
-  /** What an article must hold. */
-  content?: string;
-  /** Joined by commas. */
-  categoryIds?: string;
-}
 export const searchArticles = (query: ArticleQuery) =>
-  agent
-    .get<ArticleList>('/api/misc/articles-center/paging-latest-article')
-    .query(query)
-    .then((answer) => answer.body);
+  api('GET /api/misc/articles-center/paging-latest-article', { query });
 
 export const getArticleDetail = (id: string) =>
-  agent
-    .get<Article>('/api/misc/articles-center/article/query')
-    .query({ id })
-    .then((answer) => answer.body);
+  api('GET /api/misc/articles-center/article/query', { query: { id } });
 
 /** A page of a ranking: the thin records of the given items, in their order. */
 export const getRankedItems = (type: number, page: number, ids: readonly string[]) =>
-  agent
-    .get<RankedItem[]>('/api/item/thinItemsWithExtraSimple')
-    .query({ type, page, itemIds: ids.join() })
-    .then((answer) => answer.body);
+  api('GET /api/item/thinItemsWithExtraSimple', { query: { type, page, itemIds: ids.join() } });
 
 /** The goods of a shop, page by page. */
 export const searchShop = (query: PageQuery & { shopId: string | number }) =>
-  agent
-    .get<{ entities: PageAnswer<SearchItem> }>('/api/item/search')
-    .query(query)
-    .then((answer) => answer.body.entities);
+  api('GET /api/item/search', { query }).then((answer) => answer.entities);

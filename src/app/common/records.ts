@@ -70,7 +70,7 @@ export interface RecommendQuery {
   itemSize?: number;
 }
 export interface RecommendedItem {
-  itemId: string;
+  itemId: string | number;
   lowPrice?: number;
   iosPrice?: number | null;
   [field: string]: unknown;

@@ -1,68 +1,45 @@
 import { isIOS } from '../../platform/flags';
-import { agent, bodyOf } from '../http/agent';
-import type {
-  AppConfig,
-  CouponActivity,
-  HotWords,
-  RecommendQuery,
-  Recommendation,
-  RegionOption,
-  SearchTip,
-  SearchType,
-  SplashAd,
-  VersionArgs,
-} from './records';
+import { api } from '../http/endpoints';
+import type { RecommendQuery, RegionOption, SearchType, VersionArgs } from './records';
 
-export const getConfigApp = (versionArgs: VersionArgs) =>
-  agent.get<AppConfig>('/api/app/config').query(versionArgs).then(bodyOf);
+export const getConfigApp = (versionArgs: VersionArgs) => api('GET /api/app/config', { query: versionArgs });
 
 export const getAdImage = () =>
-  agent
-    .get<SplashAd | null>('/api/misc/app/img/findImg')
-    .query({ platform: isIOS ? 'ios' : 'android' })
-    .then(bodyOf);
+  api('GET /api/misc/app/img/findImg', { query: { platform: isIOS ? 'ios' : 'android' } });
 
 /** The child regions; the provinces are the children of 1. */
 export const getCityList = (id: string | number): Promise<RegionOption[]> =>
-  agent
-    .get<{ id: string | number; name: string; level: number }[]>(
-      `/api/address/${encodeURIComponent(id)}/children`,
-    )
-    .then((answer) => answer.body.map(({ id, name, level }) => ({ label: name, value: String(id), level })));
+  api('GET /api/address/:id/children', { params: { id } }).then((regions) =>
+    regions.map(({ id, name, level }) => ({ label: name, value: String(id), level })),
+  );
 
 export const receiveCoupon = (activityId: string | number) =>
-  agent
-    .post<unknown>(`/api/promotion/userCoupon/obtain/?activityId=${encodeURIComponent(activityId)}`)
-    .send({ activityId })
-    .then(bodyOf);
+  api('POST /api/promotion/userCoupon/obtain/', { query: { activityId }, body: { activityId } });
 
 export const getCoupons = (ids: string) =>
-  agent
-    .get<CouponActivity[]>('/api/promotion/userCoupon/findCouponActivity')
-    .query({ activityIds: ids })
-    .then(bodyOf);
+  api('GET /api/promotion/userCoupon/findCouponActivity', { query: { activityIds: ids } });
 
 const clientTypes: Record<SearchType, number> = { home: 1, ebookChannel: 2, course: 3 };
 export const getHotSearch = (size: number, searchType: SearchType) =>
-  agent
-    .get<HotWords>('/api/misc/app/img/findWords')
-    .query({ size, clientType: clientTypes[searchType] ?? 1 })
-    .then(bodyOf);
+  api('GET /api/misc/app/img/findWords', { query: { size, clientType: clientTypes[searchType] ?? 1 } });
 
-export const getSearchTips = (keyword: string) =>
-  agent.get<SearchTip[]>('/api/item/mall/suggest').query({ keyword }).then(bodyOf);
+export const getSearchTips = (keyword: string) => api('GET /api/item/mall/suggest', { query: { keyword } });
 
-const recommendPaths: Record<RecommendQuery['type'], string> = {
-  categoryId: 'findCategoryRecommend',
-  recommendId: 'findRecommendById',
-  targetType: 'findRecommendWithPriceByTargetType',
-  recommendType: 'findCategoryRecommendWithPrice',
-};
-export async function getFindRecommend({ type, id, categoryId, itemSize }: RecommendQuery) {
-  const query = type === 'recommendType' ? { categoryId, itemId: id, itemSize } : { [type]: id, itemSize };
-  const { body } = await agent
-    .get<Recommendation>(`/api/extend/recommend/${recommendPaths[type]}`)
-    .query(query);
+function askRecommendation({ type, id, categoryId, itemSize }: RecommendQuery) {
+  const path = 'GET /api/extend/recommend';
+  switch (type) {
+    case 'categoryId':
+      return api(`${path}/findCategoryRecommend`, { query: { categoryId: id, itemSize } });
+    case 'recommendId':
+      return api(`${path}/findRecommendById`, { query: { recommendId: id, itemSize } });
+    case 'targetType':
+      return api(`${path}/findRecommendWithPriceByTargetType`, { query: { targetType: id, itemSize } });
+    case 'recommendType':
+      return api(`${path}/findCategoryRecommendWithPrice`, { query: { categoryId, itemId: id, itemSize } });
+  }
+}
+export async function getFindRecommend(query: RecommendQuery) {
+  const body = await askRecommendation(query);
   const items = body?.itemRecommendDetailVOS;
   if (!items?.length) return body;
   return {

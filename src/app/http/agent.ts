@@ -179,10 +179,7 @@ const request =
   <T = unknown>(address: string) =>
     new ApiRequest<T>(method, address);
 
-/** What a service gives back of an answer. */
-export const bodyOf = <T>(answer: { body: T }) => answer.body;
-
-/** The one HTTP client of the app: `agent.get<Order>('/api/...').then(bodyOf)`. */
+/** The one HTTP client of the app. Services reach it through `api`, which knows the endpoints. */
 export const agent = {
   get: request('GET'),
   post: request('POST'),

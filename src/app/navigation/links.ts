@@ -3,16 +3,13 @@ import { isWeb } from '../../platform/flags';
 import { openUrlUnchecked } from '../../platform/linking';
 import { leavePage } from '../../platform/browser-page';
 import { page } from '../../platform/page';
-import { agent } from '../http/agent';
+import { api } from '../http/endpoints';
 import { matchPath, stepTo } from './routes';
 import type { NavigationAction, Params } from './types';
 
 /** Asks the server whether an address outside the shop may be opened. */
 export const isLinkSafety_async = (target: string): Promise<boolean> =>
-  agent
-    .get<unknown>('/api/converter/app/outer-url')
-    .query({ target })
-    .then((answer) => !!answer.body);
+  api('GET /api/converter/app/outer-url', { query: { target } }).then(Boolean);
 
 export interface JumpOptions {
   /** Phones: called in place of opening an outer link. */

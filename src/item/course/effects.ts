@@ -6,7 +6,7 @@ import type { PageQuery } from '../../kit';
 import type { ItemState } from '../records';
 import * as services from '../services';
 import { noLessons } from './no-lessons';
-import type { CourseState, Lesson, LessonDownloads, LessonEffects } from './records';
+import type { CourseState, LessonDownloads, LessonEffects, LessonRecord } from './records';
 
 const keep = ({ put, state }: EffectContext<ItemState>, itemId: ItemId, fields: Partial<CourseState>) => {
   const { courses } = state();
@@ -14,7 +14,7 @@ const keep = ({ put, state }: EffectContext<ItemState>, itemId: ItemId, fields: 
 };
 
 /** Lessons with what this user and this device may do with them. */
-async function marked(lessons: readonly (Lesson | null | undefined)[], isPaid: boolean) {
+async function marked(lessons: readonly (LessonRecord | null | undefined)[], isPaid: boolean) {
   const downloads = isPaid
     ? await DynamicModules.loadModule<LessonDownloads>('lessonDownloadManager')
     : undefined;

@@ -1,7 +1,7 @@
 import type { PageRequest, PagedList } from '../../kit';
 import type { ItemId } from '../../base/item-types';
 
-export interface Lesson {
+export interface LessonRecord {
   id: number;
   itemId: number;
   name: string;
@@ -10,11 +10,14 @@ export interface Lesson {
   /** 1 audio, 2 video. */
   fileType: number;
   isFree?: boolean;
+  [field: string]: unknown;
+}
+/** With what this user and this device may do with it. */
+export interface Lesson extends LessonRecord {
   /** The course is bought, or free and joined. */
   isPaid: boolean;
   /** Paid, and on this device. */
   isDownload: boolean;
-  [field: string]: unknown;
 }
 
 export interface CourseState {

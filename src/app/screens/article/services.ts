@@ -1,4 +1,4 @@
-import { agent } from '../../http/agent';
+import { api } from '../../http/endpoints';
 
 export interface ArticleContent {
   title: string;
@@ -9,7 +9,6 @@ export interface ArticleContent {
 
 /** A text that the shop maintains on its server, by its key: `registerNote`, `specialNote` ... */
 export const getArticleCrossHerd = (path: string): Promise<ArticleContent> =>
-  agent
-    .get<ArticleContent>('/api/article/detail')
-    .query({ path })
-    .then(({ body }) => (body.status === 'published' ? body : { ...body, content: '' }));
+  api('GET /api/article/detail', { query: { path } }).then((body) =>
+    body.status === 'published' ? body : { ...body, content: '' },
+  );

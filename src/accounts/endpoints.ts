@@ -1,0 +1,122 @@
+import type {
+  BaseUser,
+  LoginAnswer,
+  PasswordForm,
+  SmsForm,
+  SmsInfo,
+  SocialAccount,
+  SocialAuth,
+  TokenCaptcha,
+  UserCenterCount,
+  UserState,
+  WizardCode,
+} from './records';
+
+/** What a code by text message is asked for. */
+export type SmsScenario =
+  | 'login'
+  | 'registration'
+  | 'reset-password'
+  | 'bind-third-part'
+  | 'update-phone'
+  | 'update-phone-send-new_phone';
+
+interface CodeRequest extends Partial<SmsInfo> {
+  scenario?: SmsScenario;
+  phone_number: string;
+}
+export interface SmsProof {
+  phone_number: string;
+  sms_verification_code: string;
+}
+export interface Registration {
+  phone: string;
+  captcha: string;
+  password: string;
+  register_channel: string;
+}
+interface SocialSignup {
+  body: SmsForm & { source: string };
+  answer: LoginAnswer;
+}
+interface AccountRemoval {
+  captcha: string;
+  destroySource: string;
+}
+
+// Every password is a digest.
+declare module '../app/http/endpoints' {
+  interface Endpoints {
+    'GET /api/user': { answer: BaseUser };
+    'GET /api/misc/app/user-home/count': { answer: Partial<UserCenterCount> };
+    'GET /api/web/misc/message/unreadCount': { answer: number };
+
+    'GET /api/user/login-info': { answer: UserState['loginInfo'] };
+    'GET /api/user/login-password-challenge': {
+      query: { identifier: string };
+      answer: { passwordChallenge: boolean };
+    };
+    'GET /api/user/login-captcha-challenge': { query: { username: string }; answer: boolean };
+    'GET /api/user/captcha': { query: { data: number }; answer: TokenCaptcha };
+    'POST /api/user/login': {
+      body: PasswordForm & { captcha_token?: string; app: true };
+      answer: LoginAnswer;
+    };
+    'POST /api/user/login-by-phone': {
+      body: Partial<SmsForm> & { imei?: string; app: true; source: string };
+      answer: LoginAnswer;
+    };
+    /** Signed out it is a login. Signed in, it ties the provider's account to one's own, and answers true. */
+    'POST /api/app/oauth/:channel': { body: SocialAuth; answer: LoginAnswer | true };
+    'POST /api/social/signup-binding': SocialSignup;
+    'POST /api/social/signup-binding/app': SocialSignup;
+    'GET /api/social/user/info': { answer: SocialAccount[] };
+    'GET /api/social/unbind/:channel': {};
+    'POST /api/user/logout': {};
+
+    'POST /api/sms-verification-code/send': { body: CodeRequest };
+    'POST /api/user/send-new-phone-sms-code': { body: CodeRequest };
+    'POST /api/trade/sms/send-verification-code': { form: SmsInfo };
+    'POST /api/promotion/verify/send': { form: SmsInfo };
+    'GET /api/user/identifier-existing': { query: { identifier: string }; answer: { existing: boolean } };
+    'POST /api/user/forget-password/check-sms-code': { body: SmsProof };
+    'POST /api/user/check-sms-code': { body: SmsProof };
+
+    'POST /api/user/register-by-phone': { body: Registration & { phone_number: string } };
+    'POST /api/password/reset/sms': {
+      body: { password: string; confirm: string; phone: string; captcha: string };
+    };
+    'POST /api/user/forget-password/change-password': {
+      body: { new_password: string; phone_number: string };
+    };
+    'POST /api/user/check/old-password': { form: { oldPassword: string }; answer: boolean };
+    'POST /api/user/commit/new-password': {
+      form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string };
+    };
+    'POST /api/user/reset-phone': { body: { new_phone_number: string; sms_verification_code: string } };
+
+    'PUT /api/user/self/profile': { body: Record<string, unknown> };
+    'PUT /api/user/account/update-introduction': {
+      query: { introduction: string };
+      body: { introduction: string };
+    };
+    'GET /api/misc/privacy/send': { query: { email: string } };
+
+    'GET /api/user/account/destroy-verify-code': {};
+    'GET /api/user/account/destroy-check': { answer: boolean };
+    'PUT /api/user/account/destroy': { query: AccountRemoval; body: AccountRemoval; answer: boolean };
+    'PUT /api/user/account/no-phone-destroy': { answer: boolean };
+    'POST /api/user/afterDestroyAccount': {};
+
+    'GET /api/misc/app/user/settings/getRecommendedSettings': { answer: boolean | number | null };
+    'POST /api/misc/app/user/settings/setRecommendedSettings': { query: { setting: 0 | 1 } };
+    'GET /api/oauth2/check': { query: { appid: string }; answer: boolean };
+    'GET /api/user/common/oauth2/app/name': { query: { appId: string }; answer: { result?: string } };
+    'POST /api/user/wizardcode': { body: { mobile: string; phrase: string }; answer: WizardCode };
+    'GET /api/quiran/web/ugc/feedback/group/list': {
+      query: { pageNo: number; pageSize: number };
+      answer: UserState['feedbackGroup'];
+    };
+    'POST /api/quiran/web/ugc/feedback/create': { body: Record<string, unknown> };
+  }
+}

@@ -1,0 +1,80 @@
+import type { PageAnswer, PageQuery } from '../../kit';
+import type {
+  CollectedItem,
+  CollectedPlace,
+  CollectedPost,
+  CollectedShop,
+  CouponCounts,
+  Footprint,
+  InvoiceDetail,
+  InvoiceTitle,
+  MessageType,
+  ParcelStep,
+  ShippingAddress,
+  UserCoupon,
+  UserMessage,
+} from './records';
+
+interface Paged<Row, Query = PageQuery> {
+  query: Query;
+  answer: PageAnswer<Row> | null;
+}
+/** These lists call the page size `size`. */
+interface BySize {
+  pageNo?: number;
+  size?: number;
+}
+
+declare module '../../app/http/endpoints' {
+  interface Endpoints {
+    'GET /api/user/shipping-address/self/list': { answer: ShippingAddress[] | null };
+    'POST /api/user/shipping-address': { body: Partial<ShippingAddress> };
+    'PUT /api/user/shipping-address': { body: Partial<ShippingAddress> };
+    'DELETE /api/user/shipping-address/:id': {};
+
+    'GET /api/user/invoice/self/list': { answer: InvoiceTitle[] | null };
+    'POST /api/user/invoice': { body: Partial<InvoiceTitle> };
+    'PUT /api/user/invoice': { body: Partial<InvoiceTitle> };
+    'DELETE /api/user/invoice/:id': {};
+    'GET /api/trade/order/management/buyer/vat/invoice/detail/:orderId': { answer: InvoiceDetail };
+    'GET /api/trade/order/management/common/express/track/query': {
+      query: { corpCode: string; trackingNum: string };
+      answer: ParcelStep[];
+    };
+
+    'GET /api/promotion/userCoupon/paging': {
+      query: { pageNo?: number; pageSize?: number; usedStatus: number };
+      answer: { detail?: PageAnswer<UserCoupon> } & CouponCounts;
+    };
+    'POST /api/promotion/userCoupon/exchange': { body: { resourceCode: string } };
+
+    'GET /api/misc/item/favorite/paging': Paged<CollectedItem, BySize>;
+    'DELETE /api/misc/item/favorite/:id': {};
+    'DELETE /api/misc/item/favorite/empty': {};
+    'GET /api/favorite-shop/paging': Paged<CollectedShop>;
+    'GET /api/item/favorites/quiran/paging': Paged<CollectedPlace, PageQuery & { targetType: number }>;
+    /** Turns the mark on or off, and answers what it is now. */
+    'POST /api/item/favorites/quiran': {
+      body: { targetType: number; targetId: number | string; extra?: CollectedPlace['extra'] };
+      answer: boolean;
+    };
+    'PUT /api/item/favorites/quiran/empty': { query: { targetType: number } };
+    'GET /api/quiran/web/ugc/save/page': {
+      query: PageQuery & { targetType: number };
+      answer: { result?: PageAnswer<CollectedPost> } | null;
+    };
+    'POST /api/quiran/web/ugc/save/cancel': { query: { id: number } };
+    'POST /api/quiran/web/ugc/save/clear': {};
+
+    'GET /api/misc/item/footprint/paging': Paged<Footprint, BySize>;
+    'DELETE /api/misc/item/footprint/:id': {};
+    'DELETE /api/misc/item/footprint/empty': {};
+
+    'GET /api/web/misc/message/queryList': { answer: MessageType[] | null };
+    'GET /api/web/misc/message/messageList': Paged<
+      UserMessage,
+      PageQuery & { messageTypeId?: number | string }
+    >;
+    'PUT /api/web/misc/message/deleteMessage': { query: { messageId: number } };
+  }
+}

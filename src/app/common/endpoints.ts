@@ -1,0 +1,47 @@
+import type { PictureRecord } from '../../kit';
+import type { ArticleContent } from '../screens/article/services';
+import type {
+  AppConfig,
+  CouponActivity,
+  HotWords,
+  Recommendation,
+  SearchTip,
+  SplashAd,
+  VersionArgs,
+} from './records';
+
+type Id = string | number;
+
+interface Recommended<Query> {
+  query: Query & { itemSize?: number };
+  answer: Recommendation;
+}
+
+declare module '../http/endpoints' {
+  interface Endpoints {
+    'GET /api/app/config': { query: VersionArgs; answer: AppConfig };
+    'GET /api/misc/app/img/findImg': { query: { platform: 'ios' | 'android' }; answer: SplashAd | null };
+    'GET /api/address/:id/children': { answer: { id: Id; name: string; level: number }[] };
+    'GET /api/converter/app/outer-url': { query: { target: string }; answer: boolean | null };
+    'GET /api/article/detail': { query: { path: string }; answer: ArticleContent };
+
+    /** Answers the picture's address as plain text. */
+    'POST /api/upload/base64': { body: PictureRecord };
+    'POST /api/user/files/upload': { body: FormData };
+
+    'POST /api/promotion/userCoupon/obtain/': { query: { activityId: Id }; body: { activityId: Id } };
+    'GET /api/promotion/userCoupon/findCouponActivity': {
+      query: { activityIds: string };
+      answer: CouponActivity[];
+    };
+
+    'GET /api/misc/app/img/findWords': { query: { size: number; clientType: number }; answer: HotWords };
+    'GET /api/item/mall/suggest': { query: { keyword: string }; answer: SearchTip[] };
+
+    'GET /api/extend/recommend/findCategoryRecommend': Recommended<{ categoryId?: Id }>;
+    'GET /api/extend/recommend/findCategoryRecommendWithPrice': Recommended<{ categoryId?: Id; itemId?: Id }>;
+    'GET /api/extend/recommend/findRecommendById': Recommended<{ recommendId?: Id }>;
+    'GET /api/extend/recommend/findRecommendByTargetType': Recommended<{ targetType?: Id }>;
+    'GET /api/extend/recommend/findRecommendWithPriceByTargetType': Recommended<{ targetType?: Id }>;
+  }
+}
