@@ -14,6 +14,7 @@ export { ApiError } from './http/agent';
 export { api, apiRequest, type AnswerOf, type InputOf } from './http/endpoints';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
+export { linkTo, linkToUrl } from './navigation/link-to';
 export { isLinkSafety_async, openLink, openUrlSafely, urlJump, type JumpOptions } from './navigation/links';
 export { storedDivisionIds } from './navigation/subscriptions';
 export { Part, useModule } from './parts';

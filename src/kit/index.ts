@@ -16,6 +16,7 @@ export { Iconfont } from './icons/Iconfont';
 export type { IconName } from './icons/table';
 export { Image } from './images/Image';
 export { Pressable } from './basics/Pressable';
+export type { Link } from './basics/pressable-props';
 export { Flex } from './basics/Flex';
 export { WhiteSpace } from './basics/WhiteSpace';
 export { ScrollView } from './basics/ScrollView';
@@ -70,6 +71,7 @@ export { usePagedList } from './lists/use-paged-list';
 export type { OwnPages, Pages } from './lists/use-paged-list';
 
 // The frame of a screen, and what stands in for its content
+export { HiddenHeading, MainRegion } from './page/MainRegion';
 export { BasePage } from './page/BasePage';
 export { PageScroll } from './page/PageScroll';
 export { Header } from './page/Header';

@@ -14,6 +14,7 @@ let topLevel: Go | undefined;
 export const setTopLevelNavigator = (dispatch: Go) => {
   topLevel = dispatch;
 };
+export const dispatchStep: Go = (action) => topLevel?.(action);
 export const navigate = (routeName: RouteName, params?: Params) =>
   topLevel?.({ type: 'Navigation/NAVIGATE', routeName, params });
 

@@ -12,6 +12,9 @@ const pressedLooks = {
 
 /** The one pressable under all others. What is drawn lower than 44 can be touched above and below. */
 export function Pressable({
+  role = 'link',
+  link,
+  onPress,
   name,
   disabled,
   checked,
@@ -32,6 +35,11 @@ export function Pressable({
   return (
     <NativePressable
       {...rest}
+      role={role}
+      onPress={() => {
+        onPress?.();
+        link?.open();
+      }}
       aria-label={name}
       aria-disabled={disabled}
       aria-checked={checked}

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { ComponentType, KeyboardEvent, SyntheticEvent, TouchEvent } from 'react';
+import type { ComponentType, KeyboardEvent, MouseEvent, SyntheticEvent, TouchEvent } from 'react';
 import { View as NativeView } from 'react-native';
 import type { PressableProps } from './pressable-props';
 
@@ -16,15 +16,16 @@ function neighbourOf(element: HTMLElement, role: string, step: number) {
   return all.at((all.indexOf(element) + step) % all.length);
 }
 
-const longPressTime = 500;
-const slip = 10;
+const LONG_PRESS_MS = 500;
+const TOUCH_SLOP_PX = 10;
 
 /**
  * The one pressable under all others. The pressed look, the focus ring and the touch area of at least 44 are
  * rules of the kit's style sheet (`page-css.ts`), so that a press draws nothing anew.
  */
 export function Pressable({
-  role,
+  role = 'link',
+  link,
   name,
   onPress,
   onLongPress,
@@ -38,14 +39,22 @@ export function Pressable({
 }: PressableProps) {
   const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; x: number; y: number; done: boolean }>(null);
 
-  const press = (event: SyntheticEvent) => {
-    event.stopPropagation();
-    if (hold.current?.done) hold.current = null;
-    else onPress?.();
+  const href = disabled || role !== 'link' ? undefined : link?.href;
+
+  const activate = () => {
+    onPress?.();
+    link?.open();
   };
-  // A `button` is drawn as the browser's own, which makes clicks of its keys.
+  const press = (event: MouseEvent) => {
+    // A click with a modifier key is the browser's: new tab, new window, download.
+    if (href && (event.ctrlKey || event.metaKey || event.shiftKey || event.altKey)) return;
+    stop(event);
+    if (hold.current?.done) hold.current = null;
+    else activate();
+  };
+  // The browser itself turns the keys of a `<button>` and an `<a href>` into clicks.
   const key = (event: KeyboardEvent<HTMLElement>) => {
-    if (role === 'button' || event.target !== event.currentTarget || event.repeat) return;
+    if (role === 'button' || href || event.target !== event.currentTarget || event.repeat) return;
     const neighbour = arrows[event.key] && neighbourOf(event.currentTarget, role, arrows[event.key]!);
     if (neighbour) {
       event.preventDefault();
@@ -55,9 +64,8 @@ export function Pressable({
       return;
     }
     if (event.key !== 'Enter' && (event.key !== ' ' || role === 'link')) return;
-    event.preventDefault();
-    event.stopPropagation();
-    onPress?.();
+    stop(event);
+    activate();
   };
   const letGo = () => clearTimeout(hold.current?.timer);
   const holding = onLongPress && {
@@ -67,12 +75,12 @@ export function Pressable({
       const timer = setTimeout(() => {
         held.done = true;
         onLongPress();
-      }, longPressTime);
+      }, LONG_PRESS_MS);
       hold.current = Object.assign(held, { timer });
     },
     onTouchMove({ touches }: TouchEvent) {
       const { x, y } = hold.current ?? { x: 0, y: 0 };
-      if (Math.hypot(touches[0]!.clientX - x, touches[0]!.clientY - y) > slip) letGo();
+      if (Math.hypot(touches[0]!.clientX - x, touches[0]!.clientY - y) > TOUCH_SLOP_PX) letGo();
     },
     onTouchEnd: letGo,
     onTouchCancel: letGo,
@@ -86,6 +94,7 @@ export function Pressable({
     <View
       {...rest}
       role={role}
+      href={href}
       aria-label={name}
       aria-disabled={disabled || undefined}
       aria-checked={checked}
@@ -99,4 +108,8 @@ export function Pressable({
   );
 }
 
-const stop = (event: SyntheticEvent) => event.stopPropagation();
+/** Also keeps the browser from following an `<a href>`, this one or the card's around it. */
+function stop(event: SyntheticEvent) {
+  event.preventDefault();
+  event.stopPropagation();
+}

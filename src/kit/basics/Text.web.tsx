@@ -5,6 +5,7 @@ import { theme } from '../theme';
 import { lineRatio, textKinds } from './text-props';
 import type { TextProps } from './text-props';
 
+const sectionHeading = { 'aria-level': 2 };
 const InsideText = createContext(false);
 
 /** With its Chinese fonts named, text is laid out in half the time: browsers search long for a stand-in. */
@@ -24,6 +25,8 @@ const styles = createStyles({
 export function Text({ kind, style, ...props }: TextProps) {
   const inside = useContext(InsideText);
   const own = [!inside && styles.base, kind && textKinds[kind], style];
-  const text = <NativeText {...props} style={own} />;
+  // Level 1 is the page's own heading, which says so.
+  const level = props.role === 'heading' && sectionHeading;
+  const text = <NativeText {...level} {...props} style={own} />;
   return inside || typeof props.children === 'string' ? text : <InsideText value>{text}</InsideText>;
 }

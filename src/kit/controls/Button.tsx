@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
+import type { Link } from '../basics/pressable-props';
 import { Text } from '../basics/Text';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { createStyles } from '../styles';
@@ -17,6 +18,8 @@ interface Looks {
   disabled?: boolean;
   /** Busy: the caption stays, a second press does nothing. */
   loading?: boolean;
+  /** For a button that only opens an address. */
+  link?: Link;
   onClick?(): void;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -73,6 +76,7 @@ export function Button({
   width,
   disabled,
   loading,
+  link,
   onClick,
   style,
   textStyle,
@@ -85,7 +89,8 @@ export function Button({
   const caption = isCaption(children) ? [children].flat().join('') : undefined;
   return (
     <Pressable
-      role="button"
+      role={link ? 'link' : 'button'}
+      link={link}
       name={name ?? caption ?? ''}
       disabled={disabled || loading}
       onPress={onClick}

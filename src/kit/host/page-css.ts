@@ -13,6 +13,11 @@ export const pageCss = `
 [data-press]:focus{outline:none}
 [data-press]:focus-visible{outline:2px solid ${theme.brand_primary};outline-offset:2px;z-index:1}
 [data-tight]:focus-visible{outline-offset:-2px}
+a[data-press]{-webkit-user-drag:none}
+[data-main]{position:relative;display:flex;flex-direction:column;flex:1;min-height:0;outline:none}
+[data-unseen],[data-skip]:not(:focus){position:absolute;width:1px;height:1px;overflow:hidden;opacity:0;pointer-events:none}
+[data-main]:has(div h1)>h1{display:none}
+[data-skip]{position:absolute;z-index:9;top:4px;left:4px;padding:8px 12px;border:0;border-radius:4px;color:#fff;background:${theme.brand_primary}}
 [data-appear]:focus{outline:none}
 [data-appear=fade]{animation:kit-fade .2s ease-out}
 [data-appear=pop]{animation:kit-fade .16s ease-out,kit-pop .2s cubic-bezier(.2,.9,.3,1.1)}

@@ -6,11 +6,14 @@ import { useOnline } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Header } from './Header';
+import { HiddenHeading } from './MainRegion';
 import { NoNetwork } from './NoNetwork';
 
 interface BasePageProps {
   /** Draws the usual header with its way back; without it there is none. */
   title?: ReactNode;
+  /** What screen readers call a page that shows no title. */
+  heading?: string;
   /** In place of the usual header. */
   header?: ReactNode;
   leftContent?: ReactNode;
@@ -32,6 +35,7 @@ interface BasePageProps {
  */
 export function BasePage({
   title,
+  heading,
   header,
   handleRefresh,
   titleStyle,
@@ -51,6 +55,7 @@ export function BasePage({
   }, [isOnline]);
   return (
     <View style={styles.page}>
+      {heading && <HiddenHeading>{heading}</HiddenHeading>}
       {header ??
         (title !== undefined && (
           <Header {...{ title, titleStyle, leftContent, rightContent, onGoBack }} style={headerStyle} />

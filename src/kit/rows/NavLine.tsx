@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
+import type { Link } from '../basics/pressable-props';
 import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
@@ -18,6 +19,8 @@ export interface NavLineProps {
   last?: boolean;
   hideBorder?: boolean;
   disabled?: boolean;
+  /** For a row that only opens an address. */
+  link?: Link;
   onClick?(): void;
   /** For assistive tech, where the row's own words don't tell what it does. */
   name?: string;
@@ -38,6 +41,7 @@ export function NavLine({
   last,
   hideBorder,
   disabled,
+  link,
   onClick,
   name = [plainText(children), plainText(extra)].filter(Boolean).join('，'),
   style,
@@ -53,10 +57,11 @@ export function NavLine({
     </View>
   );
   const looks = [styles.line, disabled && styles.off, style];
-  if (!onClick) return <View style={looks}>{row}</View>;
+  if (!onClick && !link) return <View style={looks}>{row}</View>;
   return (
     <Pressable
-      role="button"
+      role={link ? 'link' : 'button'}
+      link={link}
       name={name}
       disabled={disabled}
       onPress={onClick}

@@ -1,0 +1,31 @@
+import { getUrlForUrlJump, getUrlParams } from '../../base/address';
+import type { Link } from '../../kit';
+import { isWeb } from '../../platform/flags';
+import { dispatchStep, navigate } from './commands';
+import { openLink } from './links';
+import { addressOf, matchPath } from './routes';
+import type { Params, RouteName } from './types';
+
+/** A link to a screen, for the `link` of a `Pressable`, `Button` or `NavLine`. */
+export const linkTo = (routeName: RouteName, params?: Params): Link => ({
+  href: isWeb ? addressOf({ routeName, params }) : undefined,
+  open: () => navigate(routeName, params),
+});
+
+/** Outer links get no `href`: the browser would open it in a new tab without the server's safety check. */
+function innerHref(url: string) {
+  const target = getUrlForUrlJump(url);
+  if (!target || !target.isInnerUrl) return undefined;
+  const { path, params } = getUrlParams(target.truthUrl);
+  const match = matchPath(path || 'index');
+  return match && addressOf({ routeName: match.routeName, params: { ...params, ...match.params } });
+}
+
+const openUrl = (url: string) => void openLink(url, dispatchStep, { webPageOption: true });
+
+/** A link to an address that the server sent, or nothing for an empty one. `open` replaces the usual `openLink`. */
+export const linkToUrl = (
+  url: string | null | undefined,
+  open: (url: string) => void = openUrl,
+): Link | undefined =>
+  url ? { href: isWeb ? innerHref(url) : undefined, open: () => open(url) } : undefined;

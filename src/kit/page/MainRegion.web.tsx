@@ -1,0 +1,55 @@
+import { useLayoutEffect, useRef } from 'react';
+import type { MainRegionProps } from './MainRegion.native';
+
+/** The site's first page leaves the focus where the browser puts it. */
+let isFirstPage = true;
+
+/** Focuses the first control after the page's largest scrolling area: the bottom bar's, or else the last one. */
+function skipContent(main: HTMLElement) {
+  const area = (element: Element) => element.clientWidth * element.clientHeight;
+  const [content = main] = [...main.querySelectorAll('div')]
+    .filter((element) => /auto|scroll/.test(getComputedStyle(element).overflowY))
+    .sort((a, b) => area(b) - area(a));
+  const controls = [...document.querySelectorAll<HTMLElement>('[tabindex="0"],input,textarea')].filter(area);
+  const next = controls.find(
+    (control) => content.compareDocumentPosition(control) === Node.DOCUMENT_POSITION_FOLLOWING,
+  );
+  (next ?? controls.at(-1))?.focus();
+}
+
+/**
+ * The `<main>` around each screen. It takes the focus when the screen comes to the front; after Back, the
+ * control that last had the focus gets it again. Its looks are in `page-css.ts`.
+ */
+export function MainRegion({ isActive, heading, children }: MainRegionProps) {
+  const main = useRef<HTMLElement>(null);
+  const lastFocused = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    if (!isActive) return undefined;
+    // In the next frame a sheet that led here has closed, and the page is no longer inert.
+    const frame = requestAnimationFrame(() => {
+      for (const target of isFirstPage ? [] : [lastFocused.current, main.current])
+        if (!main.current?.contains(document.activeElement)) target?.focus({ preventScroll: true });
+      isFirstPage = false;
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [isActive]);
+  return (
+    <main
+      ref={main}
+      tabIndex={-1}
+      data-main
+      // Not a text field: focusing it again would open the keyboard.
+      onFocus={({ target }) => (lastFocused.current = target.dataset.press ? target : null)}
+    >
+      {heading && <HiddenHeading>{heading}</HiddenHeading>}
+      <button type="button" data-skip onClick={() => skipContent(main.current!)}>
+        跳到页面底部
+      </button>
+      {children}
+    </main>
+  );
+}
+
+/** A page's heading for screen readers only. */
+export const HiddenHeading = ({ children }: { children: string }) => <h1 data-unseen>{children}</h1>;
