@@ -35,7 +35,7 @@ export { Tag } from './controls/Tag';
 export { ActivityIndicator } from './marks/ActivityIndicator';
 export { DvaActivityIndicator } from './marks/DvaActivityIndicator';
 export { Badge } from './marks/Badge';
-export { ItemTag } from './marks/ItemTag';
+export { ItemTag, tagText } from './marks/ItemTag';
 export type { ItemTagRecord } from './marks/ItemTag';
 export { MarkerText, markerLabel } from './marks/MarkerText';
 export { Price, priceText } from './marks/Price';

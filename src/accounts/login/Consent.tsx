@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useNavigation } from '../../app/hub';
+import { linkTo } from '../../app/hub';
 import { Checkbox, Pressable, Text, Toast, createStyles, theme } from '../../kit';
 
 interface ConsentProps {
@@ -15,8 +15,7 @@ export function agreedOrAsk(agreed: boolean): boolean {
 }
 
 export function Consent({ agreed, onChange, children = '登录代表您已经同意' }: ConsentProps) {
-  const { navigate } = useNavigation();
-  const read = (title: string, article: string) => () => navigate('ArticleWebView', { title, article });
+  const read = (title: string, article: string) => linkTo('ArticleWebView', { title, article });
   return (
     <View style={styles.line}>
       <Checkbox
@@ -27,11 +26,11 @@ export function Consent({ agreed, onChange, children = '登录代表您已经同
       >
         <Text style={styles.text}>{children}</Text>
       </Checkbox>
-      <Pressable role="link" name="用户协议" onPress={read('用户协议', 'registerNote')}>
+      <Pressable name="用户协议" link={read('用户协议', 'registerNote')}>
         <Text style={styles.link}>《用户协议》</Text>
       </Pressable>
       <Text style={styles.text}>和</Text>
-      <Pressable role="link" name="隐私政策" onPress={read('隐私政策', 'specialNote')}>
+      <Pressable name="隐私政策" link={read('隐私政策', 'specialNote')}>
         <Text style={styles.link}>《隐私政策》</Text>
       </Pressable>
     </View>

@@ -49,7 +49,7 @@ export default function LoginScreen() {
   // The mobile site's password login needs no tick.
   const needsConsent = !isWeb || chosen === 1;
   return (
-    <BasePage title="" headerStyle={styles.page} style={styles.page}>
+    <BasePage title="" heading="登录" headerStyle={styles.page} style={styles.page}>
       {isTall && (
         <View style={styles.brand}>
           <Svg type="norvelstorelogo" width={168} height={56} name="Norvel书店" />

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Pagination, TabsMini, createStyles, theme, usePagedList } from '../../kit';
 import nothingFound from '../images/nothing-found.png';
 import { listOf, type DesignProps, type PageServices } from '../page/contract';
@@ -53,7 +54,7 @@ function Articles({ categoryIds, gotoPage }: ArticlesProps) {
     (article: ArticleSummary) => (
       <ArticleItem
         item={article}
-        dealPress={() => gotoPage(`/ArticleDetail?articleId=${encodeURIComponent(article.id)}`)}
+        link={linkToUrl(`/ArticleDetail?articleId=${encodeURIComponent(article.id)}`, gotoPage)}
       />
     ),
     [gotoPage],

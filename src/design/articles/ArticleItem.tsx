@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Image, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
 import type { ArticleSummary } from '../records';
 
 interface ArticleItemProps {
   item: ArticleSummary;
-  dealPress: () => void;
+  link: Link | undefined;
 }
 
 /** An announcement in a list. */
-export const ArticleItem = ({ item: { title, description, headImageUrl }, dealPress }: ArticleItemProps) => (
-  <Pressable role="link" name={title} onPress={dealPress} style={styles.card}>
+export const ArticleItem = ({ item: { title, description, headImageUrl }, link }: ArticleItemProps) => (
+  <Pressable name={[title, description].filter(Boolean).join('，')} link={link} style={styles.card}>
     <View style={styles.line}>
       <Text numberOfLines={2} style={styles.title}>
         {title}

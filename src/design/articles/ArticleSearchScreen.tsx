@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { linkTo, useDispatch, useNavigation, useShop } from '../../app/hub';
 import {
   ControlledTextInput,
+  HiddenHeading,
   Pagination,
   Pressable,
   Svg,
@@ -17,7 +18,7 @@ import { ArticleItem } from './ArticleItem';
 
 export default function ArticleSearchScreen() {
   const dispatch = useDispatch();
-  const { goBack, navigate } = useNavigation();
+  const { goBack } = useNavigation();
   const found = useShop(({ article }) => article.searchList);
   const [value, setValue] = useState('');
   const [{ keyword, turn }, setSearch] = useState({ keyword: '', turn: 0 });
@@ -34,12 +35,13 @@ export default function ArticleSearchScreen() {
   );
   const renderRow = useCallback(
     (article: ArticleSummary) => (
-      <ArticleItem item={article} dealPress={() => navigate('ArticleDetail', { articleId: article.id })} />
+      <ArticleItem item={article} link={linkTo('ArticleDetail', { articleId: article.id })} />
     ),
-    [navigate],
+    [],
   );
   return (
     <View style={styles.page}>
+      <HiddenHeading>搜索公告</HiddenHeading>
       <View style={[styles.bar, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
           <Svg type="fanhui" size={24} color={theme.brand_primary} />

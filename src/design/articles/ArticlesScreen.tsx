@@ -1,12 +1,11 @@
 import { View } from 'react-native';
-import { useNavigation } from '../../app/hub';
+import { linkTo } from '../../app/hub';
 import { Header, Pressable, Svg, createStyles, theme } from '../../kit';
 import { DesignPage } from '../page/DesignPage';
 
 export default function ArticlesScreen() {
-  const { navigate } = useNavigation();
   const search = (
-    <Pressable role="button" name="搜索公告" onPress={() => navigate('ArticleSearch')} style={styles.search}>
+    <Pressable name="搜索公告" link={linkTo('ArticleSearch')} style={styles.search}>
       <Svg type="search" size={20} color={theme.brand_primary} />
     </Pressable>
   );

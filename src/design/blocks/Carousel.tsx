@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Carousel as Pages, createStyles, rem, theme } from '../../kit';
 import { FirstViewContext, useFirstView, type DesignProps } from '../page/contract';
 import { useFrameWidth } from '../page/frame-style';
@@ -40,11 +41,7 @@ export function Carousel({ designContext, gotoPage, width }: CarouselProps) {
         // oxlint-disable-next-line react/no-array-index-key -- a picture may stand in it twice
         <FirstViewContext key={index} value={isFirst && index === 0}>
           <View style={size}>
-            <DesignPicture
-              picture={picture}
-              {...size}
-              onPress={picture.link ? () => gotoPage(picture.link) : undefined}
-            />
+            <DesignPicture picture={picture} {...size} link={linkToUrl(picture.link, gotoPage)} />
           </View>
         </FirstViewContext>
       ))}

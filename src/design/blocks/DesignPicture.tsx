@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
-import { Image, Pressable } from '../../kit';
+import { Image, Pressable, type Link } from '../../kit';
 import { useFirstView } from '../page/contract';
 
 /** A picture of the page's designer. */
@@ -18,11 +18,11 @@ interface DesignPictureProps {
   width: number;
   height: number;
   style?: StyleProp<ImageStyle>;
-  onPress?: () => void;
+  link?: Link;
 }
 
 /** A picture that fills its box; the image service cuts it to that shape. */
-export function DesignPicture({ picture, width, height, style, onPress }: DesignPictureProps) {
+export function DesignPicture({ picture, width, height, style, link }: DesignPictureProps) {
   const first = useFirstView();
   const name = picture.title || '';
   const drawing: ReactNode = (
@@ -31,13 +31,13 @@ export function DesignPicture({ picture, width, height, style, onPress }: Design
       resizeMode="cover"
       extraOptions={cut}
       first={first}
-      name={onPress ? undefined : name}
+      name={link ? undefined : name}
       style={[style, { width, height }]}
     />
   );
-  if (!onPress) return drawing;
+  if (!link) return drawing;
   return (
-    <Pressable role="link" name={name || '查看详情'} tight onPress={onPress}>
+    <Pressable name={name || '查看详情'} tight link={link}>
       {drawing}
     </Pressable>
   );

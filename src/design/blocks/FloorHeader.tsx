@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { PageServices } from '../page/contract';
 
@@ -47,12 +48,7 @@ export function FloorHeader({ settings, gotoPage }: FloorHeaderProps) {
         )}
       </View>
       {!!moreLink.trim() && (
-        <Pressable
-          role="link"
-          name={`更多${titleText}`}
-          onPress={() => gotoPage(moreLink)}
-          style={styles.more}
-        >
+        <Pressable name={`更多${titleText}`} link={linkToUrl(moreLink, gotoPage)} style={styles.more}>
           <Text kind="note">更多</Text>
           <Svg type="loucenggengduo" size="xs" color={theme.gray} />
         </Pressable>

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Pressable } from '../../kit';
 import type { DesignProps } from '../page/contract';
 import { DesignPicture } from './DesignPicture';
@@ -20,11 +21,10 @@ export function HotZonePicture({ designContext, gotoPage }: DesignProps<Settings
       {areas.map(({ left, top, width, height, link, title }) => (
         <Pressable
           key={`${left},${top}`}
-          role="link"
           name={title || '查看详情'}
           tight
           feedback="shade"
-          onPress={() => gotoPage(link)}
+          link={linkToUrl(link, gotoPage)}
           style={{
             position: 'absolute',
             left: left * scale,

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, getWindowWidth, theme } from '../../kit';
 import { collect } from '../collect';
 import { useFirstView, type DesignProps } from '../page/contract';
@@ -32,12 +33,9 @@ export function Lead({ designContext, gotoPage }: DesignProps<Settings>) {
       {leads.map(({ title, src, href }) => (
         <Pressable
           key={`${title} ${href}`}
-          role="link"
           name={title || '查看详情'}
-          onPress={() => {
-            collect(['无线端首页', '上部导航栏', title || href || '']);
-            gotoPage(href);
-          }}
+          link={linkToUrl(href, gotoPage)}
+          onPress={() => collect(['无线端首页', '上部导航栏', title || href || ''])}
           style={[styles.entry, { width: `${100 / columns}%` }]}
         >
           <Image source={{ uri: src }} resizeMode="cover" first={first} style={styles.picture} />

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Carousel, Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { collect } from '../collect';
 import { listOf, useFirstView, type DesignProps } from '../page/contract';
@@ -25,13 +26,10 @@ export function NewsTicker({ designContext, serviceDatas, gotoPage }: DesignProp
   const titles = headlines.map(({ id, title }) => (
     <Pressable
       key={id}
-      role="link"
       name={title}
       tight
-      onPress={() => {
-        record(title);
-        gotoPage(`/ArticleDetail?articleId=${encodeURIComponent(id)}`);
-      }}
+      link={linkToUrl(`/ArticleDetail?articleId=${encodeURIComponent(id)}`, gotoPage)}
+      onPress={() => record(title)}
       style={styles.headline}
     >
       <Text numberOfLines={1} style={[styles.title, { color: fontColor }]}>
@@ -63,12 +61,9 @@ export function NewsTicker({ designContext, serviceDatas, gotoPage }: DesignProp
       </View>
       {!!moreUrl && (
         <Pressable
-          role="link"
           name="更多公告"
-          onPress={() => {
-            record('更多');
-            gotoPage(moreUrl);
-          }}
+          link={linkToUrl(moreUrl, gotoPage)}
+          onPress={() => record('更多')}
           style={styles.more}
         >
           <Text style={styles.moreText}>更多</Text>

@@ -1,3 +1,4 @@
+import { linkToUrl } from '../../app/hub';
 import { rem } from '../../kit';
 import type { DesignProps } from '../page/contract';
 import { useFrameWidth, type Framed } from '../page/frame-style';
@@ -19,7 +20,5 @@ export function usePictureSize(settings: Partial<PictureSettings> & Framed) {
 export function PictureBlock({ designContext, gotoPage }: DesignProps<PictureSettings>) {
   const { image = {} } = designContext;
   const size = usePictureSize(designContext);
-  return (
-    <DesignPicture picture={image} {...size} onPress={image.link ? () => gotoPage(image.link) : undefined} />
-  );
+  return <DesignPicture picture={image} {...size} link={linkToUrl(image.link, gotoPage)} />;
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth } from '../../kit';
 import type { DesignProps } from '../page/contract';
 
@@ -29,7 +30,7 @@ export default function PictureCard({ designContext, gotoPage }: DesignProps<Set
   );
   if (!link) return <View style={styles.card}>{card}</View>;
   return (
-    <Pressable role="link" name={context || '查看详情'} onPress={() => gotoPage(link)} style={styles.card}>
+    <Pressable name={context || '查看详情'} link={linkToUrl(link, gotoPage)} style={styles.card}>
       {card}
     </Pressable>
   );

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { linkToUrl } from '../../app/hub';
 import { rem } from '../../kit';
 import type { DesignProps } from '../page/contract';
 import { useFrameWidth } from '../page/frame-style';
@@ -45,7 +46,5 @@ export default function SecondFloor({ designContext, gotoPage }: DesignProps<Set
 
   const picture = isOpen ? openImg : closeImg;
   if (isOpen === undefined || !picture) return null;
-  return (
-    <DesignPicture picture={picture} {...size} onPress={isOpen && link ? () => gotoPage(link) : undefined} />
-  );
+  return <DesignPicture picture={picture} {...size} link={isOpen ? linkToUrl(link, gotoPage) : undefined} />;
 }

@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Pressable, Text, rem } from '../../kit';
 import type { DesignProps } from '../page/contract';
 
@@ -34,7 +35,7 @@ export function TextBlock({ designContext, gotoPage }: DesignProps<Settings>) {
   );
   if (!link) return text;
   return (
-    <Pressable role="link" name={content || link} onPress={() => gotoPage(link)}>
+    <Pressable name={content || link} link={linkToUrl(link, gotoPage)}>
       {text}
     </Pressable>
   );

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 import type { DesignProps } from '../page/contract';
 
@@ -36,9 +37,8 @@ export default function TitleBar({ designContext, gotoPage }: DesignProps<Settin
   if (!moreUrl) return <View style={styles.bar}>{content}</View>;
   return (
     <Pressable
-      role="link"
       name={[mainTitle, subTitle, textRight].filter(Boolean).join('，')}
-      onPress={() => gotoPage(moreUrl)}
+      link={linkToUrl(moreUrl, gotoPage)}
       style={styles.bar}
     >
       {content}

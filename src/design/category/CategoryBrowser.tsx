@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth } from '../../kit';
+import { linkToUrl } from '../../app/hub';
+import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth, type Link } from '../../kit';
 import { Carousel } from '../blocks/Carousel';
 import { DesignPicture } from '../blocks/DesignPicture';
 import { listOf, type DesignProps } from '../page/contract';
@@ -107,7 +108,7 @@ function Contents({ category: { settings, groups }, height = 90, gotoPage, hasOw
             picture={pictures[0]!}
             width={width}
             height={rem(Number(height))}
-            onPress={pictures[0]!.link ? () => gotoPage(pictures[0]!.link) : undefined}
+            link={linkToUrl(pictures[0]!.link, gotoPage)}
           />
         </View>
       )}
@@ -124,7 +125,9 @@ function Contents({ category: { settings, groups }, height = 90, gotoPage, hasOw
         <Group name={own.secondName}>
           {own.items.map((entry) => {
             const { name, src, link } = unwrapped(entry);
-            return <Cell key={name} name={name} picture={src} style={cell} onPress={() => gotoPage(link)} />;
+            return (
+              <Cell key={name} name={name} picture={src} style={cell} link={linkToUrl(link, gotoPage)} />
+            );
           })}
         </Group>
       )}
@@ -136,7 +139,7 @@ function Contents({ category: { settings, groups }, height = 90, gotoPage, hasOw
               name={name}
               picture={logo}
               style={cell}
-              onPress={() => gotoPage(`/Search?query%5BfrontCategoryId%5D=${encodeURIComponent(id)}`)}
+              link={linkToUrl(`/Search?query%5BfrontCategoryId%5D=${encodeURIComponent(id)}`, gotoPage)}
             />
           ))}
         </Group>
@@ -158,11 +161,11 @@ interface CellProps {
   name: string;
   picture: string | undefined;
   style: { width: number };
-  onPress: () => void;
+  link: Link | undefined;
 }
 
-const Cell = ({ name, picture, style, onPress }: CellProps) => (
-  <Pressable role="link" name={name} tight onPress={onPress} style={[styles.cell, style]}>
+const Cell = ({ name, picture, style, link }: CellProps) => (
+  <Pressable name={name} tight link={link} style={[styles.cell, style]}>
     <Image source={{ uri: picture }} style={styles.logo} />
     <Text numberOfLines={1} style={styles.cellName}>
       {name}

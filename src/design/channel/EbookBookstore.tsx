@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { useNavigation } from '../../app/hub';
-import { Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
+import { useNavigation, linkTo } from '../../app/hub';
+import { Pressable, Svg, Text, createStyles, statusBar, theme, HiddenHeading } from '../../kit';
 import { useSearch } from '../header/useSearch';
 import { DesignPage } from '../page/DesignPage';
 
@@ -8,9 +8,10 @@ const results = { searchType: 'ebookChannel', recommendType: 'searchResult' };
 
 export default function EbookBookstore() {
   const { hotword, open, sheet } = useSearch('ebookChannel', results);
-  const { goBack, navigate } = useNavigation();
+  const { goBack } = useNavigation();
   return (
     <View style={styles.page}>
+      <HiddenHeading>电子书</HiddenHeading>
       <View style={[styles.bar, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
           <Svg type="fanhui" size={26} color={theme.brand_primary} />
@@ -27,7 +28,7 @@ export default function EbookBookstore() {
           </Text>
           <Svg type="search" size={18} color={theme.color_text_caption} />
         </Pressable>
-        <Pressable role="button" name="购物车" onPress={() => navigate('Cart')} style={styles.button}>
+        <Pressable name="购物车" link={linkTo('Cart')} style={styles.button}>
           <Svg type="gouwuche" size={22} color={theme.brand_primary} />
         </Pressable>
       </View>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import {
   Image,
   ItemTag,
@@ -10,17 +11,22 @@ import {
   rem,
   theme,
   useWindowWidth,
+  markerLabel,
+  tagText,
+  type Link,
 } from '../../kit';
 import { rememberPreview } from '../../item';
 import { useFirstView } from '../page/contract';
-import { PriceLine } from './PriceLine';
-import { priceText, pricesOf } from './prices';
-import type { ItemInfo } from './records';
+import { PriceLine, pricesText } from './PriceLine';
+import { pricesOf } from './prices';
+import { itemLink, type ItemInfo } from './records';
 
 export interface GoodsItemCardProps {
   /** A third of the width, half of it, or a row of its own. */
   itemType?: 'Simple' | 'Full' | 'Oneline';
   itemInfo: ItemInfo;
+  /** The item's page unless given. */
+  link?: Link;
   onPress?: () => void;
   /** The section's settings; they can hide the corner tag. */
   designContext?: { isShowTag?: string };
@@ -32,9 +38,19 @@ export interface GoodsItemCardProps {
 
 /** One item in a goods section. */
 export default function GoodsItemCard(props: GoodsItemCardProps) {
-  const { itemType = 'Simple', itemInfo, onPress } = props;
+  const { itemType = 'Simple', itemInfo, designContext, onPress } = props;
+  const { link = linkToUrl(itemInfo.itemId ? itemLink(itemInfo.itemId) : undefined) } = props;
   const prices = pricesOf(itemInfo);
-  const name = [itemInfo.name, itemInfo.author, priceText(prices.now)].filter(Boolean).join('，');
+  const name = [
+    tagText(itemInfo.tagList?.[0], designContext),
+    itemInfo.name,
+    itemType === 'Oneline' && itemInfo.advertise,
+    itemInfo.author,
+    pricesText(prices),
+    markerLabel(itemInfo.courseType),
+  ]
+    .filter(Boolean)
+    .join('，');
   const foot = (
     <View style={styles.foot}>
       <PriceLine {...prices} />
@@ -42,12 +58,12 @@ export default function GoodsItemCard(props: GoodsItemCardProps) {
     </View>
   );
   const Card = itemType === 'Oneline' ? Row : Cell;
-  const open = () => {
+  const remember = () => {
     if (itemInfo.itemId) rememberPreview(itemInfo.itemId, { ...itemInfo, lowPrice: prices.now });
     onPress?.();
   };
   return (
-    <Pressable role="link" name={name} tight onPress={open} style={styles.card}>
+    <Pressable name={name} tight link={link} onPress={remember} style={styles.card}>
       <Card {...props} foot={foot} />
     </Pressable>
   );

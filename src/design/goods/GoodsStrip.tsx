@@ -1,9 +1,9 @@
 import { Children, useDeferredValue, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Image, Pressable, Text, createStyles, theme } from '../../kit';
+import { Image, Pressable, Text, createStyles, theme, type Link } from '../../kit';
 import { FirstViewContext, useFirstView } from '../page/contract';
-import { PriceLine } from './PriceLine';
-import { priceText, type Prices } from './prices';
+import { PriceLine, pricesText } from './PriceLine';
+import type { Prices } from './prices';
 
 /** More than fit side by side in the widest column. */
 const seenAtOnce = 4;
@@ -26,7 +26,11 @@ interface StripCardProps {
   size: 96 | 110;
   hasName?: boolean;
   prices?: Prices;
+  link: Link | undefined;
   onPress: () => void;
+  /** The words of `corner` and `label`, for the card's name. */
+  cornerText?: string | null;
+  labelText?: string;
   /** Over the picture. */
   corner?: ReactNode;
   /** Between name and price. */
@@ -34,11 +38,13 @@ interface StripCardProps {
 }
 
 export function StripCard(props: StripCardProps) {
-  const { name, mainImage, size, hasName = true, prices, onPress, corner, label } = props;
-  const spoken = prices ? `${name}，${priceText(prices.now)}` : name;
+  const { name, mainImage, size, hasName = true, prices, link, onPress, corner, label } = props;
+  const spoken = [props.cornerText, name, props.labelText, prices && pricesText(prices)]
+    .filter(Boolean)
+    .join('，');
   const look = size === 96 ? small : large;
   return (
-    <Pressable role="link" name={spoken} tight onPress={onPress} style={look.card}>
+    <Pressable name={spoken} tight link={link} onPress={onPress} style={look.card}>
       <View>
         <Image source={{ uri: mainImage }} first={useFirstView()} style={look.picture} />
         {corner}

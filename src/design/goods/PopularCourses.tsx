@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { createStyles, rem } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
@@ -30,7 +31,7 @@ export default function PopularCourses({
             itemInfo={itemInfoOf(item)}
             designContext={designContext}
             width={width}
-            onPress={() => gotoPage(itemLink(item.itemId))}
+            link={linkToUrl(itemLink(item.itemId), gotoPage)}
           />
         ))}
       </View>

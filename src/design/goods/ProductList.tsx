@@ -1,11 +1,11 @@
-import { ItemTag } from '../../kit';
+import { ItemTag, tagText } from '../../kit';
 import type { ItemTagRecord } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
 import type { ThinItem } from '../records';
 import { GoodsSection } from './GoodsSection';
 import { GoodsStrip, StripCard } from './GoodsStrip';
-import { openItem } from './open-item';
+import { itemLinkProps } from './open-item';
 import { pricesOf } from './prices';
 
 interface StripItem extends ThinItem {
@@ -40,8 +40,9 @@ export default function ProductList({
             mainImage={item.mainImage}
             hasName={!!showName}
             prices={showPrice ? pricesOf(item, 'strip') : undefined}
+            cornerText={tagText(item.tagList?.[0], designContext)}
             corner={<ItemTag tag={item.tagList?.[0]} designContext={designContext} />}
-            onPress={() => openItem(item, gotoPage)}
+            {...itemLinkProps(item, gotoPage)}
           />
         ))}
       </GoodsStrip>

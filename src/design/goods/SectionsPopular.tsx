@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Carousel, createStyles, rem } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
@@ -50,7 +51,7 @@ export default function SectionsPopular({
           itemInfo={itemInfoOf(item, designContext.showAuthor === 'true')}
           designContext={designContext}
           width={width}
-          onPress={() => gotoPage(itemLink(item.itemId))}
+          link={linkToUrl(itemLink(item.itemId), gotoPage)}
         />
       ))}
     </View>

@@ -1,5 +1,6 @@
 import { useDeferredValue } from 'react';
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { createStyles } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
@@ -44,7 +45,7 @@ function Rows({
             itemType="Oneline"
             itemInfo={itemInfoOf(item, showAuthor)}
             designContext={designContext}
-            onPress={() => gotoPage(itemLink(item.itemId))}
+            link={linkToUrl(itemLink(item.itemId), gotoPage)}
           />
         ))}
       </View>

@@ -1,9 +1,10 @@
 import { View } from 'react-native';
+import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 import { listOf, useFirstView, type DesignProps } from '../page/contract';
 import type { ThinItem } from '../records';
 import { GoodsStrip, StripCard } from './GoodsStrip';
-import { openItem } from './open-item';
+import { itemLinkProps } from './open-item';
 import { pricesOf } from './prices';
 
 interface Settings {
@@ -52,13 +53,14 @@ export default function SideslipActivityGoods({
               name={item.name}
               mainImage={item.mainImage}
               prices={{ now, before: showDoller ? doller : undefined }}
+              labelText={showActivity ? activity : undefined}
               label={!!showActivity && <ActivityLabel text={activity} />}
-              onPress={() => openItem(item, gotoPage)}
+              {...itemLinkProps(item, gotoPage)}
             />
           );
         })}
         {!!moreLink && (
-          <Pressable role="link" name="查看更多" tight onPress={() => gotoPage(moreLink)} style={styles.more}>
+          <Pressable name="查看更多 more" tight link={linkToUrl(moreLink, gotoPage)} style={styles.more}>
             <Text style={styles.moreText}>查看更多</Text>
             <Text kind="tiny">more</Text>
           </Pressable>

@@ -15,6 +15,8 @@ export default function HomeScreen() {
   const countMessages = useCallback(() => void dispatch({ type: 'user/getMessageCount' }), [dispatch]);
   return (
     <HomeGrayFilter isGray={isGray}>
+      {/* It floats over the page, but stands first so that the Tab key reaches it first. */}
+      <HomeSearchBar isFolded={isFolded} />
       <DesignPage
         path="/index"
         top={top}
@@ -23,7 +25,6 @@ export default function HomeScreen() {
         onScrolled={setFolded}
         scrolledFrom={foldedBy()}
       />
-      <HomeSearchBar isFolded={isFolded} />
     </HomeGrayFilter>
   );
 }

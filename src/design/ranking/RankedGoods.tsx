@@ -2,9 +2,9 @@ import { useCallback } from 'react';
 import { View } from 'react-native';
 import { Image, Pagination, Pressable, Text, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
-import { PriceLine } from '../goods/PriceLine';
-import { openItem } from '../goods/open-item';
-import { priceText, pricesOf } from '../goods/prices';
+import { PriceLine, pricesText } from '../goods/PriceLine';
+import { itemLinkProps } from '../goods/open-item';
+import { pricesOf } from '../goods/prices';
 import { writerOf } from '../goods/records';
 import nothingFound from '../images/nothing-found.png';
 import type { PageServices } from '../page/contract';
@@ -56,9 +56,10 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
   const prices = pricesOf(item, 'strip');
   return (
     <Pressable
-      role="link"
-      name={[`第${rank}名`, name, writer, priceText(prices.now)].filter(Boolean).join('，')}
-      onPress={() => openItem(item, gotoPage)}
+      name={[`第${rank}名`, name, advertise, writer && `${writer} 著`, pricesText(prices)]
+        .filter(Boolean)
+        .join('，')}
+      {...itemLinkProps(item, gotoPage)}
       style={styles.row}
     >
       <Image source={{ uri: mainImage }} style={styles.picture} />

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useNavigation } from '../../app/hub';
+import { linkTo } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import { Button, NavLine, createStyles, theme } from '../../kit';
 import { ItemEvaluationChild } from './ItemEvaluationChild';
@@ -15,14 +15,13 @@ interface CommentsBlockProps {
 
 /** The first comment, and the way to all of them. */
 export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsBlockProps) {
-  const { navigate } = useNavigation();
   const first = comments?.commentList?.[0];
   const total = comments?.total ?? 0;
-  const openAll = () => navigate('ItemComments', { itemId });
+  const allComments = linkTo('ItemComments', { itemId });
   return (
     <View style={!isBare && styles.block}>
       {!isBare && (
-        <NavLine hideBorder onClick={openAll}>
+        <NavLine hideBorder link={allComments}>
           {`用户评论(${total})`}
         </NavLine>
       )}
@@ -30,7 +29,7 @@ export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsB
         <>
           <ItemEvaluationChild {...first} starColor={starColor} />
           {!isBare && (
-            <Button type="ghost" size="small" onClick={openAll} style={styles.all}>
+            <Button type="ghost" size="small" link={allComments} style={styles.all}>
               查看所有评论
             </Button>
           )}

@@ -1,4 +1,4 @@
-import { useNavigation } from '../../app/hub';
+import { linkTo } from '../../app/hub';
 import { NavLine, Text, createStyles, theme } from '../../kit';
 import type { Attribute, FullItem } from '../records';
 import { Gap } from './Gap';
@@ -7,20 +7,19 @@ const leadsOn = ['出版社', '作者', '译者'];
 
 /** Who made the book, each with the way to what else is theirs; and the same book in its other form. */
 export function AuthorRows({ item }: { item: FullItem }) {
-  const { navigate } = useNavigation();
   const { relationItemId, relationCount } = item;
   const { id, otherAttributes, extra } = item.fullItemDTO.item;
   const basic = otherAttributes?.findLast(({ group }) => group === 'BASIC')?.otherAttributes ?? [];
   const people = basic.filter(({ attrKey }) => leadsOn.includes(attrKey));
 
-  const openWorks = ({ attrKey, attrVal }: Attribute) => {
-    if (attrKey !== '出版社') navigate('Search', { query: { attributes: `${attrKey}:${attrVal}` } });
-    else if (extra?.publisherId) navigate('Shop', { shopId: extra.publisherId });
+  const worksLink = ({ attrKey, attrVal }: Attribute) => {
+    if (attrKey !== '出版社') return linkTo('Search', { query: { attributes: `${attrKey}:${attrVal}` } });
+    return extra?.publisherId ? linkTo('Shop', { shopId: extra.publisherId }) : undefined;
   };
-  const openRelated = () => {
-    if ((relationCount ?? 0) > 1) navigate('EbookRelationList', { itemId: id, type: 'ebook' });
-    else navigate('Item', { itemId: relationItemId });
-  };
+  const relatedLink = (itemId: number) =>
+    (relationCount ?? 0) > 1
+      ? linkTo('EbookRelationList', { itemId: id, type: 'ebook' })
+      : linkTo('Item', { itemId });
   if (!people.length && !relationItemId) return null;
   return (
     <Gap>
@@ -28,7 +27,7 @@ export function AuthorRows({ item }: { item: FullItem }) {
         <NavLine
           key={attribute.attrKey}
           last={at === people.length - 1 && !relationItemId}
-          onClick={() => openWorks(attribute)}
+          link={worksLink(attribute)}
           extra="更多作品"
           navLineLeftStyle={styles.left}
         >
@@ -39,7 +38,7 @@ export function AuthorRows({ item }: { item: FullItem }) {
         </NavLine>
       ))}
       {relationItemId ? (
-        <NavLine last onClick={openRelated} extra="点击查看">
+        <NavLine last link={relatedLink(relationItemId)} extra="点击查看">
           相关书籍
         </NavLine>
       ) : null}

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useNavigation } from '../../app/hub';
+import { linkTo } from '../../app/hub';
 import { Image, ListView, Pressable, Price, Text, createStyles, priceText, rem, theme } from '../../kit';
 import { rememberPreview } from '../preview';
 import { cardOf } from '../recommend/cards';
@@ -16,20 +16,18 @@ const keyOf = (entry: RecommendEntry, at: number) => entry.id ?? at;
 
 /** What else the author has written, side by side. */
 export function AuthorWorks({ itemId, entries }: AuthorWorksProps) {
-  const { navigate } = useNavigation();
   const drawWork = useCallback(
     (entry: RecommendEntry) => {
       const work = cardOf(entry);
-      const open = () => {
+      const track = () => {
         if (work.itemId) rememberPreview(work.itemId, { ...work, lowPrice: work.price });
-        navigate('Item', { itemId: work.itemId, ...fromHere });
         countRecommendation('作者佳作', itemId, work);
       };
       return (
         <Pressable
-          role="link"
           name={`${work.name}，${priceText(work.price)}`}
-          onPress={open}
+          link={work.itemId ? linkTo('Item', { itemId: work.itemId, ...fromHere }) : undefined}
+          onPress={track}
           tight
           style={styles.card}
         >
@@ -41,7 +39,7 @@ export function AuthorWorks({ itemId, entries }: AuthorWorksProps) {
         </Pressable>
       );
     },
-    [navigate, itemId],
+    [itemId],
   );
   if (!entries.length) return null;
   return (

@@ -7,7 +7,7 @@ import { ItemHeader } from './ItemHeader';
 export function RemovedItem() {
   const { goBack } = useNavigation();
   return (
-    <BasePage header={<ItemHeader />}>
+    <BasePage heading="商品详情" header={<ItemHeader />}>
       <Notice picture="missing" text="抱歉，该商品已经找不到了">
         <Button type="primary" size="large" onClick={goBack}>
           返回
@@ -26,7 +26,7 @@ export function FailedItem({ load }: { load(): unknown }) {
     setBusy(false);
   };
   return (
-    <BasePage header={<ItemHeader />} handleRefresh={retry}>
+    <BasePage heading="商品详情" header={<ItemHeader />} handleRefresh={retry}>
       <Notice picture="offline" text="加载失败，请检查网络后重试">
         <Button type="primary" size="large" loading={isBusy} onClick={() => void retry()}>
           重新加载

@@ -23,7 +23,7 @@ export function ItemInfo({ item, choice, onRules }: ItemInfoProps) {
       <PriceLine item={item} choice={choice} onRules={onRules} />
       <View style={styles.heading}>
         <View style={styles.texts}>
-          <Text role="heading" style={styles.name}>
+          <Text role="heading" aria-level={1} style={styles.name}>
             {dto.name}
           </Text>
           {marker && <MarkerText type={marker} />}

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
+import { linkTo } from '../../app/hub';
 import {
   Image,
   ItemTag,
@@ -12,9 +13,10 @@ import {
   priceText,
   theme,
   useWindowWidth,
+  tagText,
 } from '../../kit';
 import type { ItemTagRecord } from '../../kit';
-import type { RecommendCard } from './records';
+import type { RecommendCard, RecommendParams } from './records';
 
 export interface CardLooks {
   hasAuthor?: boolean;
@@ -38,6 +40,8 @@ interface RecommendItemProps extends CardLooks {
   /** Without it the card is an empty place. */
   itemData?: RecommendCard;
   tag?: ItemTagRecord;
+  /** Passed on to the item's page. */
+  params?: RecommendParams;
   onPress?(card: RecommendCard): void;
 }
 const courseRatio = 1.71;
@@ -45,6 +49,7 @@ const courseRatio = 1.71;
 export const RecommendItem = memo(function RecommendItem({
   itemData,
   tag,
+  params,
   onPress,
   hasAuthor = true,
   hiddenAuthor,
@@ -65,7 +70,7 @@ export const RecommendItem = memo(function RecommendItem({
   const side = width - 2 * paddingSize;
   const picture = { width: side, height: imgType === 'course' ? side / courseRatio : side };
   const words = [
-    tag?.type === 'STOCK' && tag.name,
+    tagText(tag, designContext),
     name,
     showsAuthor && author,
     priceText(price),
@@ -73,8 +78,8 @@ export const RecommendItem = memo(function RecommendItem({
   ];
   return (
     <Pressable
-      role="link"
       name={words.filter(Boolean).join('，')}
+      link={itemData.itemId ? linkTo('Item', { itemId: itemData.itemId, ...params }) : undefined}
       onPress={() => onPress?.(itemData)}
       tight
       style={[styles.card, box]}

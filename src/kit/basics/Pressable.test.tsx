@@ -36,6 +36,18 @@ test('a press on the inner one is not one on the outer, even when the inner is o
   expect(outer).not.toHaveBeenCalled();
 });
 
+test("a button in a link doesn't let the browser follow the link, even with a modifier key", () => {
+  const open = vi.fn();
+  render(
+    <Pressable name="三体" link={{ href: '/items/1', open }}>
+      <Pressable role="button" name="加入购物车" />
+    </Pressable>,
+  );
+  const isFollowed = fireEvent.click(screen.getByRole('button'), { ctrlKey: true });
+  expect(isFollowed).toBe(false);
+  expect(open).not.toHaveBeenCalled();
+});
+
 test('a long press is no press', () => {
   vi.useFakeTimers();
   const [onPress, onLongPress] = [vi.fn(), vi.fn()];

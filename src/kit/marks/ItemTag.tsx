@@ -19,10 +19,16 @@ interface ItemTagProps {
   designContext?: { isShowTag?: string | boolean } | null;
 }
 
+const isShown = (designContext: ItemTagProps['designContext']) =>
+  String(designContext?.isShowTag ?? 'true') === 'true';
+
+/** The words that an `ItemTag` shows, for the name of the card around it. */
+export const tagText = (tag: ItemTagProps['tag'], designContext?: ItemTagProps['designContext']) =>
+  tag?.type === 'STOCK' && isShown(designContext) ? tag.name : undefined;
+
 /** The mark over the upper left corner of an item's picture. */
 export function ItemTag({ tag, designContext }: ItemTagProps) {
-  const shown = String(designContext?.isShowTag ?? 'true') === 'true';
-  if (!tag || !shown) return null;
+  if (!tag || !isShown(designContext)) return null;
   if (tag.type === 'IMAGE')
     return (
       <View style={styles.badge}>

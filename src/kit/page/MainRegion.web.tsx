@@ -35,6 +35,7 @@ export function MainRegion({ isActive, heading, children }: MainRegionProps) {
     return () => cancelAnimationFrame(frame);
   }, [isActive]);
   return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- it only notes where the focus is
     <main
       ref={main}
       tabIndex={-1}

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { trackAnalyticsEvent, useNavigation } from '../../app/hub';
+import { trackAnalyticsEvent } from '../../app/hub';
 import { Pagination, createStyles, rem, theme, type PaginationProps } from '../../kit';
 import { rememberPreview } from '../../item';
 import type { AddToCartProps } from './AddToCart';
@@ -13,6 +13,17 @@ export interface ItemListProps
   isActivity?: boolean;
 }
 
+function track(item: SearchItem) {
+  const { id } = item;
+  rememberPreview(id, item);
+  trackAnalyticsEvent({
+    eventId: '点击商品',
+    eventType: '点击事件',
+    pageName: '搜索结果页',
+    labels: { itemId: String(id) },
+  });
+}
+
 /** Items found or offered, in one or two columns. A tap opens the item. */
 export default function ItemList({
   isTwoCol = false,
@@ -24,32 +35,15 @@ export default function ItemList({
   style,
   ...props
 }: ItemListProps) {
-  const { isDesignPart, gotoPage } = props;
-  const { navigate } = useNavigation();
-  const open = useCallback(
-    (item: SearchItem) => {
-      const { id } = item;
-      rememberPreview(id, item);
-      trackAnalyticsEvent({
-        eventId: '点击商品',
-        eventType: '点击事件',
-        pageName: '搜索结果页',
-        labels: { itemId: String(id) },
-      });
-      if (isDesignPart) gotoPage?.(`/items/${id}`);
-      else navigate('Item', { itemId: id });
-    },
-    [isDesignPart, gotoPage, navigate],
-  );
   const renderRow = useCallback(
     (item: SearchItem) => (
       <ItemListItem
         rowData={item}
-        onPress={open}
+        onPress={track}
         {...{ isTwoCol, isActivity, getItemDetail, popSkuSelector, getUserCart, getUserInfo }}
       />
     ),
-    [open, isTwoCol, isActivity, getItemDetail, popSkuSelector, getUserCart, getUserInfo],
+    [isTwoCol, isActivity, getItemDetail, popSkuSelector, getUserCart, getUserInfo],
   );
   return (
     <Pagination

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { getItemTagType } from '../../app/hub';
+import { getItemTagType, linkTo } from '../../app/hub';
 import {
   Image,
   MarkerText,
@@ -75,8 +75,8 @@ export const ItemListItem = memo(function ItemListItem({
   );
   const card = (
     <Pressable
-      role="link"
       name={words.filter(Boolean).join('，')}
+      link={linkTo('Item', { itemId: rowData.id })}
       onPress={() => onPress?.(rowData)}
       feedback="shade"
       tight

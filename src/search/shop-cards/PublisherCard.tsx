@@ -1,16 +1,16 @@
 import { View, type LayoutChangeEvent } from 'react-native';
-import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Image, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
 
 interface PublisherCardProps {
   img?: string;
   name?: string;
   introduction?: string;
-  onPress?(): void;
+  link?: Link;
   onLayout?(event: LayoutChangeEvent): void;
 }
 
 /** A publisher above the items found, and the way to its shop. */
-export default function PublisherCard({ img, name, introduction, onPress, onLayout }: PublisherCardProps) {
+export default function PublisherCard({ img, name, introduction, link, onLayout }: PublisherCardProps) {
   const content = (
     <>
       <Image source={{ uri: img }} width={64} height={64} />
@@ -31,9 +31,8 @@ export default function PublisherCard({ img, name, introduction, onPress, onLayo
     );
   return (
     <Pressable
-      role="link"
       name={[name, introduction].filter(Boolean).join('，')}
-      onPress={onPress}
+      link={link}
       onLayout={onLayout}
       feedback="none"
       style={styles.card}

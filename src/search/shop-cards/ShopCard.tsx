@@ -1,10 +1,9 @@
 import { View } from 'react-native';
-import { useNavigation, useShop } from '../../app/hub';
+import { useShop, linkTo } from '../../app/hub';
 import { Button, Image, Text, createStyles, getBorderStyle, theme } from '../../kit';
 
 /** A shop in short: its name, how much it has, how many follow it and how it is rated. */
 export default function ShopCard({ shopId }: { shopId?: number | string }) {
-  const { navigate } = useNavigation();
   const { shopInfo, shopComment, shopItemCount, favoriteShopCount } = useShop(
     ({ shopCommon: { shops, initShop } }) => shops[String(shopId)] ?? initShop,
   );
@@ -24,7 +23,7 @@ export default function ShopCard({ shopId }: { shopId?: number | string }) {
         <Text numberOfLines={1} style={styles.name}>
           {shopInfo.name}
         </Text>
-        <Button type="ghost" size="small" onClick={() => navigate('Shop', { shopId: shopInfo.id ?? shopId })}>
+        <Button type="ghost" size="small" link={linkTo('Shop', { shopId: shopInfo.id ?? shopId })}>
           进店逛逛
         </Button>
       </View>

@@ -1,10 +1,20 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { getItemTagType } from '../../app/hub';
-import { Image, MarkerText, Pressable, SwipeAction, Text, createStyles, priceText, theme } from '../../kit';
+import {
+  Image,
+  MarkerText,
+  Pressable,
+  SwipeAction,
+  Text,
+  createStyles,
+  priceText,
+  theme,
+  markerLabel,
+} from '../../kit';
 import type { CartLine } from '../records';
 import { choiceOf } from './lines';
-import { useCart } from './use-cart';
+import { itemLink, useCart } from './use-cart';
 
 /** Why a line can't be bought any more: the tag before it, and what stands on its picture. */
 const reasons: Readonly<Record<string, { tag: string; stamp: string }>> = {
@@ -14,7 +24,7 @@ const reasons: Readonly<Record<string, { tag: string; stamp: string }>> = {
 const offTheShelf = { tag: '失效', stamp: '已下架' };
 
 export const CartInvalidItem = memo(function CartInvalidItem({ line }: { line: CartLine }) {
-  const { askToRemove, openItem } = useCart();
+  const { askToRemove } = useCart();
   const { cartLineId, title, skuImageUrl, price, extra, itemAttributes } = line;
   const { tag, stamp } = reasons[extra?.invalidType ?? ''] ?? offTheShelf;
   const marker = getItemTagType(itemAttributes);
@@ -28,9 +38,10 @@ export const CartInvalidItem = memo(function CartInvalidItem({ line }: { line: C
       ]}
     >
       <Pressable
-        role="link"
-        name={[tag, stamp, title, choice].filter(Boolean).join('，')}
-        onPress={() => openItem(line)}
+        name={[tag, stamp, title, choice, priceText(price.summaryRealPrice), markerLabel(marker)]
+          .filter(Boolean)
+          .join('，')}
+        link={itemLink(line.itemId)}
         tight
         style={styles.row}
       >

@@ -17,7 +17,7 @@ import {
 } from '../../kit';
 import type { CartLine } from '../records';
 import { choiceOf } from './lines';
-import { useCart } from './use-cart';
+import { itemLink, useCart } from './use-cart';
 
 interface CartItemProps {
   line: CartLine;
@@ -26,7 +26,7 @@ interface CartItemProps {
 }
 
 export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps) {
-  const { editable, check, askToRemove, collect, openItem } = useCart();
+  const { editable, check, askToRemove, collect } = useCart();
   const { cartLineId, title, skuImageUrl, price, checkBoxLocked } = line;
   const choice = choiceOf(line);
   const actions = [
@@ -49,9 +49,10 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
         />
         <View style={styles.body}>
           <Pressable
-            role="link"
-            name={[title, choice, priceText(price.unitRealPrice)].filter(Boolean).join('，')}
-            onPress={() => openItem(line)}
+            name={[title, choice, checkBoxLocked && '超过最大购买数量', priceText(price.unitRealPrice)]
+              .filter(Boolean)
+              .join('，')}
+            link={itemLink(line.itemId)}
             feedback="none"
             tight
             style={styles.link}

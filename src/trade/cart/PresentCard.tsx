@@ -1,5 +1,5 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { isEBook as isEbookLine, useNavigation } from '../../app/hub';
+import { isEBook as isEbookLine, linkTo } from '../../app/hub';
 import { Image, MarkerText, Pressable, Text, createStyles, theme } from '../../kit';
 import { formatPrice } from '../../base/format';
 import type { CartLine } from '../records';
@@ -34,15 +34,15 @@ export default function PresentCard({
   hasTopBorder,
   containerStyle,
 }: PresentCardProps) {
-  const { navigate } = useNavigation();
-  const open = onPress ?? (itemId ? () => navigate('Item', { itemId, reloadBack: true }) : undefined);
   const cost = price?.summaryDiscountPrice;
   const state = checkBoxLocked ? '赠品缺货' : isEBook ? '电子书' : `×${quantity}`;
   return (
     <Pressable
-      role="link"
-      name={`赠品，${title}，${state}`}
-      onPress={open}
+      name={['赠品', title, state, choiceOf({ skuAttributes }), cost && `¥${formatPrice(cost)}`]
+        .filter(Boolean)
+        .join('，')}
+      link={!onPress && itemId ? linkTo('Item', { itemId, reloadBack: true }) : undefined}
+      onPress={onPress}
       tight
       style={[styles.card, hasTopBorder && styles.border, containerStyle]}
     >

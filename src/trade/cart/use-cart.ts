@@ -1,5 +1,5 @@
 import { createContext, useContext, useMemo } from 'react';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
 import type { CartLine, CartType } from '../records';
 
@@ -17,7 +17,6 @@ export function useCartActions(cartType: CartType) {
     return {
       cartType,
       editable,
-      openItem: ({ itemId }: Pick<CartLine, 'itemId'>) => navigate('Item', { itemId, reloadBack: true }),
       /** In edit mode lines are picked to be removed, else to be ordered. */
       check(lines: readonly CartLine[], checked: boolean) {
         if (editable) {
@@ -49,6 +48,9 @@ export function useCartActions(cartType: CartType) {
     };
   }, [dispatch, navigate, cartType, editable, isSignedIn]);
 }
+
+/** The cart reloads on the way back: the item may have been added again. */
+export const itemLink = (itemId: CartLine['itemId']) => linkTo('Item', { itemId, reloadBack: true });
 
 export const CartContext = createContext<ReturnType<typeof useCartActions> | null>(null);
 

@@ -1,4 +1,4 @@
-import { useNavigation } from '../../app/hub';
+import { linkTo } from '../../app/hub';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { CartPromotion } from '../records';
 
@@ -10,19 +10,17 @@ interface AddOnLinkProps {
 
 /** To the goods of a promotion: to reach it, or to look around once it is reached. */
 export function AddOnLink({ promotion, satisfied, desc }: AddOnLinkProps) {
-  const { navigate } = useNavigation();
   const { activityId, activityCode, activityLabel: label } = promotion;
   const text = satisfied ? '去逛逛' : '去凑单';
-  const open = () =>
-    navigate('Search', {
-      reloadBack: true,
-      type: 'activity',
-      query: { activityId, activityCode },
-      extra: { label, desc },
-      buyJoined: true,
-    });
+  const link = linkTo('Search', {
+    reloadBack: true,
+    type: 'activity',
+    query: { activityId, activityCode },
+    extra: { label, desc },
+    buyJoined: true,
+  });
   return (
-    <Pressable role="link" name={text} onPress={open} style={styles.link}>
+    <Pressable name={text} link={link} style={styles.link}>
       <Text style={styles.text}>{text}</Text>
       <Svg type="loucenggengduo" size={10} color={theme.color_primary} />
     </Pressable>
