@@ -16,6 +16,7 @@ export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
 export { linkTo, linkToUrl } from './navigation/link-to';
 export { isLinkSafety_async, openLink, openUrlSafely, urlJump, type JumpOptions } from './navigation/links';
+export type { Destination, NavigateParams, RouteName, RouteParams } from './navigation/types';
 export { storedDivisionIds } from './navigation/subscriptions';
 export { Part, useModule } from './parts';
 export { DynamicModules } from './registry';

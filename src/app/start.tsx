@@ -13,11 +13,12 @@ import { initAgent } from './http/init';
 import { agent } from './http/agent';
 import { monitor } from './monitor/monitor';
 import { pageTimer } from './monitor/pages';
+import { addressOf } from './navigation/address';
 import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
-import { addressOf, needsLogin, registerRoutes, screenOf, tabNames } from './navigation/routes';
+import { needsLogin, registerRoutes, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
 import { navigationStateChange } from './navigation/subscriptions';
@@ -84,8 +85,8 @@ export function startShop(features: readonly Feature[]) {
   prepareStartup({ dispatch: store.dispatch, open: entrance.open, privacyPassInit });
   const started = async () => {
     if (!isWeb) void hideLaunchScreen();
+    if (!isWeb) await enableDeepLink(entrance);
     await entrance.ready();
-    if (!isWeb) await enableDeepLink(entrance.open);
     await resumeUnfinished({
       getNavigation,
       dispatch: navigator.dispatch,

@@ -4,7 +4,7 @@ import type { NamesOf } from '../app/navigation/types';
 export const benefitRoutes = defineRoutes({
   Coupons: { path: 'user/coupons', login: true },
   Wizard: { path: 'user/wizard/:phrase' },
-  FriendHelp: { path: 'friendHelp/:itemId/:userId/:activityId' },
+  FriendHelp: { path: 'friendHelp/:itemId/:userId/:activityId', params: { itemType: 'text' } },
   FriendHelpRule: { path: 'friendHelpRule/:itemId/:userId/:activityId' },
   ShoppingCard: { path: 'shoppingCard/index' },
   ShoppingCardHistory: { path: 'shoppingCard/history/:id' },

@@ -1,18 +1,23 @@
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
+/** `isPreview` "1" shows the draft. A designed page hands all its parameters to the server as they came. */
+const designed = { isPreview: 'text' } as const;
+
 export const designRoutes = defineRoutes({
   Index: {
+    params: designed,
     path: 'index',
     screen: 'Home',
     tab: { label: '首页', icon: 'shouye' },
     load: ({ dispatch }) => void dispatch({ type: 'user/getMessageCount' }),
   },
   Category: { path: 'category', tab: { label: '分类', icon: 'fenlei' } },
-  Activity: { path: 'activity/:dynamicPath' },
-  EbookBookstore: { path: 'e-book' },
+  Activity: { path: 'activity/:dynamicPath', params: { ...designed, itemType: 'text' } },
+  EbookBookstore: { path: 'e-book', params: designed },
   ArticleSearch: {},
   ArticleDetail: {
+    params: { articleId: 'id!', useArticleTitle: 'flag' },
     load: ({ dispatch, currentScreen }) => {
       const articleId = String(currentScreen.params['articleId']);
       void dispatch({ type: 'article/getArticleDetail', payload: { articleId } });

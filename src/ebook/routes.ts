@@ -4,7 +4,7 @@ import type { NamesOf } from '../app/navigation/types';
 export const ebookRoutes = defineRoutes({
   EbookItemDetailMore: { path: 'item-detail-more/:itemId' },
   EbookCatalog: { path: 'ebook-catalog/:itemId' },
-  EbookRelationList: { path: 'ebook-relation-list' },
+  EbookRelationList: { path: 'ebook-relation-list', params: { itemId: 'id!', type: 'text' } },
   EbookItemReadingEnd: { path: 'ebook-reading-end/:itemId' },
   UserBooks: { path: 'ebook-user-books' },
   EPubReader: {},

@@ -17,6 +17,7 @@ export type { IconName } from './icons/table';
 export { Image } from './images/Image';
 export { Pressable } from './basics/Pressable';
 export type { Link } from './basics/pressable-props';
+export { currentTap, runAsTap } from './basics/tap';
 export { Flex } from './basics/Flex';
 export { WhiteSpace } from './basics/WhiteSpace';
 export { ScrollView } from './basics/ScrollView';

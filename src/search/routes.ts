@@ -1,10 +1,21 @@
+import { json } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
 export const searchRoutes = defineRoutes({
   Shop: { path: 'shops/:shopId' },
-  Search: {},
-  SearchPop: {},
+  Search: {
+    params: {
+      keyword: 'text',
+      /** Filters, as the search endpoint takes them. */
+      query: json<Record<string, string | number | undefined>>(),
+      /** The goods of a promotion or a coupon, with its words in `extra`. */
+      type: 'text',
+      extra: json<{ label?: string; desc?: string }>(),
+      buyJoined: 'flag',
+    },
+  },
+  SearchPop: { params: { q: 'text' } },
   ShopSearch: {},
 });
 

@@ -1,3 +1,4 @@
+import { inApp, json } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import { storedDivisionIds } from '../app/navigation/subscriptions';
 import type { NamesOf, RouteContext } from '../app/navigation/types';
@@ -22,12 +23,29 @@ async function loadCart({ dispatch, state, currentScreen }: RouteContext) {
 /** The shopper has been told of a failure, and the page offers another try. */
 const load = (context: RouteContext) => void loadCart(context).catch(() => {});
 
+/** `isCardList` shows the list of gift cards in place of the mall's cart. */
+const cart = { isCardList: 'flag' } as const;
+
 export const tradeRoutes = defineRoutes({
-  IndexCart: { path: 'indexCart', tab: { label: '购物车', icon: 'gouwuche' }, load },
-  Cart: { path: 'buyer/cart', load },
+  IndexCart: { path: 'indexCart', tab: { label: '购物车', icon: 'gouwuche' }, load, params: cart },
+  Cart: { path: 'buyer/cart', load, params: cart },
   CashierCallback: { path: 'cashier-callback', screen: 'Cashier' },
   CheckoutPayResult: { path: 'pay-result', finished: true },
-  PreOrder: { login: true },
+  PreOrder: {
+    login: true,
+    params: {
+      /** The order's lines, as JSON. */
+      skuIdAndQuantity: 'text!',
+      orderSource: 'text',
+      divisionIds: 'text',
+      cartLineIds: 'text',
+      quickBuy: 'flag',
+      buyConfig: json<{ lineGrouped: boolean; multipleCoupon: boolean }>(),
+      isPresentLack: 'flag',
+      liveRoomId: 'id',
+      recommendReportItem: json<{ recommendSource?: string }>(),
+    },
+  },
   Cashier: { login: true },
   Checkout: {},
   PreSaleMobile: {},
@@ -36,9 +54,9 @@ export const tradeRoutes = defineRoutes({
   Address: { login: true },
   AddAddress: { login: true },
   AddressSelect: { login: true },
-  Scan: {},
-  ScanPage: {},
-  ScanResult: {},
+  Scan: { params: { getScanResult: inApp<(result: string) => void>() } },
+  ScanPage: { params: { scanType: 'text' } },
+  ScanResult: { params: { barcode: 'text!', unix: 'number' } },
   StoreSelect: {},
   ManualInput: {},
   ScanCart: {},

@@ -23,7 +23,7 @@ export const userCenterRoutes = defineRoutes({
   ExportUserInfo: {},
   UpdateName: { login: true },
   UpdateDescription: {},
-  Collections: { login: true },
+  Collections: { login: true, params: { defaultActiveKey: 'number' } },
   AppSetting: {},
   ViewHistory: { login: true },
   MessageCenter: { login: true },

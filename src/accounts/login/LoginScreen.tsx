@@ -20,7 +20,7 @@ const ways = [
 export default function LoginScreen() {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
-  const { key, routeName, params } = useRoute();
+  const { key, routeName, params } = useRoute('Login', 'AccountLogin', 'FastLogin');
   const afterLogin = useAfterLogin();
   const [chosen, setChosen] = useState(routeName === 'FastLogin' ? 1 : 0);
   const [agreed, setAgreed] = useState(false);

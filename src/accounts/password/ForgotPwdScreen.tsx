@@ -10,16 +10,6 @@ import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
 import { PasswordUnsafeTip } from './PasswordUnsafeTip';
 import { newPassword, passwordHint, passwordsDiffer, repeatedPassword } from './rows';
 
-interface ForgotPwdParams {
-  /** The account's password is weak. */
-  passwordUnsafe: boolean;
-  /** The signed-in user has proved who they are. */
-  verified: boolean;
-  /** The server lets nobody into this account before it has a new password. */
-  isForceUpdatePwd: boolean;
-  /** A login was interrupted for this and goes on afterwards. */
-  afterLogin: boolean;
-}
 type PhoneName = 'mobile' | 'captcha' | 'code';
 type PasswordName = 'password' | 'new_password';
 type Name = PhoneName | PasswordName;
@@ -32,7 +22,7 @@ const riskNotice = (force: boolean) =>
 export default function ForgotPwdScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const { params } = useRoute<ForgotPwdParams>();
+  const { params } = useRoute('ForgotPwd');
   const user = useShop((state) => state.user.baseUser);
   const userKnown = useUserKnown();
   const afterLogin = useAfterLogin();
@@ -40,8 +30,7 @@ export default function ForgotPwdScreen() {
   const { rows: phoneRows } = usePhoneProof({ type: 4, form, codeMissing: '短信验证码不能为空' });
   const [proved, setProved] = useState('');
 
-  // An address can only carry texts: `true` comes from the app itself.
-  const isKnown = params.verified === true && user.id !== undefined;
+  const isKnown = params.verified && user.id !== undefined;
   const done = () => {
     Toast.info('修改成功');
     if (params.afterLogin) afterLogin();
@@ -86,7 +75,7 @@ export default function ForgotPwdScreen() {
         packInputArray={params.passwordUnsafe ? [...passwordRows, riskNotice(false)] : passwordRows}
       />
     );
-  if (params.verified === true && !userKnown)
+  if (params.verified && !userKnown)
     return (
       <BasePage title="">
         <ActivityIndicator style={styles.waiting} />

@@ -13,7 +13,7 @@ type Values = Record<'mobile' | 'captcha' | 'code', string>;
 export default function AssociatedOwnAccountScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
-  const { params } = useRoute<{ redirectPath: string }>();
+  const { params } = useRoute('AssociatedOwnAccount');
   const afterLogin = useAfterLogin();
   const [agreed, setAgreed] = useState(false);
   const form = useRef<FormObject<Values>>(null);

@@ -6,7 +6,7 @@ import { Button, createStyles, Svg, Text, theme } from '../../kit';
 /** Where the server sends somebody whose account is frozen. */
 export default function WechatFreezeScreen() {
   const { goHome } = useNavigation();
-  const { alertText } = useRoute<{ alertText: string }>().params;
+  const { alertText } = useRoute('WechatFreeze', 'WechatFreezePage').params;
   return (
     <View style={styles.page}>
       <Svg type="yidongjie" size={96} color={theme.lightgray} />

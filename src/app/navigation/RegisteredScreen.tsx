@@ -6,13 +6,15 @@ import { ArrivingScreen } from './ArrivingScreen';
 import { ScreenBoundary } from './ScreenBoundary';
 import { ScreenFailure } from './ScreenFailure';
 import { UnbuiltScreen } from './UnbuiltScreen';
+import { lacksRequiredParam } from './address';
 import { RouteContext, useIsFocused } from './hooks';
 import { screenOf, routeEntry } from './routes';
 import type { Route } from './types';
 
 /** A route's screen, whatever state its code is in. */
 export function RegisteredScreen({ route }: { route: Route }) {
-  const { module: Module, missing, failed, retry } = useModule<ComponentType>(screenOf(route.routeName));
+  const name = lacksRequiredParam(route) ? 'NoPage' : screenOf(route.routeName);
+  const { module: Module, missing, failed, retry } = useModule<ComponentType>(name);
   const isFocused = useIsFocused();
   const isShown = isFocused && !!Module;
   // A layout effect: it runs again when a screen comes back from below another.

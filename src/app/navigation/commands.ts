@@ -2,10 +2,11 @@ import { getStore } from '../../base/storage';
 import { isWeb } from '../../platform/flags';
 import { leavePage } from '../../platform/browser-page';
 import type { Dispatch } from '../store/model';
+import { stepTo } from './address';
 import { isLinkSafety_async } from './links';
-import { matchPath, routeEntry } from './routes';
+import { matchPath, parseAddress, routeEntry } from './routes';
 import { HOME } from './state';
-import type { NavigationAction, Params, Route, RouteName } from './types';
+import type { Navigate, NavigationAction, Params, Route } from './types';
 
 type Go = (action: NavigationAction) => void;
 
@@ -15,11 +16,19 @@ export const setTopLevelNavigator = (dispatch: Go) => {
   topLevel = dispatch;
 };
 export const dispatchStep: Go = (action) => topLevel?.(action);
-export const navigate = (routeName: RouteName, params?: Params) =>
+export const navigate: Navigate = (routeName: string, params?: Params) =>
   topLevel?.({ type: 'Navigation/NAVIGATE', routeName, params });
 
 export const backToIndex = (dispatch: Go) =>
   dispatch({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
+
+/** A login's target is a route's name, or an address such as "items/42?from=push". */
+function resolveTarget(target: string, params: Params) {
+  if (routeEntry(target)) return { routeName: target, params };
+  const { path, query } = parseAddress(target);
+  const match = matchPath(path);
+  return match && stepTo(match, { ...query, ...params });
+}
 
 /**
  * The continue step of login, registration and account binding: on to the screen named in the current
@@ -28,7 +37,7 @@ export const backToIndex = (dispatch: Go) =>
 export async function replaceToNextORTop({ dispatch, route }: { dispatch: Go; route: Route }) {
   const {
     target,
-    params = {},
+    params: given = {},
     prev,
   } = (route.params ?? {}) as {
     target?: string;
@@ -42,8 +51,9 @@ export async function replaceToNextORTop({ dispatch, route }: { dispatch: Go; ro
     else dispatch({ type: 'Navigation/POP_TO_TOP' });
     return undefined;
   }
-  const routeName = routeEntry(target) ? target : matchPath(target)?.routeName;
-  if (!routeName) return dispatch({ type: 'Navigation/POP_TO_TOP' });
+  const next = resolveTarget(target, given);
+  if (!next) return dispatch({ type: 'Navigation/POP_TO_TOP' });
+  const { routeName, params } = next;
   if (routeEntry(routeName)?.tab)
     return dispatch({
       type: 'Navigation/RESET',

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Toast } from '../../kit';
+import { Toast, runAsTap } from '../../kit';
 import { createNavigator } from './container';
 import { getCurrentScreen, initialState, routerReducer } from './state';
 import type { NavigationAction, NavigationState } from './types';
@@ -45,23 +45,46 @@ beforeEach(() => {
   return () => void vi.useRealTimers();
 });
 
-test('two taps within the gate open one screen, a later one opens another', async () => {
+test('of two taps within the gate only the first takes its steps', async () => {
   const { dispatch } = navigator();
-  dispatch(to('Item', { itemId: '1' }));
-  dispatch(to('Item', { itemId: '2' }));
-  expect(state.index).toBe(1);
+  runAsTap(() => {
+    dispatch(to('Cart'));
+    dispatch(to('Item', { itemId: '1' }));
+  });
+  runAsTap(() => dispatch(to('Item', { itemId: '2' })));
+  expect([state.index, now().params]).toEqual([2, { itemId: '1' }]);
   await settle();
-  dispatch(to('Item', { itemId: '2' }));
-  expect(state.index).toBe(2);
+  runAsTap(() => dispatch(to('Item', { itemId: '2' })));
+  expect(state.index).toBe(3);
 });
 
-test('a step from outside waits where a tap would get lost', async () => {
-  const { dispatch, dispatchInTurn } = navigator();
-  dispatch(to('Item', { itemId: '1' }));
-  void dispatchInTurn(to('Item', { itemId: '2' }));
-  expect(state.index).toBe(1);
-  await settle();
-  expect(now().params).toEqual({ itemId: '2' });
+test("the app's own steps and new parameters pass a closed gate, and don't close it", async () => {
+  const { dispatch } = navigator();
+  dispatch(to('Cart'));
+  runAsTap(async () => {
+    dispatch(to('Item', { itemId: '1' }));
+    await Promise.resolve();
+    dispatch(to('Item', { itemId: '2' }));
+  });
+  await Promise.resolve();
+  runAsTap(() => dispatch({ type: 'Navigation/SET_PARAMS', key: now().key, params: { itemId: '3' } }));
+  expect([state.index, now().params]).toEqual([3, { itemId: '3' }]);
+});
+
+test.each([
+  ['signed in', async () => ({}), ['Item', 'OrderList']],
+  ['signed out', fails(401), ['Item', 'Login']],
+  ['a failing server', fails(500), ['Item']],
+])('a reloaded guarded page waits for the user: %s', async (_name, answer, expected) => {
+  const toast = vi.spyOn(Toast, 'info').mockImplementation(() => {});
+  check = answer as typeof check;
+  const stack = ['Item', 'OrderList'].map((routeName) => ({ key: routeName, routeName, params: { n: 1 } }));
+  const landed = navigator().land({ type: 'Navigation/RESTORE', tab: 'Index', stack });
+  expect(state.index).toBe(0);
+  await landed;
+  expect(state.routes.slice(1).map(({ routeName }) => routeName)).toEqual(expected);
+  if (expected[1] === 'Login') expect(now().params).toEqual({ target: 'OrderList', params: { n: 1 } });
+  toast.mockRestore();
 });
 
 test('a repeated step is dropped, unless the shopper has been elsewhere meanwhile', async () => {

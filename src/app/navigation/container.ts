@@ -1,10 +1,9 @@
-import { delay } from '../../base/text';
-import { Toast } from '../../kit';
+import { Toast, currentTap } from '../../kit';
 import { HOME, getCurrentScreen, newKey, routerReducer } from './state';
 import { isBackward, type CurrentScreen, type NavigationAction, type NavigationState } from './types';
 
-/** At most one step in this time: two quick taps on a link open one screen. */
-const GATE_TIME = 200;
+/** A tap that follows another's step within this time takes none: a double tap opens one screen. */
+const TAP_GATE_MS = 200;
 
 interface ApiFailure {
   status?: number;
@@ -37,7 +36,8 @@ const opensLogin = (action: NavigationAction | undefined) =>
 /** Every step that a screen takes passes here: the tap gate, the repeated action, the login gate. */
 export function createNavigator(options: NavigatorOptions) {
   const { getState, send, onStep, needsLogin, session } = options;
-  let open = true;
+  /** The tap that has closed the gate. */
+  let gatingTap: object | undefined;
   let last: NavigationAction | undefined;
   let lastText = '';
   let lastState: NavigationState | undefined;
@@ -56,12 +56,15 @@ export function createNavigator(options: NavigatorOptions) {
     const text = JSON.stringify(action);
     const before = getState();
     const again = text === lastText || (opensLogin(action) && opensLogin(last));
-    if (again && before === lastState) return;
+    const mayRepeat = action.type === 'Navigation/SET_PARAMS' || action.type === 'Navigation/RESTORE';
+    if (again && before === lastState && !mayRepeat) return;
     last = action;
     lastText = text;
     send(action.type === 'Navigation/NAVIGATE' && !action.key ? { ...action, key: newKey() } : action);
     lastState = getState();
-    onStep(action, before, lastState);
+    // New parameters of a covered screen are no reason to load the one on top.
+    if (action.type !== 'Navigation/SET_PARAMS' || action.key === getCurrentScreen(before).key)
+      onStep(action, before, lastState);
   }
 
   const leaveGuarded = (error: ApiFailure) => {
@@ -71,6 +74,13 @@ export function createNavigator(options: NavigatorOptions) {
       apply({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
   };
 
+  /** Of the screens that the browser remembers, those that anybody may see. */
+  function restoreUnguarded(action: NavigationAction) {
+    if (action.type !== 'Navigation/RESTORE') return;
+    const stack = action.stack.filter(({ routeName }) => !needsLogin(routeName));
+    apply({ ...action, tab: needsLogin(action.tab) ? 'Index' : action.tab, stack });
+  }
+
   async function applyForUser(action: NavigationAction, target: CurrentScreen) {
     setPending(target.routeName);
     try {
@@ -79,6 +89,8 @@ export function createNavigator(options: NavigatorOptions) {
       const { status, response } = error as ApiFailure;
       if (status === 401) {
         session.clear();
+        restoreUnguarded(action);
+        if (!needsLogin(target.routeName)) return undefined;
         const params = { target: target.routeName, params: target.params };
         return apply({ type: 'Navigation/NAVIGATE', routeName: 'Login', params });
       }
@@ -86,7 +98,7 @@ export function createNavigator(options: NavigatorOptions) {
       if (!isOffline) {
         const body = response?.body as { message?: string; error?: string } | undefined;
         Toast.info(body?.message || body?.error || '当前网络异常，请稍后重试');
-        return undefined;
+        return restoreUnguarded(action);
       }
     } finally {
       setPending(undefined);
@@ -94,32 +106,43 @@ export function createNavigator(options: NavigatorOptions) {
     return apply(action);
   }
 
-  function dispatch(action: NavigationAction) {
-    // The browser has moved already; the screens must follow.
-    if (action.type !== 'Navigation/RESTORE') {
-      if (!open) return;
-      open = false;
-      setTimeout(() => (open = true), GATE_TIME);
+  /** Only taps meet the gate, and all steps of one tap pass it together. */
+  function passesTapGate() {
+    const tap = currentTap();
+    if (tap && !gatingTap) {
+      gatingTap = tap;
+      setTimeout(() => (gatingTap = undefined), TAP_GATE_MS);
     }
-    const next = getCurrentScreen(routerReducer(getState(), action));
+    return !tap || tap === gatingTap;
+  }
+
+  function dispatch(action: NavigationAction) {
+    if (action.type === 'Navigation/SET_PARAMS') return apply(action);
+    if (!passesTapGate()) return undefined;
+    const state = getState();
+    const next = getCurrentScreen(routerReducer(state, action));
     const isGuarded = needsLogin(next.routeName) && !session.user();
-    if (isGuarded && !isBackward(action)) return void applyForUser(action, next);
+    // The way back doesn't wait: what it shows has been seen before. The browser's Forward may show anything.
+    const isSeen =
+      isBackward(action) && (next.step === 0 || state.routes.some(({ key }) => key === next.key));
+    if (isGuarded && !isSeen) return void applyForUser(action, next);
     apply(action);
-    // The way back doesn't wait: what it shows has been seen before.
     if (isGuarded) session.check().catch(leaveGuarded);
     return undefined;
   }
 
-  /** For a step that no tap has asked for, and that must not get lost behind one. */
-  async function dispatchInTurn(action: NavigationAction): Promise<void> {
-    if (open) return dispatch(action);
-    await delay(GATE_TIME);
-    return dispatchInTurn(action);
+  /** The first step of a page that was loaded or reloaded: with a guarded screen in it, it waits for the user. */
+  async function land(action: NavigationAction) {
+    const state = routerReducer(getState(), action);
+    const [home, ...stack] = state.routes;
+    const isGuarded = [home.routes[home.index]!, ...stack].some(({ routeName }) => needsLogin(routeName));
+    if (isGuarded) await applyForUser(action, getCurrentScreen(state));
+    else apply(action);
   }
 
   return {
     dispatch,
-    dispatchInTurn,
+    land,
     apply,
     /** The guarded screen whose user check is under way: its tab or link shows that the tap was taken. */
     pending: () => pending,

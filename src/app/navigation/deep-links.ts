@@ -3,7 +3,9 @@ import { appScheme, sllnReg } from '../../base/constants';
 import { getApiDomain } from '../../base/environment';
 import { parse } from '../../base/query';
 import { getInitialUrl, onUrl } from '../../platform/linking';
-import { matchPath, stepTo } from './routes';
+import { paramsFromAddress, stepTo } from './address';
+import type { Entrance } from './entrance';
+import { matchPath } from './routes';
 import type { NavigationAction, Params } from './types';
 
 /** The path and query of a link of the app's scheme; the domain in front of the path may be missing. */
@@ -20,23 +22,24 @@ export function stepOfLink(link: string): NavigationAction | undefined {
   if (!link.startsWith(appScheme)) return undefined;
   const { path, params } = pathAndParams(link);
   const match = matchPath(path);
-  if (match) return stepTo({ ...match, params: { ...params, ...match.params } });
+  if (match) return stepTo(match, params);
   if (Object.keys(params).length === 0) return undefined;
   const { href } = params;
   return typeof href === 'string' && sllnReg.test(href)
     ? { type: 'Navigation/NAVIGATE', routeName: 'Sollan', params: { url: href } }
-    : { type: 'Navigation/NAVIGATE', routeName: 'Index', params };
+    : { type: 'Navigation/NAVIGATE', routeName: 'Index', params: paramsFromAddress('Index', params) };
 }
 
-/** Phones: opens the link that started the app, then those that arrive. Starts once consent is given. */
-export async function enableDeepLink(dispatch: (action: NavigationAction) => void) {
+/** Phones: opens the link that started the app, then those that arrive. During consent and guide they wait. */
+export async function enableDeepLink(entrance: Entrance) {
   const open = async (link: string) => {
     const step = stepOfLink(link);
     if (!step) return;
-    const { chtk } = ('params' in step && step.params) || {};
+    await entrance.ready();
+    const { chtk } = pathAndParams(link).params;
     // The link opens whether or not its channel token could be kept.
     if (typeof chtk === 'string') await keepChannelToken(chtk).catch((error: unknown) => console.log(error));
-    dispatch(step);
+    await entrance.open(step);
   };
   onUrl(({ url }) => void open(url));
   const first = await getInitialUrl();

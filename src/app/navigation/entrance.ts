@@ -28,7 +28,8 @@ export function createEntrance({ getState, subscribe, navigator }: EntranceOptio
     async open(action: NavigationAction) {
       await ready();
       const overAd = getCurrentScreen(getState()).routeName === 'Advertisement';
-      await navigator.dispatchInTurn(overAd ? { ...action, preAction: { type: 'Navigation/BACK' } } : action);
+      navigator.dispatch(overAd ? { ...action, preAction: { type: 'Navigation/BACK' } } : action);
     },
   };
 }
+export type Entrance = ReturnType<typeof createEntrance>;

@@ -1,7 +1,7 @@
 import type { HistoryOptions } from './types';
 
 /** Phones have no address bar. */
-export function startHistory(_options: HistoryOptions): void {}
+export async function startHistory(_options: HistoryOptions): Promise<void> {}
 
 /** The address that the page was opened with, without its hash; WeChat signs pages by it. */
 export const landedUrl = () => '';

@@ -1,8 +1,8 @@
 import { isCovered, watchLayers } from '../../kit';
 import { pressBack } from '../../platform/browser/BackHandler';
 import { isWeb } from '../../platform/flags';
-import { addressOf, matchPath, parseAddress, routeEntry } from './routes';
-import { newKey } from './state';
+import { addressOf, paramsForHistory, stepTo } from './address';
+import { matchPath, parseAddress, routeEntry } from './routes';
 import type { HistoryOptions, NavigationState, Route } from './types';
 
 /**
@@ -19,7 +19,8 @@ interface Entry {
 
 /** A finished flow leaves no entry of its own once the shopper has moved on. */
 function entriesOf({ routes }: NavigationState): Entry[] {
-  const [home, ...stack] = routes;
+  const [home, ...above] = routes;
+  const stack = above.filter(({ params }) => !params?.['transient']);
   const tab = home.routes[home.index]!.routeName;
   const entries: Entry[] = [{ number: 1, tab, stack: [] }];
   stack.forEach((route, at) => {
@@ -32,7 +33,14 @@ function entriesOf({ routes }: NavigationState): Entry[] {
   return entries;
 }
 
-const plain = (entry: Entry): Entry => JSON.parse(JSON.stringify(entry)) as Entry;
+/** The entry as the browser keeps it: without secrets and callbacks. */
+function plain(entry: Entry): Entry {
+  const stack = entry.stack.map((route) => ({
+    ...route,
+    params: paramsForHistory(route.routeName, route.params ?? {}),
+  }));
+  return JSON.parse(JSON.stringify({ ...entry, stack })) as Entry;
+}
 const urlOf = (entry: Entry, tabs: readonly Route[]) => {
   const route = entry.stack.at(-1) ?? tabs.find(({ routeName }) => routeName === entry.tab)!;
   return `${addressOf(route)}#${entry.number}`;
@@ -46,7 +54,7 @@ export const landedUrl = () => landed;
 const STEP_TIME = 1000;
 const CLOSING_TIME = 60;
 
-export function startHistory({ getState, subscribe, dispatch }: HistoryOptions): void {
+export async function startHistory({ getState, subscribe, dispatch, land }: HistoryOptions): Promise<void> {
   if (!isWeb) return;
   history.scrollRestoration = 'manual';
   let stepping: ReturnType<typeof setTimeout> | undefined;
@@ -73,8 +81,9 @@ export function startHistory({ getState, subscribe, dispatch }: HistoryOptions):
     if (at === wanted.number) {
       const url = urlOf(wanted, tabs);
       const same = location.pathname + location.search + location.hash === url;
-      if (!same || entryHere()!.stack.at(-1)?.key !== wanted.stack.at(-1)?.key)
-        history.replaceState(plain(wanted), '', url);
+      const entry = plain(wanted);
+      if (!same || JSON.stringify(entryHere()) !== JSON.stringify(entry))
+        history.replaceState(entry, '', url);
       return;
     }
     for (const entry of entries.slice(at)) history.pushState(plain(entry), '', urlOf(entry, tabs));
@@ -88,6 +97,9 @@ export function startHistory({ getState, subscribe, dispatch }: HistoryOptions):
   const { path, query } = parseAddress(location.pathname + location.search);
   const match = matchPath(path || 'index');
   const before = entryHere();
+  // The address stays as it came until the first screen is decided: a reload meanwhile asks for the same page.
+  if (before) await land({ type: 'Navigation/RESTORE', tab: before.tab, stack: before.stack });
+  else if (match) await land(stepTo(match, match.isTab ? query : { ...query, reloadBack: true }));
   if (!before) history.replaceState({ number: 1, tab: 'Index', stack: [] } satisfies Entry, '', '/index#1');
 
   addEventListener('popstate', () => {
@@ -104,13 +116,12 @@ export function startHistory({ getState, subscribe, dispatch }: HistoryOptions):
     return undefined;
   });
 
-  if (before) dispatch({ type: 'Navigation/RESTORE', tab: before.tab, stack: before.stack });
-  else if (match?.isTab) dispatch({ type: 'Navigation/NAVIGATE', routeName: match.routeName, params: query });
-  else if (match) {
-    const params = { ...query, reloadBack: true, ...match.params };
-    dispatch({ type: 'Navigation/PUSH', routeName: match.routeName, params, key: newKey() });
-  }
   follow();
-  subscribe(follow);
+  let followed = getState();
+  subscribe(() => {
+    if (followed === getState()) return;
+    followed = getState();
+    follow();
+  });
   watchLayers(follow);
 }

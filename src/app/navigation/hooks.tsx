@@ -4,32 +4,41 @@ import { DynamicModules } from '../registry';
 import type { Navigator } from './container';
 import { screenOf } from './routes';
 import { HOME } from './state';
-import type { NavigationAction, Params, Route, RouteName } from './types';
+import type {
+  Navigate,
+  NavigateParams,
+  NavigationAction,
+  Params,
+  Route,
+  RouteName,
+  RouteParams,
+} from './types';
 
 export const NavigatorContext = createContext<Navigator | null>(null);
 export const RouteContext = createContext<Route | null>(null);
 /** Whether the screen is the one on top. */
 export const FocusContext = createContext(true);
 
-export interface Navigation {
+export interface Navigation<Own extends RouteName = never> {
   dispatch: (action: NavigationAction) => void;
   /** Opens a screen, or switches to a home tab. */
-  navigate: (routeName: RouteName, params?: Params) => void;
+  navigate: Navigate;
   /** Opens another instance above, also of a page that is a home tab. */
-  push: (routeName: RouteName, params?: Params) => void;
-  replace: (routeName: RouteName, params?: Params) => void;
+  push: Navigate;
+  replace: Navigate;
   goBack: () => void;
   popToTop: () => void;
   /** Home, with the given tab. */
   goHome: (tabName?: RouteName) => void;
-  setParams: (params: Params) => void;
+  /** Changes parameters of the screen's own route, which `useNavigation` must have been told. */
+  setParams: (params: Partial<NavigateParams<Own>>) => void;
   /** Fetches a screen's code ahead of the tap. */
   preload: (routeName: RouteName) => void;
   route: Route;
 }
 
 /** The current screen's way to move on. */
-export function useNavigation(): Navigation {
+export function useNavigation<Own extends RouteName = never>(..._own: Own[]): Navigation<Own> {
   const navigator = useContext(NavigatorContext);
   const route = useContext(RouteContext);
   if (!navigator) throw new Error('[navigation] useNavigation outside the shop');
@@ -38,9 +47,11 @@ export function useNavigation(): Navigation {
     const own = route ?? { key: HOME, routeName: HOME };
     return {
       dispatch,
-      navigate: (routeName, params) => dispatch({ type: 'Navigation/NAVIGATE', routeName, params }),
-      push: (routeName, params) => dispatch({ type: 'Navigation/PUSH', routeName, params }),
-      replace: (routeName, params) => dispatch({ type: 'Navigation/REPLACE', routeName, params }),
+      navigate: (routeName: string, params?: Params) =>
+        dispatch({ type: 'Navigation/NAVIGATE', routeName, params }),
+      push: (routeName: string, params?: Params) => dispatch({ type: 'Navigation/PUSH', routeName, params }),
+      replace: (routeName: string, params?: Params) =>
+        dispatch({ type: 'Navigation/REPLACE', routeName, params }),
       goBack: () => dispatch({ type: 'Navigation/BACK' }),
       popToTop: () => dispatch({ type: 'Navigation/POP_TO_TOP' }),
       goHome: (tabName) =>
@@ -52,15 +63,16 @@ export function useNavigation(): Navigation {
   }, [navigator, route]);
 }
 
-/** The screen's own parameters. What came by an address is text. */
-export function useRoute<P extends object = Params>(): {
-  key: string;
-  routeName: string;
-  params: Partial<P>;
-} {
+type OwnRoute<Name extends RouteName> = Name extends unknown
+  ? { key: string; routeName: Name; params: RouteParams<Name> }
+  : never;
+const noParams = {};
+
+/** The screen's own route. The names, of all routes that it serves, give the parameters their types. */
+export function useRoute<Name extends RouteName = RouteName>(..._names: Name[]): OwnRoute<Name> {
   const route = useContext(RouteContext);
   if (!route) throw new Error('[navigation] useRoute outside a screen');
-  return { key: route.key, routeName: route.routeName, params: (route.params ?? {}) as Partial<P> };
+  return { key: route.key, routeName: route.routeName, params: route.params ?? noParams } as OwnRoute<Name>;
 }
 
 export const useIsFocused = () => useContext(FocusContext);

@@ -1,15 +1,19 @@
 import { getUrlForUrlJump, getUrlParams } from '../../base/address';
 import type { Link } from '../../kit';
 import { isWeb } from '../../platform/flags';
-import { dispatchStep, navigate } from './commands';
+import { addressOf, stepTo } from './address';
+import { dispatchStep } from './commands';
 import { openLink } from './links';
-import { addressOf, matchPath } from './routes';
-import type { Params, RouteName } from './types';
+import { matchPath } from './routes';
+import type { Params, ParamsArgument, RouteName } from './types';
 
 /** A link to a screen, for the `link` of a `Pressable`, `Button` or `NavLine`. */
-export const linkTo = (routeName: RouteName, params?: Params): Link => ({
+export const linkTo: <Name extends RouteName>(routeName: Name, ...params: ParamsArgument<Name>) => Link = (
+  routeName: string,
+  params?: Params,
+) => ({
   href: isWeb ? addressOf({ routeName, params }) : undefined,
-  open: () => navigate(routeName, params),
+  open: () => dispatchStep({ type: 'Navigation/NAVIGATE', routeName, params }),
 });
 
 /** Outer links get no `href`: the browser would open it in a new tab without the server's safety check. */
@@ -18,7 +22,7 @@ function innerHref(url: string) {
   if (!target || !target.isInnerUrl) return undefined;
   const { path, params } = getUrlParams(target.truthUrl);
   const match = matchPath(path || 'index');
-  return match && addressOf({ routeName: match.routeName, params: { ...params, ...match.params } });
+  return match && addressOf(stepTo(match, params));
 }
 
 const openUrl = (url: string) => void openLink(url, dispatchStep, { webPageOption: true });

@@ -4,7 +4,8 @@ import { openUrlUnchecked } from '../../platform/linking';
 import { leavePage } from '../../platform/browser-page';
 import { page } from '../../platform/page';
 import { api } from '../http/endpoints';
-import { matchPath, stepTo } from './routes';
+import { stepTo } from './address';
+import { matchPath } from './routes';
 import type { NavigationAction, Params } from './types';
 
 /** Asks the server whether an address outside the shop may be opened. */
@@ -26,9 +27,9 @@ function jumpInside(url: string, dispatch: Go, innerHook: JumpOptions['innerHook
   const { path, params: query } = getUrlParams(url);
   const match = matchPath(path || 'index');
   if (!match) return false;
-  const params = { ...query, ...match.params };
-  if (innerHook) return innerHook({ routeName: match.routeName, params });
-  dispatch(stepTo({ ...match, params }));
+  const step = stepTo(match, query);
+  if (innerHook) return innerHook({ routeName: step.routeName, params: step.params });
+  dispatch(step);
   return true;
 }
 

@@ -1,7 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { features } from '../../shop';
 import { DynamicModules } from '../registry';
-import { addressOf, matchPath, registerRoutes, routeNames, screenOf } from './routes';
+import { addressOf } from './address';
+import { matchPath, registerRoutes, routeNames, screenOf } from './routes';
 
 beforeAll(() => {
   registerRoutes(features.flatMap(({ routes }) => (routes ? [routes] : [])));

@@ -1,5 +1,6 @@
-import { parse, stringify } from '../../base/query';
-import type { NavigationAction, Params, Route, RouteEntry, RouteTable } from './types';
+import { parse } from '../../base/query';
+import { commonKinds } from './params';
+import type { Params, RouteEntry, RouteTable } from './types';
 
 export const defineRoutes = <const T extends RouteTable>(table: T): T => table;
 
@@ -15,7 +16,7 @@ interface Pattern {
 const entries = new Map<string, RouteEntry>();
 const patterns: Pattern[] = [];
 
-const pathOf = (routeName: string, entry: RouteEntry) => entry.path ?? routeName.toLowerCase();
+export const pathOf = (routeName: string) => entries.get(routeName)?.path ?? routeName.toLowerCase();
 
 /** Called once at start with the tables of all features. */
 export function registerRoutes(tables: readonly RouteTable[]) {
@@ -29,7 +30,7 @@ export function registerRoutes(tables: readonly RouteTable[]) {
       if (entries.get(routeName) === entry) continue;
       if (entries.has(routeName)) throw new Error(`[routes] ${routeName} is defined twice`);
       entries.set(routeName, entry);
-      addPath(routeName, pathOf(routeName, entry), !!entry.tab);
+      addPath(routeName, pathOf(routeName), !!entry.tab);
       if (entry.pushedPath) addPath(routeName, entry.pushedPath, false);
     }
 }
@@ -38,6 +39,13 @@ export const routeEntry = (routeName: string) => entries.get(routeName);
 export const routeNames = () => [...entries.keys()];
 export const screenOf = (routeName: string) => entries.get(routeName)?.screen ?? routeName;
 export const needsLogin = (routeName: string) => entries.get(routeName)?.login === true;
+
+/** Name → kind of all that a route takes: what every route does, what its path names, what it declares. */
+export const paramKinds = (routeName: string) =>
+  new Map<string, string>([
+    ...(pathOf(routeName).match(/:\w+/g) ?? []).map((name) => [name.slice(1), 'id!'] as const),
+    ...Object.entries({ ...commonKinds, ...entries.get(routeName)?.params }),
+  ]);
 
 const decode = (text: string) => {
   try {
@@ -64,7 +72,7 @@ function matchSegments(
   return params;
 }
 
-interface Match {
+export interface Match {
   routeName: string;
   isTab: boolean;
   params: Params;
@@ -84,29 +92,6 @@ export function matchPath(path: string): Match | undefined {
       if (params) return { routeName, isTab, params };
     }
   return undefined;
-}
-
-/** The step that opens what a path names: a tab is switched to, unless its path above the tabs was given. */
-export function stepTo({ routeName, isTab, params }: Match): NavigationAction {
-  const isPushedTab = !isTab && !!entries.get(routeName)?.tab;
-  return { type: isPushedTab ? 'Navigation/PUSH' : 'Navigation/NAVIGATE', routeName, params };
-}
-
-/** The address of a screen: its path, and what the path doesn't carry as the query. */
-export function addressOf({ routeName, params = {} }: Pick<Route, 'routeName' | 'params'>): string {
-  // Whatever is opened by its address gets `reloadBack` there.
-  const rest: Record<string, unknown> = { ...params, reloadBack: undefined };
-  const path = pathOf(routeName, entries.get(routeName) ?? {})
-    .split('/')
-    .map((segment) => {
-      if (!segment.startsWith(':')) return segment;
-      const name = segment.slice(1);
-      delete rest[name];
-      return encodeURIComponent(String(params[name] ?? '-'));
-    })
-    .join('/');
-  const query = stringify(rest);
-  return `/${path}${query && `?${query}`}`;
 }
 
 export const parseAddress = (address: string) => {

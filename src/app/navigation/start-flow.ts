@@ -22,7 +22,12 @@ export async function startFlow(options: StartFlowOptions) {
   const { navigator, dispatch, getNavigation, subscribe } = options;
   if (isWeb) {
     const home = getNavigation();
-    startHistory({ getState: getNavigation, subscribe, dispatch: navigator.dispatch });
+    await startHistory({
+      getState: getNavigation,
+      subscribe,
+      dispatch: navigator.dispatch,
+      land: navigator.land,
+    });
     // A screen that the address has opened is loading already.
     if (getNavigation() === home) navigator.apply({ type: 'Navigation/INIT' });
     return;

@@ -1,3 +1,4 @@
+import { paramsForScreen } from './address';
 import type { CurrentScreen, HomeRoute, NavigationAction, NavigationState, Route } from './types';
 
 export const HOME = 'HomeNavigator';
@@ -28,7 +29,9 @@ function showTab(home: HomeRoute, routeName: string, params?: Route['params']): 
   const index = home.routes.findIndex((tab) => tab.routeName === routeName);
   if (index < 0) return home;
   const routes = params
-    ? home.routes.map((tab, at) => (at === index ? { ...tab, params } : tab))
+    ? home.routes.map((tab, at) =>
+        at === index ? { ...tab, params: paramsForScreen(routeName, params) } : tab,
+      )
     : home.routes;
   return { ...home, index, routes };
 }
@@ -44,7 +47,7 @@ const opened = ({
 }): Route => ({
   key: key ?? newKey(),
   routeName,
-  ...(params && { params }),
+  ...(params && { params: paramsForScreen(routeName, params) }),
 });
 
 function step(state: NavigationState, action: NavigationAction): NavigationState {
@@ -89,7 +92,9 @@ function step(state: NavigationState, action: NavigationAction): NavigationState
     }
     case 'Navigation/SET_PARAMS': {
       const set = <R extends Route>(route: R): R =>
-        route.key === action.key ? { ...route, params: { ...route.params, ...action.params } } : route;
+        route.key === action.key
+          ? { ...route, params: paramsForScreen(route.routeName, { ...route.params, ...action.params }) }
+          : route;
       return withStack({ ...home, routes: home.routes.map(set) }, stack.map(set));
     }
     case 'Navigation/RESTORE':

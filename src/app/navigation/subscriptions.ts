@@ -2,6 +2,7 @@ import { defaultDivisionIds } from '../../base/constants';
 import { getStore } from '../../base/storage';
 import type { ShopState } from '../store/hooks';
 import type { Dispatch } from '../store/model';
+import { lacksRequiredParam } from './address';
 import { routeEntry } from './routes';
 import { getCurrentScreen } from './state';
 import { isBackward, type NavigationAction, type NavigationState } from './types';
@@ -22,6 +23,7 @@ export function navigationStateChange(
 ) {
   const prevScreen = getCurrentScreen(before);
   const currentScreen = getCurrentScreen(after);
+  if (lacksRequiredParam(currentScreen)) return;
   if (isBackward(navigation) && filled.has(currentScreen.key)) {
     // Whoever leaves the login as they came would be refused again, and sent straight back to it.
     const isRefused = prevScreen.routeName === 'Login' && !state.user.baseUser.id;

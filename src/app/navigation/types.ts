@@ -1,5 +1,6 @@
 import type { IconName } from '../../kit';
 import type { Dispatch, ModelStates } from '../store/model';
+import type { GivenParams, ParamKinds, ReadParams, commonKinds } from './params';
 
 export type Params = Readonly<Record<string, unknown>>;
 
@@ -10,12 +11,38 @@ export type Params = Readonly<Record<string, unknown>>;
  */
 // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type
 export interface Routes {}
-export type NamesOf<Table> = Record<keyof Table, unknown>;
+export type NamesOf<Table> = { [Name in keyof Table]: KindsOf<Table[Name]> };
 export type RouteName = keyof Routes & string;
+
+type NamesInPath<Path> = Path extends `${string}:${infer Rest}`
+  ? Rest extends `${infer Name}/${infer Tail}`
+    ? Name | NamesInPath<Tail>
+    : Rest
+  : never;
+type Declared<Entry> = Entry extends { params: infer Kinds } ? Kinds : unknown;
+type KindsOf<Entry> = typeof commonKinds &
+  Declared<Entry> &
+  Record<
+    Exclude<Entry extends { path: infer Path } ? NamesInPath<Path> : never, keyof Declared<Entry>>,
+    'id!'
+  >;
+
+/** A route's parameters as its screen reads them. */
+export type RouteParams<Name extends RouteName> = Name extends unknown ? ReadParams<Routes[Name]> : never;
+/** A route's parameters as a caller gives them. */
+export type NavigateParams<Name extends RouteName> = Name extends unknown ? GivenParams<Routes[Name]> : never;
+/** The parameters may be left out where none is required. */
+export type ParamsArgument<Name extends RouteName> =
+  object extends NavigateParams<Name> ? [params?: NavigateParams<Name>] : [params: NavigateParams<Name>];
+export type Navigate = <Name extends RouteName>(routeName: Name, ...params: ParamsArgument<Name>) => void;
+/** A route with parameters that fit it, for tables and props: `['Item', { itemId }]`. */
+export type Destination = { [Name in RouteName]: readonly [Name, ...ParamsArgument<Name>] }[RouteName];
 
 export interface RouteEntry {
   /** Fixed segments and `:name` parameters; the route's name in lower case when absent. */
   path?: string;
+  /** Name → kind. A `:name` of the path is a required `id` unless it is declared here. */
+  params?: ParamKinds;
   /** The registered name of its screen; the route's own name when absent. */
   screen?: string;
   /** Only a signed-in user gets in. */
@@ -105,6 +132,8 @@ export interface HistoryOptions {
   getState: () => NavigationState;
   subscribe: (listener: () => void) => unknown;
   dispatch: (action: NavigationAction) => void;
+  /** Opens the first screen; resolves once it is decided. */
+  land: (action: NavigationAction) => Promise<void>;
 }
 
 export interface StackViewProps {

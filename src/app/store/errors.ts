@@ -66,7 +66,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
         go({
           type: 'Navigation/NAVIGATE',
           routeName: 'WebPage',
-          params: { uri, noBack: true, title: '升级中' },
+          params: { uri, noBack: true, title: '升级中', transient: true },
         });
       });
     } else if (isUpdating) {

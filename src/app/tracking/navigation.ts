@@ -1,6 +1,6 @@
 import type { Middleware } from 'redux';
 import { native } from '../../platform/native';
-import { addressOf } from '../navigation/routes';
+import { addressOf } from '../navigation/address';
 import { getCurrentScreen } from '../navigation/state';
 import type { NavigationState } from '../navigation/types';
 import { ifAgreed } from './consent';

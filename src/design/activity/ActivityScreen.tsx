@@ -9,7 +9,7 @@ import type { PageSettings } from '../records';
 
 /** A campaign, a theme, a season: whatever has a designed page of its own. */
 export default function ActivityScreen() {
-  const { dynamicPath } = useRoute<{ dynamicPath: string }>().params;
+  const { dynamicPath } = useRoute('Activity').params;
   const [page, setPage] = useState<PageSettings>();
   const [isScrolled, setScrolled] = useState(false);
   const list = useRef<ListHandle>(null);

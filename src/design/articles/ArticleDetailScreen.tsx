@@ -3,7 +3,7 @@ import { Part, formatDate, useDispatch, useEffectState, useRoute, useShop } from
 import { ActivityIndicator, Empty, Header, Text, createStyles, theme } from '../../kit';
 
 export default function ArticleDetailScreen() {
-  const { params } = useRoute<{ articleId: string; useArticleTitle: boolean }>();
+  const { params } = useRoute('ArticleDetail');
   const { articleId = '', useArticleTitle = true } = params;
   const article = useShop((state) => state.article.articleDetailList[articleId]);
   const dispatch = useDispatch();

@@ -33,7 +33,7 @@ export const DesignPage = memo(function DesignPage({
   ...scrolling
 }: DesignPageProps) {
   // A page is asked for with what its screen was opened with.
-  const [params] = useState(useRoute<{ isPreview?: string }>().params);
+  const [params] = useState(useRoute('Index', 'Activity', 'EbookBookstore').params);
   const query = { path, params, isPreview: params.isPreview === '1' };
   const { loaded, failure, isAsking, refresh } = useDesignPage(query);
   const isGone = failure?.status === 404;

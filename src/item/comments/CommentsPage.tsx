@@ -57,7 +57,7 @@ export default CommentsPage;
 
 function useComments(itemId: ItemId, filter: Filter | undefined, enabled: boolean) {
   const dispatch = useDispatch();
-  const { shopId } = useRoute<{ shopId: number }>().params;
+  const { shopId } = useRoute('ItemComments').params;
   return usePagedList(
     async (params) => {
       const answer = await dispatch({ type: 'item/getCommentsList', payload: { params } });

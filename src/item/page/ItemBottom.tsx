@@ -9,7 +9,7 @@ import {
   useRoute,
   useShop,
 } from '../../app/hub';
-import { addressOf } from '../../app/navigation/routes';
+import { addressOf } from '../../app/navigation/address';
 import { wechatAuthorize } from '../../app/wechat';
 import { Badge, Button, Pressable, Svg, Text, createStyles, safeBottom, theme, useLasting } from '../../kit';
 import type { IconName } from '../../kit';
@@ -17,7 +17,6 @@ import { cartTypeOf, isGiftCard, type Choice } from '../cache';
 import { usePrices } from '../price/activity';
 import { actionsOf, isGift, type Action } from '../purchase/actions';
 import type { FullItem } from '../records';
-import type { ItemParams } from './params';
 
 interface ItemBottomProps {
   item: FullItem;
@@ -96,11 +95,12 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
 /** Friends who help get the item for less: the page of who asks them is their own, so they sign in first. */
 function useFriendHelp({ activities, fullItemDTO }: FullItem) {
   const { navigate } = useNavigation();
-  const { routeName, params } = useRoute<ItemParams>();
+  const { routeName, params } = useRoute('Item', 'ItemComments', 'ItemCourseList');
   const userId = useShop((state) => state.user.baseUser.id);
   const { itemType = 'mall' } = params;
   return () => {
     const activityId = activities?.friendHelp?.[0]?.activity.id;
+    if (activityId === undefined) return;
     if (userId) navigate('FriendHelp', { itemId: fullItemDTO.item.id, userId, activityId, itemType });
     else if (isWechat && !isWorkWechat) void wechatAuthorize(addressOf({ routeName, params }));
     else navigate('Login', { needBack: true, reloadBack: true, itemType });

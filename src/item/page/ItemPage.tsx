@@ -18,7 +18,7 @@ const titles: Record<string, string> = { ItemComments: '评价', ItemCourseList:
 /** The frame of all pages of an item: what the route shows, the bar to buy it, and the choice of its forms. */
 export function ItemPage({ item }: { item: FullItem }) {
   const { routeName } = useRoute();
-  const { setParams } = useNavigation();
+  const { setParams } = useNavigation('Item');
   const dispatch = useDispatch();
   const isOnline = useOnline();
   const itemId = item.fullItemDTO.item.id;

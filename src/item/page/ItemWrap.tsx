@@ -4,7 +4,6 @@ import type { FullItem } from '../records';
 import { ItemPage } from './ItemPage';
 import { ItemSkeleton } from './ItemSkeleton';
 import { FailedItem, RemovedItem } from './NoItem';
-import type { ItemParams } from './params';
 import { usePageTitle } from './use-page-title';
 
 // The model's work is needed as soon as the screen is: both come together.
@@ -13,7 +12,7 @@ import('../effects').catch(() => {});
 /** The screen behind all routes of an item: the item as its kind wants to be shown, or why it can't be. */
 export default function ItemWrap() {
   const dispatch = useDispatch();
-  const itemId = String(useRoute<ItemParams>().params.itemId);
+  const { itemId } = useRoute('Item', 'ItemComments', 'ItemCourseList').params;
   const { item, hasFailed } = useShop((state) => ({
     item: state.item?.items[itemId],
     hasFailed: state.item?.failed[itemId],
@@ -33,8 +32,8 @@ function HeldItem({ item }: { item: FullItem }) {
 
 /** Ebooks have a page of their own. */
 function Ebook({ item }: { item: FullItem }) {
-  const { setParams } = useNavigation();
-  const isMarked = useRoute<ItemParams>().params.itemType === 'ebook';
+  const { setParams } = useNavigation('Item');
+  const isMarked = useRoute('Item', 'ItemComments', 'ItemCourseList').params.itemType === 'ebook';
   useEffect(() => {
     // By its address the site knows which of the two apps to offer.
     if (isWeb && !isMarked) setParams({ itemType: 'ebook' });

@@ -14,7 +14,7 @@ export function Pictures({ item }: { item: ItemDTO }) {
   const width = useWindowWidth();
   const [index, setIndex] = useState(0);
   const size = { width, height: pictureHeight(width, item.extra?.courseType) };
-  const urls = [...new Set([item.mainImage, ...(item.images ?? [])].filter((url) => !!url))];
+  const urls = [...new Set([item.mainImage, ...(item.images ?? [])].filter((url): url is string => !!url))];
   const open = (at: number) =>
     navigate('ImageView', { images: urls.map((url) => ({ url })), active_index: at });
   return (

@@ -9,7 +9,6 @@ import {
 } from '../../app/hub';
 import { Toast } from '../../kit';
 import { cartTypeOf, isGiftCard } from '../cache';
-import type { ItemParams } from '../page/params';
 import type { FullItem, Sku, SkuActivity } from '../records';
 import type { Purpose } from './actions';
 
@@ -19,7 +18,11 @@ const noSku = () => Toast.info('请选择产品规格');
 export function usePurchase(item: FullItem) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const { liveRoomId = null, recommendReportItem = null } = useRoute<ItemParams>().params;
+  const { liveRoomId = null, recommendReportItem = null } = useRoute(
+    'Item',
+    'ItemComments',
+    'ItemCourseList',
+  ).params;
   const divisionIds = useShop(({ common }) => common.divisionIds);
   const { id: itemId, name, shopId } = item.fullItemDTO.item;
   const isCard = isGiftCard(item.rootCategoryId);

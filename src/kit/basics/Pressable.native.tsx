@@ -3,6 +3,7 @@ import { Pressable as NativePressable } from 'react-native';
 import type { LayoutChangeEvent } from 'react-native';
 import { theme } from '../theme';
 import type { PressableProps } from './pressable-props';
+import { runAsTap } from './tap';
 
 const pressedLooks = {
   fade: { opacity: 0.6 },
@@ -36,10 +37,12 @@ export function Pressable({
     <NativePressable
       {...rest}
       role={role}
-      onPress={() => {
-        onPress?.();
-        link?.open();
-      }}
+      onPress={() =>
+        runAsTap(() => {
+          onPress?.();
+          link?.open();
+        })
+      }
       aria-label={name}
       aria-disabled={disabled}
       aria-checked={checked}

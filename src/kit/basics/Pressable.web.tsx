@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import type { ComponentType, KeyboardEvent, MouseEvent, SyntheticEvent, TouchEvent } from 'react';
 import { View as NativeView } from 'react-native';
 import type { PressableProps } from './pressable-props';
+import { runAsTap } from './tap';
 
 // Browsers' View knows more than the phones' types tell.
 const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
@@ -41,10 +42,11 @@ export function Pressable({
 
   const href = disabled || role !== 'link' ? undefined : link?.href;
 
-  const activate = () => {
-    onPress?.();
-    link?.open();
-  };
+  const activate = () =>
+    runAsTap(() => {
+      onPress?.();
+      link?.open();
+    });
   const press = (event: MouseEvent) => {
     // A click with a modifier key is the browser's: new tab, new window, download.
     if (href && (event.ctrlKey || event.metaKey || event.shiftKey || event.altKey)) return;

@@ -15,5 +15,5 @@ export default function ImageView() {
   const current = useCurrentScreen();
   // On the way back the current screen is already the one below.
   const [{ images = [], active_index = 0, context }] = useState(current.params as ImageViewParams);
-  return <ImageViewer imageUrls={images} index={Number(active_index)} context={context} onCancel={goBack} />;
+  return <ImageViewer imageUrls={images} index={active_index} context={context} onCancel={goBack} />;
 }

@@ -23,7 +23,7 @@ export default function ShopCard({ shopId }: { shopId?: number | string }) {
         <Text numberOfLines={1} style={styles.name}>
           {shopInfo.name}
         </Text>
-        <Button type="ghost" size="small" link={linkTo('Shop', { shopId: shopInfo.id ?? shopId })}>
+        <Button type="ghost" size="small" link={linkTo('Shop', { shopId: shopInfo.id ?? shopId ?? '' })}>
           进店逛逛
         </Button>
       </View>

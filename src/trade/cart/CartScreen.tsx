@@ -8,7 +8,7 @@ import { CartSkeleton } from './CartSkeleton';
 import { GuestBar } from './GuestBar';
 import { Recommended } from './Recommended';
 import emptyCart from './empty-cart.png';
-import { cartTypeOf, type CartParams } from './kinds';
+import { cartTypeOf } from './kinds';
 import { linesOf, withChanges } from './lines';
 import { CartContext, useCartActions } from './use-cart';
 
@@ -18,7 +18,7 @@ const slowChanges = ['cart/setAddress', 'cart/onChangeShopPromotion'];
 /** The cart: a home tab, and a page above the tabs. */
 export default function CartScreen() {
   const dispatch = useDispatch();
-  const { params } = useRoute<CartParams>();
+  const { params } = useRoute('Cart', 'IndexCart');
   const [cartType] = useState(() => cartTypeOf(params));
   const actions = useCartActions(cartType);
   const { cart, changes, isGuest } = useShop((state) => ({

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { isWechat, isWorkWechat, useNavigation } from '../../app/hub';
-import { addressOf } from '../../app/navigation/routes';
+import { addressOf } from '../../app/navigation/address';
 import { wechatAuthorize } from '../../app/wechat';
 import { Button, Text, createStyles, theme } from '../../kit';
 

@@ -5,7 +5,7 @@ import { isAndroidWeb, isPC, notVelmoraWeb } from '../../../platform/flags';
 import { page } from '../../../platform/page';
 import { setAppDownloadRef, type AppTarget } from '../../app-download';
 import { useNavigation } from '../../navigation/hooks';
-import { addressOf } from '../../navigation/routes';
+import { addressOf } from '../../navigation/address';
 import { getCurrentScreen } from '../../navigation/state';
 import { useShop } from '../../store/hooks';
 import { appAddress, isDownloadPage, isEbook } from './addresses';

@@ -2,26 +2,14 @@ import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ActivityIndicator, BasePage, Button, Notice, createStyles, safeBottom, theme } from '../../../kit';
 import { useNavigation, useRoute } from '../../navigation/hooks';
-import type { Params, RouteName } from '../../navigation/types';
 import ArticleWebviewContent from './ArticleWebviewContent';
 import { getArticleCrossHerd, type ArticleContent } from './services';
 
-interface ArticleWebViewParams {
-  /** The article's key on the server. */
-  article?: string;
-  /** Shown only where the article's own title isn't wanted. */
-  title?: string;
-  useArticleTitle?: boolean;
-  /** Asks for consent: this screen follows in the article's place once the reader agrees. */
-  target?: RouteName;
-  targetParams?: Params;
-}
-
 /** A text from the shop's server: terms, rules, help. */
 export default function ArticleScreen() {
-  const { params } = useRoute<ArticleWebViewParams>();
-  const { replace, goBack } = useNavigation();
-  const { article = '', title, useArticleTitle = true, target, targetParams } = params;
+  const { params } = useRoute('ArticleWebView');
+  const { dispatch, goBack } = useNavigation();
+  const { article, title, useArticleTitle = true, target, targetParams } = params;
   const [context, setContext] = useState<ArticleContent>();
   const [isFailed, setFailed] = useState(false);
 
@@ -66,7 +54,7 @@ export default function ArticleScreen() {
           <Button
             type="primary"
             style={[styles.button, styles.yes]}
-            onClick={() => replace(target, targetParams)}
+            onClick={() => dispatch({ type: 'Navigation/REPLACE', routeName: target, params: targetParams })}
           >
             同意
           </Button>

@@ -3,7 +3,6 @@ import { WebView, readMessage } from '../../../kit';
 import type { WebMessageEvent } from '../../../kit';
 import { useNavigation } from '../../navigation/hooks';
 import { openLink } from '../../navigation/links';
-import type { RouteName } from '../../navigation/types';
 
 const css = `<style>p,h1,h2,h3,ul,li{margin:0;padding:0}ul,ol,dl{max-width:100%;box-sizing:border-box}</style>`;
 
@@ -15,15 +14,15 @@ export default function ArticleWebviewContent({
   html: string;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { dispatch, navigate, push, route } = useNavigation();
+  const { dispatch, route } = useNavigation();
   const openArticleLink = (event: WebMessageEvent) => {
     const message = readMessage(event);
     if (typeof message !== 'object') return;
     void openLink(message.link || message.attrLink, dispatch, {
       innerHook({ routeName, params }) {
         // One article may lead to another, which then stands above it.
-        const open = routeName === route.routeName ? push : navigate;
-        open(routeName as RouteName, { ...params, useArticleTitle: true });
+        const type = routeName === route.routeName ? 'Navigation/PUSH' : 'Navigation/NAVIGATE';
+        dispatch({ type, routeName, params: { ...params, useArticleTitle: true } });
       },
     });
   };

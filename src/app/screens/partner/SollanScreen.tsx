@@ -19,7 +19,7 @@ export function convertUrl(url: string | undefined, encodedMobile: string | unde
 
 /** The learning centre of the partner whose exercises belong to our books. */
 export default function SollanScreen() {
-  const { params } = useRoute<{ url: string }>();
+  const { params } = useRoute('Sollan');
   const encodedMobile = useShop((state) => state.user.baseUser.encodedMobile);
   return <WebPage leftSvg="close" title="学习中心" uri={convertUrl(params.url, encodedMobile)} />;
 }

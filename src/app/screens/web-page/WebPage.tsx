@@ -8,35 +8,17 @@ import type { IconName, WebMessageEvent } from '../../../kit';
 import { isAndroid } from '../../../platform/flags';
 import { useBackKey, useNavigation, useRoute } from '../../navigation/hooks';
 import { urlJump } from '../../navigation/links';
-import type { Params, RouteName } from '../../navigation/types';
+import type { Params, RouteParams } from '../../navigation/types';
 import { getOauthUrl } from './gold-card';
 import type { PageHandle, PageState } from './page-view';
 import { PageView } from './PageView';
-import { matchRules, requestOf, type RuleName, type UseRules } from './rules';
+import { matchRules, requestOf, type RuleName } from './rules';
 import { useAccess } from './use-access';
 
 /** Pages report an address several times, and some only pass through it. */
 const RULE_DELAY = 500;
 
-interface WebPageParams {
-  uri?: string;
-  title?: string;
-  /** No way back in the header. */
-  noBack?: boolean;
-  useRules?: UseRules;
-  /** The way back leads to this screen, in this one's place. */
-  backRoute?: RouteName;
-  backParams?: Params;
-  /** Android's back key first goes back in the page's own history. */
-  allowHandleBack?: boolean;
-  /**
-   * The back end gave this address, or has called it safe. `true` itself: what comes with a link is only text, so
-   * that no link can say so.
-   */
-  isChecked?: true;
-}
-
-interface WebPageProps extends Pick<WebPageParams, 'uri' | 'title' | 'noBack'> {
+interface WebPageProps extends Pick<RouteParams<'WebPage'>, 'uri' | 'title' | 'noBack'> {
   leftSvg?: IconName;
   colorBack?: string;
   /** Hears all that the page posts, in place of the usual bridge. */
@@ -60,7 +42,7 @@ const messageOf = ({ nativeEvent }: WebMessageEvent): BridgeMessage => {
 
 /** The in-app browser: one web address under a header of the app's own. */
 export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...given }: WebPageProps) {
-  const { params, routeName } = useRoute<WebPageParams>();
+  const { params, routeName } = useRoute('WebPage', 'GoldCardWebpage');
   const { dispatch, navigate, replace, goBack } = useNavigation();
   const page = useRef<PageHandle>(null);
   const [{ uri, turn }, show] = useState({ uri: given.uri ?? params.uri, turn: 0 });
@@ -137,7 +119,11 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
         bgColor={theme.header_bg_color}
         leftSvg={hasBack ? leftSvg : ''}
         leftStyle={{ color: colorBack ?? theme.brand_primary }}
-        leftExecutionFunction={() => (backRoute ? replace(backRoute, backParams) : goBack())}
+        leftExecutionFunction={() =>
+          backRoute
+            ? dispatch({ type: 'Navigation/REPLACE', routeName: backRoute, params: backParams })
+            : goBack()
+        }
         // An empty title would make it a search box.
         centerText={title || ' '}
       />

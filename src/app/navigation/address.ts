@@ -1,0 +1,91 @@
+import { stringify } from '../../base/query';
+import { paramKinds, pathOf, routeEntry, type Match } from './routes';
+import type { Params, Route } from './types';
+
+type Convert = (value: unknown, kind: string | undefined, target: string) => unknown;
+type Named = Pick<Route, 'routeName' | 'params'>;
+
+/** Converts each parameter by its declared kind, and leaves out those that are then without a value. */
+function converted(routeName: string, params: Params, convert: Convert): Params {
+  const kinds = paramKinds(routeName);
+  const target = String(params['target']);
+  return Object.fromEntries(
+    Object.entries(params)
+      .map(([name, value]) => [name, value ?? undefined, kinds.get(name)?.replace('!', '')] as const)
+      .map(([name, value, kind]) => [name, value === undefined ? value : convert(value, kind, target)])
+      .filter(([, value]) => value !== undefined),
+  ) as Params;
+}
+
+const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null;
+const isPrivate = (kind: string | undefined) => kind === 'inApp' || kind === 'secret';
+
+function parseJson(value: unknown) {
+  try {
+    const parsed: unknown = typeof value === 'string' ? JSON.parse(value) : value;
+    return isRecord(parsed) ? parsed : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What an address or a link says, as the route declares it. A value that doesn't fit its kind counts as missing. */
+export const paramsFromAddress = (routeName: string, query: Params): Params =>
+  converted(routeName, query, (value, kind, target) => {
+    if (!kind) return value;
+    if (isPrivate(kind)) return undefined;
+    if (kind === 'json') return parseJson(value);
+    if (kind === 'targetParams') return isRecord(value) ? paramsFromAddress(target, value) : undefined;
+    // Of a name that is given twice, the last counts.
+    const last: unknown = Array.isArray(value) ? value.at(-1) : value;
+    if (isRecord(last)) return undefined;
+    const text = String(last);
+    if (kind === 'flag') return !/^(false|0|null|undefined|)$/i.test(text);
+    if (kind === 'number') return text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
+    return text;
+  });
+
+const paramsForAddress = (routeName: string, params: Params): Params =>
+  converted(routeName, params, (value, kind, target) => {
+    if (isPrivate(kind)) return undefined;
+    if (kind === 'targetParams') return paramsForAddress(target, value as Params);
+    return kind === 'json' ? JSON.stringify(value) : value;
+  });
+
+export const paramsForHistory = (routeName: string, params: Params): Params =>
+  converted(routeName, params, (value, kind, target) => {
+    if (kind === 'targetParams') return paramsForHistory(target, value as Params);
+    return kind === 'secret' ? undefined : value;
+  });
+
+/** What a caller gave, as the screen reads it. */
+export const paramsForScreen = (routeName: string, params: Params): Params =>
+  converted(routeName, params, (value, kind) => (kind === 'id' ? String(value) : value));
+
+export const lacksRequiredParam = ({ routeName, params = {} }: Named) =>
+  [...paramKinds(routeName)].some(([name, kind]) => kind.endsWith('!') && (params[name] ?? '') === '');
+
+/**
+ * The step that opens what an address names. The path's parameters win over the query's. A tab is switched to,
+ * unless its path above the tabs was given.
+ */
+export function stepTo({ routeName, isTab, params }: Match, query: Params = {}) {
+  const isPushedTab = !isTab && !!routeEntry(routeName)?.tab;
+  return {
+    type: isPushedTab ? ('Navigation/PUSH' as const) : ('Navigation/NAVIGATE' as const),
+    routeName,
+    params: paramsFromAddress(routeName, { ...query, ...params }),
+  };
+}
+
+/** The address of a screen: its path, and what the path doesn't carry as the query. */
+export function addressOf({ routeName, params = {} }: Named): string {
+  // Whatever is opened by its address gets `reloadBack` there.
+  const rest: Record<string, unknown> = { ...paramsForAddress(routeName, params), reloadBack: undefined };
+  const path = pathOf(routeName).replace(/:(\w+)/g, (_, name: string) => {
+    delete rest[name];
+    return encodeURIComponent(String(params[name] ?? '-'));
+  });
+  const query = stringify(rest);
+  return `/${path}${query && `?${query}`}`;
+}
