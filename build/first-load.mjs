@@ -3,8 +3,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { root } from './sources.mjs';
 
-const target = 150;
-const limit = 170;
+const LIMIT_KB = 150;
 export const web = join(root, 'dist/web');
 
 export const kilobytes = (file) => {
@@ -21,7 +20,7 @@ export function firstScripts() {
 /** Says how large it is; throws when that is too much. */
 export function checkFirstLoad() {
   const size = firstScripts().reduce((sum, file) => sum + kilobytes(file), 0);
-  const text = `First load of the mobile site: ${size.toFixed(0)} KB of script (gzip; target ${target}, limit ${limit})`;
-  if (size > limit) throw new Error(`${text}. \`npm run size\` lists the chunks.`);
+  const text = `First load of the mobile site: ${size.toFixed(1)} KB of script (gzip; limit ${LIMIT_KB})`;
+  if (size > LIMIT_KB) throw new Error(`${text}. \`npm run size\` lists the chunks.`);
   return text;
 }

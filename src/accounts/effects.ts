@@ -9,7 +9,6 @@ import { dismissUser, welcomeUser } from './login/phone-services';
 import type { BaseUser, LoginAnswer, SmsSendResult, UserState } from './records';
 import { refusalOf } from './refusal';
 import * as services from './services';
-import { putForUser } from './visit';
 
 type Context = EffectContext<UserState>;
 
@@ -77,18 +76,17 @@ async function sendCode(request: PromiseLike<unknown>, renewCaptcha?: () => unkn
 export const effects = defineEffects('user', {
   ...userDataEffects,
 
-  async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state }) {
-    const { visit } = state();
+  async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state, isCurrent }) {
     try {
       const baseUser = await session.check();
       await dispatch({ type: 'user/baseUser', payload: { baseUser } });
       return baseUser;
     } catch (failure) {
       const last = hasNoAnswer(failure) && (await session.last());
-      if (last && state().visit === visit && !state().baseUser.id)
+      if (last && isCurrent() && !state().baseUser.id)
         await dispatch({ type: 'user/baseUser', payload: { baseUser: last } });
       if (needLogin || !isSignedOut(failure)) throw failure;
-      if (state().visit === visit) forgetLoginCookie();
+      if (isCurrent()) forgetLoginCookie();
       return undefined;
     }
   },
@@ -99,15 +97,13 @@ export const effects = defineEffects('user', {
     if (replaces(baseUser, context.state())) announce(context, baseUser);
     context.put({ baseUser, userInfo: baseUser });
   },
-  async getUserCenterCount(_, context) {
-    const put = putForUser(context);
+  async getUserCenterCount(_, { put, state }) {
     const counts = await services.getUserCenterCount();
-    put({ userCenterCount: { ...context.state().userCenterCount, ...counts } });
+    put({ userCenterCount: { ...state().userCenterCount, ...counts } });
   },
-  async getMessageCount(_, context) {
-    const put = putForUser(context);
+  async getMessageCount(_, { put, state }) {
     const messageCount = Number(await services.getMessageCount()) || 0;
-    put({ messageCount, userCenterCount: { ...context.state().userCenterCount, unreadNum: messageCount } });
+    put({ messageCount, userCenterCount: { ...state().userCenterCount, unreadNum: messageCount } });
   },
 
   async checkPwdUpdate({ payload }, { dispatch }) {
@@ -214,8 +210,7 @@ export const effects = defineEffects('user', {
     void dispatch({ type: 'user/getUserInfo' });
   },
 
-  async getUserSocialInfo(_, context) {
-    const put = putForUser(context);
+  async getUserSocialInfo(_, { put }) {
     put({ socialInfo: (await services.getUserSocialInfo()) ?? [] });
   },
   async bindSocialAccount({ payload: { channel, authInfo } }, { dispatch }) {
@@ -256,13 +251,11 @@ export const effects = defineEffects('user', {
     await signOut(context);
   },
 
-  async getRecommendedSettings(_, context) {
-    const put = putForUser(context);
+  async getRecommendedSettings(_, { put }) {
     put({ recommendedSettings: !!(await services.getRecommendedSettings()) });
   },
-  async setRecommendedSettings({ checked }, context) {
-    const put = putForUser(context);
-    const before = context.state().recommendedSettings;
+  async setRecommendedSettings({ checked }, { put, state }) {
+    const before = state().recommendedSettings;
     put({ recommendedSettings: checked });
     try {
       await services.setRecommendedSettings(checked ? 1 : 0);
@@ -271,15 +264,13 @@ export const effects = defineEffects('user', {
       throw failure;
     }
   },
-  async checkUserOauth({ payload }, context) {
-    if (context.state().hasOauthGoldCard) return true;
-    const put = putForUser(context);
+  async checkUserOauth({ payload }, { put, state }) {
+    if (state().hasOauthGoldCard) return true;
     const hasOauthGoldCard = !!(await services.checkUserOauth(payload.params));
     put({ hasOauthGoldCard });
     return hasOauthGoldCard;
   },
-  async getWizardCode({ payload }, context) {
-    const put = putForUser(context);
+  async getWizardCode({ payload }, { put }) {
     put({ wizardCodeInfo: await services.getWizardCode(payload) });
   },
   async getFeedbackGroupList(_, { put }) {

@@ -43,7 +43,7 @@ test('a logout leaves nothing of the user in the state, not even by answers that
   await Promise.all([dispatch({ type: 'user/logout' }), late.catch(() => {})]);
   const fresh = createShopStore({ extra: {}, onError: () => {} });
   fresh.register([userModel]);
-  expect({ ...user(), visit: 0 }).toEqual(fresh.getState().user);
+  expect(user()).toEqual(fresh.getState().user);
 });
 
 test('a login in another tab leaves nothing of the last user in this one', async () => {

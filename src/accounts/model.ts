@@ -49,7 +49,6 @@ export const userModel = defineModel<'user'>({
   namespace: 'user',
   state: {
     ...nobody,
-    visit: 0,
     loginInfo: {},
     accountLoginNeedCaptcha: false,
     tokenCaptcha: { captcha_image: '', captcha_token: '' },
@@ -59,11 +58,10 @@ export const userModel = defineModel<'user'>({
     putData: (state, fields) => ({ ...state, ...fields }),
     setDataAfterLogin: (state, { baseUser }) => ({
       ...state,
-      visit: state.visit + 1,
       baseUser,
       accountLoginNeedCaptcha: false,
     }),
-    resetDataAfterLogout: (state) => ({ ...state, ...nobody, visit: state.visit + 1 }),
+    resetDataAfterLogout: (state) => ({ ...state, ...nobody }),
     forgetCollectedItem: (state, { id }) => ({
       ...state,
       collectionItemList: withoutRows(state.collectionItemList, (row) => row.id === id),
@@ -71,6 +69,11 @@ export const userModel = defineModel<'user'>({
     forgetCollectedItems: (state) => ({ ...state, collectionItemList: noRows }),
   },
   effects: () => import('./effects').then((module) => module.effects),
+  runs: {
+    // The login page can open while an expired login is still being ended.
+    getTokenCaptcha: { only: 'newest', repeatAfterLogin: true },
+    getLoginInfo: { repeatAfterLogin: true },
+  },
   start({ dispatch }) {
     restoreLoginCookie();
     void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });

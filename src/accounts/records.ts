@@ -110,8 +110,6 @@ export interface UserState extends UserDataState {
   baseUser: BaseUser;
   /** The same user as `/api/user` last told it. */
   userInfo: BaseUser;
-  /** Goes up whenever another user comes or the user leaves: an answer asked for before is dropped. */
-  visit: number;
   loginInfo: { enableGuestLogin?: boolean };
   accountLoginNeedCaptcha: boolean;
   tokenCaptcha: TokenCaptcha;

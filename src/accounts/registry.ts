@@ -1,7 +1,7 @@
-import type { ModuleRegistry } from '../app/registry';
-import { userModel } from './model';
+import type { Loads } from '../app/feature';
+import { named } from '../app/registry';
 
-export const modules = {
+export const screens = {
   Login: () => import('./login/LoginScreen'),
   Register: () => import('./registration/RegisterScreen'),
   ForgotPwd: () => import('./password/ForgotPwdScreen'),
@@ -9,8 +9,13 @@ export const modules = {
   BindPhone: () => import('./phone/BindPhoneScreen'),
   AssociatedOwnAccount: () => import('./phone/AssociatedOwnAccountScreen'),
   AssociatedThirdAccounts: () => import('./social/AssociatedThirdAccountsScreen'),
-  Sms: () => import('./verification/SmsButton').then(({ SmsButton }) => ({ default: SmsButton })),
   WechatFreeze: () => import('./social/WechatFreezeScreen'),
-} satisfies ModuleRegistry;
+};
 
-export const models = [userModel];
+export const parts = {
+  Sms: () => named(import('./verification/SmsButton'), 'SmsButton'),
+};
+
+export const loads: Loads = {
+  AssociatedThirdAccounts: ({ dispatch }) => dispatch({ type: 'user/getUserSocialInfo' }),
+};

@@ -37,9 +37,7 @@ export const accountRoutes = defineRoutes({
   ChangePwd: { login: true },
   BindPhone: { login: true },
   AssociatedOwnAccount: { params: { ...login, redirectPath: 'text' } },
-  AssociatedThirdAccounts: {
-    load: ({ dispatch }) => void dispatch({ type: 'user/getUserSocialInfo' }),
-  },
+  AssociatedThirdAccounts: {},
   RemoveAccount: {},
   Authorize: {
     path: 'oauth/authorize',

@@ -10,11 +10,12 @@ import { StackView } from './navigation/StackView';
 import { getCurrentScreen } from './navigation/state';
 import { Part } from './parts';
 import { createShell } from './shell';
-import { DispatchContext, useShop } from './store/hooks';
+import { DispatchContext, FetchModelContext, useShop } from './store/hooks';
 import type { ShopStore } from './store/store';
 
 interface RootProps {
   store: ShopStore;
+  fetchModel: (namespace: string) => Promise<void> | undefined;
   navigator: Navigator;
   /** Decides the first screen; the app shows once it has. */
   startFlow: () => Promise<void>;
@@ -24,7 +25,7 @@ interface RootProps {
   onFailure: (failure: unknown) => void;
 }
 
-export function Root({ store, navigator, startFlow, onStarted, onFailure }: RootProps) {
+export function Root({ store, fetchModel, navigator, startFlow, onStarted, onFailure }: RootProps) {
   const [started, setStarted] = useState(false);
   const shell = useMemo(() => createShell(navigator, onFailure), [navigator, onFailure]);
   useEffect(() => {
@@ -37,22 +38,25 @@ export function Root({ store, navigator, startFlow, onStarted, onFailure }: Root
   return (
     <Provider store={store.redux}>
       <DispatchContext value={store.dispatch}>
-        <NavigatorContext value={navigator}>
-          <ShellContext value={shell}>
-            <KitHost>
-              <Frame navigator={navigator} />
-            </KitHost>
-          </ShellContext>
-        </NavigatorContext>
+        <FetchModelContext value={fetchModel}>
+          <NavigatorContext value={navigator}>
+            <ShellContext value={shell}>
+              <KitHost>
+                <Frame navigator={navigator} />
+              </KitHost>
+            </ShellContext>
+          </NavigatorContext>
+        </FetchModelContext>
       </DispatchContext>
     </Provider>
   );
 }
 
 function Frame({ navigator }: { navigator: Navigator }) {
-  const { router, privacyPass } = useShop((state) => ({
+  const { router, hasPlayer } = useShop((state) => ({
     router: state.router,
-    privacyPass: state.common.privacyPass,
+    // No lesson plays before its model has arrived.
+    hasPlayer: state.common.privacyPass && 'lessonPlay' in state,
   }));
   const maxWidth = useWindowWidth();
   const light = (whiteStatusBarRoutes as readonly string[]).includes(getCurrentScreen(router).routeName);
@@ -67,7 +71,7 @@ function Frame({ navigator }: { navigator: Navigator }) {
       <StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
       <Part name="Appupdate" />
       {isWeb && <Part name="AppDownload" />}
-      {privacyPass && <Part name="FloatAudioPlayer" />}
+      {hasPlayer && <Part name="FloatAudioPlayer" />}
     </View>
   );
 }

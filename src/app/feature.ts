@@ -1,13 +1,135 @@
-import type { RouteTable } from './navigation/types';
-import type { ModuleRegistry } from './registry';
-import type { AnyModel } from './store/model';
+import { screenOf, registerRoutes } from './navigation/routes';
+import type { RouteContext, RouteName, RouteParams, RouteTable } from './navigation/types';
+import { DynamicModules, Screens, type PartLoaders, type ScreenLoaders } from './registry';
+import type { AnyModel, Namespace } from './store/model';
+import { isReported } from './store/store';
 
-/** What a feature brings to the shop. */
-export interface Feature {
-  routes?: RouteTable;
-  /** Names → loaders of its screens and parts. */
-  modules?: ModuleRegistry;
+export type LoadContext<Name extends RouteName> = RouteContext & { params: RouteParams<Name> };
+/** Route name → what dispatches the effects that fill its screen, each time it is entered. */
+export type Loads = { readonly [Name in RouteName]?: (context: LoadContext<Name>) => unknown };
+
+/** What a feature's `registry.ts` exports. */
+export interface FeatureRegistry {
+  screens?: ScreenLoaders;
+  parts?: PartLoaders;
+  loads?: Loads;
   models?: readonly AnyModel[];
   /** Models that may only exist once the user has agreed to the privacy policy. */
   sensitiveModels?: readonly AnyModel[];
+}
+
+/** What the first load knows of a feature. */
+export interface Feature {
+  routes: RouteTable;
+  /** All the rest, fetched with the first use of one of the feature's routes, parts or models. */
+  registry?: () => Promise<FeatureRegistry>;
+  /** The names of the registry's parts and models. */
+  parts?: readonly string[];
+  models?: readonly Namespace[];
+  /** Fetched by a login or logout too, since its models keep something of the user on the device. */
+  hearsLogin?: boolean;
+  /** What the home page can't wait for. It is part of the first load. */
+  core?: FeatureRegistry;
+}
+
+type PartsIn<R> = R extends { parts: object } ? keyof R['parts'] & string : never;
+type ModelsIn<R> = Extract<
+  R[keyof R & ('models' | 'sensitiveModels')],
+  readonly AnyModel[]
+>[number]['namespace'];
+type Unlisted<All, Listed> = [Exclude<All, Listed>] extends [never]
+  ? unknown
+  : { unlisted: Exclude<All, Listed> };
+
+/** The type check holds the lists of names against the registry, both ways. */
+export const defineFeature = <
+  R extends FeatureRegistry = {},
+  P extends PartsIn<R> = never,
+  M extends ModelsIn<R> = never,
+>(
+  feature: Omit<Feature, 'registry' | 'parts' | 'models'> & {
+    registry?: () => Promise<R>;
+    parts?: readonly P[];
+    models?: readonly M[];
+  } & NoInfer<Unlisted<PartsIn<R>, P> & Unlisted<ModelsIn<R>, M>>,
+): Feature => feature;
+
+/** Makes the features known, and lets each one join the shop with its first use. */
+export function createFeatures(
+  features: readonly Feature[],
+  addModels: (models: readonly AnyModel[]) => void,
+) {
+  const loads: Record<string, ((context: RouteContext & { params: object }) => unknown) | undefined> = {};
+  const arrivals = new Map<Feature, Promise<void>>();
+  const joined = new Set<Feature>();
+  /** The last entry into a screen of a feature that is still to come. */
+  const waiting = new Map<Feature, RouteContext>();
+  let awaitingConsent: AnyModel[] | undefined = [];
+
+  function runLoad(context: RouteContext) {
+    const { currentScreen } = context;
+    const result = loads[currentScreen.routeName]?.({ ...context, params: currentScreen.params });
+    // The shopper has been told of a failed request, and the screen offers another try.
+    Promise.resolve(result).catch((failure: unknown) => isReported(failure) || console.error(failure));
+  }
+
+  function join({ screens = {}, parts = {}, models = [], sensitiveModels = [], ...rest }: FeatureRegistry) {
+    Screens.registerModules(screens);
+    DynamicModules.registerModules(parts);
+    Object.assign(loads, rest.loads);
+    awaitingConsent?.push(...sensitiveModels);
+    addModels(awaitingConsent ? models : [...models, ...sensitiveModels]);
+  }
+
+  function fetchFeature(feature: Feature) {
+    const arrival =
+      arrivals.get(feature) ??
+      feature.registry!().then(
+        (registry) => {
+          joined.add(feature);
+          join(registry);
+          const entry = waiting.get(feature);
+          if (entry) runLoad(entry);
+        },
+        (failure: unknown) => {
+          arrivals.delete(feature);
+          throw failure;
+        },
+      );
+    arrivals.set(feature, arrival);
+    return arrival;
+  }
+  const absent = () => features.filter((feature) => feature.registry && !joined.has(feature));
+
+  registerRoutes(features.map(({ routes }) => routes));
+  for (const feature of absent()) {
+    Screens.announce(Object.keys(feature.routes).map(screenOf), () => fetchFeature(feature));
+    DynamicModules.announce(feature.parts ?? [], () => fetchFeature(feature));
+  }
+
+  return {
+    start() {
+      for (const { core } of features) if (core) join(core);
+    },
+    /** Nothing where no model of that name is still to come. */
+    fetchModel(namespace: string) {
+      const feature = absent().find(({ models }) => models?.includes(namespace as Namespace));
+      return feature && fetchFeature(feature);
+    },
+    fetchLoginListeners() {
+      for (const feature of absent()) if (feature.hearsLogin) fetchFeature(feature).catch(() => {});
+    },
+    consentGiven() {
+      addModels(awaitingConsent ?? []);
+      awaitingConsent = undefined;
+    },
+    loadRoute(context: RouteContext) {
+      const { routeName } = context.currentScreen;
+      const feature = absent().find(({ routes }) => routeName in routes);
+      if (!feature || loads[routeName]) return runLoad(context);
+      waiting.set(feature, context);
+      // The screen shows the failure and offers another try.
+      fetchFeature(feature).catch(() => {});
+    },
+  };
 }

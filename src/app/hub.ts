@@ -19,7 +19,7 @@ export { isLinkSafety_async, openLink, openUrlSafely, urlJump, type JumpOptions 
 export type { Destination, NavigateParams, RouteName, RouteParams } from './navigation/types';
 export { storedDivisionIds } from './navigation/subscriptions';
 export { Part, useModule } from './parts';
-export { DynamicModules } from './registry';
+export { DynamicModules, named } from './registry';
 export { getJumpToGoldCardParams, getOauthUrl, openGoldUrlModal } from './screens/web-page/gold-card';
 export { useDispatch, useEffectState, useShop } from './store/hooks';
 export { defineEffects, defineModel, type Dispatch, type ModelOf } from './store/model';

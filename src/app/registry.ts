@@ -1,44 +1,77 @@
 import type { ComponentType } from 'react';
 
-/** Loads the module behind a name. What the module exports by default is what the name gives. */
-type Loader = () => Promise<{ default: unknown }>;
-export type ModuleRegistry = Readonly<Record<string, Loader>>;
-
-const loaders = new Map<string, Loader>();
-const loaded = new Map<string, unknown>();
-const running = new Map<string, Promise<unknown>>();
+// oxlint-disable typescript/no-empty-interface, typescript/no-empty-object-type
 
 /**
- * The one map from names to screens and parts. Registering loads nothing; a module's code comes when its
- * name is first asked for, and stays.
+ * What features draw for each other: name → props. The feature that owns a part adds it in its `parts.ts`:
+ *
+ *   declare module '../app/registry' { interface Parts { AddressPopup: AddressPopupProps } }
  */
-export const DynamicModules = {
-  registerModules(modules: ModuleRegistry) {
-    for (const [name, loader] of Object.entries(modules)) {
-      if (loaders.get(name) === loader) continue;
-      if (loaders.has(name)) throw new Error(`[registry] ${name} is defined twice`);
-      loaders.set(name, loader);
-    }
-  },
-  names: () => [...loaders.keys()],
-  has: (name: string) => loaders.has(name),
-  /** What is there already; nothing while its code hasn't come. */
-  getModule: <T = ComponentType>(name: string) => loaded.get(name) as T | undefined,
-  /** Loads a name once. A failed load is tried again by the next call. */
-  loadModule<T = ComponentType>(name: string): Promise<T | undefined> {
-    if (loaded.has(name)) return Promise.resolve(loaded.get(name) as T);
-    const loader = loaders.get(name);
-    if (!loader) return Promise.resolve(undefined);
-    let load = running.get(name);
-    if (!load) {
-      load = loader()
-        .then((module) => {
-          loaded.set(name, module.default);
-          return module.default;
-        })
-        .finally(() => running.delete(name));
-      running.set(name, load);
-    }
-    return load as Promise<T>;
-  },
-};
+export interface Parts {}
+/** What is registered but not placed with `<Part>`: name → the module's default export. */
+export interface Modules {}
+
+/** The props of a module's default export: `PropsOf<typeof import('./region/AddressPopup')>`. */
+export type PropsOf<Module> = Module extends { default: (props: infer Props) => unknown } ? Props : never;
+
+export type PartName = keyof Parts & string;
+export type Registered = { [Name in PartName]: ComponentType<Parts[Name]> } & Modules;
+export type ModuleName = keyof Registered & string;
+
+/** Loads the module behind a name. What the module exports by default is what the name gives. */
+type Loader<Module = unknown> = () => Promise<{ default: Module }>;
+export type PartLoaders = { readonly [Name in keyof Registered]?: Loader<Registered[Name]> };
+export type ScreenLoaders = Readonly<Record<string, Loader<ComponentType>>>;
+
+/** A loader's result for a module that exports the thing by name. */
+export const named = <Module, Name extends keyof Module>(load: Promise<Module>, name: Name) =>
+  load.then((module) => ({ default: module[name] }));
+
+/** Names → modules. Registering loads nothing; a module's code comes when it is first asked for, and stays. */
+function createRegistry<Contents>() {
+  type Name = keyof Contents & string;
+  const loaders = new Map<string, Loader>();
+  /** Names of features that haven't arrived, with the way to fetch each. */
+  const announced = new Map<string, () => Promise<void>>();
+  const loaded = new Map<string, unknown>();
+  const running = new Map<string, Promise<unknown>>();
+
+  async function load(name: string) {
+    if (!loaders.has(name)) await announced.get(name)?.();
+    announced.delete(name);
+    const module = (await loaders.get(name)?.())?.default;
+    if (module) loaded.set(name, module);
+    return module;
+  }
+
+  return {
+    announce(names: readonly string[], fetchFeature: () => Promise<void>) {
+      for (const name of names) announced.set(name, fetchFeature);
+    },
+    registerModules(modules: { readonly [N in keyof Contents]?: Loader<Contents[N]> }) {
+      for (const [name, loader] of Object.entries(modules) as [string, Loader][]) {
+        if (loaders.has(name)) throw new Error(`[registry] ${name} is defined twice`);
+        loaders.set(name, loader);
+      }
+    },
+    has: (name: Name) => loaders.has(name) || announced.has(name),
+    /** What is there already; nothing while its code hasn't come. */
+    getModule: <N extends Name>(name: N) => loaded.get(name) as Contents[N] | undefined,
+    /** Loads a name once. A failed load is tried again by the next call. */
+    loadModule<N extends Name>(name: N) {
+      if (loaded.has(name)) return Promise.resolve(loaded.get(name) as Contents[N] | undefined);
+      if (!running.has(name))
+        running.set(
+          name,
+          load(name).finally(() => running.delete(name)),
+        );
+      return running.get(name) as Promise<Contents[N] | undefined>;
+    },
+  };
+}
+export type Registry<Contents> = ReturnType<typeof createRegistry<Contents>>;
+
+/** The parts and modules that features offer each other. */
+export const DynamicModules = createRegistry<Registered>();
+/** The screens, by the names that the routes give them. */
+export const Screens = createRegistry<Record<string, ComponentType>>();

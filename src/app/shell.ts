@@ -6,6 +6,7 @@ import { FocusContext, NavigatorContext, RouteContext, useIsFocused } from './na
 import { openLink } from './navigation/links';
 import { HOME, getCurrentScreen } from './navigation/state';
 import { useShop } from './store/hooks';
+import { effectStateOf } from './store/loading';
 import { uploadPicture } from './common/upload';
 
 /** What the kit may ask of the shell. */
@@ -19,13 +20,6 @@ export const createShell = (navigator: Navigator, reportFailure: Shell['reportFa
   useIsFocused,
   useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
   useOnline: () => useSyncExternalStore(watchNetwork, isNetworkConnected, () => true),
-  useEffectState: (effect) =>
-    useShop(({ loading }) => {
-      const effects = typeof effect === 'string' ? [effect] : effect;
-      return {
-        loading: effects.some((name) => loading.effects[name]),
-        failure: effects.map((name) => loading.failures[name]).find(Boolean),
-      };
-    }),
+  useEffectState: (effect) => useShop(({ loading }) => effectStateOf(loading, effect)),
   screenContexts: [RouteContext, FocusContext, NavigatorContext] as never,
 });

@@ -7,7 +7,7 @@ import { whenIdle } from '../platform/idle';
 import { onMemoryWarning } from '../platform/memory';
 import { Root } from './Root';
 import { commonModel } from './common/model';
-import type { Feature } from './feature';
+import { createFeatures, type Feature } from './feature';
 import { environments } from './environments';
 import { initAgent } from './http/init';
 import { agent } from './http/agent';
@@ -18,12 +18,12 @@ import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
-import { needsLogin, registerRoutes, screenOf, tabNames } from './navigation/routes';
+import { needsLogin, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
 import { navigationStateChange } from './navigation/subscriptions';
 import type { NavigationAction, NavigationState } from './navigation/types';
-import { DynamicModules } from './registry';
+import { Screens } from './registry';
 import { resumeUnfinished } from './resume';
 import { session } from './session';
 import { createErrorHandler } from './store/errors';
@@ -35,12 +35,11 @@ const isNavigation = (action: { type: string }): action is NavigationAction =>
   action.type.startsWith('Navigation/');
 
 /** Puts the shop together, once a process; gives back its root component. */
-export function startShop(features: readonly Feature[]) {
-  registerRoutes(features.flatMap(({ routes }) => (routes ? [routes] : [])));
-  for (const { modules } of features) if (modules) DynamicModules.registerModules(modules);
+export function startShop(all: readonly Feature[]) {
+  const features = createFeatures(all, (models) => store.register(models));
   initAgent(getEnv());
 
-  const home = initialState(tabNames().filter((name) => name !== 'Discover' || DynamicModules.has(name)));
+  const home = initialState(tabNames().filter((name) => name !== 'Discover' || Screens.has(name)));
   const getNavigation = (): NavigationState => store.getState().router;
   const send = (action: NavigationAction) => void store.redux.dispatch({ ...action });
   const errors = createErrorHandler({
@@ -55,14 +54,19 @@ export function startShop(features: readonly Feature[]) {
     },
     middlewares: [pageTimer, navigationTracking],
     onError: errors.handle,
+    fetchModel: features.fetchModel,
+    onLoginChange: features.fetchLoginListeners,
   });
-  store.register([...features.flatMap(({ models }) => models ?? []), commonModel]);
+  store.register([commonModel]);
+  features.start();
+  // The mobile site asks for no consent.
+  if (isWeb) features.consentGiven();
 
   const navigator = createNavigator({
     getState: getNavigation,
     send,
     onStep: (action, before, after) =>
-      navigationStateChange(store.dispatch, store.getState(), before, after, action),
+      navigationStateChange(features.loadRoute, store.dispatch, store.getState(), before, after, action),
     needsLogin,
     session: {
       user: session.user,
@@ -77,7 +81,7 @@ export function startShop(features: readonly Feature[]) {
 
   /** The models that wait for consent, and what else the shell starts with them. */
   const privacyPassInit = () => {
-    store.register(features.flatMap(({ sensitiveModels }) => sensitiveModels ?? []));
+    features.consentGiven();
     void store.dispatch({ type: 'user/getRecommendedSettings' });
     setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
   };
@@ -93,7 +97,9 @@ export function startShop(features: readonly Feature[]) {
       getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
     // From wherever a shopper begins, an item is where they go next.
-    setTimeout(() => whenIdle(() => void DynamicModules.loadModule(screenOf('Item')).catch(() => {})), 2000);
+    const fetchItemPage = () =>
+      Promise.all([Screens.loadModule(screenOf('Item')), features.fetchModel('cart')]);
+    setTimeout(() => whenIdle(() => void fetchItemPage().catch(() => {})), 2000);
   };
 
   const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
@@ -114,7 +120,9 @@ export function startShop(features: readonly Feature[]) {
       if (routeName !== 'Guide' && routeName !== 'Privacy') navigator.apply({ type: 'Navigation/BACK' });
       return true;
     });
-    onMemoryWarning(() => void store.dispatch({ type: 'item/clearCacheItems' }));
+    onMemoryWarning(() => {
+      if ('item' in store.getState()) void store.dispatch({ type: 'item/clearCacheItems' });
+    });
   }
 
   const flow = async () => {
@@ -125,12 +133,13 @@ export function startShop(features: readonly Feature[]) {
       subscribe: store.subscribe,
     });
     // With its code there, the first screen is the first thing to be seen.
-    await DynamicModules.loadModule(screenOf(getCurrentScreen(getNavigation()).routeName)).catch(() => {});
+    await Screens.loadModule(screenOf(getCurrentScreen(getNavigation()).routeName)).catch(() => {});
   };
   return function Shop() {
     return (
       <Root
         store={store}
+        fetchModel={features.fetchModel}
         navigator={navigator}
         startFlow={flow}
         onStarted={started}

@@ -1,28 +1,21 @@
-import { DynamicModules, type ModuleRegistry } from '../app/registry';
+import type { Loads } from '../app/feature';
+import { DynamicModules, named, type PartName } from '../app/registry';
 import { articleModel } from './articles/model';
 
-const named = <Name extends string>(load: Promise<Record<Name, unknown>>, name: Name) =>
-  load.then((module) => ({ default: module[name] }));
-
 /** With a part of another feature in it: both come before the section is drawn, so that nothing jumps. */
-const withPart = <Module>(load: Promise<Module>, part: string) =>
+const withPart = <Module>(load: Promise<Module>, part: PartName) =>
   Promise.all([load, DynamicModules.loadModule(part)]).then(([module]) => module);
 
-/** The first drawing of the screen then shows its page. */
-const withPage = <Module>(load: Promise<Module>, path: string) =>
-  Promise.all([load, import('./page/ahead').then(({ loadAhead }) => loadAhead(path))]).then(
-    ([module]) => module,
-  );
-
-export const modules = {
-  Home: () => withPage(import('./home/HomeScreen'), '/index'),
+export const screens = {
   Category: () => import('./category/CategoryScreen'),
   Activity: () => import('./activity/ActivityScreen'),
   EbookBookstore: () => import('./channel/EbookBookstore'),
   Articles: () => import('./articles/ArticlesScreen'),
   ArticleSearch: () => import('./articles/ArticleSearchScreen'),
   ArticleDetail: () => import('./articles/ArticleDetailScreen'),
+};
 
+export const parts = {
   DesignPart: () => import('./page/DesignPart'),
   GoodsItemCard: () => import('./goods/GoodsItemCard'),
 
@@ -45,6 +38,11 @@ export const modules = {
   'design/article-center': () => import('./articles/ArticleCenter'),
   'design/shop-header': () => import('./shop/ShopHeader'),
   'design/item-list': () => withPart(import('./shop/ShopItemList'), 'ItemList'),
-} satisfies ModuleRegistry;
+};
+
+export const loads: Loads = {
+  ArticleDetail: ({ dispatch, params: { articleId } }) =>
+    dispatch({ type: 'article/getArticleDetail', payload: { articleId } }),
+};
 
 export const models = [articleModel];

@@ -10,7 +10,6 @@ export const designRoutes = defineRoutes({
     path: 'index',
     screen: 'Home',
     tab: { label: '首页', icon: 'shouye' },
-    load: ({ dispatch }) => void dispatch({ type: 'user/getMessageCount' }),
   },
   Category: { path: 'category', tab: { label: '分类', icon: 'fenlei' } },
   Activity: { path: 'activity/:dynamicPath', params: { ...designed, itemType: 'text' } },
@@ -18,10 +17,6 @@ export const designRoutes = defineRoutes({
   ArticleSearch: {},
   ArticleDetail: {
     params: { articleId: 'id!', useArticleTitle: 'flag' },
-    load: ({ dispatch, currentScreen }) => {
-      const articleId = String(currentScreen.params['articleId']);
-      void dispatch({ type: 'article/getArticleDetail', payload: { articleId } });
-    },
   },
   Articles: {},
 });

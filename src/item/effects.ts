@@ -7,7 +7,7 @@ import { ENDLESS, cartTypeOf, heldItem, staleOffers, stockOf, withAnswer, withFi
 import { lessonEffects } from './course/effects';
 import { friendHelpEffects } from './friend-help/effects';
 import type { RecommendEntry } from './recommend/records';
-import type { ItemAnswer, ItemDTO, ItemState } from './records';
+import type { ItemDTO, ItemState } from './records';
 import * as services from './services';
 
 type Context = EffectContext<ItemState>;
@@ -23,26 +23,13 @@ const regionOf = ({ shop }: Context, given?: string) => {
   return { provinceId, cityId, districtId };
 };
 
-/** The latest request of each item and SKU: what earlier ones bring comes too late. */
-const latest = new Map<string, number>();
-let requests = 0;
-
 /** Fetches an item and keeps it. Answers nothing for one that is gone, or asked for once more since. */
 async function load(context: Context, { itemId, skuId, divisionIds }: Query, isRefresh?: boolean) {
-  const { put, state, shop } = context;
-  const key = `${itemId}/${isRefresh ? skuId : ''}`;
-  const request = ++requests;
-  latest.set(key, request);
+  const { put, state, isCurrent } = context;
   const settle = (failed: boolean) => put({ failed: { ...state().failed, [itemId]: failed } });
   try {
-    let answer: ItemAnswer | null;
-    let visit: number;
-    // What belongs to the user who has left meanwhile must not be shown to the next.
-    do {
-      ({ visit } = shop().user);
-      answer = await services.quiranGetFullItem({ ...regionOf(context, divisionIds), itemId, skuId });
-    } while (visit !== shop().user.visit);
-    if (latest.get(key) !== request) return undefined;
+    const answer = await services.quiranGetFullItem({ ...regionOf(context, divisionIds), itemId, skuId });
+    if (!isCurrent()) return undefined;
     const lead = (answer?.currentTime ?? Date.now()) - Date.now();
     put({
       items: withAnswer(state().items, { itemId, answer, isRefresh }),
@@ -52,7 +39,7 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
     settle(false);
     return answer;
   } catch (error) {
-    if (latest.get(key) === request && !isRefresh) settle(true);
+    if (!isRefresh) settle(true);
     throw error;
   }
 }
@@ -90,7 +77,8 @@ export const effects = defineEffects('item', {
       },
     });
     const cartType = cartTypeOf(rootCategoryId);
-    if (!shop().cart.cartCount[cartType]) void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+    if (!shop().cart?.cartCount[cartType])
+      void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
     if (isCourse) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
     const { checkIfCollect, ...comments } = isCourse
       ? { checkIfCollect: await services.collectCheck(item.id) }

@@ -1,4 +1,6 @@
 import { defineModel } from '../app/hub';
+import type { RunRule } from '../app/store/model';
+import type { ItemId } from '../base/item-types';
 import { withFields, withoutMarks, withoutUser } from './cache';
 import { noLessons } from './course/no-lessons';
 import { noFriendHelp } from './friend-help/no-help';
@@ -9,6 +11,12 @@ const ofNobody = ({ items, courses }: ItemState) => ({
   courses: Object.fromEntries(Object.keys(courses).map((id) => [id, noLessons])),
   friendHelpData: noFriendHelp,
 });
+
+const itemLoad: RunRule<{ payload: { itemId: ItemId } }> = {
+  only: 'newest',
+  key: ({ payload }) => payload.itemId,
+  repeatAfterLogin: true,
+};
 
 export const itemModel = defineModel<'item'>({
   namespace: 'item',
@@ -31,6 +39,20 @@ export const itemModel = defineModel<'item'>({
     }),
   },
   effects: () => import('./effects').then((module) => module.effects),
+  runs: {
+    getFullItem: {
+      ...itemLoad,
+      key: ({ payload: { itemId, skuId, isRefresh } }) => (isRefresh ? `${itemId}/${skuId}` : itemId),
+    },
+    getEbookItemDetail: itemLoad,
+    getItemDetail: itemLoad,
+    getOuterCategory: itemLoad,
+    getItemRelations: itemLoad,
+    getDefaultRecommend: itemLoad,
+    getFirstLesson: itemLoad,
+    getAllLessons: { key: itemLoad.key, repeatAfterLogin: true },
+    addressInventory: itemLoad,
+  },
   on: {
     'user/resetDataAfterLogout': (_, { put, state }) => put(ofNobody(state())),
     'user/forgetCollectedItems': (_, { put, state }) => put({ items: withoutMarks(state().items) }),

@@ -1,14 +1,36 @@
-import type { ModuleRegistry } from '../app/registry';
+import type { LoadContext, Loads } from '../app/feature';
+import { storedDivisionIds } from '../app/navigation/subscriptions';
 import { itemModel } from './model';
 
-export const modules = {
+export const screens = {
   ItemWrap: () => import('./page/ItemWrap'),
+};
+
+export const parts = {
   ItemSkuSelector: () => import('./choice/SkuSelector'),
   ItemComments: () => import('./comments/CommentsBlock'),
   ItemCommentsPage: () => import('./comments/CommentsPage'),
 
   RecommendWrap: () => import('./recommend/RecommendWrap'),
   RecommendHeader: () => import('./recommend/RecommendHeader'),
-} satisfies ModuleRegistry;
+};
+
+async function loadItem({ dispatch, params: { itemId } }: LoadContext<'Item'>) {
+  const divisionIds = await storedDivisionIds();
+  await dispatch({ type: 'item/getFullItem', payload: { itemId, divisionIds } });
+}
+
+export const loads: Loads = {
+  Item(context) {
+    void context.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+    return loadItem(context);
+  },
+  ItemComments: loadItem,
+  ItemCourseList(context) {
+    const payload = { init: true, itemId: context.params.itemId };
+    void context.dispatch({ type: 'item/getAllLessons', payload });
+    return loadItem(context);
+  },
+};
 
 export const sensitiveModels = [itemModel];

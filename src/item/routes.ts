@@ -1,14 +1,6 @@
 import { json } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
-import { storedDivisionIds } from '../app/navigation/subscriptions';
-import type { NamesOf, RouteContext } from '../app/navigation/types';
-
-const idIn = ({ currentScreen }: RouteContext) => String(currentScreen.params['itemId']);
-
-async function loadItem(context: RouteContext) {
-  const divisionIds = await storedDivisionIds();
-  void context.dispatch({ type: 'item/getFullItem', payload: { itemId: idIn(context), divisionIds } });
-}
+import type { NamesOf } from '../app/navigation/types';
 
 const params = {
   itemId: 'id!',
@@ -26,20 +18,11 @@ export const itemRoutes = defineRoutes({
     params,
     path: 'items/:itemId',
     screen: 'ItemWrap',
-    load(context) {
-      void loadItem(context);
-      void context.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
-    },
   },
-  ItemComments: { screen: 'ItemWrap', load: (context) => void loadItem(context), params },
+  ItemComments: { screen: 'ItemWrap', params },
   ItemCourseList: {
     params,
     screen: 'ItemWrap',
-    load(context) {
-      const payload = { init: true, itemId: idIn(context) };
-      void context.dispatch({ type: 'item/getAllLessons', payload });
-      void loadItem(context);
-    },
   },
   ItemVideo: {},
 });

@@ -1,15 +1,40 @@
-import type { ModuleRegistry } from '../app/registry';
+import type { LoadContext, Loads } from '../app/feature';
+import { storedDivisionIds } from '../app/navigation/subscriptions';
+import { session } from '../app/session';
+import { cartTypeOf } from './cart/kinds';
 import { cartModel } from './cart/model';
 
 const cart = () => import('./cart/CartScreen');
 
-export const modules = {
+export const screens = {
   IndexCart: cart,
   Cart: cart,
-  /** A gift among the lines of an order. */
+};
+
+export const parts = {
   PresentCard: () => import('./cart/PresentCard'),
-  /** Chooses a region, for every form with an address. */
   AddressPopup: () => import('./region/AddressPopup'),
-} satisfies ModuleRegistry;
+};
+
+async function loadCart({ dispatch, state, params }: LoadContext<'Cart'>) {
+  const divisionIds = await storedDivisionIds();
+  await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } });
+  const payload = { cartType: cartTypeOf(params) };
+  const answer = await dispatch({ type: 'cart/onGetUserCart', payload });
+  // The login has run out: what is left of the user on the device must not pass for a signed-in one.
+  if (answer?.isLogin === false && (session.user() || state.user.baseUser.id)) {
+    session.clear();
+    await dispatch({ type: 'user/logout' });
+    await dispatch({ type: 'cart/onGetUserCart', payload });
+  }
+  // Signed in meanwhile, in another tab: the page must not ask them to do so.
+  const { id } = await dispatch({ type: 'user/getBaseUser' });
+  if (answer?.isLogin && !id) await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+}
+
+export const loads: Loads = {
+  IndexCart: loadCart,
+  Cart: loadCart,
+};
 
 export const models = [cartModel];

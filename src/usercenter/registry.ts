@@ -1,5 +1,9 @@
-import type { ModuleRegistry } from '../app/registry';
+import type { Loads } from '../app/feature';
 
-export const modules = {
+export const screens = {
   Setting: () => import('./settings/SettingScreen'),
-} satisfies ModuleRegistry;
+};
+
+export const loads: Loads = {
+  Setting: ({ dispatch }) => dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
+};

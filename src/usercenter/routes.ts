@@ -16,9 +16,7 @@ export const userCenterRoutes = defineRoutes({
   },
   Me: { path: 'buyer', login: true, tab: { label: '我', icon: 'wo' } },
   About: { login: true },
-  Setting: {
-    load: ({ dispatch }) => void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
-  },
+  Setting: {},
   InfoSetting: { login: true },
   ExportUserInfo: {},
   UpdateName: { login: true },

@@ -2,7 +2,6 @@ import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast, loadPage, noRows } from '../../kit';
 import type { FetchPage, PagedList } from '../../kit';
 import type { UserState } from '../records';
-import { putForUser } from '../visit';
 import { firstPage, forget, markDays, type Place } from './lists';
 import type { UserDataEffects, CollectedPlace, Footprint, UserCoupon, UserMessage } from './records';
 import * as services from './services';
@@ -33,10 +32,9 @@ const activities: FetchPage<CollectedPlace> = (query) => services.getCollectedPl
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
 export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
-  async getReceiverInfo(_, context) {
-    const put = putForUser(context);
+  async getReceiverInfo(_, { put, state }) {
     const addressList = await services.getReceiverInfo();
-    const { selectedAddress } = context.state();
+    const { selectedAddress } = state();
     put({
       addressList,
       ...(selectedAddress.id && {
@@ -71,8 +69,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
       payload: { divisionNames: ids(province, city, region) },
     });
   },
-  async getDefaultReceiverAddress({ payload: { editInvoice } }, context) {
-    const put = putForUser(context);
+  async getDefaultReceiverAddress({ payload: { editInvoice } }, { put }) {
     const addresses = await services.getReceiverInfo();
     const extra = editInvoice?.invoiceKind === 3 ? editInvoice.invoiceExtra : undefined;
     const { addressDetail, receiverName, receiverPhone, ...region } = extra ?? {};
@@ -89,10 +86,9 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     });
   },
 
-  async getInvoiceInfo(_, context) {
-    const put = putForUser(context);
+  async getInvoiceInfo(_, { put, state }) {
     const invoiceList = await services.getInvoiceInfo();
-    const chosen = context.state().selectedInvoice.id;
+    const chosen = state().selectedInvoice.id;
     put({ invoiceList, selectedInvoice: invoiceList.find(({ id }) => id === chosen) ?? {} });
   },
   async postInvoiceInfo({ payload }, { dispatch }) {
@@ -113,8 +109,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void dispatch({ type: 'user/getInvoiceInfo' });
   },
   clearSelectedInvoice: (_, { put }) => put({ selectedInvoice: {} }),
-  async getInvoiceDetail({ payload }, context) {
-    const put = putForUser(context);
+  async getInvoiceDetail({ payload }, { put }) {
     const detail = await services.getInvoiceDetail(payload.orderId);
     const trackInfo = await services.getTrackInfo(detail.cropCode, detail.trackNum);
     put({ invoiceDetail: { ...detail, trackInfo } });
@@ -197,8 +192,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void dispatch({ type: 'user/getViewHistoryInfo', payload: { params: firstPage } });
   },
 
-  async getMessageTypeList(_, context) {
-    const put = putForUser(context);
+  async getMessageTypeList(_, { put }) {
     put({ messageTypeList: await services.getMessageTypeList() });
   },
   async getMessageList({ payload }, context) {

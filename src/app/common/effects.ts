@@ -10,8 +10,6 @@ const adConfigOf = ({ imageUrl, linkUrl, extra }: SplashAd): AdConfig => ({
   backgroundColor: extra?.backgroundColor ? `#${extra.backgroundColor}` : '#fff',
 });
 
-let latestKeyword = '';
-
 export const effects = defineEffects('common', {
   async setDivisionIds({ payload: { divisionIds } }, { put }) {
     await setStore('divisionIds', divisionIds);
@@ -27,16 +25,10 @@ export const effects = defineEffects('common', {
     put({ hotSearch: { ...state().hotSearch, [searchType]: words } });
   },
   async getSearchTip({ payload: { keyword } }, { put }) {
-    latestKeyword = keyword;
     const tips = keyword ? await services.getSearchTips(keyword) : [];
-    // A slow answer never replaces the suggestions of a newer text.
-    if (keyword !== latestKeyword) return;
     put({ searchTips: tips.map((tip) => (tip.name ? { ...tip, displayName: tip.name } : tip)) });
   },
-  clearSearchTips(_, { put }) {
-    latestKeyword = '';
-    put({ searchTips: [] });
-  },
+  clearSearchTips: (_, { dispatch }) => dispatch({ type: 'common/getSearchTip', payload: { keyword: '' } }),
 
   getCityList: ({ payload }) => services.getCityList(payload.id),
   getFindRecommend: ({ param }) => services.getFindRecommend(param),

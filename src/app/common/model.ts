@@ -18,6 +18,8 @@ export const commonModel = defineModel<'common'>({
     privacyPass: false,
   },
   reducers: { netWorkStatus: (state, payload) => ({ ...state, ...payload }) },
+  impersonal: true,
+  runs: { getSearchTip: { only: 'newest' } },
   effects: () => import('./effects').then((module) => module.effects),
   start({ put }) {
     const restore = async (key: 'divisionIds' | 'divisionNames') => {

@@ -1,7 +1,8 @@
-import { useLayoutEffect, type ComponentType } from 'react';
+import { Suspense, useLayoutEffect } from 'react';
 import { MainRegion } from '../../kit';
 import { pageShown } from '../monitor/pages';
-import { useModule } from '../parts';
+import { useRegistered } from '../parts';
+import { Screens } from '../registry';
 import { ArrivingScreen } from './ArrivingScreen';
 import { ScreenBoundary } from './ScreenBoundary';
 import { ScreenFailure } from './ScreenFailure';
@@ -14,7 +15,7 @@ import type { Route } from './types';
 /** A route's screen, whatever state its code is in. */
 export function RegisteredScreen({ route }: { route: Route }) {
   const name = lacksRequiredParam(route) ? 'NoPage' : screenOf(route.routeName);
-  const { module: Module, missing, failed, retry } = useModule<ComponentType>(name);
+  const { module: Module, missing, failed, retry } = useRegistered(Screens, name);
   const isFocused = useIsFocused();
   const isShown = isFocused && !!Module;
   // A layout effect: it runs again when a screen comes back from below another.
@@ -26,7 +27,9 @@ export function RegisteredScreen({ route }: { route: Route }) {
       <MainRegion isActive={isFocused} heading={routeEntry(route.routeName)?.tab?.label}>
         <ScreenBoundary>
           {Module ? (
-            <Module />
+            <Suspense fallback={<ArrivingScreen />}>
+              <Module />
+            </Suspense>
           ) : missing ? (
             <UnbuiltScreen />
           ) : failed ? (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DynamicModules } from '../registry';
+import { Screens } from '../registry';
 import { Freeze } from './Freeze';
 import { Screen } from './Screen';
 import { FocusContext } from './hooks';
@@ -17,12 +17,12 @@ export function StackView({ state }: StackViewProps) {
   const top = state.routes[state.index]!;
   const name = screenOf(top.routeName);
   const [late, setLate] = useState<string>();
-  const arriving = DynamicModules.has(name) && !DynamicModules.getModule(name) && late !== top.key;
+  const arriving = Screens.has(name) && !Screens.getModule(name) && late !== top.key;
   const [, draw] = useState(0);
   useEffect(() => {
     if (!arriving) return undefined;
     const timer = setTimeout(() => setLate(top.key), PATIENCE);
-    DynamicModules.loadModule(name).then(
+    Screens.loadModule(name).then(
       () => draw((count) => count + 1),
       () => setLate(top.key),
     );

@@ -1,7 +1,7 @@
 import { useContext, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { createStyles, Pressable, safeBottom, Svg, Text, theme } from '../../kit';
-import { DynamicModules } from '../registry';
+import { Screens } from '../registry';
 import { useShop } from '../store/hooks';
 import { NavigatorContext, useNavigation } from './hooks';
 import { routeEntry, screenOf } from './routes';
@@ -38,7 +38,7 @@ function Tab({ routeName, active, onPress }: { routeName: string; active: boolea
   return (
     <View
       style={styles.cell}
-      onPointerEnter={() => void DynamicModules.loadModule(screenOf(routeName)).catch(() => {})}
+      onPointerEnter={() => void Screens.loadModule(screenOf(routeName)).catch(() => {})}
     >
       <Pressable
         role="tab"

@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { onBackKey } from '../../platform/back-key';
-import { DynamicModules } from '../registry';
+import { Screens } from '../registry';
 import type { Navigator } from './container';
 import { screenOf } from './routes';
 import { HOME } from './state';
@@ -57,7 +57,7 @@ export function useNavigation<Own extends RouteName = never>(..._own: Own[]): Na
       goHome: (tabName) =>
         dispatch({ type: 'Navigation/NAVIGATE', routeName: HOME, ...(tabName && { tabName }) }),
       setParams: (params) => dispatch({ type: 'Navigation/SET_PARAMS', key: own.key, params }),
-      preload: (routeName) => void DynamicModules.loadModule(screenOf(routeName)).catch(() => {}),
+      preload: (routeName) => void Screens.loadModule(screenOf(routeName)).catch(() => {}),
       route: own,
     };
   }, [navigator, route]);

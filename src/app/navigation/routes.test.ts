@@ -1,12 +1,10 @@
 import { beforeAll, expect, test } from 'vitest';
 import { features } from '../../shop';
-import { DynamicModules } from '../registry';
 import { addressOf } from './address';
-import { matchPath, registerRoutes, routeNames, screenOf } from './routes';
+import { matchPath, registerRoutes, routeNames } from './routes';
 
 beforeAll(() => {
   registerRoutes(features.flatMap(({ routes }) => (routes ? [routes] : [])));
-  for (const { modules } of features) if (modules) DynamicModules.registerModules(modules);
 });
 
 test.each([
@@ -48,11 +46,4 @@ test('an address carries in its query what the path does not', () => {
   expect(address.startsWith('/items/4%2F2?')).toBe(true);
   expect(decodeURIComponent(address)).toContain('from=首页');
   expect(address).not.toContain('hook');
-});
-
-test('every registered name loads something', async () => {
-  const names = DynamicModules.names();
-  const loaded = await Promise.all(names.map((name) => DynamicModules.loadModule(name)));
-  expect(names.filter((_, at) => !loaded[at])).toEqual([]);
-  expect(routeNames().filter((name) => !/^[A-Z]/.test(screenOf(name)))).toEqual([]);
 });

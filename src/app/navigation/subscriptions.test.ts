@@ -1,13 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import type { Dispatch } from '../store/model';
 import type { ShopState } from '../store/hooks';
-import { defineRoutes, registerRoutes } from './routes';
 import { initialState, routerReducer } from './state';
 import { navigationStateChange } from './subscriptions';
-import type { NavigationAction } from './types';
+import type { NavigationAction, RouteContext } from './types';
 
 const load = vi.fn<() => void>();
-registerRoutes([defineRoutes({ Shelf: { load } })]);
+const loadRoute = ({ currentScreen }: RouteContext) => currentScreen.routeName === 'Shelf' && load();
 
 const open = (routeName: string, params = {}): NavigationAction => ({
   type: 'Navigation/PUSH',
@@ -43,7 +42,7 @@ test.each([
   let now = initialState(['Index']);
   for (const step of steps) {
     const next = routerReducer(now, step);
-    navigationStateChange((() => {}) as unknown as Dispatch, state, now, next, step);
+    navigationStateChange(loadRoute, (() => {}) as unknown as Dispatch, state, now, next, step);
     now = next;
   }
   expect(load).toHaveBeenCalledTimes(loads);
@@ -61,6 +60,7 @@ test('a screen that a reload of the page has brought back is filled on the way b
   const above = routerReducer(start, restore(shelf, { key: 'about', routeName: 'About' }));
   const step = restore(shelf);
   navigationStateChange(
+    loadRoute,
     (() => {}) as unknown as Dispatch,
     {} as ShopState,
     above,

@@ -3,9 +3,8 @@ import { getStore } from '../../base/storage';
 import type { ShopState } from '../store/hooks';
 import type { Dispatch } from '../store/model';
 import { lacksRequiredParam } from './address';
-import { routeEntry } from './routes';
 import { getCurrentScreen } from './state';
-import { isBackward, type NavigationAction, type NavigationState } from './types';
+import { isBackward, type NavigationAction, type NavigationState, type RouteContext } from './types';
 
 /** The screens whose data this process has asked for. A reload of the page brings back some that it hasn't. */
 const filled = new Set<string>();
@@ -15,6 +14,7 @@ const filled = new Set<string>();
  * being left was opened with `reloadBack`.
  */
 export function navigationStateChange(
+  load: (context: RouteContext) => void,
   dispatch: Dispatch,
   state: ShopState,
   before: NavigationState,
@@ -30,7 +30,7 @@ export function navigationStateChange(
     if (!prevScreen.params['reloadBack'] || isRefused) return;
   }
   filled.add(currentScreen.key);
-  routeEntry(currentScreen.routeName)?.load?.({ dispatch, state, prevScreen, currentScreen, navigation });
+  load({ dispatch, state, prevScreen, currentScreen, navigation });
 }
 
 /** The delivery region that prices and stock are asked for. */

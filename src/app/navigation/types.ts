@@ -1,5 +1,5 @@
 import type { IconName } from '../../kit';
-import type { Dispatch, ModelStates } from '../store/model';
+import type { Dispatch, KnownStates } from '../store/model';
 import type { GivenParams, ParamKinds, ReadParams, commonKinds } from './params';
 
 export type Params = Readonly<Record<string, unknown>>;
@@ -54,19 +54,17 @@ export interface RouteEntry {
     label: string;
     icon: IconName;
     activeIcon?: IconName;
-    badge?: (state: ModelStates) => number;
+    badge?: (state: KnownStates) => number;
   };
   /** For a home tab that can also be opened above the tabs: its path there. */
   pushedPath?: string;
-  /** Dispatches the effects that fill the screen, each time it is entered. */
-  load?: (context: RouteContext) => void;
 }
 export type RouteTable = Readonly<Record<string, RouteEntry>>;
 
 export interface RouteContext {
   dispatch: Dispatch;
   /** The store as it was before the step. */
-  state: ModelStates;
+  state: KnownStates;
   prevScreen: CurrentScreen;
   currentScreen: CurrentScreen;
   navigation: NavigationAction;

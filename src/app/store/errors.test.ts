@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Modal, Toast } from '../../kit';
 import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
+import { ApiError } from '../http/answer';
 import { createErrorHandler } from './errors';
 import type { Dispatch } from './model';
 
@@ -34,6 +35,7 @@ const shown = () => state.routes.map(({ routeName }) => routeName).join(' > ');
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(Toast, 'info').mockImplementation((text) => void told.push(String(text)));
   vi.spyOn(Modal, 'dispatch').mockImplementation((step) => step?.());
   told.length = 0;
@@ -72,7 +74,16 @@ test.each([
   await settle();
   expect(shown()).toBe(expected);
   expect(told).toEqual(['请登录']);
-  expect(sent).toContain('user/logout');
+  expect(sent.includes('user/logout')).toBe('id' in who);
+});
+
+test.each([
+  ['a failed request', new ApiError('no answer'), 0],
+  ['a script that did not come', new TypeError('Failed to fetch dynamically imported module: /a.js'), 0],
+  ['a fault in an effect', new TypeError('rows is not iterable'), 1],
+])('only our own faults are errors in the console: %s', (_name, failure, errors) => {
+  handler().handle(failure, dispatch);
+  expect(console.error).toHaveBeenCalledTimes(errors);
 });
 
 test('an upgrade shows its page once and silences the rest, until the shop answers again', async () => {

@@ -2,6 +2,7 @@ import { getApiOrigin } from '../../base/environment';
 import { Modal, Toast } from '../../kit';
 import { isWechat, isWorkWechat } from '../../platform/flags';
 import { networkState } from '../../platform/network';
+import { ApiError } from '../http/answer';
 import { HOME, getCurrentScreen } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
 import { session } from '../session';
@@ -28,6 +29,9 @@ interface ErrorHandlerOptions {
   currentPath: () => string;
 }
 
+/** A script of the site that couldn't be fetched, in the words of each browser. */
+const isCodeMissing = (failure: unknown) => /dynamically imported module|module script/.test(String(failure));
+
 const later = (text: string) => void setTimeout(() => Toast.info(text), 0);
 
 /** Where every failure ends that an effect did not catch: a toast, the login, or the upgrade page. */
@@ -38,9 +42,11 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     session.clear();
     if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
     const user = await dispatch({ type: 'user/getBaseUser' });
-    void dispatch({ type: 'user/logout' })
-      .catch(() => {})
-      .finally(session.clear);
+    // A guest has nothing to lose: their cart stays.
+    if (user?.id)
+      void dispatch({ type: 'user/logout' })
+        .catch(() => {})
+        .finally(session.clear);
     Modal.dispatch(() => {
       if (getCurrentScreen(navigation()).routeName === 'Login') return;
       if (user?.id) go({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
@@ -51,7 +57,9 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
   }
 
   const handle = (failure: unknown, dispatch: Dispatch) => {
-    console.log('[store]', failure);
+    // Anything else is a fault of ours.
+    if (failure instanceof ApiError || isCodeMissing(failure)) console.log('[store]', failure);
+    else console.error('[store]', failure);
     const { response } = failure as Failure;
     if (networkState().type === 'none')
       dispatch({ type: 'common/netWorkStatus', payload: { netWorkStatus: false } });

@@ -18,7 +18,7 @@ export interface ModelOf<State extends object, Effects extends object = {}, Redu
   reducers: Reducers;
 }
 
-type Namespace = keyof Models & string;
+export type Namespace = keyof Models & string;
 type Fn = (...args: never[]) => unknown;
 type EffectsOf<N extends Namespace> = Models[N]['effects'];
 type ReducersOf<N extends Namespace> = Models[N]['reducers'];
@@ -57,22 +57,45 @@ export interface Dispatch {
 export interface LoadingState {
   global: boolean;
   models: Readonly<Record<string, boolean>>;
+  /** By action type, and by `type#key` for an effect with a key. */
   effects: Readonly<Record<string, boolean>>;
-  /** The last failure of each effect; gone when it starts again. */
+  /** The last failure of each effect, and of each key; gone when it starts again. */
   failures: Readonly<Record<string, unknown>>;
 }
 
 export type ModelStates = { [N in Namespace]: Models[N]['state'] };
 
+/** The state of the whole shop. Only `user` and `common` are there from the start. */
+export type KnownStates = Pick<ModelStates, 'user' | 'common'> & Partial<ModelStates>;
+
 /** What an effect works with beside its action. */
 export interface EffectContext<State> {
+  /** Once the run is outdated, actions for reducers are dropped; effects still start. */
   dispatch: Dispatch;
   /** This model's state as it is now; ask again after an await. */
   state: () => State;
-  /** The state of the whole shop. */
-  shop: () => ModelStates;
-  /** Lays the given fields over this model's state. */
+  shop: () => KnownStates;
+  /** Lays the given fields over this model's state, unless the run is outdated. */
   put: (fields: Partial<State>) => void;
+  /** False once a newer run has overtaken this one, or somebody has signed in or out. */
+  isCurrent: () => boolean;
+  /** Counts logins and logouts: the number under which this run began. */
+  login: number;
+}
+
+export type RunKey = string | number | undefined;
+
+/** How the runs of one effect stand to each other. */
+export interface RunRule<Action = never> {
+  /** What a run is for. Runs for different keys don't meet, and `useEffectState` reads them apart. */
+  key?: (action: Action) => RunKey;
+  /**
+   * `newest`, for loads: an overtaken run puts nothing, and nobody hears of its failure.
+   * `first`, for writes: while one runs, another is not started and rejects silently.
+   */
+  only?: 'newest' | 'first';
+  /** For what guests see too: a run that a login or logout has outdated is made again. */
+  repeatAfterLogin?: boolean;
 }
 
 export type EffectsWith<State, Effects> = {
@@ -94,11 +117,17 @@ export interface ModelDefinition<N extends Namespace = Namespace> {
   effects?:
     | EffectsWith<Models[N]['state'], EffectsOf<N>>
     | (() => Promise<EffectsWith<Models[N]['state'], EffectsOf<N>>>);
-  /** What the model does when an action of another model (or its own) passes: the login and logout signals. */
+  runs?: { [E in keyof EffectsOf<N>]?: RunRule<Fields<EffectsOf<N>[E]>> };
+  /** It holds nothing of any user, so a login or logout outdates none of its runs. */
+  impersonal?: boolean;
+  /**
+   * What the model does when an action of another model (or its own) passes. A model that arrives late still
+   * hears of the last logout and login.
+   */
   on?: {
     [T in ActionType]?: (action: ActionInput<T>, context: EffectContext<Models[N]['state']>) => void;
   };
-  /** Runs once, when the model joins the store. */
+  /** Runs once, when the model joins the store. Its context is never outdated: lasting listeners belong here. */
   start?: (context: EffectContext<Models[N]['state']>) => void;
 }
 

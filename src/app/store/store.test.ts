@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
-import type { AnyModel, Dispatch } from './model';
+import { effectStateOf } from './loading';
+import type { AnyModel, Dispatch, RunRule } from './model';
 import { createShopStore } from './store';
 
 type Loose = (action: { type: string; [field: string]: unknown }) => Promise<unknown>;
@@ -56,7 +57,7 @@ describe('a failed effect', () => {
     await expect(sent).rejects.toBe(failure);
     expect(onError).toHaveBeenCalledTimes(1);
     const { effects, failures, global } = store.getState().loading;
-    expect([effects['a/outer'], effects['a/fail'], global]).toEqual([false, false, false]);
+    expect([effects, global]).toEqual([{}, false]);
     expect(failures['a/outer']).toBe(failure);
   });
 
@@ -68,4 +69,101 @@ describe('a failed effect', () => {
     process.off('unhandledRejection', unhandled);
     expect(unhandled).not.toHaveBeenCalled();
   });
+});
+
+/** A shop whose one effect puts whatever the test answers, when the test answers it. */
+function racing(rule: RunRule<{ key: string }>, { isLate = false } = {}) {
+  const onError = vi.fn();
+  const heard: string[] = [];
+  const answers: { resolve(value: string): void; reject(failure: Error): void }[] = [];
+  const model = {
+    namespace: 'order',
+    state: {},
+    runs: { load: rule },
+    effects: {
+      async load({ key }: { key: string }, { put }: { put: (fields: object) => void }) {
+        put({ [key]: await new Promise((resolve, reject) => answers.push({ resolve, reject })) });
+      },
+    },
+    on: { [LOGIN]: () => heard.push('login'), [LOGOUT]: () => heard.push('logout') },
+  };
+  const same = (state: object) => state;
+  const user = {
+    namespace: 'user',
+    state: {},
+    reducers: { setDataAfterLogin: same, resetDataAfterLogout: same },
+  };
+  const join = (...models: object[]): void => store.register(models as AnyModel[]);
+  const fetchModel = (namespace: string) =>
+    namespace === 'order' ? Promise.resolve().then(() => join(model)) : undefined;
+  const store = createShopStore({ extra: {}, onError, fetchModel });
+  join(user, ...(isLate ? [] : [model]));
+  const dispatch = store.dispatch as unknown as Loose;
+  return {
+    onError,
+    heard,
+    answers,
+    dispatch,
+    load: (key: string) => dispatch({ type: 'order/load', key }),
+    state: () => (store.getState() as unknown as Record<string, object>)['order'],
+    stateOf: (key: string) => effectStateOf(store.getState().loading, 'order/load', key),
+  };
+}
+const LOGIN = 'user/setDataAfterLogin';
+const LOGOUT = 'user/resetDataAfterLogout';
+const key = (action: { key: string }) => action.key;
+
+describe('late answers', () => {
+  test('only the newest run for a key counts; other keys have their own loading and failure', async () => {
+    const { load, answers, state, stateOf, onError } = racing({ only: 'newest', key });
+    const runs = [load('a'), load('a'), load('a'), load('b')];
+    answers[2]!.resolve('new');
+    await runs[2];
+    expect([stateOf('a').loading, stateOf('b').loading]).toEqual([false, true]);
+    const failure = new Error('b');
+    answers[0]!.resolve('old');
+    answers[1]!.reject(new Error('overtaken'));
+    answers[3]!.reject(failure);
+    await Promise.allSettled(runs);
+    expect(state()).toEqual({ a: 'new' });
+    expect([stateOf('a').failure, stateOf('b').failure]).toEqual([undefined, failure]);
+    expect(onError).toHaveBeenCalledOnce();
+  });
+
+  test('a second write is not sent while the first runs', async () => {
+    const { load, answers, onError } = racing({ only: 'first' });
+    void load('a');
+    await expect(load('a')).rejects.toThrow('runs already');
+    expect(answers).toHaveLength(1);
+    expect(onError).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    [LOGOUT, false, {}],
+    [LOGIN, false, {}],
+    [LOGOUT, true, { a: 'after' }],
+  ])('nothing is kept that was asked for before %s (repeated: %s)', async (type, repeatAfterLogin, kept) => {
+    const { load, answers, state, dispatch } = racing({ repeatAfterLogin });
+    const run = load('a');
+    void dispatch({ type });
+    answers[0]!.resolve('before');
+    await vi.waitFor(() => expect(answers).toHaveLength(repeatAfterLogin ? 2 : 1));
+    answers[1]?.resolve('after');
+    await run;
+    expect(state()).toEqual(kept);
+  });
+});
+
+test('a model arrives with its first action, and hears of the logout and login that it missed', async () => {
+  const { load, answers, state, dispatch, heard } = racing({}, { isLate: true });
+  for (const type of [LOGIN, LOGOUT, LOGIN]) void dispatch({ type });
+  const run = load('a');
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  answers[0]!.resolve('here');
+  await run;
+  expect([heard, state()]).toEqual([['logout', 'login'], { a: 'here' }]);
+});
+
+test('an action for a model that is not there rejects', async () => {
+  await expect(racing({}).dispatch({ type: 'wallet/pay' })).rejects.toThrow('no model');
 });

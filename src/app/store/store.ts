@@ -1,18 +1,28 @@
 import { applyMiddleware, createStore, type Middleware, type Reducer, type UnknownAction } from 'redux';
-import type { AnyModel as Definition, Dispatch, EffectContext, LoadingState, ModelStates } from './model';
+import { flagsOf, namespaceOf, noLoading, slotOf, withFailure, type Run } from './loading';
+import type {
+  AnyModel as Definition,
+  Dispatch,
+  EffectContext,
+  LoadingState,
+  ModelStates,
+  RunRule,
+} from './model';
 
 interface ShopAction extends UnknownAction {
   type: string;
   payload?: unknown;
 }
-type Effects = Record<string, (action: ShopAction, context: EffectContext<object>) => unknown>;
-type Reducers = Record<string, (state: object, payload: unknown) => object>;
+type Handler = (action: ShopAction, context: EffectContext<object>) => unknown;
+type Effects = Record<string, Handler>;
 interface AnyModel {
   namespace: string;
   state: object;
-  reducers?: Reducers;
+  reducers?: Record<string, (state: object, payload: unknown) => object>;
   effects?: Effects | (() => Promise<Effects>);
-  on?: Record<string, (action: ShopAction, context: EffectContext<object>) => void>;
+  runs?: Record<string, RunRule<ShopAction>>;
+  impersonal?: boolean;
+  on?: Record<string, Handler>;
   start?: (context: EffectContext<object>) => void;
 }
 
@@ -22,162 +32,187 @@ export interface StoreOptions<Extra extends object> {
   middlewares?: Middleware[];
   /** Called once for every failure that left an effect. */
   onError: (failure: unknown, dispatch: Dispatch) => void;
+  /** Fetches the feature of a model that hasn't joined; gives nothing where none is to come. */
+  fetchModel?: (namespace: string) => Promise<void> | undefined;
+  /** Somebody has signed in or out. */
+  onLoginChange?: () => void;
 }
 
-const noLoading: LoadingState = { global: false, models: {}, effects: {}, failures: {} };
+const LOGIN = 'user/setDataAfterLogin';
+const LOGOUT = 'user/resetDataAfterLogout';
+const isSignal = (type: string) => type === LOGIN || type === LOGOUT;
+const nameOf = (type: string) => type.slice(type.indexOf('/') + 1);
 
-/** Counts running effects; screens read the flags that follow from the counts. */
-function loadingReducer(state: LoadingState = noLoading, action: ShopAction): LoadingState {
-  if (action.type !== '@effect') return state;
-  const { effect, running, modelRunning, anyRunning, failure } = action.payload as EffectReport;
-  const namespace = effect.slice(0, effect.indexOf('/'));
-  const failures = { ...state.failures };
-  if (failure === undefined) delete failures[effect];
-  else failures[effect] = failure;
-  return {
-    global: anyRunning,
-    models: { ...state.models, [namespace]: modelRunning },
-    effects: { ...state.effects, [effect]: running },
-    failures,
-  };
-}
-interface EffectReport {
-  effect: string;
-  running: boolean;
-  modelRunning: boolean;
-  anyRunning: boolean;
-  failure?: unknown;
+const reported = new WeakSet<object>();
+/** Whether a failure has been dealt with: the shopper was told, or needn't be. */
+export const isReported = (failure: unknown) => reported.has(failure as object);
+
+/** Whoever doesn't wait for the promise causes no unhandled rejection. */
+function handled<T>(promise: Promise<T>) {
+  promise.catch(() => {});
+  return promise;
 }
 
-const split = (type: string) => {
-  const at = type.indexOf('/');
-  return [type.slice(0, at), type.slice(at + 1)] as const;
-};
-
-export function createShopStore<Extra extends object>({
-  extra,
-  middlewares = [],
-  onError,
-}: StoreOptions<Extra>) {
-  const models = new Map<string, AnyModel>();
-  const running = new Map<string, number>();
-  const reported = new WeakSet<object>();
+export function createShopStore<Extra extends object>(options: StoreOptions<Extra>) {
+  const { extra, middlewares = [], onError, fetchModel, onLoginChange } = options;
   type State = Extra & ModelStates & { loading: LoadingState };
+  const models = new Map<string, AnyModel>();
+  /** Each run with the login under which it began. One that was overtaken has left. */
+  const running = new Map<Run, number>();
+  let login = 0;
+  /** The last logout and the login after it, for models that arrive later. */
+  let signals: ShopAction[] = [];
 
-  const reduce: Reducer<Record<string, unknown>, ShopAction> = (state = {}, action) => {
+  const reduce: Reducer<Record<string, unknown>, ShopAction> = (state = { loading: noLoading }, action) => {
     let next = state;
     const set = (key: string, value: unknown) => {
       if (value !== next[key]) next = { ...next, [key]: value };
     };
     for (const key in extra) set(key, extra[key](state[key] as never, action));
-    set('loading', loadingReducer(state['loading'] as LoadingState | undefined, action));
-    if (action.type === '@model') {
-      const model = action.payload as AnyModel;
-      set(model.namespace, model.state);
-      return next;
-    }
-    const [namespace, name] = split(action.type);
-    const model = models.get(namespace);
-    if (!model) return next;
+    const namespace = namespaceOf(action.type);
     const own = state[namespace] as object;
-    if (name === '@put') set(namespace, { ...own, ...(action.payload as object) });
-    else if (model.reducers?.[name]) set(namespace, model.reducers[name](own, action.payload));
+    const reducer = models.get(namespace)?.reducers?.[nameOf(action.type)];
+    if (reducer) set(namespace, reducer(own, action.payload));
+    else if (nameOf(action.type) === '@put') set(namespace, { ...own, ...(action.payload as object) });
     return next;
   };
+  const store = createStore(reduce as Reducer, applyMiddleware(...middlewares));
+  const getState = () => store.getState() as State;
+  const put = (namespace: string, payload: object) =>
+    void store.dispatch({ type: `${namespace}/@put`, payload });
+  const isReducer = (type: string) => !!models.get(namespaceOf(type))?.reducers?.[nameOf(type)];
 
-  const effectsAndListeners: Middleware = () => (next) => (given) => {
-    const action = given as ShopAction;
-    const [namespace, name] = split(action.type);
-    const model = models.get(namespace);
-    const isEffect = !!model?.effects && name !== '@put' && !model.reducers?.[name];
-    const result = isEffect ? runEffect(namespace, name, model.effects!, action) : next(action);
-    for (const listener of models.values())
-      listener.on?.[action.type]?.(action, contextOf(listener.namespace));
+  function send(action: ShopAction): unknown {
+    const { type } = action;
+    const model = models.get(namespaceOf(type));
+    if (!model) return handled(sendOnArrival(action));
+    let result: unknown;
+    if (isSignal(type)) {
+      login += 1;
+      signals = [...signals.filter((signal) => type === LOGIN && signal.type === LOGOUT), action];
+      put('loading', { failures: {} });
+      onLoginChange?.();
+    }
+    if (isReducer(type)) store.dispatch(action);
+    else result = handled(runEffect(model, action));
+    for (const listener of models.values()) listener.on?.[type]?.(action, contextOf(listener));
     return result;
-  };
-  const store = createStore(reduce as Reducer, applyMiddleware(...middlewares, effectsAndListeners));
-  const dispatch = store.dispatch as unknown as Dispatch;
+  }
+  const dispatch = send as unknown as Dispatch;
 
-  const total = (prefix: string) => {
-    let sum = 0;
-    for (const [type, count] of running) if (type.startsWith(prefix)) sum += count;
-    return sum;
-  };
-  function report(effect: string, change: 1 | -1, failure?: unknown) {
-    const count = (running.get(effect) ?? 0) + change;
-    running.set(effect, count);
-    const namespace = split(effect)[0];
-    const payload: EffectReport = {
-      effect,
-      running: count > 0,
-      modelRunning: total(`${namespace}/`) > 0,
-      anyRunning: total('') > 0,
-      failure,
-    };
-    store.dispatch({ type: '@effect', payload });
+  /** A failure goes to the global handler once, however many effects it passes through. */
+  function report(error: unknown, isSilent = false) {
+    const failure = error instanceof Object ? error : new Error(String(error));
+    if (reported.has(failure)) return failure;
+    reported.add(failure);
+    if (!isSilent) onError(failure, dispatch);
+    return failure;
   }
 
-  /**
-   * A failure goes to the global handler first, once, however many effects it passes through. Then the
-   * promise rejects: what chains on success doesn't run, and busy flags are let go. Whoever doesn't wait
-   * for the promise causes no unhandled rejection.
-   */
-  function runEffect(
-    namespace: string,
-    name: string,
-    effects: Effects | (() => Promise<Effects>),
-    action: ShopAction,
-  ) {
-    const run = async () => {
-      report(action.type, 1);
-      let failure: unknown;
-      try {
-        const known = typeof effects === 'function' ? await loadEffects(namespace, effects) : effects;
-        if (!known[name]) throw new Error(`[store] no effect ${action.type}`);
-        return await known[name](action, contextOf(namespace));
-      } catch (error) {
-        failure = error instanceof Object ? error : new Error(String(error));
-        if (!reported.has(failure as object)) {
-          reported.add(failure as object);
-          onError(failure, dispatch);
+  function note(run: Run, failure?: unknown) {
+    const failures = withFailure(getState().loading.failures, run, failure);
+    put('loading', { ...flagsOf(running.keys()), failures });
+  }
+
+  async function sendOnArrival(action: ShopAction) {
+    const { type } = action;
+    const run = { type, slot: type };
+    const asked = login;
+    running.set(run, login);
+    note(run);
+    try {
+      await fetchModel?.(namespaceOf(type));
+      if (!models.has(namespaceOf(type))) throw new Error(`[store] no model for ${type}`);
+    } catch (error) {
+      const failure = report(error);
+      running.delete(run);
+      note(run, failure);
+      throw failure;
+    }
+    running.delete(run);
+    if (!isReducer(type)) return send(action);
+    note(run);
+    return asked === login ? send(action) : undefined;
+  }
+
+  /** After a failure the promise rejects: what chains on success doesn't run, and busy flags are let go. */
+  async function runEffect(model: AnyModel, action: ShopAction) {
+    const { type } = action;
+    const { key, only, repeatAfterLogin } = model.runs?.[nameOf(type)] ?? {};
+    const run = { type, slot: slotOf(type, key?.(action)) };
+    for (const [other, since] of running) {
+      if (other.slot !== run.slot) continue;
+      if (only === 'newest') running.delete(other);
+      if (only === 'first' && since === login) throw report(new Error(`[store] ${type} runs already`), true);
+    }
+    running.set(run, login);
+    note(run);
+    let isOvertaken = () => !running.has(run);
+    let context = contextOf(model);
+    let failure: unknown;
+    try {
+      if (typeof model.effects === 'function') model.effects = await model.effects();
+      const effect = model.effects?.[nameOf(type)];
+      if (!effect) throw new Error(`[store] no effect ${type}`);
+      for (;;) {
+        context = contextOf(model, () => isOvertaken());
+        const mustRepeat = () => repeatAfterLogin && context.login !== login && !isOvertaken();
+        try {
+          const result = await effect(action, context);
+          if (!mustRepeat()) return result;
+        } catch (error) {
+          if (!mustRepeat()) throw error;
         }
-        throw failure;
-      } finally {
-        report(action.type, -1, failure);
       }
+    } catch (error) {
+      failure = report(error, isOvertaken());
+      throw failure;
+    } finally {
+      const isCurrent = context.isCurrent();
+      if (running.delete(run)) {
+        // What the effect has left running in the background may still put.
+        isOvertaken = () => false;
+        note(run, isCurrent ? failure : undefined);
+      }
+    }
+  }
+
+  function contextOf(model: AnyModel, isOvertaken?: () => boolean): EffectContext<object> {
+    const context: EffectContext<object> = {
+      login,
+      isCurrent: () => !isOvertaken?.() && (!!model.impersonal || context.login === login),
+      state: () => (getState() as Record<string, object>)[model.namespace]!,
+      shop: getState,
+      put: (fields) => void (context.isCurrent() && put(model.namespace, fields)),
+      dispatch: ((action: ShopAction) => {
+        if (!isSignal(action.type))
+          return context.isCurrent() || !isReducer(action.type) ? send(action) : undefined;
+        // The run that signs in or out goes on under the new login.
+        context.login = login + 1;
+        return send(action);
+      }) as unknown as Dispatch,
     };
-    const result = run();
-    result.catch(() => {});
-    return result;
+    return context;
   }
-
-  async function loadEffects(namespace: string, load: () => Promise<Effects>) {
-    const effects = await load();
-    models.get(namespace)!.effects = effects;
-    return effects;
-  }
-
-  const contextOf = (namespace: string): EffectContext<object> => ({
-    dispatch,
-    state: () => (store.getState() as Record<string, object>)[namespace]!,
-    shop: () => store.getState() as ModelStates,
-    put: (fields) => void store.dispatch({ type: `${namespace}/@put`, payload: fields }),
-  });
 
   return {
     dispatch,
-    getState: () => store.getState() as State,
+    getState,
     subscribe: store.subscribe,
     /** react-redux's provider takes the store as redux made it. */
     redux: store,
     /** A namespace joins once; a second registration changes nothing. */
     register(definitions: readonly Definition[]) {
-      for (const definition of definitions) {
-        const model = { ...definition } as unknown as AnyModel;
-        if (models.has(model.namespace)) continue;
+      const added = (definitions as readonly AnyModel[])
+        .filter(({ namespace }) => !models.has(namespace))
+        .map((model) => Object.assign({}, model));
+      for (const model of added) {
         models.set(model.namespace, model);
-        store.dispatch({ type: '@model', payload: model });
-        model.start?.(contextOf(model.namespace));
+        put(model.namespace, model.state);
+      }
+      for (const model of added) {
+        for (const signal of signals) model.on?.[signal.type]?.(signal, contextOf(model));
+        model.start?.(contextOf({ ...model, impersonal: true }));
       }
     },
   };

@@ -7,7 +7,7 @@ export default function ArticleDetailScreen() {
   const { articleId = '', useArticleTitle = true } = params;
   const article = useShop((state) => state.article.articleDetailList[articleId]);
   const dispatch = useDispatch();
-  const { failure } = useEffectState('article/getArticleDetail');
+  const { failure } = useEffectState('article/getArticleDetail', articleId);
   const load = () => void dispatch({ type: 'article/getArticleDetail', payload: { articleId } });
   return (
     <View style={styles.page}>

@@ -12,13 +12,6 @@ import { getAndPermission } from '../../platform/permissions';
 import { SearchHeader } from './SearchHeader';
 import { useSearch } from './useSearch';
 
-/** What the user centre registers for its customer-service chat. */
-interface CustomerChat {
-  setCustomerInfo: (customer: { c_name?: string; web_token?: number; im_user_key: string }) => void;
-  gotoChatPageDefault: () => void;
-}
-type ScanInWechat = (onCode: (barcode: string) => void) => void;
-
 /** The search header of the home tabs, with the scanner and the customer service at its sides. */
 export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
   const { hotword, open, sheet } = useSearch('home');
@@ -27,7 +20,7 @@ export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
   const baseUser = useShop(({ user }) => user.baseUser);
 
   const scan = async () => {
-    const wxScan = isWechat && (await DynamicModules.loadModule<ScanInWechat>('wxScan'));
+    const wxScan = isWechat && (await DynamicModules.loadModule('wxScan'));
     if (wxScan) return wxScan((barcode) => navigate('ScanResult', { barcode, unix: Date.now() }));
     // The scanner tells by itself when it may not use the camera.
     await getAndPermission('CAMERA');
@@ -37,7 +30,7 @@ export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
   const askService = async () => {
     const user = baseUser.id ? baseUser : await dispatch({ type: 'user/getUserInfo' });
     if (!user?.id) return;
-    const chat = await DynamicModules.loadModule<CustomerChat>('CustomerChat');
+    const chat = await DynamicModules.loadModule('CustomerChat');
     if (!chat) return navigate('MessageCenter');
     chat.setCustomerInfo({ c_name: user.nickname, web_token: user.id, im_user_key: IM_USER_KEY });
     chat.gotoChatPageDefault();

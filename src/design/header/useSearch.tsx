@@ -2,14 +2,6 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { DynamicModules, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
 import type { SearchType } from '../../app/common/records';
 
-interface SearchPopProps {
-  visible: boolean;
-  searchType: SearchType;
-  q: string;
-  onClose: () => void;
-  onSearchInputSubmit: (keyword: string) => void;
-}
-
 /** The way from a page's search box to the results: the hot word in it, and the sheet that it opens. */
 export function useSearch(searchType: SearchType, resultParams: object = {}) {
   const dispatch = useDispatch();
@@ -25,7 +17,7 @@ export function useSearch(searchType: SearchType, resultParams: object = {}) {
     else navigate('SearchPop', { q: hotword ?? '' });
   };
   const sheet: ReactNode = visible && (
-    <Part<SearchPopProps & { name: string }>
+    <Part
       name="SearchPopModal"
       visible
       searchType={searchType}

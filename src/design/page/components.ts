@@ -11,6 +11,7 @@ import SideslipActivityGoods from '../goods/SideslipActivityGoods';
 import type { Section } from '../records';
 import type { DesignProps } from './contract';
 
+type DesignKey = `design/${string}`;
 type DesignComponent = ComponentType<DesignProps>;
 
 /**
@@ -39,8 +40,9 @@ export const fillsPage = new Set([
 ]);
 
 export const componentOf = (key: string) =>
-  (atHand[key] ?? DynamicModules.getModule(key)) as DesignComponent | undefined;
-const isKnown = (key: string) => key in atHand || DynamicModules.has(key);
+  (atHand[key] ?? DynamicModules.getModule(key as DesignKey)) as DesignComponent | undefined;
+const isKnown = (key: string) =>
+  key in atHand || (key.startsWith('design/') && DynamicModules.has(key as DesignKey));
 
 /**
  * The sections that can be drawn: up to the first one whose code is still on its way, since its arrival would
@@ -61,7 +63,7 @@ export function useDrawable(sections: readonly Section[]): readonly Section[] {
       for (const { component } of sections) {
         if (!current) return;
         if (componentOf(component) || !isKnown(component)) continue;
-        await DynamicModules.loadModule(component).catch(() =>
+        await DynamicModules.loadModule(component as DesignKey).catch(() =>
           setFailed((others) => new Set([...others, component])),
         );
         draw((count) => count + 1);

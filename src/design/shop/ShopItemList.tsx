@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Part } from '../../app/hub';
 import { createStyles, usePagedList } from '../../kit';
-import type { ItemListProps } from '../../search/list/ItemList';
 import nothingFound from '../images/nothing-found.png';
 import type { DesignProps } from '../page/contract';
 import { searchShop } from '../services';
@@ -21,7 +20,7 @@ export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
         onSort={setSort}
         onColumns={() => setTwoCol(!isTwoCol)}
       />
-      <Part<ItemListProps & { name: string }>
+      <Part
         name="ItemList"
         list={list}
         isTwoCol={isTwoCol}

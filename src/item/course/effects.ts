@@ -6,7 +6,7 @@ import type { PageQuery } from '../../kit';
 import type { ItemState } from '../records';
 import * as services from '../services';
 import { noLessons } from './no-lessons';
-import type { CourseState, LessonDownloads, LessonEffects, LessonRecord } from './records';
+import type { CourseState, LessonEffects, LessonRecord } from './records';
 
 const keep = ({ put, state }: EffectContext<ItemState>, itemId: ItemId, fields: Partial<CourseState>) => {
   const { courses } = state();
@@ -15,9 +15,7 @@ const keep = ({ put, state }: EffectContext<ItemState>, itemId: ItemId, fields: 
 
 /** Lessons with what this user and this device may do with them. */
 async function marked(lessons: readonly (LessonRecord | null | undefined)[], isPaid: boolean) {
-  const downloads = isPaid
-    ? await DynamicModules.loadModule<LessonDownloads>('lessonDownloadManager')
-    : undefined;
+  const downloads = isPaid ? await DynamicModules.loadModule('lessonDownloadManager') : undefined;
   return Promise.all(
     lessons.map(
       async (lesson) =>

@@ -7,7 +7,7 @@ import { RichText } from './RichText';
 export function Policy({ itemId }: { itemId: number }) {
   const dispatch = useDispatch();
   const category = useShop((state) => state.item.outerCategory[itemId]);
-  const { failure } = useEffectState('item/getOuterCategory');
+  const { failure } = useEffectState('item/getOuterCategory', itemId);
   const load = () => void dispatch({ type: 'item/getOuterCategory', payload: { itemId } }).catch(() => {});
   const start = useEffectEvent(() => {
     if (!category) load();

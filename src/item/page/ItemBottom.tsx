@@ -24,12 +24,6 @@ interface ItemBottomProps {
   onAction(kind: Action['kind']): void;
 }
 
-/** What the user centre registers for its customer-service chat. */
-interface CustomerChat {
-  setCustomerInfo(customer: { c_name?: string; web_token?: number; im_user_key: string }): void;
-  gotoChatPageDefault(): void;
-}
-
 /** The ways to buy, always in reach. */
 export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
   const { navigate } = useNavigation();
@@ -49,7 +43,7 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
     !isGift(item) &&
     !(priceActivity?.kind === 'presale' && priceActivity.phase === 'before');
   const chat = async () => {
-    const service = await DynamicModules.loadModule<CustomerChat>('CustomerChat');
+    const service = await DynamicModules.loadModule('CustomerChat');
     service?.setCustomerInfo({ c_name: user.nickname, web_token: user.id, im_user_key: IM_USER_KEY });
     service?.gotoChatPageDefault();
   };

@@ -79,13 +79,6 @@ const countShare = (channel: string) =>
     labels: { channelCode: channelCodes[channel] ?? '' },
   });
 
-interface SearchPopProps {
-  visible: boolean;
-  q: string;
-  onClose(): void;
-  onSearchInputSubmit(keyword: string): void;
-}
-
 function MoreMenu() {
   const { dispatch, navigate } = useNavigation();
   const [isSearching, setSearching] = useState(false);
@@ -118,7 +111,7 @@ function MoreMenu() {
         }
       />
       {isSearching && (
-        <Part<SearchPopProps & { name: string }>
+        <Part
           name="SearchPopModal"
           visible
           q=""

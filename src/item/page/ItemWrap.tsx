@@ -1,4 +1,4 @@
-import { useEffect, type ComponentType } from 'react';
+import { useEffect } from 'react';
 import { isWeb, useDispatch, useModule, useNavigation, useRoute, useShop } from '../../app/hub';
 import type { FullItem } from '../records';
 import { ItemPage } from './ItemPage';
@@ -38,7 +38,7 @@ function Ebook({ item }: { item: FullItem }) {
     // By its address the site knows which of the two apps to offer.
     if (isWeb && !isMarked) setParams({ itemType: 'ebook' });
   }, [isMarked, setParams]);
-  const { module: Page, missing, failed, retry } = useModule<ComponentType>('EbookItemWrapIndex');
+  const { module: Page, missing, failed, retry } = useModule('EbookItemWrapIndex');
   if (missing) return <ItemPage item={item} />;
   if (failed) return <FailedItem load={retry} />;
   return Page ? <Page /> : <ItemSkeleton itemId={item.fullItemDTO.item.id} />;

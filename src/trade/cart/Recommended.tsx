@@ -1,6 +1,5 @@
 import { Part, trackEvent, useShop } from '../../app/hub';
 import { createStyles } from '../../kit';
-import type { RecommendWrapProps } from '../../item/recommend/RecommendWrap';
 import { useCart } from './use-cart';
 
 /** Below the cart, for shoppers who want recommendations. */
@@ -9,7 +8,7 @@ export function Recommended() {
   const isWanted = useShop(({ user }) => user.recommendedSettings);
   if (!isWanted) return null;
   return (
-    <Part<RecommendWrapProps & { name: string }>
+    <Part
       name="RecommendWrap"
       type="targetType"
       params={{

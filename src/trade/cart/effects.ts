@@ -23,19 +23,12 @@ const orderIn = (context: Context, cartType: CartType) => {
     .join();
 };
 
-const latestCount = new Map<CartType, object>();
-let latestQuery: object | undefined;
-
 export const effects = defineEffects('cart', {
-  async getCartCount({ payload: { cartType } }, { dispatch, shop }) {
+  async getCartCount({ payload: { cartType } }, { dispatch }) {
     // The cart of a store has no badge.
     if (cartType === 'cart.type.offline') return;
-    const { visit } = shop().user;
-    const request = {};
-    latestCount.set(cartType, request);
     const { quantity } = await services.getCartCount(cartType);
-    if (latestCount.get(cartType) === request && visit === shop().user.visit)
-      dispatch({ type: 'cart/setCartCount', payload: { cartType, quantity } });
+    dispatch({ type: 'cart/setCartCount', payload: { cartType, quantity } });
   },
 
   async onGetUserCart({ payload: { cartType, forceLogin } }, context) {
@@ -107,11 +100,9 @@ export const effects = defineEffects('cart', {
   },
 
   async cartQueryActivity({ payload: { cartType, promotionActivityId } }, { put, shop }) {
-    const request = {};
-    latestQuery = request;
     const { divisionIds } = shop().common;
     const answer = await services.cartQueryPartial({ cartType, divisionIds }, promotionActivityId);
-    if (latestQuery === request) put({ activityCartData: answer.cartGroup });
+    put({ activityCartData: answer.cartGroup });
   },
 
   async activityOperation({ payload: { cartType, ...gifts } }, context) {

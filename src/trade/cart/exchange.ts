@@ -8,27 +8,19 @@ import { linesOf } from './lines';
 
 export type Context = EffectContext<CartState>;
 
-/** The last request of each cart, and in whose visit it was made. */
-const turns = new Map<CartType, { visit: number; turn: Promise<unknown> }>();
+/** The last request of each cart, and under which login it was made. */
+const queues = new Map<CartType, { login: number; request: Promise<unknown> }>();
 
 /**
  * The requests of a cart go out one after another: so the server does them in the shopper's order, and the last
  * answer is also how the cart is now.
  */
-function enqueue<T>(visit: number, cartType: CartType, step: () => Promise<T>): Promise<T> {
-  const last = turns.get(cartType);
-  const turn = (last?.visit === visit ? last.turn : Promise.resolve()).then(step, step);
-  turns.set(cartType, { visit, turn });
-  return turn;
+function enqueue<T>({ login }: Context, cartType: CartType, step: () => Promise<T>): Promise<T> {
+  const last = queues.get(cartType);
+  const request = (last?.login === login ? last.request : Promise.resolve()).then(step, step);
+  queues.set(cartType, { login, request });
+  return request;
 }
-
-/** Requests wait for each other, so none may hang. */
-const REQUEST_TIMEOUT_MS = 20_000;
-const withTimeout = <T>(request: Promise<T>) =>
-  new Promise<T>((done, fail) => {
-    const timer = setTimeout(() => fail(new Error('no answer in time')), REQUEST_TIMEOUT_MS);
-    request.then(done, fail).finally(() => clearTimeout(timer));
-  });
 
 let failures = 0;
 /** How many changes have failed so far. Whoever waits for several learns by it that one did. */
@@ -42,14 +34,13 @@ interface Request {
   divisionIds?: string;
 }
 
-/** Asks for the new cart and keeps it, within a turn. */
-async function renew({ shop, dispatch }: Context, visit: number, request: Request) {
+/** Asks for the new cart and keeps it. */
+async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
   const { cartType, ask, changes: answered, divisionIds = shop().common.divisionIds } = request;
   // Whoever has left meanwhile: their cart is neither changed nor shown to the next.
-  const isOver = () => visit !== shop().user.visit;
-  if (isOver()) return undefined;
-  const answer = await withTimeout(ask({ cartType, divisionIds }));
-  if (isOver()) return undefined;
+  if (!isCurrent()) return undefined;
+  const answer = await ask({ cartType, divisionIds });
+  if (!isCurrent()) return undefined;
   const { cartGroup, cartSummary } = answer;
   if (cartGroup && cartSummary) {
     const payload = { cartType, cartGroup, cartSummary, divisionIds, answered };
@@ -59,23 +50,22 @@ async function renew({ shop, dispatch }: Context, visit: number, request: Reques
 }
 
 export const enqueueRequest = (context: Context, request: Request, step = renew) => {
-  const { visit } = context.shop().user;
-  return enqueue(visit, request.cartType, () => step(context, visit, request));
+  return enqueue(context, request.cartType, () => step(context, request));
 };
 /** How the cart is now. */
 export const refetchCart = (context: Context, cartType: CartType) =>
   enqueueRequest(context, { cartType, ask: (place) => services.getUserCart(place) });
 
-/** Asks for a change, within a turn. */
-async function change(context: Context, visit: number, request: Request) {
+/** Asks for a change. */
+async function change(context: Context, request: Request) {
   try {
-    return await renew(context, visit, request);
+    return await renew(context, request);
   } catch (failure) {
     failures++;
     const { cartType, changes = {} } = request;
     context.dispatch({ type: 'cart/dropChanges', payload: { changes } });
     // The cart isn't what the app took it for; or it has changed, and only the answer got lost.
-    if (visit === context.shop().user.visit) void refetchCart(context, cartType).catch(() => {});
+    if (context.isCurrent()) void refetchCart(context, cartType).catch(() => {});
     throw failure;
   }
 }
@@ -116,8 +106,7 @@ export const changesOf = <Line extends { cartLineId: number }>(
  * there was anything to send.
  */
 export function sendChanges(context: Context, cartType: CartType) {
-  const { visit } = context.shop().user;
-  return enqueue(visit, cartType, async () => {
+  return enqueue(context, cartType, async () => {
     // There and back again: the server has it already.
     const { valid } = linesOf(context.state().carts[cartType]?.cartGroup);
     const known = changesOf(valid, ({ checked, quantity }) => ({ checked, quantity }));
@@ -125,7 +114,7 @@ export function sendChanges(context: Context, cartType: CartType) {
     const requests = unsent(context.state(), cartType);
     let failure: unknown;
     for (const request of requests)
-      await change(context, visit, request).catch((error: unknown) => (failure ??= error));
+      await change(context, request).catch((error: unknown) => (failure ??= error));
     if (failure) throw failure;
     return requests.length > 0;
   });

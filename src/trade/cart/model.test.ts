@@ -20,14 +20,15 @@ const actions = () => asked.map(({ action }) => action);
 const settled = () => new Promise((done) => setTimeout(done, 5));
 
 /** A server that answers when the test says so. Counts come at once. */
-const slowFetch = (address: string, { body }: RequestInit = {}) => {
+const slowFetch = (address: string, { body, signal }: RequestInit = {}) => {
   const reply = (data: unknown, status = 200) =>
     new Response(JSON.stringify({ success: true, data }), {
       status,
       headers: { 'content-type': 'application/json' },
     });
   if (!address.includes('/trade/cart/') || address.includes('/query/count')) return reply({ quantity: 7 });
-  return new Promise<Response>((done) => {
+  return new Promise<Response>((done, fail) => {
+    signal?.addEventListener('abort', () => fail(new Error('no answer')));
     const send = (response: Response) => {
       done(response);
       return settled() as Promise<void>;
@@ -148,7 +149,7 @@ test('a request that is never answered doesn’t hold up the rest for good', asy
   const { want, seen } = await shopper();
   vi.useFakeTimers();
   const hanging = want(1, 5);
-  await vi.advanceTimersByTimeAsync(20_000);
+  await vi.advanceTimersByTimeAsync(60_000);
   vi.useRealTimers();
   await expect(hanging).rejects.toThrow('no answer');
   expect(seen()).toEqual({ 1: 1, 2: 1 });

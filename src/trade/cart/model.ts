@@ -47,6 +47,10 @@ export const cartModel = defineModel<'cart'>({
     storePresentData: (state, currentGiftData) => ({ ...state, currentGiftData }),
   },
   effects: () => import('./effects').then((module) => module.effects),
+  runs: {
+    getCartCount: { only: 'newest', key: ({ payload }) => payload.cartType },
+    cartQueryActivity: { only: 'newest', repeatAfterLogin: true },
+  },
   on: {
     'user/resetDataAfterLogout': (_, { put }) => put(nothing),
     // What a guest has gathered joins the user's cart: only the server knows what it has become.

@@ -1,5 +1,4 @@
 import { ScrollView, View } from 'react-native';
-import type { GoodsItemCardProps } from '../../../design/goods/GoodsItemCard';
 import { Pressable, Text, createStyles, safeBottom, statusBar, theme } from '../../../kit';
 import { Part } from '../../parts';
 import samples from './samples.json';
@@ -10,7 +9,7 @@ export function PrivacyBrowseScreen({ onShowPrivacy }: { onShowPrivacy: () => vo
     <View style={styles.page}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.shelf}>
         {samples.map(({ itemId, itemName, lowPrice, ...item }) => (
-          <Part<GoodsItemCardProps>
+          <Part
             key={itemId}
             name="GoodsItemCard"
             itemType="Simple"

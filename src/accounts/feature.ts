@@ -1,0 +1,10 @@
+import { defineFeature } from '../app/feature';
+import { userModel } from './model';
+import { accountRoutes } from './routes';
+
+export const accounts = defineFeature({
+  routes: accountRoutes,
+  registry: () => import('./registry'),
+  parts: ['Sms'],
+  core: { models: [userModel] },
+});

@@ -1,0 +1,9 @@
+import type { PropsOf } from '../registry';
+
+declare module '../registry' {
+  interface Parts {
+    ArticleWebviewContent: PropsOf<typeof import('./article/ArticleWebviewContent')>;
+    Appupdate: {};
+    AppDownload: {};
+  }
+}

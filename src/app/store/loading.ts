@@ -1,0 +1,37 @@
+import type { LoadingState, RunKey } from './model';
+
+/** Where `loading` notes an effect, or its runs for one key. */
+export const slotOf = (type: string, key?: RunKey) => (key === undefined ? type : `${type}#${key}`);
+
+export const namespaceOf = (type: string) => type.slice(0, type.indexOf('/'));
+
+export const noLoading: LoadingState = { global: false, models: {}, effects: {}, failures: {} };
+
+export interface Run {
+  type: string;
+  slot: string;
+}
+
+/** The flags that follow from what is running. */
+export function flagsOf(running: Iterable<Run>): Omit<LoadingState, 'failures'> {
+  const models: Record<string, boolean> = {};
+  const effects: Record<string, boolean> = {};
+  for (const { type, slot } of running) models[namespaceOf(type)] = effects[type] = effects[slot] = true;
+  return { global: Object.keys(effects).length > 0, models, effects };
+}
+
+/** Notes a run's failure; without one, takes the last one back. */
+export function withFailure(failures: LoadingState['failures'], { type, slot }: Run, failure?: unknown) {
+  const next = { ...failures, [type]: failure, [slot]: failure };
+  if (!failure) for (const name of [type, slot]) delete next[name];
+  return next;
+}
+
+/** Whether one of the effects runs, and how the last run failed. */
+export function effectStateOf(loading: LoadingState, effect: string | readonly string[], key?: RunKey) {
+  const slots = [effect].flat().map((type) => slotOf(type, key));
+  return {
+    loading: slots.some((slot) => loading.effects[slot]),
+    failure: slots.map((slot) => loading.failures[slot]).find(Boolean),
+  };
+}

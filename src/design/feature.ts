@@ -1,0 +1,40 @@
+import { defineFeature } from '../app/feature';
+import { designRoutes } from './routes';
+
+export const design = defineFeature({
+  routes: designRoutes,
+  registry: () => import('./registry'),
+  parts: [
+    'DesignPart',
+    'GoodsItemCard',
+    'design/tabs',
+    'design/second-floor',
+    'design/titlebarw',
+    'design/card',
+    'design/product',
+    'design/sectionspopular',
+    'design/popularcourses',
+    'design/sectionswater',
+    'design/watercourses',
+    'design/sectionsguess',
+    'design/recommendcourses',
+    'design/ranking-list',
+    'design/category',
+    'design/categorywu',
+    'design/article-center',
+    'design/shop-header',
+    'design/item-list',
+  ],
+  models: ['article'],
+  core: {
+    screens: {
+      // With its page, so that the first drawing is the whole one.
+      Home: () =>
+        Promise.all([
+          import('./home/HomeScreen'),
+          import('./page/ahead').then(({ loadAhead }) => loadAhead('/index')),
+        ]).then(([screen]) => screen),
+    },
+    loads: { Index: ({ dispatch }) => dispatch({ type: 'user/getMessageCount' }) },
+  },
+});

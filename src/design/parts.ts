@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react';
+import type { PropsOf } from '../app/registry';
+
+declare module '../app/registry' {
+  interface Parts {
+    DesignPart: PropsOf<typeof import('./page/DesignPart')>;
+    GoodsItemCard: PropsOf<typeof import('./goods/GoodsItemCard')>;
+  }
+  interface Modules {
+    /** The components of designed pages. Any feature may bring some; each takes `DesignProps` of its own. */
+    [key: `design/${string}`]: ComponentType<never>;
+  }
+}

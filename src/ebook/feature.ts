@@ -1,0 +1,6 @@
+import { defineFeature } from '../app/feature';
+import { ebookRoutes } from './routes';
+
+export const ebook = defineFeature({
+  routes: ebookRoutes,
+});

@@ -1,0 +1,8 @@
+// oxlint-disable-next-line unicorn/require-module-specifiers -- only a module can add to another
+export {};
+
+declare module '../app/registry' {
+  interface Parts {
+    EbookItemWrapIndex: {};
+  }
+}

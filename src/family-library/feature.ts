@@ -1,0 +1,6 @@
+import { defineFeature } from '../app/feature';
+import { familyLibraryRoutes } from './routes';
+
+export const familyLibrary = defineFeature({
+  routes: familyLibraryRoutes,
+});

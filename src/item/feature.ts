@@ -1,0 +1,9 @@
+import { defineFeature } from '../app/feature';
+import { itemRoutes } from './routes';
+
+export const item = defineFeature({
+  routes: itemRoutes,
+  registry: () => import('./registry'),
+  parts: ['ItemSkuSelector', 'ItemComments', 'ItemCommentsPage', 'RecommendWrap', 'RecommendHeader'],
+  models: ['item'],
+});

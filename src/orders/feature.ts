@@ -1,0 +1,6 @@
+import { defineFeature } from '../app/feature';
+import { orderRoutes } from './routes';
+
+export const orders = defineFeature({
+  routes: orderRoutes,
+});

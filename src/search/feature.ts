@@ -1,0 +1,9 @@
+import { defineFeature } from '../app/feature';
+import { searchRoutes } from './routes';
+
+export const search = defineFeature({
+  routes: searchRoutes,
+  registry: () => import('./registry'),
+  parts: ['ItemList', 'SearchBackToTop', 'PublisherCard', 'ShopCard'],
+  models: ['shopCommon', 'shop'],
+});

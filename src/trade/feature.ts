@@ -1,0 +1,9 @@
+import { defineFeature } from '../app/feature';
+import { tradeRoutes } from './routes';
+
+export const trade = defineFeature({
+  routes: tradeRoutes,
+  registry: () => import('./registry'),
+  parts: ['PresentCard', 'AddressPopup'],
+  models: ['cart'],
+});

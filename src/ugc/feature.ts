@@ -1,0 +1,6 @@
+import { defineFeature } from '../app/feature';
+import { postRoutes } from './routes';
+
+export const posts = defineFeature({
+  routes: postRoutes,
+});

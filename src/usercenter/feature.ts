@@ -1,0 +1,7 @@
+import { defineFeature } from '../app/feature';
+import { userCenterRoutes } from './routes';
+
+export const userCenter = defineFeature({
+  routes: userCenterRoutes,
+  registry: () => import('./registry'),
+});
