@@ -11,13 +11,14 @@ const heightOf = (room) => (layers.includes(room) ? layers.indexOf(room) : layer
 /** Why `file` may not import `target`, if it may not. Both are paths from the project's root. */
 export function breach(file, target) {
   const [top, from, ...inside] = file.split('/');
-  // The files at the top of src/ put the app together, and so may a test.
-  if (top !== 'src' || !inside.length || /\.test\.tsx?$/.test(file)) return undefined;
+  // The files at the top of src/ put the app together, and so may a test or a tool.
+  if (top !== 'src' || !inside.length || /\.(test\.tsx?|mjs)$/.test(file)) return undefined;
   const [targetTop, to, ...rest] = target.split('/');
   const entry = rest.join('/');
   if (targetTop !== 'src') return `The app ships without ${targetTop}/.`;
   if (/^(shop|main)(\.tsx?)?$/.test(to)) return 'Only the start of the app knows all features.';
-  if (from === 'app' && to === 'app' && entry === 'hub') return 'The hub is for features: import the file itself.';
+  if (from === 'app' && to === 'app' && entry === 'hub')
+    return 'The hub is for features: import the file itself.';
   if (from === to) return undefined;
   if (heightOf(to) > heightOf(from)) return `${from}/ may not know ${to}/, except by \`import type\`.`;
   if (layers.includes(to) || entry === '' || entry === 'index') return undefined;

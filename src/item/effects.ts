@@ -46,7 +46,7 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
 
 /** The first author, by whom other books are looked for. */
 function authorOf({ otherAttributes }: ItemDTO): string | undefined {
-  const basic = otherAttributes?.findLast(({ group }) => group === 'BASIC');
+  const basic = otherAttributes?.filter(({ group }) => group === 'BASIC').at(-1);
   return basic?.otherAttributes.find(({ attrKey }) => attrKey === '作者')?.attrVal;
 }
 

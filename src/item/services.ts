@@ -29,7 +29,9 @@ function withItemCode<T extends { item: ItemDTO }>(dto: T): T {
   const otherAttributes =
     at < 0
       ? [...groups, { group, otherAttributes: [code] }]
-      : groups.with(at, { group, otherAttributes: [code, ...groups[at]!.otherAttributes] });
+      : groups.map((one, index) =>
+          index === at ? { group, otherAttributes: [code, ...one.otherAttributes] } : one,
+        );
   return { ...dto, item: { ...item, otherAttributes } };
 }
 

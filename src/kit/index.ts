@@ -28,6 +28,7 @@ export { Checkbox } from './controls/Checkbox';
 export { ChoiceBox } from './controls/ChoiceBox';
 export { Rate } from './controls/Rate';
 export { SegmentedControl } from './controls/SegmentedControl';
+export { Slider } from './controls/Slider';
 export { Stepper } from './controls/Stepper';
 export { Switch } from './controls/Switch';
 export { Tag } from './controls/Tag';

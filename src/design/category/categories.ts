@@ -56,5 +56,5 @@ export function categoriesOf(
           items: group.children!.map((leaf) => unwrapped(leaf)),
         })),
     }))
-    .toSorted((a, b) => place(a) - place(b));
+    .sort((a, b) => place(a) - place(b));
 }

@@ -9,7 +9,7 @@ const leadsOn = ['出版社', '作者', '译者'];
 export function AuthorRows({ item }: { item: FullItem }) {
   const { relationItemId, relationCount } = item;
   const { id, otherAttributes, extra } = item.fullItemDTO.item;
-  const basic = otherAttributes?.findLast(({ group }) => group === 'BASIC')?.otherAttributes ?? [];
+  const basic = otherAttributes?.filter(({ group }) => group === 'BASIC').at(-1)?.otherAttributes ?? [];
   const people = basic.filter(({ attrKey }) => leadsOn.includes(attrKey));
 
   const worksLink = ({ attrKey, attrVal }: Attribute) => {

@@ -5,6 +5,7 @@ import { Checkbox } from '../controls/Checkbox';
 import { ChoiceBox } from '../controls/ChoiceBox';
 import { Rate } from '../controls/Rate';
 import { SegmentedControl } from '../controls/SegmentedControl';
+import { Slider } from '../controls/Slider';
 import { Stepper } from '../controls/Stepper';
 import { Switch } from '../controls/Switch';
 import { Tag } from '../controls/Tag';
@@ -36,6 +37,20 @@ const Choices = () => {
 const Stars = () => {
   const [stars, setStars] = useState(4);
   return <Rate activedStars={stars} selectedStar={setStars} />;
+};
+
+const Reading = () => {
+  const [page, setPage] = useState(86);
+  return (
+    <Slider
+      name="阅读进度"
+      value={page}
+      min={1}
+      max={320}
+      valueText={(at) => `第${at}页`}
+      onSlidingComplete={setPage}
+    />
+  );
 };
 
 export const Controls = () => (
@@ -114,6 +129,10 @@ export const Controls = () => (
         <Stepper min={1} max={99} />
         <Stepper name="限购数量" min={1} max={1} disabled />
       </Line>
+    </Exhibit>
+    <Exhibit name="Slider" title="滑块">
+      <Reading />
+      <Slider name="播放进度" value={60} thumbSize={14} disabled />
     </Exhibit>
     <Exhibit name="Rate" title="评分">
       <Line>

@@ -14,7 +14,7 @@ import { PageRules } from './PageRules';
 /** Mounted once, around the app: sheets, dialogs, alerts and toasts are drawn here, above every screen. */
 export function KitHost({ children }: { children?: ReactNode }) {
   const layers = useSyncExternalStore(watchLayers, currentLayers, currentLayers);
-  const top = layers.findLast(({ leaving }) => !leaving);
+  const top = layers.filter(({ leaving }) => !leaving).at(-1);
   return (
     <View style={styles.fill}>
       <PageRules />

@@ -65,7 +65,6 @@ export function queryKey(request: object): string {
   const given = entries.filter(
     ([name, value]) => value !== undefined && !(name === 'pageSize' && value === DEFAULT_PAGE_SIZE),
   );
-  // oxlint-disable-next-line unicorn/no-array-sort
   return JSON.stringify(given.sort(([a], [b]) => (a < b ? -1 : 1)));
 }
 

@@ -7,7 +7,7 @@ const listeners: Listener[] = [];
 const exitApp = () => system('DeviceEventManager')?.invokeDefaultBackPressHandler();
 
 /** Whether somebody has dealt with it: an open sheet closes before its page is left. */
-export const pressBack = () => listeners.toReversed().some((listener) => listener());
+export const pressBack = () => [...listeners].reverse().some((listener) => listener());
 
 DeviceEventEmitter.addListener('hardwareBackPress', () => {
   if (!pressBack()) exitApp();
