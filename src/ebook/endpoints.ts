@@ -1,0 +1,19 @@
+import type { ItemId } from '../base/item-types';
+import type { BehaviorReport, DownloadInfo } from './records';
+
+declare module '../app/http/endpoints' {
+  interface Endpoints {
+    /** `type` 1 asks for the whole book, 0 for the trial. */
+    'GET /api/ebook/ebookresource/reader/acquire': {
+      query: { type: 0 | 1; itemId: ItemId; clientType: string };
+      answer: DownloadInfo | null;
+    };
+    'GET /api/trade/order/management/buyer/item/trade-status': {
+      query: { itemId: ItemId };
+      answer: { paid?: boolean | null } | null;
+    };
+    'POST /api/ebook/user-behavior/report': {
+      body: { ebookUserBehaviorRequestList: readonly BehaviorReport[] };
+    };
+  }
+}
