@@ -30,6 +30,7 @@ test('a stopped download keeps what has arrived, and goes on from there', async 
   const shelf = new Map<string, File>();
   const host = {
     platform: 'android',
+    storage: { getItem: () => null },
     files: shelf,
     fetch: shop,
     send(_event: string, { jobId, bytesWritten }: TransferProgress) {

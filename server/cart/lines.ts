@@ -1,6 +1,6 @@
 import type { CartLine } from '../../src/trade/records';
 import { findItem, type Item, type Sku } from '../catalogue';
-import { activityOf } from '../catalogue/activities';
+import { activityOf, dropPriceOf } from '../catalogue/activities';
 import { pictureOf } from '../catalogue/listed';
 import { stockIn } from '../items/detail';
 import { variantPicture } from '../items/variants';
@@ -38,9 +38,7 @@ export interface Priced {
 }
 
 function priceOf(item: Item, sku: Sku | undefined, { isIOS }: Situation): number {
-  const drop = activityOf(item);
-  if (drop?.code === 'simple') return drop.price;
-  return (isIOS && item.iosPrice) || sku?.price || item.price;
+  return dropPriceOf(item) ?? ((isIOS && item.iosPrice) || sku?.price || item.price);
 }
 
 export function priced(kept: StoredLine, situation: Situation): Priced {

@@ -11,13 +11,20 @@ interface ItemActivity {
   /** What the item costs while it runs. */
   price: number;
   deposit?: number;
+  downloadStartAt?: number;
 }
 
 /** The running or announced activity that prices the item, if any. */
 export function activityOf(item: Item, now = Date.now()): ItemActivity | undefined {
-  const { presale } = item;
+  const { presale, plannedDrop } = item;
   if (presale && now < presale.expiredAt)
     return { id: item.id * 10 + 2, code: 'presell', label: '预售', price: item.price, ...presale };
-  const drop = dropOf(item, now);
+  const drop = plannedDrop && now < plannedDrop.expiredAt ? plannedDrop : dropOf(item, now);
   return drop && { id: item.id * 10 + 1, code: 'simple', label: '限时特惠', ...drop };
+}
+
+/** The price of a drop that has begun. */
+export function dropPriceOf(item: Item, now = Date.now()): number | undefined {
+  const activity = activityOf(item, now);
+  return activity?.code === 'simple' && activity.startAt <= now ? activity.price : undefined;
 }

@@ -1,5 +1,5 @@
 import { lowestPrice } from '.';
-import { activityOf } from './activities';
+import { activityOf, dropPriceOf } from './activities';
 import type { Item } from './records';
 
 export const pictureOf = (item: Item) => `/picture/item/${item.id}.png`;
@@ -18,7 +18,7 @@ export function listed(item: Item, now = Date.now()) {
     lowPrice,
     highPrice: Math.max(...item.skus.map(({ price }) => price)),
     iosPrice: item.iosPrice ?? null,
-    discountPrice: activity?.code === 'simple' ? activity.price : null,
+    discountPrice: dropPriceOf(item, now) ?? null,
     author: item.author,
     advertise: item.hook,
     docentName: item.courseType ? item.author : '',

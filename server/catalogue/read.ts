@@ -2,7 +2,7 @@
 import { contentsOf } from './contents';
 import type { BusinessType, Category, Choice, Item, Series, Sku } from './records';
 import { shopFor } from './shops';
-import { specials } from './showcase';
+import { ebookSpecials, specials } from './showcase';
 
 /**
  * The shelves are plain text, a book a line:
@@ -173,7 +173,7 @@ function ebookOf(book: Item): Item {
   const price = Math.max(round(book.listPrice * 0.35), 190);
   const id = book.id + 500000;
   const { drop: _drop, tag: _tag, series: _series, presale: _presale, ...shared } = book;
-  return {
+  const ebook: Item = {
     ...shared,
     id,
     name: bareTitle(book.name),
@@ -187,6 +187,7 @@ function ebookOf(book: Item): Item {
     status: 1,
     relatedId: book.id,
   };
+  return { ...ebook, ...ebookSpecials[ebook.name]?.(ebook) };
 }
 
 export function readShelves(): { categories: Category[]; items: Item[] } {

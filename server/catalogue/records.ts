@@ -84,10 +84,15 @@ export interface Item {
   presale?: Presale;
   /** The running price drop comes round again each so many days; no item's ends for good. */
   drop?: { price: number; days: number };
+  /** A price drop that is announced before it begins. */
+  plannedDrop?: { price: number; startAt: number; expiredAt: number };
 }
 
 export interface Presale {
+  /** 0: the whole price is paid at once. */
   deposit: number;
+  /** From when an ebook may be read. */
+  downloadStartAt?: number;
   startAt: number;
   expiredAt: number;
 }

@@ -46,3 +46,20 @@ export const specials: Record<string, (item: Item) => Partial<Item>> = {
   '石门集 朱湘诗选': ({ skus }) => ({ drop: undefined, skus: skus.map((sku) => ({ ...sku, stock: 0 })) }),
   囚绿记: ({ skus }) => ({ skus: skus.map((sku) => ({ ...sku, stock: 2 })) }),
 };
+
+/** The same for ebooks. */
+export const ebookSpecials: Record<string, (item: Item) => Partial<Item>> = {
+  菜根谭: ({ skus }) => ({ price: 0, iosPrice: 0, skus: skus.map((sku) => ({ ...sku, price: 0 })) }),
+  瓦尔登湖: () => ({ drop: { price: 600, days: 3 } }),
+  // Its drop begins the day after tomorrow.
+  猎人笔记: () => {
+    const startAt = Math.ceil(Date.now() / day) * day + day;
+    return { plannedDrop: { price: 500, startAt, expiredAt: startAt + 3 * day } };
+  },
+  // Paid in full now, and read from next week on. It costs the same on all devices.
+  银河铁道之夜: ({ price }) => {
+    const startAt = Math.floor(Date.now() / day) * day - day;
+    const expiredAt = startAt + 7 * day;
+    return { iosPrice: price, presale: { deposit: 0, startAt, expiredAt, downloadStartAt: expiredAt } };
+  },
+};

@@ -20,7 +20,9 @@ const WITHOUT_TRIAL = '茶花女';
 function outlineOf({ name, contents }: Item): Pick<Chapter, 'title' | 'volume'>[] {
   const numbered = titles.map((title, index) => ({ title: `第${numerals[index]}章 ${title}` }));
   if (name === LONG_BOOK) {
-    return [...numerals].flatMap((number) => numbered.map(({ title }) => ({ title, volume: `第${number}卷` })));
+    return [...numerals].flatMap((number) =>
+      numbered.map(({ title }) => ({ title, volume: `第${number}卷` })),
+    );
   }
   return contents.length > 0 ? contents.map((title) => ({ title })) : numbered;
 }

@@ -2,7 +2,8 @@ import { findItem, type Item } from '../catalogue';
 import { Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
-import { owned } from '../core/state';
+import type { BehaviorReport } from '../../src/ebook/records';
+import { state } from '../core/state';
 import { ownedItems } from '../items/lessons';
 import { hasTrial } from './contents';
 import { epubOf } from './epub';
@@ -12,10 +13,13 @@ const UPDATED_BOOK = '野草';
 /** A user's first download of it arrives cut off. */
 const BROKEN_BOOK = '沉沦';
 
-/** The ebooks whose download a user's devices have reported. */
-const downloaded = owned('downloaded ebooks', () => new Set<number>());
+/** What the devices have reported of ebooks and courses. */
+export const behaviorReports = () => state('behavior reports', (): BehaviorReport[] => []);
 
 type Asker = Pick<Call, 'owner' | 'needUser'>;
+
+const hasDownloaded = (call: Asker, { id }: Item) =>
+  behaviorReports().some(({ userId, itemId }) => `user:${userId}` === call.owner && Number(itemId) === id);
 
 function readableBook(call: Asker, itemId: unknown, isWhole: boolean): Item {
   call.needUser();
@@ -35,7 +39,7 @@ export const routes = defineRoutes({
   'GET /api/ebook/ebookresource/reader/acquire': (call) => {
     const isWhole = call.query.type === '1';
     const item = readableBook(call, call.query.itemId, isWhole);
-    const edition = item.name === UPDATED_BOOK && downloaded(call.owner).has(item.id) ? 2 : 1;
+    const edition = item.name === UPDATED_BOOK && hasDownloaded(call, item) ? 2 : 1;
     const folder = `http://${call.req.headers.host}/ebook-files/${item.id}/${edition}`;
     return {
       bookLocation: isWhole ? `${folder}/whole.epub` : null,
@@ -50,7 +54,7 @@ export const routes = defineRoutes({
     const isWhole = call.params.file === 'whole.epub';
     const item = readableBook(call, call.params.itemId, isWhole);
     const file = epubOf(item, { isWhole, edition: Number(call.params.edition) });
-    const isCutOff = item.name === BROKEN_BOOK && !downloaded(call.owner).has(item.id);
+    const isCutOff = item.name === BROKEN_BOOK && !hasDownloaded(call, item);
     return new Reply('application/epub+zip', isCutOff ? file.subarray(0, file.length >> 1) : file);
   },
 
@@ -62,9 +66,7 @@ export const routes = defineRoutes({
   'POST /api/ebook/user-behavior/report': (call) => {
     const reports = call.body().ebookUserBehaviorRequestList;
     if (!Array.isArray(reports)) throw new Refusal(400, '上报内容有误');
-    for (const report of reports) {
-      if (report?.dataType === 'ebook') downloaded(call.owner).add(Number(report.itemId));
-    }
+    behaviorReports().push(...reports.filter(Boolean));
     return true;
   },
 });

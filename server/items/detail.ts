@@ -8,6 +8,7 @@ import type {
 import { authorsOf, findItem, lowestPrice, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
+import { directoryOf } from '../ebooks/contents';
 import { escaped } from '../texts/markup';
 import { helpActivityOf } from './friend-help';
 import { variantPicture } from './variants';
@@ -114,8 +115,15 @@ function relationOf({ series }: Item): ItemAnswer['itemRelation'] {
 const activityFor = (item: Item, now: number): SkuActivity => {
   const activity = activityOf(item, now);
   if (!activity) return {};
-  const { price, deposit, ...record } = activity;
-  return { activity: { ...record, extra: deposit ? { deposit } : {} }, activityPrice: price };
+  const { price, deposit, downloadStartAt, ...record } = activity;
+  const extra = { ...(deposit ? { deposit } : {}), ...(downloadStartAt ? { downloadStartAt } : {}) };
+  return { activity: { ...record, extra }, activityPrice: price };
+};
+
+/** An ebook or a course at the App Store's price. */
+export const atIosPrice = (item: Item): Item => {
+  const { iosPrice: price, skus } = item;
+  return price ? { ...item, price, skus: skus.map((sku) => ({ ...sku, price })) } : item;
 };
 
 /** An item as its page is told it, for one of its forms in one region. */
@@ -179,6 +187,7 @@ export function detailAnswer(item: Item, skuId: number, provinceId: number): Ite
     itemRelation: relationOf(item),
     rootCategoryId: rootOf(item),
     ebook: item.type === 3,
+    ...(item.type === 3 && { directory: directoryOf(item), downloadStartAt: item.presale?.downloadStartAt }),
     iosPrice: item.iosPrice ?? null,
     ...(related?.status === 1 && {
       relationItemId: related.id,

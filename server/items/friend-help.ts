@@ -19,7 +19,7 @@ const rules =
 
 /** One ebook can be had for less with the help of friends. */
 export const helpActivityOf = (item: Item): ItemActivities =>
-  item === itemNamed('呐喊', 3)
+  item.id === itemNamed('呐喊', 3).id
     ? {
         friendHelp: [
           { activity: { ...activity, startAt: Date.now() - 3 * day, expiredAt: Date.now() + 20 * day } },

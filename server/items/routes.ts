@@ -6,7 +6,7 @@ import { Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { commentPage, commentsOf } from './comments';
-import { detailAnswer, rootOf, stockIn } from './detail';
+import { atIosPrice, detailAnswer, rootOf, stockIn } from './detail';
 import { friendHelpRoutes } from './friend-help';
 import { lessonRoutes, ownedItems } from './lessons';
 import { policyOf } from './policy';
@@ -23,13 +23,13 @@ const comments = (call: Call<'itemId'>) => commentPage(itemOf(call.params.itemId
 
 const itemRoutes = defineRoutes({
   'GET /api/quiran/item/wapItemDetail': (call) => {
-    const { itemId, skuId, provinceId } = call.query;
+    const { itemId, skuId, provinceId, clientType } = call.query;
     const item = findItem(itemId ?? 0);
     if (!item) return null;
     if (call.user) noteItem(footprints(call.owner), item.id);
     const has = ownedItems(call.owner).includes(item.id);
     return {
-      ...detailAnswer(item, Number(skuId), Number(provinceId)),
+      ...detailAnswer(clientType === 'ios' ? atIosPrice(item) : item, Number(skuId), Number(provinceId)),
       paid: has && item.price > 0,
       myLesson: has && !item.price,
       inCart: isInCart(call.owner, item.id),

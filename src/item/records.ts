@@ -129,6 +129,16 @@ export interface RelationDetail {
   icon?: string | null;
 }
 
+export interface DirectoryEntry {
+  seqIndex: number;
+  title: string;
+  /** 0 at the top. */
+  level?: number | null;
+  /** Part of the trial. */
+  include?: boolean | null;
+  items?: readonly DirectoryEntry[] | null;
+}
+
 /** What the server knows of an item in a region, for one of its SKUs. */
 export interface ItemAnswer {
   fullItemDTO: FullItemDTO;
@@ -152,7 +162,8 @@ export interface ItemAnswer {
   exclusive?: boolean | null;
   iosPrice?: number | null;
   /** An ebook's table of contents. */
-  directory?: readonly unknown[] | null;
+  directory?: readonly DirectoryEntry[] | null;
+  /** From when a paid ebook may be read, ms. */
   downloadStartAt?: number | null;
   /** The ebook of a paper book, or the other way round. */
   relationItemId?: number | null;
