@@ -7,7 +7,7 @@ import { needPerson } from './people';
 
 const seededOwner: Owner = 'user:1001';
 
-const addressesOf = owned('addresses', (owner): ShippingAddress[] =>
+export const addressesOf = owned('addresses', (owner): ShippingAddress[] =>
   owner === seededOwner
     ? [
         {

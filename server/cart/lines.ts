@@ -1,5 +1,5 @@
 import type { CartLine } from '../../src/trade/records';
-import { findItem, type Item, type Sku } from '../catalogue';
+import { stockLeft, findItem, type Item, type Sku } from '../catalogue';
 import { activityOf, dropPriceOf } from '../catalogue/activities';
 import { pictureOf } from '../catalogue/listed';
 import { stockIn } from '../items/detail';
@@ -49,7 +49,7 @@ export function priced(kept: StoredLine, situation: Situation): Priced {
   const invalidType = (): Priced['invalidType'] => {
     if (item.status !== 1 || !sku?.enabled) return 'SOLD_OUT';
     if (most) return undefined;
-    return sku.stock ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
+    return stockLeft(sku) ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
   };
   return {
     kept,

@@ -11,7 +11,7 @@ import type {
   PromotionGroup,
   ShopGroup,
 } from '../../src/trade/records';
-import { findShop, itemNamed, type Item } from '../catalogue';
+import { stockLeft, findShop, itemNamed, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
 import type { Owner } from '../core/state';
 import { couponsOfShop } from './coupons';
@@ -19,7 +19,7 @@ import { cartOf } from './storage';
 import { bizCodes, lineOf, priced, type Priced, type Situation } from './lines';
 import { isMallPromotion, outcomeOf, promotions, type Promotion } from './promotions';
 
-const kinds: Record<Item['type'], CheckoutKind> = {
+export const kinds: Record<Item['type'], CheckoutKind> = {
   1: 'entity',
   2: 'entity',
   3: 'virtual',
@@ -60,7 +60,7 @@ function giftLines(promotion: Promotion, chosen: readonly number[], mainLineIds:
       quantity: 1,
       checked: chosen.includes(sku.id),
       price: { unitRealPrice: 0, unitOriginalPrice: sku.price, summaryRealPrice: 0, summaryDiscountPrice: 0 },
-      checkBoxLocked: !sku.stock,
+      checkBoxLocked: !stockLeft(sku),
       extra: { giftRefMainLineIdsStr: mainLineIds.join(',') },
     };
   });
@@ -91,8 +91,8 @@ function promotionOf(promotion: Promotion, lines: readonly Priced[], chosen: rea
 }
 
 /** Groups in the order in which their first line comes. */
-function groupedBy<Key>(lines: readonly Priced[], keyOf: (line: Priced) => Key): [Key, Priced[]][] {
-  const groups = new Map<Key, Priced[]>();
+export function groupedBy<Line, Key>(lines: readonly Line[], keyOf: (line: Line) => Key): [Key, Line[]][] {
+  const groups = new Map<Key, Line[]>();
   for (const line of lines) {
     const key = keyOf(line);
     const group = groups.get(key);

@@ -1,5 +1,5 @@
 import type { CartAddition, CartType } from '../../src/trade/records';
-import { findItem, itemNamed, type Item, type Sku } from '../catalogue';
+import { stockLeft, findItem, itemNamed, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
 import { owned, state, type Owner } from '../core/state';
@@ -83,7 +83,7 @@ export function addLines(owner: Owner, type: CartType, additions: readonly Parti
     if (refusal) throw new Refusal(400, refusal);
     const line = lines.find((other) => other.skuId === sku.id);
     const had = line?.quantity ?? 0;
-    const most = mostOf(item, sku.stock);
+    const most = mostOf(item, stockLeft(sku));
     const wanted = isForGood(item) ? 1 : had + countIn(quantity);
     if (!most) throw new Refusal(400, '商品已售罄');
     if (wanted > most) throw new Refusal(400, `最多可买${most}件${had ? `，购物车里已有${had}件` : ''}`);

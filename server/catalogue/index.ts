@@ -1,9 +1,11 @@
 import { bareTitle, readShelves } from './read';
 import type { Category, Item } from './records';
 import { shops } from './shops';
+import { stockLeft } from './stock';
 
 export { bareTitle, dice } from './read';
 export { shops } from './shops';
+export { stockLeft } from './stock';
 export type * from './records';
 
 const { categories, items } = readShelves();
@@ -88,6 +90,6 @@ export function dropOf({ drop }: Item, now = Date.now()): Drop | undefined {
 }
 
 export const stockOf = ({ skus }: Item) =>
-  skus.reduce((sum, { stock, enabled }) => sum + (enabled ? stock : 0), 0);
+  skus.reduce((sum, sku) => sum + (sku.enabled ? stockLeft(sku) : 0), 0);
 
 export const lowestPrice = ({ skus }: Item) => Math.min(...skus.map(({ price }) => price));

@@ -10,8 +10,10 @@ export interface User {
   id: number;
 }
 
-/** What a family may offer beside its routes: a part in every login and logout. */
+/** What a family may offer beside its routes: a part in every call, login and logout. */
 export interface Hooks {
+  /** Before any call is answered: the place for what time has brought about since the last one. */
+  onCall?(): void;
   /** The guest's data is still there: move it to the user. */
   onLogin?(who: { user: User; guest: Owner; owner: Owner }): void;
   onLogout?(who: { user: User; owner: Owner }): void;

@@ -28,6 +28,7 @@ export function serve(families: Family[]) {
     const planned = path.startsWith('/api/_stand-in/') ? undefined : await meetTrouble(call);
     if (planned) return planned;
     if (!match) throw new Refusal(404, `没有这个接口：${req.method} ${path}`);
+    for (const { onCall } of families) onCall?.();
     const result = await match.handler(call);
     return result instanceof Reply ? result : envelope(result);
   };

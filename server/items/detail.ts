@@ -5,7 +5,7 @@ import type {
   ItemAnswer,
   SkuActivity,
 } from '../../src/item/records';
-import { authorsOf, findItem, lowestPrice, type Item, type Sku } from '../catalogue';
+import { stockLeft, authorsOf, findItem, lowestPrice, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
 import { directoryOf } from '../ebooks/contents';
@@ -18,7 +18,7 @@ const roots: Record<Item['type'], number> = { 1: 2, 2: 1, 3: 1, 4: 100, 5: 10, 6
 export const rootOf = ({ type }: Item) => roots[type];
 
 /** Tea things are too fragile for the longest ways. */
-const farProvinces = [540000, 650000];
+export const farProvinces = [540000, 650000];
 export function stockIn(item: Item, sku: Sku | undefined, provinceId: number): number {
   if (!sku?.enabled) return 0;
   return item.type === 1 &&
@@ -26,7 +26,7 @@ export function stockIn(item: Item, sku: Sku | undefined, provinceId: number): n
     item.categoryId < 2300 &&
     farProvinces.includes(provinceId)
     ? 0
-    : sku.stock;
+    : stockLeft(sku);
 }
 
 const paragraphs = (text: string, perParagraph = 2) => {

@@ -1,0 +1,104 @@
+import type { InvoiceTitle } from '../../src/accounts/user-data/records';
+import { takeStock } from '../catalogue/stock';
+import { enter, nextId, STATUS, sumOf, type Order, type Payment, type Purchase } from '../orders/book';
+import { payPurchase } from '../orders/life';
+import { spendCoins } from './coins';
+import { deductions } from './deductions';
+import { supportsVATInvoice, type Quote } from './quote';
+
+const PAY_PERIOD_MS = 30 * 60_000;
+
+interface Particulars {
+  at?: number;
+  noteOf(shopId: number): string;
+  invoice?: Partial<InvoiceTitle>;
+  noticeMobile?: string;
+  verifyMobile?: string;
+}
+
+/** Uses up the coupon and the cards, and pays at once where no cashier is needed. */
+function settle(purchase: Purchase, { spent, due }: Quote, at: number) {
+  // A card that the others have left nothing to pay for stays as it is.
+  purchase.spent = spent.filter(({ amount }) => amount > 0);
+  for (const one of purchase.spent) deductions[one.kind].spend(purchase, one);
+  if (purchase.coins) spendCoins(purchase);
+  if (purchase.coins || !due) payPurchase(purchase, purchase.coins ? 'VIRTUALPAY' : 'FREE', at);
+}
+
+function paymentsOf({ shops, presale, due }: Quote): Payment[] {
+  const goods = sumOf(
+    shops.flatMap(({ lines }) => lines),
+    ({ unitPrice, quantity }) => unitPrice * quantity,
+  );
+  if (!presale) return [{ stage: 1, amount: due, originAmount: goods }];
+  return [
+    { stage: 1, amount: due, originAmount: due },
+    { stage: 2, amount: goods - due, originAmount: goods - due },
+  ];
+}
+
+/** Writes a quote without an obstacle into the order book, and takes its stock. */
+export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
+  const { at = Date.now(), noteOf, invoice, noticeMobile = '', verifyMobile } = particulars;
+  const { userId, store } = quote.wish;
+  const id = nextId('purchase');
+  const orders = quote.shops.map(
+    ({ lines, shippingRule: _, ...shop }): Order => ({
+      ...shop,
+      id: nextId('order'),
+      purchaseId: id,
+      userId,
+      status: STATUS.unpaid,
+      lines: lines.map(({ item: _item, shopId: _shop, salePrice: _sale, most: _most, promotion: _in, ...line }) => ({
+        ...line,
+        id: nextId('line'),
+        status: STATUS.unpaid,
+      })),
+      buyerNotes: noteOf(shop.shopId),
+      address: structuredClone(quote.address),
+      invoice: structuredClone(invoice),
+      supportsVATInvoice: supportsVATInvoice(quote),
+      fullPresaleShippingTip: quote.fullPresaleShippingTip,
+      createdAt: at,
+    }),
+  );
+  const purchase: Purchase = {
+    id,
+    userId,
+    bizCode: orders[0]!.bizCode,
+    orders,
+    payments: paymentsOf(quote),
+    spent: [],
+    createdAt: at,
+    autoCancelTime: at + PAY_PERIOD_MS,
+    renderIds: [],
+    presale: quote.presale && {
+      deposit: quote.presale.deposit,
+      balanceStartAt: at,
+      balanceEndAt: quote.presale.balanceEndAt,
+      noticeMobile,
+      isBalanceConfirmed: false,
+    },
+    storeId: store?.id,
+    coins: quote.coins,
+    verifyMobile,
+  };
+  enter(purchase);
+  for (const { skuId, quantity } of orders.flatMap(({ lines }) => lines)) takeStock(skuId, quantity, store?.id);
+  settle(purchase, quote, at);
+  return purchase;
+}
+
+/** Fixes a presale's balance as quoted with `balanceOf`: shipping, coupon and cards come in now. */
+export function confirmBalance(quote: Quote, at = Date.now()): Purchase {
+  const purchase = quote.wish.balanceOf!;
+  const [order, shop] = [purchase.orders[0]!, quote.shops[0]!];
+  order.shipping = shop.shipping;
+  shop.lines.forEach(({ platformDiscount, benefitDiscount }, index) =>
+    Object.assign(order.lines[index]!, { platformDiscount, benefitDiscount }),
+  );
+  purchase.payments[1]!.amount = quote.due;
+  purchase.presale!.isBalanceConfirmed = true;
+  settle(purchase, quote, at);
+  return purchase;
+}

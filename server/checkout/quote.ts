@@ -1,0 +1,208 @@
+import type { ShippingAddress } from '../../src/accounts/user-data/records';
+import type { Benefit, CouponBenefit, GiftCardBenefit, WantedLine } from '../../src/trade/checkout/records';
+import { addressesOf } from '../accounts/addresses';
+import { isForGood } from '../cart/storage';
+import { groupedBy } from '../cart/render';
+import { findShop } from '../catalogue';
+import { activityOf } from '../catalogue/activities';
+import { Refusal } from '../core/answer';
+import { farProvinces } from '../items/detail';
+import { discountOf, STATUS, sumOf } from '../orders/book';
+import type { BizCode, Discounts, Order, Purchase, Spent } from '../orders/book';
+import { coinsFor } from './coins';
+import { deductions } from './deductions';
+import { applyPromotions, earnedGifts, GIFT_TAG, obstacleOf, quoteLine, shareOut } from './lines';
+import type { Obstacle, Outcomes, QuoteLine } from './lines';
+import type { Basket, Offer } from './offers';
+import type { PickupStore } from './pickup';
+
+/** What a shopper wants to order. */
+export interface Wish {
+  userId: number;
+  lines: readonly WantedLine[];
+  /** Without one, the default address. */
+  addressId?: number | null;
+  /** The region for as long as there is no address. */
+  provinceId?: number;
+  isIOS?: boolean;
+  store?: PickupStore;
+  couponId?: number;
+  cardIds?: readonly number[];
+  /** The presale whose balance is wanted; its lines stand in for `lines`. */
+  balanceOf?: Purchase;
+}
+
+export interface QuoteShop extends Pick<Order, 'shopId' | 'shopName' | 'bizCode' | 'shipping'> {
+  lines: QuoteLine[];
+  shippingRule: string;
+}
+
+/** An order priced to the fen. The confirm page shows it and the order book takes it. */
+export interface Quote {
+  wish: Wish;
+  shops: QuoteShop[];
+  outcomes: Outcomes;
+  /** Sent in a parcel, so that it needs an address. */
+  isShipped: boolean;
+  address?: Partial<ShippingAddress>;
+  presale?: { stage: 1 | 2; deposit: number; balanceEndAt: number };
+  takesCoupons: boolean;
+  takesCards: boolean;
+  coupons: Offer<CouponBenefit>[];
+  cards: Offer<GiftCardBenefit>[];
+  spent: Spent[];
+  /** What is to be paid now. */
+  due: number;
+  coins?: number;
+  fullPresaleShippingTip?: string;
+  obstacle?: Obstacle;
+}
+
+const BALANCE_PERIOD_MS = 7 * 24 * 3600_000;
+const SHIP_FEN = 600;
+const FAR_SHIP_FEN = 1500;
+const FREE_SHIPPING_FROM_FEN = 5900;
+
+const bizCodes: Record<QuoteLine['type'], BizCode> = {
+  1: 'on_olpay_express',
+  2: 'on_olpay_express',
+  3: 'on_olpay_none_ebook',
+  4: 'on_olpay_none_sollanstudy',
+  5: 'on_olpay_none_course',
+  6: 'on_olpay_express',
+  7: 'virtual_shopping_card',
+};
+
+const amountOf = (line: QuoteLine) => line.unitPrice * line.quantity - discountOf(line);
+
+function shippingOf(lines: readonly QuoteLine[], provinceId: number): [fee: number, rule: string] {
+  if (lines[0]!.type === 6) return [0, '礼品卡包邮'];
+  if (farProvinces.includes(provinceId)) return [FAR_SHIP_FEN, '偏远地区快递'];
+  const isFree = sumOf(lines, amountOf) >= FREE_SHIPPING_FROM_FEN;
+  return [isFree ? 0 : SHIP_FEN, `普通快递（满${FREE_SHIPPING_FROM_FEN / 100}元包邮）`];
+}
+
+function addressOf({ userId, addressId, store, balanceOf }: Wish) {
+  if (store || balanceOf) return store?.address ?? balanceOf?.orders[0]!.address;
+  const all = addressesOf(`user:${userId}`);
+  return all.find(({ id }) => id === Number(addressId)) ?? all.find(({ isDefault }) => isDefault) ?? all[0];
+}
+
+/** A presale's terms. What is paid in full at once is an ordinary order that is fulfilled later. */
+function presaleOf({ item, unitPrice }: QuoteLine, wish: Wish): Pick<Quote, 'presale' | 'fullPresaleShippingTip'> {
+  if (wish.balanceOf?.presale) return { presale: { ...wish.balanceOf.presale, stage: 2 } };
+  const activity = activityOf(item);
+  if (activity?.code !== 'presell' || wish.store) return {};
+  const { deposit = 0, expiredAt } = activity;
+  if (deposit < unitPrice && !isForGood(item))
+    return { presale: { stage: 1, deposit, balanceEndAt: expiredAt + BALANCE_PERIOD_MS } };
+  const day = new Date(expiredAt).toLocaleDateString('zh-CN', { dateStyle: 'long', timeZone: 'Asia/Shanghai' });
+  return { fullPresaleShippingTip: `预售商品，预计${day}${isForGood(item) ? '上线' : '起发货'}` };
+}
+
+function balanceObstacle({ orders, presale }: Purchase): Obstacle | undefined {
+  if (!presale || orders[0]!.status !== STATUS.balanceDue) return { content: '该订单没有待支付的尾款' };
+  if (presale.isBalanceConfirmed) return { content: '尾款已确认，请在订单中继续支付' };
+  return presale.balanceStartAt > Date.now() ? { content: '还未到支付尾款的时间' } : undefined;
+}
+
+/** Takes the chosen coupon off, then the chosen cards in their order, and lists all that the user has. */
+function deduct(quote: Quote) {
+  const { wish, shops, spent } = quote;
+  const lines = shops.flatMap((shop) => shop.lines).filter(({ isGift }) => !isGift);
+  const deposit = quote.presale?.deposit ?? 0;
+  const openOf = (line: QuoteLine) => amountOf(line) - deposit * line.quantity;
+  const openShipping = ({ shipping }: QuoteShop) => shipping.fee - discountOf(shipping);
+
+  function take<Entry extends Benefit>(
+    kind: Spent['kind'],
+    offersFor: (basket: Basket) => Offer<Entry>[],
+    chosenIds: readonly number[],
+    bearer: keyof Discounts,
+  ) {
+    const inBasket = new Map(
+      lines.map((line) => [{ item: line.item, quantity: line.quantity, amount: openOf(line) }, line]),
+    );
+    const offers = offersFor({ userId: wish.userId, lines: [...inBasket.keys()], shipFee: sumOf(shops, openShipping) });
+    for (const benefitId of new Set(chosenIds)) {
+      const offer = offers.find(({ entry }) => entry.benefitId === benefitId && !entry.errorMsg);
+      if (!offer) continue;
+      const parts: [Discounts, number][] = offer.lines
+        .map((line) => inBasket.get(line)!)
+        .map((line) => [line, openOf(line)]);
+      if (offer.coversShipping) for (const shop of shops) parts.push([shop.shipping, openShipping(shop)]);
+      const weights = parts.map(([, open]) => open);
+      const amount = Math.min(offer.worth, sumOf(weights, Number));
+      shareOut(amount, weights).forEach((share, at) => (parts[at]![0][bearer] += share));
+      spent.push({ kind, benefitId, amount });
+    }
+    return offers;
+  }
+
+  const couponIds = wish.couponId ? [wish.couponId] : [];
+  if (quote.takesCoupons) quote.coupons = take('coupon', deductions.coupon.offers, couponIds, 'platformDiscount');
+  if (quote.takesCards) quote.cards = take('card', deductions.card.offers, wish.cardIds ?? [], 'benefitDiscount');
+  quote.due = sumOf(lines, openOf) + sumOf(shops, openShipping);
+}
+
+export function quoteOf(wish: Wish): Quote {
+  const { userId, store, balanceOf, isIOS = false } = wish;
+  const address = addressOf(wish);
+  const situation = { provinceId: address?.provinceId ?? wish.provinceId ?? 0, isIOS };
+  const linesFor = (areGifts: boolean) =>
+    wish.lines
+      .filter(({ promotionTag }) => (promotionTag === GIFT_TAG) === areGifts)
+      .map((line) => quoteLine(line, situation, store));
+  // A presale keeps the price that its deposit was paid for.
+  const lines = balanceOf
+    ? balanceOf.orders[0]!.lines.map((line) => ({
+        ...quoteLine(line, situation),
+        unitPrice: line.unitPrice,
+        promotion: undefined,
+      }))
+    : linesFor(false);
+  const [first] = lines;
+  if (!first) throw new Refusal(400, '请选择商品');
+
+  const outcomes = applyPromotions(lines);
+  const terms = presaleOf(first, wish);
+  const isDeposit = terms.presale?.stage === 1;
+  const isShipped = !store && bizCodes[first.type] === 'on_olpay_express';
+  const isInCoins = isIOS && isForGood(first.item);
+  const isCard = first.type === 6 || first.type === 7;
+  const all = [...lines, ...earnedGifts(linesFor(true), lines, outcomes)];
+  const shops = groupedBy(all, ({ shopId }) => store?.id ?? shopId).map(([shopId, own]): QuoteShop => {
+    const [fee, shippingRule] = isShipped && address && !isDeposit ? shippingOf(own, situation.provinceId) : [0, ''];
+    return {
+      shopId,
+      shopName: store?.name ?? findShop(shopId)!.name,
+      bizCode: store ? 'on_olpay_pick' : terms.presale ? 'on_olpay_express_presale' : bizCodes[own[0]!.type],
+      lines: own,
+      shipping: { fee, shopDiscount: 0, platformDiscount: 0, benefitDiscount: 0 },
+      shippingRule,
+    };
+  });
+  const quote: Quote = {
+    wish,
+    shops,
+    outcomes,
+    isShipped,
+    address: isShipped || store ? address : undefined,
+    ...terms,
+    takesCoupons: !isDeposit && !isCard,
+    takesCards: !isDeposit && !isCard && !isInCoins,
+    coupons: [],
+    cards: [],
+    spent: [],
+    due: 0,
+    obstacle: balanceOf ? balanceObstacle(balanceOf) : obstacleOf(lines, userId, !!store),
+  };
+  deduct(quote);
+  if (isDeposit) quote.due = terms.presale!.deposit * first.quantity;
+  if (isInCoins && quote.due) quote.coins = coinsFor(quote.due);
+  return quote;
+}
+
+/** Cards and the partner's goods aren't invoiced with VAT by the shop. */
+export const supportsVATInvoice = ({ shops }: Quote) =>
+  shops.every(({ lines }) => lines.every(({ type }) => type === 1 || type === 2));

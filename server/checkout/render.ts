@@ -1,0 +1,141 @@
+import { randomUUID } from 'node:crypto';
+import type { ActivityOrder, Benefit, PreOrderAnswer, PreOrderLine, ShopShipFee } from '../../src/trade/checkout/records';
+import { addressesOf } from '../accounts/addresses';
+import { personById } from '../accounts/people';
+import { groupedBy } from '../cart/render';
+import { sumOf, type Spent } from '../orders/book';
+import { coinBalanceOf } from './coins';
+import { GIFT_TAG, type QuoteLine } from './lines';
+import type { Offer } from './offers';
+import { supportsVATInvoice, type Quote, type QuoteShop } from './quote';
+
+const toLine = (line: QuoteLine): PreOrderLine => ({
+  itemId: line.itemId,
+  skuId: line.skuId,
+  shopId: line.shopId,
+  quantity: line.quantity,
+  shopActivityId: line.promotion?.id ?? null,
+  promotionTag: line.isGift ? GIFT_TAG : null,
+  skuName: line.name,
+  mainImage: line.image,
+  salePrice: line.salePrice,
+  preferSalePrice: line.unitPrice,
+  attrs: line.attrs,
+  extra: { businessType: line.type, itemBusinessType: line.type, courseType: line.item.courseType || null },
+});
+
+function activityOrders({ lines }: QuoteShop, { outcomes }: Quote, isGrouped: boolean): ActivityOrder[] {
+  return groupedBy(lines, ({ promotion }) => promotion).map(([promotion, own]) => {
+    const orderLineList = own.map(toLine);
+    if (!promotion) return { activityExist: false, activityMatchedLine: {}, orderLineList };
+    const { satisfied, display } = outcomes.get(promotion)!;
+    const validGiftQuantity = own.filter(({ isGift }) => isGift).length;
+    return {
+      activityExist: true,
+      activityMatchedLine: {
+        activity: { id: promotion.id, label: promotion.label, satisfied },
+        display: { ...display, details: { ...display.details, validGiftQuantity } },
+      },
+      ...(isGrouped ? { orderLineGroups: [{ orderLineList }] } : { orderLineList }),
+    };
+  });
+}
+
+const toShipFee = ({ shopId, shopName, lines, shipping: { fee }, shippingRule }: QuoteShop): ShopShipFee => ({
+  shopId,
+  shopName,
+  fee,
+  shipFeeTemplateList: [
+    {
+      templateId: shopId,
+      templateName: shippingRule,
+      fee,
+      lineQuantitySum: sumOf(lines, ({ quantity }) => quantity),
+      shipFeeLineList: lines.map(({ image }, lineId) => ({ lineId, skuImg: image })),
+    },
+  ],
+});
+
+function listsOf<Entry extends Benefit>(offers: readonly Offer<Entry>[], spent: readonly Spent[]) {
+  const entries = offers.map(({ entry }) => ({
+    ...entry,
+    activity: { ...entry.activity, checked: spent.some(({ benefitId }) => benefitId === entry.benefitId) },
+  }));
+  return {
+    availableList: entries.filter(({ errorMsg }) => !errorMsg),
+    unavailableList: entries.filter(({ errorMsg }) => errorMsg),
+  };
+}
+
+export const needsMobileCheck = ({ shops }: Quote) => shops[0]!.bizCode === 'virtual_shopping_card';
+
+/** The confirm page. Each shop's `extraParam` comes back with the order and tells what the shopper was shown. */
+export function renderOrder(quote: Quote, isGrouped: boolean): PreOrderAnswer {
+  const { wish, shops, address, presale, obstacle, isShipped, coins } = quote;
+  const lines = shops.flatMap((shop) => shop.lines);
+  const coupons = quote.spent.filter(({ kind }) => kind === 'coupon');
+  const cards = quote.spent.filter(({ kind }) => kind === 'card');
+  const amountOf = (spent: readonly Spent[]) => sumOf(spent, ({ amount }) => amount);
+  const couponLines = quote.coupons.find(({ entry }) => entry.benefitId === coupons[0]?.benefitId)?.lines ?? [];
+  const cardOffers = quote.cards.map(({ entry, ...offer }) => {
+    const currentUse = amountOf(cards.filter(({ benefitId }) => benefitId === entry.benefitId));
+    return { ...offer, entry: { ...entry, benefitUsageInfo: { ...entry.benefitUsageInfo, currentUse } } };
+  });
+  const showsShipping = isShipped && presale?.stage !== 1;
+  const isInvoiced = !coins && !wish.store;
+  const extraParam = { renderId: randomUUID(), shownFee: quote.due };
+  const others = isShipped ? addressesOf(`user:${wish.userId}`).filter(({ id }) => id !== address?.id) : [];
+  return {
+    orderList: shops.map((shop) => ({
+      shop: { id: shop.shopId, name: shop.shopName },
+      activityOrderList: activityOrders(shop, quote, isGrouped),
+      extraParam,
+    })),
+    totalSkuNum: sumOf(lines, ({ quantity }) => quantity),
+    priceInfo: {
+      totalFee: quote.due,
+      skuTotalFee: sumOf(lines, (line) => (line.unitPrice - (wish.balanceOf?.presale?.deposit ?? 0)) * line.quantity),
+      shopDiscountFee: sumOf(lines, (line) => line.shopDiscount),
+      platformDiscountFee: sumOf([...lines, ...shops.map(({ shipping }) => shipping)], (part) => part.platformDiscount),
+      couponTotal: amountOf(coupons),
+      couponEffectQuantity: sumOf(couponLines, ({ quantity }) => quantity),
+      benefitDiscountFee: amountOf(cards),
+    },
+    shipFee: {
+      visible: showsShipping,
+      shipFeeTotal: isShipped && !address ? null : sumOf(shops, ({ shipping }) => shipping.fee),
+      shipFeeDetailList: showsShipping && address ? shops.map(toShipFee) : [],
+    },
+    couponInfo: { isVisible: quote.takesCoupons, ...listsOf(quote.coupons, coupons) },
+    benefitInfo: { totalUsedCount: cards.length, ...listsOf(cardOffers, cards) },
+    addressInfoList: address ? [address, ...others] : [],
+    purchaseStatus: { canBuy: !obstacle, ...obstacle },
+    isPreSale: !!presale,
+    preSale: presale && {
+      stage: presale.stage,
+      deposit: presale.deposit,
+      balanceDue: lines[0]!.unitPrice - presale.deposit,
+      balanceDueEndDate: presale.balanceEndAt,
+      mobile: wish.balanceOf?.presale?.noticeMobile ?? personById(wish.userId)?.mobile,
+    },
+    visibleInfo: {
+      addressInfoIsVisible: isShipped || !!wish.store,
+      buyerNoteIsVisible: isShipped && !wish.balanceOf,
+      mobileCheckVisible: needsMobileCheck(quote),
+      shippingFeeIsVisible: showsShipping,
+      platformActivityInfoIsVisible: quote.takesCoupons,
+      shoppingCardInfoVisible: quote.takesCards,
+      invoiceIsEnable: isInvoiced,
+      invoiceInfoIsVisible: isInvoiced,
+      invoiceText: isInvoiced && !wish.balanceOf ? '发票在订单完成后开具，金额不含优惠与礼品卡抵扣的部分。' : '',
+    },
+    supportVATInvoice: supportsVATInvoice(quote) ? 1 : 0,
+    extra: {
+      fullPresaleShippingTip: quote.fullPresaleShippingTip,
+      ...(coins && {
+        buyRealTotalVirtualCoin: String(coins),
+        buyMemberVirtualCoinBalance: String(coinBalanceOf(wish.userId)),
+      }),
+    },
+  };
+}

@@ -1,0 +1,113 @@
+import type { CreateOrderAnswer, CreateOrderBody, RenderOrderBody, WantedLine } from '../../src/trade/checkout/records';
+import { checkCode } from '../accounts/codes';
+import { takeOut } from '../cart/storage';
+import { Refusal } from '../core/answer';
+import type { Call } from '../core/call';
+import { defineRoutes } from '../core/router';
+import { allPurchases, currentPayment, needPurchase, type Purchase } from '../orders/book';
+import { coinBalanceOf } from './coins';
+import { needPickupStore } from './pickup';
+import { confirmBalance, placeOrder } from './place';
+import { quoteOf, supportsVATInvoice, type Quote, type Wish } from './quote';
+import { needsMobileCheck, renderOrder } from './render';
+
+const MAX_NOTE_LENGTH = 45;
+
+const listIn = <Row>(value: readonly Row[] | null | undefined): Row[] =>
+  Array.isArray(value) ? (value as Row[]).filter(Boolean) : [];
+
+function wishOf(call: Call<never>, lines: readonly WantedLine[], isBalance: boolean): Wish {
+  const userId = call.needUser().id;
+  const body = call.body<RenderOrderBody>();
+  const [coupon] = listIn(body.couponParams);
+  return {
+    userId,
+    lines,
+    addressId: body.addressId,
+    provinceId: Number(String(body.divisionIds).split(',')[0]),
+    isIOS: body.deviceSource === 'IOS',
+    store: body.orderSource === 'cart.type.offline' ? needPickupStore(body.storeId) : undefined,
+    couponId: coupon && coupon.activityId !== -1 ? Number(coupon.benefitId) : undefined,
+    cardIds: listIn(body.benefitParams).flatMap((one) =>
+      one.benefitType === 'SHOPPING_CARD' ? [Number(one.benefitId)] : [],
+    ),
+    balanceOf: isBalance ? needPurchase(userId, body.purchaseOrderId) : undefined,
+  };
+}
+
+function answerOf(purchase: Purchase): CreateOrderAnswer {
+  const isPaid = !!currentPayment(purchase).payAt;
+  const isFree = isPaid && currentPayment(purchase).channel === 'FREE';
+  // Without a deposit the whole price is the balance: nothing is paid now, and yet the order isn't free.
+  const isReserved = isFree && !!purchase.presale && !purchase.presale.isBalanceConfirmed;
+  return {
+    purchaseOrderId: purchase.id,
+    orderInfos: purchase.orders.map(({ id }) => ({ orderId: id })),
+    extra: isReserved
+      ? { isFullBalance: '1', popoverContent: '商品已为您保留，请在尾款截止前到订单中付清全款。' }
+      : { isFreeOrder: isFree ? '1' : '0' },
+  };
+}
+
+/** Why the shopper has to look at the order again. */
+function errorOf(quote: Quote, { addressId, orderList }: Partial<CreateOrderBody>): string | undefined {
+  const { wish, address, coins } = quote;
+  if (quote.obstacle) return quote.obstacle.content;
+  if (quote.isShipped && !wish.balanceOf && (!address || address.id !== Number(addressId)))
+    return '收货地址不存在，请重新选择';
+  if (orderList?.[0]?.extraParam?.shownFee !== quote.due) return '商品价格或优惠已变化，请重新确认订单';
+  return coins && coins > coinBalanceOf(wish.userId) ? '余额不足，请先充值' : undefined;
+}
+
+function place(call: Call<never>, quote: Quote): Purchase {
+  const { orderList, invoice, mobile, extraParam, orderSource } = call.body<CreateOrderBody>();
+  if (invoice?.invoiceKind === 3 && !supportsVATInvoice(quote))
+    throw new Refusal(400, '该订单不支持增值税专用发票');
+  const verifyMobile = needsMobileCheck(quote) ? String(extraParam?.verifyMobile) : undefined;
+  if (verifyMobile !== undefined) checkCode(call, verifyMobile, ['gift-card'], extraParam?.verifyCode);
+  const purchase = placeOrder(quote, {
+    noteOf: (shopId) =>
+      String(orderList?.find(({ shop }) => shop?.id === shopId)?.shop.buyerNote ?? '').slice(0, MAX_NOTE_LENGTH),
+    invoice: invoice ?? undefined,
+    noticeMobile: String(mobile || ''),
+    verifyMobile,
+  });
+  const cartLineIds = String(extraParam?.cartLineIds ?? '').split(',');
+  quote.wish.store?.removeCartLines(purchase.userId, cartLineIds);
+  if (orderSource === 'cart.type.mix' || orderSource === 'cart.type.shopping-card')
+    takeOut(call.owner, orderSource, cartLineIds);
+  return purchase;
+}
+
+/** Only what is ordered is taken from the body; every amount is worked out anew. */
+function createOrder(call: Call<never>, isBalance: boolean): CreateOrderAnswer {
+  const userId = call.needUser().id;
+  const body = call.body<CreateOrderBody>();
+  const shops = listIn(body.orderList);
+  const renderId = shops[0]?.extraParam?.renderId;
+  if (typeof renderId !== 'string') throw new Refusal(400, '请重新确认订单');
+  // Sent twice, or again after an answer that got lost.
+  const made = allPurchases().find((one) => one.userId === userId && one.renderIds.includes(renderId));
+  if (made) return answerOf(made);
+
+  const lines = shops
+    .flatMap(({ activityOrderList }) => listIn(activityOrderList))
+    .flatMap((group) => [...listIn(group.orderLineGroups), group])
+    .flatMap(({ orderLineList }) => listIn(orderLineList));
+  const quote = quoteOf(wishOf(call, lines, isBalance));
+  const error = errorOf(quote, body);
+  if (error) return { error };
+  const purchase = isBalance ? confirmBalance(quote) : place(call, quote);
+  purchase.renderIds.push(renderId);
+  return answerOf(purchase);
+}
+
+export const routes = defineRoutes({
+  'POST /api/trade/buy/render-order': (call) => {
+    const { orderLineList, orderSource, buyConfig } = call.body<RenderOrderBody>();
+    const quote = quoteOf(wishOf(call, listIn(orderLineList), orderSource === 'order'));
+    return renderOrder(quote, !!buyConfig?.lineGrouped);
+  },
+  'POST /api/trade/buy/create-order': (call) => createOrder(call, false),
+  'POST /api/trade/buy/place-order-balance-due': (call) => createOrder(call, true),
+});

@@ -1,0 +1,34 @@
+import type { InvoiceTitle } from '../../src/accounts/user-data/records';
+import { itemNamed, type Item } from '../catalogue';
+import { placeOrder } from '../checkout/place';
+import { quoteOf, type Wish } from '../checkout/quote';
+import type { Purchase } from './book';
+import { payPurchase } from './life';
+
+const DAY_MS = 24 * 3600_000;
+
+interface PastOrder extends Partial<Wish> {
+  /** By name, one piece unless told otherwise. Goods of several shops make related orders. */
+  goods: readonly (string | { name: string; type?: Item['type']; quantity?: number; giftOf?: number })[];
+  daysAgo?: number;
+  /** The channel that has paid it; a presale's deposit only. Unpaid without one. */
+  paidBy?: string;
+  note?: string;
+  invoice?: Partial<InvoiceTitle>;
+}
+
+/** An order of the past, priced and placed like any other. By default it is the first shopper's. */
+export function seedOrder({ goods, daysAgo = 0, paidBy, note = '', invoice, ...wish }: PastOrder): Purchase {
+  const at = Date.now() - daysAgo * DAY_MS;
+  const lines = goods.map((entry) => {
+    const { name, type, quantity = 1, giftOf } = typeof entry === 'string' ? { name: entry } : entry;
+    const { id: itemId, skus } = itemNamed(name, type);
+    const gift = giftOf && { promotionTag: 'emitFreeGift', shopActivityId: giftOf };
+    return { itemId, skuId: skus[0]!.id, quantity, ...gift };
+  });
+  const quote = quoteOf({ userId: 1001, lines, ...wish });
+  if (quote.obstacle) throw new Error(`This order can't be placed: ${quote.obstacle.content}`);
+  const purchase = placeOrder(quote, { at, invoice, noteOf: () => note });
+  if (paidBy) payPurchase(purchase, paidBy, at + (daysAgo && 60_000));
+  return purchase;
+}

@@ -1,0 +1,65 @@
+// Paying, as the server tells it. Amounts are fen.
+
+/** The orders of one checkout, which are paid together. */
+export interface PurchaseOrderInfo {
+  purchaseOrderId: number;
+  orderPayments?: readonly { orderId: number }[] | null;
+  /** What is due. */
+  paidFee: number;
+  availablePayChannels?: readonly { generalChannelName: string }[] | null;
+  payExpireDuration?: string | null;
+}
+
+export type ChannelCode = 'mockpay' | 'alipay-app' | 'alipay-wap' | 'wechatpay-app' | 'chinapay-app';
+
+export interface PayRequest {
+  purchaseOrderId: number;
+  payChannel: ChannelCode;
+  paidFee: number;
+}
+/** How a payment that has been applied for goes on. */
+export interface PayRedirect<Info = unknown> {
+  /** For the channel's app, which alone reads it. */
+  redirectInfo?: Info;
+  /** The channel's web page. */
+  redirectUrl?: string;
+}
+export interface PayAnswer {
+  success: boolean;
+  message?: string | null;
+  result?: PayRedirect | null;
+}
+
+export interface PayResultRecord {
+  purchaseOrderId: number;
+  /** 1 paid, 0 not. */
+  payStatus: number;
+  /** "VIRTUALPAY": in coins. */
+  payChannel?: string | null;
+  createdAt?: number | null;
+  paidFee?: number | null;
+  /** Pickup code by order id; the codes are empty but for orders in a store. */
+  orderIdAndConfirmCode?: Readonly<Record<string, string>> | null;
+  bizCode?: string | null;
+  extra?: { virtualCoinAmount?: string | number } | null;
+}
+
+// The pay centre takes the money for orders that were placed with a partner.
+
+export interface CashierData {
+  orderId: string;
+  totalAmount: number;
+  orderDetail?: { subOrderIds?: readonly string[] | string | null } | null;
+  payChannelGroups?: readonly { payChannels?: readonly { channelName: string }[] | null }[] | null;
+  /** A payment has been applied for and isn't finished. */
+  payPending?: boolean;
+  extras?: { thirdPartyRedirectUrl?: string | null } | null;
+}
+export type CentreRedirect = PayRedirect<{ tradeNo: string; orderStr?: string; [field: string]: unknown }>;
+export interface CentreResult {
+  paymentStatus: 'PAY_SUCCESS' | (string & {});
+  paymentOrderId: string;
+  subOrderIds?: readonly string[] | string | null;
+  orderTime?: number | null;
+  payAmount?: number | null;
+}
