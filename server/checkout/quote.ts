@@ -170,13 +170,19 @@ export function quoteOf(wish: Wish): Quote {
   const isShipped = !store && bizCodes[first.type] === 'on_olpay_express';
   const isInCoins = isIOS && isForGood(first.item);
   const isCard = first.type === 6 || first.type === 7;
+  const bizCodeOf = ({ type }: QuoteLine): BizCode => {
+    if (store) return 'on_olpay_pick';
+    if (terms.presale) return 'on_olpay_express_presale';
+    if (isInCoins) return type === 3 ? 'on_olpay_none_ebook_ios' : 'on_olpay_none_course_ios';
+    return bizCodes[type];
+  };
   const all = [...lines, ...earnedGifts(linesFor(true), lines, outcomes)];
   const shops = groupedBy(all, ({ shopId }) => store?.id ?? shopId).map(([shopId, own]): QuoteShop => {
     const [fee, shippingRule] = isShipped && address && !isDeposit ? shippingOf(own, situation.provinceId) : [0, ''];
     return {
       shopId,
       shopName: store?.name ?? findShop(shopId)!.name,
-      bizCode: store ? 'on_olpay_pick' : terms.presale ? 'on_olpay_express_presale' : bizCodes[own[0]!.type],
+      bizCode: bizCodeOf(own[0]!),
       lines: own,
       shipping: { fee, shopDiscount: 0, platformDiscount: 0, benefitDiscount: 0 },
       shippingRule,

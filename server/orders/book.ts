@@ -24,6 +24,9 @@ export type BizCode =
   | 'on_olpay_pick'
   | 'on_olpay_none_ebook'
   | 'on_olpay_none_course'
+  // Bought on iOS, in coins.
+  | 'on_olpay_none_ebook_ios'
+  | 'on_olpay_none_course_ios'
   | 'on_olpay_none_sollanstudy'
   | 'virtual_shopping_card';
 

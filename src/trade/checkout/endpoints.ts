@@ -1,0 +1,9 @@
+import type { CreateOrderAnswer, CreateOrderBody, PreOrderAnswer, RenderOrderBody } from './records';
+
+declare module '../../app/http/endpoints' {
+  interface Endpoints {
+    'POST /api/trade/buy/render-order': { body: RenderOrderBody; answer: PreOrderAnswer };
+    'POST /api/trade/buy/create-order': { body: CreateOrderBody; answer: CreateOrderAnswer };
+    'POST /api/trade/buy/place-order-balance-due': { body: CreateOrderBody; answer: CreateOrderAnswer };
+  }
+}
