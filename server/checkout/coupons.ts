@@ -21,7 +21,12 @@ function offerOf(coupon: UserCoupon, basket: Basket): Offer<CouponBenefit> {
     return sumOf(lines, (line) => line.quantity) < Number(quantity) ? `满${quantity}件可用` : undefined;
   };
   return {
-    entry: { ...shown, benefitId: id, activity: { ...coupon.activity, shopId: shop?.id ?? 0 }, errorMsg: obstacle() },
+    entry: {
+      ...shown,
+      benefitId: id,
+      activity: { ...coupon.activity, shopId: shop?.id ?? 0 },
+      errorMsg: obstacle(),
+    },
     worth: percent ? Math.round((sum * (100 - Number(percent))) / 100) : Number(discount),
     lines,
   };

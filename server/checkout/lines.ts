@@ -105,7 +105,14 @@ export function earnedGifts(
       .flatMap((name) => gifts.find(({ item }) => item === itemNamed(name)) ?? [])
       .filter(isLeft)
       .slice(0, rule.limit)
-      .map((gift) => ({ ...gift, promotion, shopId: promotion.shopId!, isGift: true, quantity: 1, unitPrice: 0 }));
+      .map((gift) => ({
+        ...gift,
+        promotion,
+        shopId: promotion.shopId!,
+        isGift: true,
+        quantity: 1,
+        unitPrice: 0,
+      }));
   });
 }
 

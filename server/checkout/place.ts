@@ -42,26 +42,26 @@ export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
   const { at = Date.now(), noteOf, invoice, noticeMobile = '', verifyMobile } = particulars;
   const { userId, store } = quote.wish;
   const id = nextId('purchase');
-  const orders = quote.shops.map(
-    ({ lines, shippingRule: _, ...shop }): Order => ({
-      ...shop,
-      id: nextId('order'),
-      purchaseId: id,
-      userId,
-      status: STATUS.unpaid,
-      lines: lines.map(({ item: _item, shopId: _shop, salePrice: _sale, most: _most, promotion: _in, ...line }) => ({
+  const orders = quote.shops.map(({ lines, shippingRule: _, ...shop }): Order => ({
+    ...shop,
+    id: nextId('order'),
+    purchaseId: id,
+    userId,
+    status: STATUS.unpaid,
+    lines: lines.map(
+      ({ item: _item, shopId: _shop, salePrice: _sale, most: _most, promotion: _in, ...line }) => ({
         ...line,
         id: nextId('line'),
         status: STATUS.unpaid,
-      })),
-      buyerNotes: noteOf(shop.shopId),
-      address: structuredClone(quote.address),
-      invoice: structuredClone(invoice),
-      supportsVATInvoice: supportsVATInvoice(quote),
-      fullPresaleShippingTip: quote.fullPresaleShippingTip,
-      createdAt: at,
-    }),
-  );
+      }),
+    ),
+    buyerNotes: noteOf(shop.shopId),
+    address: structuredClone(quote.address),
+    invoice: structuredClone(invoice),
+    supportsVATInvoice: supportsVATInvoice(quote),
+    fullPresaleShippingTip: quote.fullPresaleShippingTip,
+    createdAt: at,
+  }));
   const purchase: Purchase = {
     id,
     userId,
@@ -84,7 +84,8 @@ export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
     verifyMobile,
   };
   enter(purchase);
-  for (const { skuId, quantity } of orders.flatMap(({ lines }) => lines)) takeStock(skuId, quantity, store?.id);
+  for (const { skuId, quantity } of orders.flatMap(({ lines }) => lines))
+    takeStock(skuId, quantity, store?.id);
   settle(purchase, quote, at);
   return purchase;
 }

@@ -89,14 +89,20 @@ function addressOf({ userId, addressId, store, balanceOf }: Wish) {
 }
 
 /** A presale's terms. What is paid in full at once is an ordinary order that is fulfilled later. */
-function presaleOf({ item, unitPrice }: QuoteLine, wish: Wish): Pick<Quote, 'presale' | 'fullPresaleShippingTip'> {
+function presaleOf(
+  { item, unitPrice }: QuoteLine,
+  wish: Wish,
+): Pick<Quote, 'presale' | 'fullPresaleShippingTip'> {
   if (wish.balanceOf?.presale) return { presale: { ...wish.balanceOf.presale, stage: 2 } };
   const activity = activityOf(item);
   if (activity?.code !== 'presell' || wish.store) return {};
   const { deposit = 0, expiredAt } = activity;
   if (deposit < unitPrice && !isForGood(item))
     return { presale: { stage: 1, deposit, balanceEndAt: expiredAt + BALANCE_PERIOD_MS } };
-  const day = new Date(expiredAt).toLocaleDateString('zh-CN', { dateStyle: 'long', timeZone: 'Asia/Shanghai' });
+  const day = new Date(expiredAt).toLocaleDateString('zh-CN', {
+    dateStyle: 'long',
+    timeZone: 'Asia/Shanghai',
+  });
   return { fullPresaleShippingTip: `预售商品，预计${day}${isForGood(item) ? '上线' : '起发货'}` };
 }
 
@@ -123,7 +129,11 @@ function deduct(quote: Quote) {
     const inBasket = new Map(
       lines.map((line) => [{ item: line.item, quantity: line.quantity, amount: openOf(line) }, line]),
     );
-    const offers = offersFor({ userId: wish.userId, lines: [...inBasket.keys()], shipFee: sumOf(shops, openShipping) });
+    const offers = offersFor({
+      userId: wish.userId,
+      lines: [...inBasket.keys()],
+      shipFee: sumOf(shops, openShipping),
+    });
     for (const benefitId of new Set(chosenIds)) {
       const offer = offers.find(({ entry }) => entry.benefitId === benefitId && !entry.errorMsg);
       if (!offer) continue;
@@ -140,8 +150,10 @@ function deduct(quote: Quote) {
   }
 
   const couponIds = wish.couponId ? [wish.couponId] : [];
-  if (quote.takesCoupons) quote.coupons = take('coupon', deductions.coupon.offers, couponIds, 'platformDiscount');
-  if (quote.takesCards) quote.cards = take('card', deductions.card.offers, wish.cardIds ?? [], 'benefitDiscount');
+  if (quote.takesCoupons)
+    quote.coupons = take('coupon', deductions.coupon.offers, couponIds, 'platformDiscount');
+  if (quote.takesCards)
+    quote.cards = take('card', deductions.card.offers, wish.cardIds ?? [], 'benefitDiscount');
   quote.due = sumOf(lines, openOf) + sumOf(shops, openShipping);
 }
 
@@ -178,7 +190,8 @@ export function quoteOf(wish: Wish): Quote {
   };
   const all = [...lines, ...earnedGifts(linesFor(true), lines, outcomes)];
   const shops = groupedBy(all, ({ shopId }) => store?.id ?? shopId).map(([shopId, own]): QuoteShop => {
-    const [fee, shippingRule] = isShipped && address && !isDeposit ? shippingOf(own, situation.provinceId) : [0, ''];
+    const [fee, shippingRule] =
+      isShipped && address && !isDeposit ? shippingOf(own, situation.provinceId) : [0, ''];
     return {
       shopId,
       shopName: store?.name ?? findShop(shopId)!.name,

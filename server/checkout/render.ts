@@ -1,5 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import type { ActivityOrder, Benefit, PreOrderAnswer, PreOrderLine, ShopShipFee } from '../../src/trade/checkout/records';
+import type {
+  ActivityOrder,
+  Benefit,
+  PreOrderAnswer,
+  PreOrderLine,
+  ShopShipFee,
+} from '../../src/trade/checkout/records';
 import { addressesOf } from '../accounts/addresses';
 import { personById } from '../accounts/people';
 import { groupedBy } from '../cart/render';
@@ -76,7 +82,8 @@ export function renderOrder(quote: Quote, isGrouped: boolean): PreOrderAnswer {
   const coupons = quote.spent.filter(({ kind }) => kind === 'coupon');
   const cards = quote.spent.filter(({ kind }) => kind === 'card');
   const amountOf = (spent: readonly Spent[]) => sumOf(spent, ({ amount }) => amount);
-  const couponLines = quote.coupons.find(({ entry }) => entry.benefitId === coupons[0]?.benefitId)?.lines ?? [];
+  const couponLines =
+    quote.coupons.find(({ entry }) => entry.benefitId === coupons[0]?.benefitId)?.lines ?? [];
   const cardOffers = quote.cards.map(({ entry, ...offer }) => {
     const currentUse = amountOf(cards.filter(({ benefitId }) => benefitId === entry.benefitId));
     return { ...offer, entry: { ...entry, benefitUsageInfo: { ...entry.benefitUsageInfo, currentUse } } };
@@ -94,9 +101,15 @@ export function renderOrder(quote: Quote, isGrouped: boolean): PreOrderAnswer {
     totalSkuNum: sumOf(lines, ({ quantity }) => quantity),
     priceInfo: {
       totalFee: quote.due,
-      skuTotalFee: sumOf(lines, (line) => (line.unitPrice - (wish.balanceOf?.presale?.deposit ?? 0)) * line.quantity),
+      skuTotalFee: sumOf(
+        lines,
+        (line) => (line.unitPrice - (wish.balanceOf?.presale?.deposit ?? 0)) * line.quantity,
+      ),
       shopDiscountFee: sumOf(lines, (line) => line.shopDiscount),
-      platformDiscountFee: sumOf([...lines, ...shops.map(({ shipping }) => shipping)], (part) => part.platformDiscount),
+      platformDiscountFee: sumOf(
+        [...lines, ...shops.map(({ shipping }) => shipping)],
+        (part) => part.platformDiscount,
+      ),
       couponTotal: amountOf(coupons),
       couponEffectQuantity: sumOf(couponLines, ({ quantity }) => quantity),
       benefitDiscountFee: amountOf(cards),
@@ -127,7 +140,8 @@ export function renderOrder(quote: Quote, isGrouped: boolean): PreOrderAnswer {
       shoppingCardInfoVisible: quote.takesCards,
       invoiceIsEnable: isInvoiced,
       invoiceInfoIsVisible: isInvoiced,
-      invoiceText: isInvoiced && !wish.balanceOf ? '发票在订单完成后开具，金额不含优惠与礼品卡抵扣的部分。' : '',
+      invoiceText:
+        isInvoiced && !wish.balanceOf ? '发票在订单完成后开具，金额不含优惠与礼品卡抵扣的部分。' : '',
     },
     supportVATInvoice: supportsVATInvoice(quote) ? 1 : 0,
     extra: {

@@ -1,4 +1,9 @@
-import type { CreateOrderAnswer, CreateOrderBody, RenderOrderBody, WantedLine } from '../../src/trade/checkout/records';
+import type {
+  CreateOrderAnswer,
+  CreateOrderBody,
+  RenderOrderBody,
+  WantedLine,
+} from '../../src/trade/checkout/records';
 import { checkCode } from '../accounts/codes';
 import { takeOut } from '../cart/storage';
 import { Refusal } from '../core/answer';
@@ -67,7 +72,10 @@ function place(call: Call<never>, quote: Quote): Purchase {
   if (verifyMobile !== undefined) checkCode(call, verifyMobile, ['gift-card'], extraParam?.verifyCode);
   const purchase = placeOrder(quote, {
     noteOf: (shopId) =>
-      String(orderList?.find(({ shop }) => shop?.id === shopId)?.shop.buyerNote ?? '').slice(0, MAX_NOTE_LENGTH),
+      String(orderList?.find(({ shop }) => shop?.id === shopId)?.shop.buyerNote ?? '').slice(
+        0,
+        MAX_NOTE_LENGTH,
+      ),
     invoice: invoice ?? undefined,
     noticeMobile: String(mobile || ''),
     verifyMobile,

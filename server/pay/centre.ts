@@ -46,7 +46,10 @@ export const centreRoutes = defineRoutes({
     partnerOrder.isPending = true;
     if (trade.channel === 'mockpay') settlePartnerOrder(partnerOrder.id);
     const { order, orderStr, redirectUrl } = redirectOf(call, trade);
-    return { redirectUrl, redirectInfo: { tradeNo: trade.tradeNo, orderStr, ...order, info: order, mode: '01' } };
+    return {
+      redirectUrl,
+      redirectInfo: { tradeNo: trade.tradeNo, orderStr, ...order, info: order, mode: '01' },
+    };
   },
   'GET /api/pay/center/payment/result/query': (call) => {
     const { of } = needTrade(call.query.tradeNo);

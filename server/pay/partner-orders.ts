@@ -24,7 +24,14 @@ export const findPartnerOrder = (id: unknown) => orders().get(String(id));
 export function placePartnerOrder(title: string, amount: number, orderPage: string): PartnerOrder {
   const id = `P${randomBytes(10).toString('hex')}`;
   const subOrderId = `LY${20_260_001 + orders().size}`;
-  const order = { id, subOrderId, title, amount, returnUrl: `${orderPage}?orderId=${id}`, createdAt: Date.now() };
+  const order = {
+    id,
+    subOrderId,
+    title,
+    amount,
+    returnUrl: `${orderPage}?orderId=${id}`,
+    createdAt: Date.now(),
+  };
   orders().set(id, order);
   return order;
 }

@@ -33,7 +33,9 @@ function resultOf(purchase: Purchase): PayResultRecord {
     paidFee: amount,
     createdAt: purchase.createdAt,
     bizCode: purchase.bizCode,
-    orderIdAndConfirmCode: Object.fromEntries(purchase.orders.map(({ id, confirmCode }) => [id, confirmCode ?? ''])),
+    orderIdAndConfirmCode: Object.fromEntries(
+      purchase.orders.map(({ id, confirmCode }) => [id, confirmCode ?? '']),
+    ),
     extra: purchase.coins ? { virtualCoinAmount: String(purchase.coins) } : {},
   };
 }
@@ -57,7 +59,8 @@ export const purchaseRoutes = defineRoutes({
     const { purchaseOrderId, payChannel, paidFee } = call.body();
     const purchase = needPurchase(call.needUser().id, purchaseOrderId);
     const { amount, stage } = currentPayment(purchase);
-    const message = obstacleOf(purchase) ?? (paidFee === amount ? undefined : '订单金额已变化，请重新进入收银台');
+    const message =
+      obstacleOf(purchase) ?? (paidFee === amount ? undefined : '订单金额已变化，请重新进入收银台');
     if (message) return { success: false, message };
     const trade = openTrade(payChannel, amount, { purchaseId: purchase.id, stage });
     if (trade.channel === 'mockpay') settlePurchase(trade, purchase.id, stage);

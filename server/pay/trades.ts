@@ -12,7 +12,13 @@ export interface Trade {
   of: { purchaseId: number; stage: number } | { partnerOrderId: string };
 }
 
-const channels: readonly ChannelCode[] = ['mockpay', 'alipay-app', 'alipay-wap', 'wechatpay-app', 'chinapay-app'];
+const channels: readonly ChannelCode[] = [
+  'mockpay',
+  'alipay-app',
+  'alipay-wap',
+  'wechatpay-app',
+  'chinapay-app',
+];
 
 const trades = () => state('trades', () => new Map<string, Trade>());
 

@@ -1,4 +1,13 @@
-import type { CashierData, CentreRedirect, CentreResult, ChannelCode, PayAnswer, PayRequest, PayResultRecord, PurchaseOrderInfo } from './records';
+import type {
+  CashierData,
+  CentreRedirect,
+  CentreResult,
+  ChannelCode,
+  PayAnswer,
+  PayRequest,
+  PayResultRecord,
+  PurchaseOrderInfo,
+} from './records';
 
 declare module '../../app/http/endpoints' {
   interface Endpoints {

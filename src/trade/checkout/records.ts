@@ -185,7 +185,11 @@ export interface PreOrderAnswer {
   totalSkuNum?: number;
   priceInfo: PriceInfo;
   /** The total is null until there is an address. */
-  shipFee: { shipFeeTotal: number | null; shipFeeDetailList?: readonly ShopShipFee[] | null; visible?: boolean };
+  shipFee: {
+    shipFeeTotal: number | null;
+    shipFeeDetailList?: readonly ShopShipFee[] | null;
+    visible?: boolean;
+  };
   couponInfo?: (BenefitLists<CouponBenefit> & { isVisible?: boolean }) | null;
   benefitInfo?: (BenefitLists<GiftCardBenefit> & { totalUsedCount?: number }) | null;
   /** Of an order in a store: the store's, without an id. */

@@ -1,0 +1,215 @@
+import { createHash } from 'node:crypto';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { CreateOrderAnswer, PreOrderAnswer } from '../../src/trade/checkout/records';
+import { startBackEnd } from '../../test/back-end';
+import { couponsOf } from '../accounts/coupons';
+import { addLines, cartOf } from '../cart/storage';
+import { renderCart } from '../cart/render';
+import { allItems, itemNamed, stockLeft, type Item } from '../catalogue';
+import { takeStock } from '../catalogue/stock';
+import { ownedItems } from '../items/lessons';
+import { allPurchases, findPurchase, sumOf, totalsOf } from '../orders/book';
+import { issuedCards } from '../orders/grants';
+import { seedOrder } from '../orders/seed';
+import { deductions } from './deductions';
+import { shareOut } from './lines';
+
+startBackEnd();
+
+const owner = 'user:1001';
+const management = '/api/trade/order/management';
+
+async function ask<Answer = Record<string, unknown>>(path: string, body?: object) {
+  const answer = await fetch(path, body && { method: 'POST', body: JSON.stringify(body) });
+  const { data, error } = (await answer.json()) as { data: Answer; error?: string };
+  if (error) throw new Error(error);
+  return data;
+}
+const password = createHash('sha1').update('Dushu#2026').digest('hex');
+
+const lineOf = ({ id, skus }: Item, quantity = 1) => ({ itemId: id, skuId: skus[0]!.id, quantity });
+const bookOf = (shopId: number, at = 0) =>
+  allItems.filter(
+    (item) =>
+      item.shopId === shopId &&
+      item.type <= 2 &&
+      item.status === 1 &&
+      !item.presale &&
+      item.skus[0]!.stock > 9,
+  )[at]!;
+
+/** The confirm page, and its button. */
+async function confirm(orderLineList: object[], terms: Record<string, unknown> = {}) {
+  const shown = await ask<PreOrderAnswer>('/api/trade/buy/render-order', {
+    orderLineList,
+    addressId: 1,
+    ...terms,
+  });
+  const path = terms.purchaseOrderId ? 'place-order-balance-due' : 'create-order';
+  const submit = (more = {}) =>
+    ask<CreateOrderAnswer>(`/api/trade/buy/${path}`, {
+      orderList: shown.orderList,
+      addressId: 1,
+      ...terms,
+      ...more,
+    });
+  return { ...shown, submit };
+}
+const cashier = (id: unknown) =>
+  ask<{ paidFee: number }>(`${management}/payment/cashier?purchaseOrderId=${String(id)}`);
+const apply = (purchaseOrderId: unknown, paidFee: number, payChannel = 'mockpay') =>
+  ask<{ success: boolean; result: { redirectInfo: { out_trade_no: string } } }>(
+    `${management}/mobile/payment/apply`,
+    {
+      purchaseOrderId,
+      paidFee,
+      payChannel,
+    },
+  );
+const pay = async (id: unknown) => apply(id, (await cashier(id)).paidFee);
+const withCoupon = { couponParams: [{ activityId: 501, benefitId: 1 }] };
+
+beforeEach(() => ask('/api/user/login', { loginBy: '13800138000', password }));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  [100, [50, 50, 50], [33, 34, 33]],
+  [3, [1, 0, 2], [1, 0, 2]],
+  [0, [0, 0], [0, 0]],
+])('%i fen over %j are %j', (amount, weights, shares) => expect(shareOut(amount, weights)).toEqual(shares));
+
+test('cart, confirm page, cashier and orders agree to the fen; closing gives stock and coupon back', async () => {
+  const lines = [lineOf(bookOf(2), 5), lineOf(bookOf(2, 1), 3), lineOf(bookOf(4), 3), lineOf(bookOf(7), 3)];
+  addLines(owner, 'cart.type.mix', lines);
+  const { cartSummary } = renderCart(owner, 'cart.type.mix', { provinceId: 110000, isIOS: false });
+  const inCart = () => cartOf(owner, 'cart.type.mix').lines.filter(({ checked }) => checked);
+  const sku = bookOf(2).skus[0]!;
+
+  const page = await confirm(lines, { ...withCoupon, orderSource: 'cart.type.mix' });
+  const due = cartSummary!.summaryRealPrice! + page.shipFee.shipFeeTotal! - 2000;
+  expect(page.priceInfo.totalFee).toBe(due);
+  const { purchaseOrderId } = await page.submit({
+    extraParam: {
+      cartLineIds: inCart()
+        .map(({ id }) => id)
+        .join(),
+    },
+  });
+  const { orders } = findPurchase(purchaseOrderId)!;
+  expect([
+    (await cashier(purchaseOrderId)).paidFee,
+    sumOf(orders, (order) => totalsOf(order).paidFee),
+  ]).toEqual([due, due]);
+  expect([orders.length, inCart(), stockLeft(sku), couponsOf(owner)[0]!.usedStatus]).toEqual([
+    3,
+    [],
+    sku.stock - 5,
+    1,
+  ]);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31 * 60_000 });
+  await expect(cashier(purchaseOrderId)).rejects.toThrow('订单已关闭');
+  expect([stockLeft(sku), couponsOf(owner)[0]!.usedStatus]).toEqual([sku.stock, 0]);
+});
+
+test('whatever is sent twice makes one order and one payment', async () => {
+  const before = allPurchases().length;
+  const page = await confirm([lineOf(bookOf(2))]);
+  const [first, second] = [await page.submit(), await page.submit()];
+  expect([second, allPurchases().length]).toEqual([first, before + 1]);
+  const { totalFee } = page.priceInfo;
+  expect((await apply(first.purchaseOrderId, totalFee - 1)).success).toBe(false);
+  const { result } = await apply(first.purchaseOrderId, totalFee, 'wechatpay-app');
+  expect((await apply(first.purchaseOrderId, totalFee)).success).toBe(true);
+  expect((await apply(first.purchaseOrderId, totalFee)).success).toBe(false);
+  await expect(ask('/api/_stand-in/paid', { tradeNo: result.redirectInfo.out_trade_no })).rejects.toThrow(
+    '订单已支付',
+  );
+});
+
+test.each<[string, () => unknown, object?]>([
+  ['已售罄', () => takeStock(bookOf(2).skus[0]!.id, 9999)],
+  ['价格或优惠已变化', () => (couponsOf(owner)[0]!.usedStatus = 1)],
+  ['收货地址不存在', () => {}, { addressId: 77 }],
+])('no order is made when it has changed since it was shown: %s', async (error, change, more) => {
+  const page = await confirm([lineOf(bookOf(2), 9)], withCoupon);
+  change();
+  expect(await page.submit(more)).toEqual({ error: expect.stringContaining(error) });
+});
+
+test('another user can neither see nor pay an order', async () => {
+  const { id } = seedOrder({ userId: 1003, goods: [{ name: '小王子', type: 3 }] });
+  for (const path of [`payment/${id}/query`, `payment/cashier?purchaseOrderId=${id}`])
+    await expect(ask(`${management}/${path}`)).rejects.toThrow('订单不存在');
+  await expect(apply(id, 0)).rejects.toThrow('订单不存在');
+});
+
+test('a gift comes only with the lines that earn it', async () => {
+  const gift = { ...lineOf(itemNamed('黄铜书签 一叶'), 5), promotionTag: 'emitFreeGift' };
+  const piecesWith = async (item: Item, quantity: number) =>
+    (await confirm([lineOf(item, quantity), gift])).totalSkuNum;
+  expect([await piecesWith(bookOf(13), 9), await piecesWith(bookOf(2), 9)]).toEqual([10, 9]);
+});
+
+test('cards pay in the order chosen, shipping too; an order that they cover is free', async () => {
+  vi.spyOn(deductions.card, 'offers').mockImplementation(({ lines }) =>
+    [500, 100_000].map((worth, benefitId) => ({
+      entry: {
+        benefitId,
+        activity: { id: 1 },
+        display: { key: '', details: {} },
+        benefitUsageInfo: { resourceId: '', available: worth, currentUse: 0 },
+      },
+      worth,
+      lines,
+      coversShipping: true,
+    })),
+  );
+  const lines = [lineOf(itemNamed('小王子', 2))];
+  const whole = (await confirm(lines)).priceInfo.totalFee;
+  const page = await confirm(lines, {
+    benefitParams: [0, 1].map((benefitId) => ({ benefitType: 'SHOPPING_CARD', benefitId })),
+  });
+  expect(page.benefitInfo!.availableList!.map((card) => card.benefitUsageInfo.currentUse)).toEqual([
+    500,
+    whole - 500,
+  ]);
+  const { extra, purchaseOrderId } = await page.submit();
+  expect([extra, findPurchase(purchaseOrderId)!.orders[0]!.status]).toEqual([{ isFreeOrder: '1' }, 200]);
+});
+
+test('a presale is paid in two stages, with coupon and shipping in the second', async () => {
+  const item = itemNamed('山海经（手绘彩图本）', 2);
+  const deposit = await confirm([lineOf(item, 3)], withCoupon);
+  expect(deposit.priceInfo).toMatchObject({ totalFee: 6000, couponTotal: 0 });
+  const { purchaseOrderId } = await deposit.submit();
+  const terms = { ...withCoupon, orderSource: 'order', purchaseOrderId };
+  expect((await confirm([], terms)).purchaseStatus!.canBuy).toBe(false);
+  await pay(purchaseOrderId);
+  const balance = await confirm([], terms);
+  await balance.submit();
+  expect((await cashier(purchaseOrderId)).paidFee).toBe(item.price * 3 - 6000 - 2000);
+  await pay(purchaseOrderId);
+  const [order] = findPurchase(purchaseOrderId)!.orders;
+  expect([order!.status, totalsOf(order!).paidFee]).toEqual([200, item.price * 3 - 2000]);
+});
+
+test('paying makes an ebook owned, once, and issues electronic cards', async () => {
+  const ebook = itemNamed('小王子', 3);
+  const order = async () => (await (await confirm([lineOf(ebook)])).submit()).purchaseOrderId;
+  const [first, second] = [await order(), await order()];
+  expect(ownedItems(owner)).not.toContain(ebook.id);
+  await pay(first);
+  expect(ownedItems(owner)).toContain(ebook.id);
+  await expect(pay(second)).rejects.toThrow('您已购买过');
+
+  const cards = await confirm([lineOf(itemNamed('电子礼品卡 开学季'), 2)]);
+  await expect(
+    cards.submit({ extraParam: { verifyMobile: '13800138000', verifyCode: '1' } }),
+  ).rejects.toThrow('验证码');
+  const { orders } = seedOrder({ goods: [{ name: '电子礼品卡 开学季', quantity: 2 }], paidBy: 'mockpay' });
+  expect(issuedCards().filter(({ orderId }) => orderId === orders[0]!.id)).toHaveLength(2);
+});
