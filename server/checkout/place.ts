@@ -1,9 +1,19 @@
 import type { InvoiceTitle } from '../../src/accounts/user-data/records';
 import { takeStock } from '../catalogue/stock';
-import { enter, nextId, STATUS, sumOf, type Order, type Payment, type Purchase } from '../orders/book';
+import {
+  enter,
+  nextId,
+  STATUS,
+  sumOf,
+  type Order,
+  type OrderLine,
+  type Payment,
+  type Purchase,
+} from '../orders/book';
 import { payPurchase } from '../orders/life';
 import { spendCoins } from './coins';
 import { deductions } from './deductions';
+import type { QuoteLine } from './lines';
 import { supportsVATInvoice, type Quote } from './quote';
 
 const PAY_PERIOD_MS = 30 * 60_000;
@@ -37,25 +47,34 @@ function paymentsOf({ shops, presale, due }: Quote): Payment[] {
   ];
 }
 
+function toOrderLine(line: QuoteLine): OrderLine {
+  const {
+    item: _item,
+    shopId: _shopId,
+    salePrice: _salePrice,
+    most: _most,
+    promotion: _promotion,
+    ...kept
+  } = line;
+  return { ...kept, id: nextId('line'), status: STATUS.unpaid };
+}
+
 /** Writes a quote without an obstacle into the order book, and takes its stock. */
 export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
   const { at = Date.now(), noteOf, invoice, noticeMobile = '', verifyMobile } = particulars;
   const { userId, store } = quote.wish;
   const id = nextId('purchase');
-  const orders = quote.shops.map(({ lines, shippingRule: _, ...shop }): Order => ({
-    ...shop,
+  const orders = quote.shops.map(({ shopId, shopName, bizCode, shipping, lines }): Order => ({
+    shopId,
+    shopName,
+    bizCode,
+    shipping,
     id: nextId('order'),
     purchaseId: id,
     userId,
     status: STATUS.unpaid,
-    lines: lines.map(
-      ({ item: _item, shopId: _shop, salePrice: _sale, most: _most, promotion: _in, ...line }) => ({
-        ...line,
-        id: nextId('line'),
-        status: STATUS.unpaid,
-      }),
-    ),
-    buyerNotes: noteOf(shop.shopId),
+    lines: lines.map(toOrderLine),
+    buyerNotes: noteOf(shopId),
     address: structuredClone(quote.address),
     invoice: structuredClone(invoice),
     supportsVATInvoice: supportsVATInvoice(quote),
