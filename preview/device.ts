@@ -78,13 +78,13 @@ export interface LogEntry {
   input: string;
 }
 
-const longest = 2000;
+const MAX_LOG_LENGTH = 2000;
 /** Pictures and long texts are cut, or the log would hold the app's whole traffic. */
 const readable = (input: readonly unknown[]) =>
   input
     .map((value) => (typeof value === 'function' ? 'ƒ' : (JSON.stringify(value) ?? 'undefined')))
     .join(', ')
-    .slice(0, longest);
+    .slice(0, MAX_LOG_LENGTH);
 
 /** A simulated phone: its modules, what is done to it from outside, and what it draws itself. */
 export class Device {

@@ -6,7 +6,7 @@ interface Refusal {
   passwordSafe?: boolean;
 }
 
-/** What the server said when it answered no; nothing for a failure of another kind. */
+/** The server's reason for a refusal; undefined for any other failure. */
 export function refusalOf(failure: unknown): Refusal | undefined {
   const response = failure instanceof ApiError ? failure.response : undefined;
   const body = response?.body as Partial<Refusal> | null | undefined;

@@ -5,7 +5,7 @@ import type { NavigationAction, Params } from './navigation/types';
 import { trackAnalyticsEvent } from './tracking/events';
 
 /** The app comes to the front first. */
-const PAUSE = 200;
+const OPEN_DELAY_MS = 200;
 
 function redirectOf({ redirect }: PushTap): Params {
   let given: unknown = redirect;
@@ -29,7 +29,7 @@ export async function openPush(tap: PushTap | undefined, open: (action: Navigati
     pageName: '推送弹窗',
     labels: isEmpty ? { url: 'MessageCenter' } : redirect,
   });
-  await delay(PAUSE);
+  await delay(OPEN_DELAY_MS);
   if (isEmpty) return open({ type: 'Navigation/NAVIGATE', routeName: 'MessageCenter' });
   const { url } = redirect;
   if (typeof url !== 'string' || !url) return;

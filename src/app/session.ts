@@ -4,7 +4,7 @@ import { agent } from './http/agent';
 import { apiRequest } from './http/endpoints';
 
 /** How long a successful check lets the user into guarded screens without another one. */
-const VALID_FOR = 300_000;
+const LOGIN_CHECK_TTL_MS = 300_000;
 const LAST = 'lastUser';
 
 let user: BaseUser | undefined;
@@ -21,7 +21,7 @@ async function ask(): Promise<BaseUser> {
   void setStore(LAST, { id: body.id, nickname: body.nickname });
   setTimeout(() => {
     if (user === body) user = undefined;
-  }, VALID_FOR);
+  }, LOGIN_CHECK_TTL_MS);
   return body;
 }
 

@@ -38,10 +38,10 @@ export interface UrlJumpTarget {
 }
 
 const domainLink = /^(?:(?:https?:)?\/\/(?:www\.)?)?[a-z0-9]+(?:[-.][a-z0-9]+)*\.[a-z]{2,5}(?::\d{1,5})?/;
-/** A server on this machine or in this room, which has no domain. */
+/** A server on localhost or at an IP address. */
 const machineLink = /^(?:https?:)?\/\/(?:localhost|\d{1,3}(?:\.\d{1,3}){3})(?::\d{1,5})?(?=[/?#]|$)/;
 
-/** Equal or below: "shop.example.evil.com" and "myshop.example" are strangers. */
+/** The host or a subdomain of it: "shop.example.evil.com" and "myshop.example" don't match. */
 const isInnerHost = (host: string, innerHosts: readonly string[]) =>
   innerHosts.some((inner) => host === inner || host.endsWith(`.${inner}`));
 
@@ -62,7 +62,7 @@ export const getUrl =
     }
     const site = typeof base === 'string' ? base : base();
     const { url, host, path } = getUrlParams(site + text);
-    // ".evil.com/x" would make another host of ours.
+    // Appending ".evil.com/x" to our origin would change the host.
     return path && host === getUrlParams(site).host ? { truthUrl: url, isInnerUrl: true } : false;
   };
 

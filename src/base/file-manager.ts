@@ -31,7 +31,7 @@ interface DownloadAnswer {
   message?: string;
 }
 
-const defaultBlock = 512000;
+const DEFAULT_BLOCK_BYTES = 512000;
 
 /** Running transfers by the digest of their address, so that a file is fetched once at a time. */
 const running = new Map<string, symbol>();
@@ -79,7 +79,7 @@ async function transfer(request: DownloadRequest, target: string): Promise<Downl
       request.begin?.(state);
     },
     progress: reporter(
-      request.blockSize && request.blockSize > 0 ? request.blockSize : defaultBlock,
+      request.blockSize && request.blockSize > 0 ? request.blockSize : DEFAULT_BLOCK_BYTES,
       () => offset,
       request.progress,
     ),

@@ -12,7 +12,7 @@ export const imageParamConcat = (operation: string, parameters: Record<string, u
 
 export const roundMax = (value: number, maximum: number) => (value > maximum ? maximum : Math.round(value));
 
-const largest = 4096;
+const MAX_SIDE_PX = 4096;
 const marker = 'x-oss-process=image';
 const primary = `//${settings.imageHost}`;
 
@@ -50,8 +50,8 @@ export function formatCdn(
   url += imageParamConcat('resize', {
     m: resizeM,
     limit: 0,
-    ...(width ? { w: roundMax(width, largest) } : {}),
-    ...(height ? { h: roundMax(height, largest) } : {}),
+    ...(width ? { w: roundMax(width, MAX_SIDE_PX) } : {}),
+    ...(height ? { h: roundMax(height, MAX_SIDE_PX) } : {}),
   });
   if (!url.includes('/format')) {
     if (isAndroidWeb) url += imageParamConcat('format', { webp: undefined });

@@ -10,8 +10,8 @@ const decode = (text: string) => {
   }
 };
 
-/** Deeper brackets than this belong to nobody's form and stay part of the name. */
-const deepest = 5;
+/** Brackets nested deeper than this stay part of the name. */
+const MAX_DEPTH = 5;
 const isList = (names: string[]) =>
   names.length > 0 && names.every((name) => name === '' || /^\d{1,2}$/.test(name));
 
@@ -55,7 +55,7 @@ export function parse(query: string): Query {
     const path = brackets
       ? [brackets[1]!, ...[...brackets[2]!.matchAll(/\[([^\]]*)\]/g)].map((m) => m[1]!)]
       : [name];
-    if (path[0] && path.length <= deepest + 1) keep(root, path, value);
+    if (path[0] && path.length <= MAX_DEPTH + 1) keep(root, path, value);
   }
   return record(root);
 }

@@ -4,7 +4,7 @@
 export const environmentIds = ['local', 'dev', 'test', 'prepub', 'production'] as const;
 export type EnvId = (typeof environmentIds)[number];
 
-/** What each variable is worth in a local run, where every environment is the server on this machine. */
+/** Each variable's default for a local run, where every environment is the server on this machine. */
 const localValues = {
   /** Which environment the mobile site belongs to. `local` needs no other variable. */
   SHOP_ENVIRONMENT: 'local',

@@ -2,25 +2,25 @@ import { defaultCartType } from '../base/constants';
 import type { ItemId } from '../base/item-types';
 import type { FullItem, ItemAnswer, ItemState, Offer, RemovedItem, Sku } from './records';
 
-/** Root categories: gift cards go into a list of their own, some things are never short. */
+/** Root categories: gift cards have a cart of their own, and one category never runs out of stock. */
 export const isGiftCard = (rootCategoryId: number | undefined) =>
   rootCategoryId === 11 || rootCategoryId === 12;
 /** Books and gift cards never share a cart, nor its count. */
 export const cartTypeOf = (rootCategoryId: number | undefined) =>
   isGiftCard(rootCategoryId) ? 'cart.type.shopping-card' : defaultCartType;
-export const ENDLESS = 100;
-const endlessStock = 5;
+export const UNLIMITED_STOCK_CATEGORY = 100;
+const ASSUMED_STOCK = 5;
 export const stockOf = (rootCategoryId: number | null | undefined, stock: number | null | undefined) =>
-  rootCategoryId === ENDLESS ? endlessStock : (stock ?? 0);
+  rootCategoryId === UNLIMITED_STOCK_CATEGORY ? ASSUMED_STOCK : (stock ?? 0);
 
 interface Answered {
   itemId: ItemId;
   answer: ItemAnswer | null;
-  /** Another SKU of an item that is held: the rest stays as it is. */
+  /** The answer is for another SKU of a cached item; the item's other fields stay. */
   isRefresh?: boolean;
 }
 
-/** The items with an answer of the server among them. An item that it doesn't know any more is gone. */
+/** Merges the server's answer into the cached items. An item that the server no longer knows is removed. */
 export function withAnswer(
   items: ItemState['items'],
   { itemId, answer, isRefresh }: Answered,
@@ -59,7 +59,7 @@ export const staleOffers = (offers: FullItem['offers'] = {}): FullItem['offers']
 export const heldItem = (item: FullItem | RemovedItem | undefined): FullItem | undefined =>
   item?.itemStatus === 'added' ? item : undefined;
 
-/** Fields laid over an item; nothing happens to one that isn't held. */
+/** Patches a cached item; does nothing when the item isn't cached. */
 export function withFields(
   items: ItemState['items'],
   itemId: ItemId,
@@ -74,7 +74,7 @@ const mapItems = (items: ItemState['items'], change: (item: FullItem) => FullIte
     Object.entries(items).map(([id, item]) => [id, item.itemStatus === 'added' ? change(item) : item]),
   );
 
-/** After a logout: the items stay, what the user had to do with them doesn't. */
+/** After a logout the items stay cached, without their per-user fields. */
 export const withoutUser = (items: ItemState['items']) =>
   mapItems(items, (item) => ({
     ...item,
@@ -91,7 +91,7 @@ export const withoutMarks = (items: ItemState['items']) =>
 export interface Choice extends Omit<Offer, 'isStale'> {
   selectedSku: Sku | undefined;
   checkIfInventory: boolean;
-  /** The server has said what this very SKU costs. */
+  /** Whether the server has sent this SKU's own price. */
   isKnown: boolean;
 }
 const unknown: Offer = { selectedSkuStock: 0, activityForSku: {} };
@@ -104,7 +104,7 @@ export function choiceOf(
   const offerOf = (id: number | undefined) => (id === undefined ? undefined : offers[id]);
   const offer = offerOf(skuId);
   const selectedSku = fullItemDTO.skus?.find(({ id }) => id === skuId);
-  // Until the server has been asked, what holds for its own choice is the best guess.
+  // Until this SKU's price arrives, the default SKU's is the best guess.
   const { selectedSkuStock, activityForSku } = offer ?? offerOf(selectedSkuId) ?? unknown;
   return {
     selectedSku,

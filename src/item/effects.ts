@@ -3,7 +3,15 @@ import { getFindRecommend } from '../app/common/services';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
-import { ENDLESS, cartTypeOf, heldItem, staleOffers, stockOf, withAnswer, withFields } from './cache';
+import {
+  UNLIMITED_STOCK_CATEGORY,
+  cartTypeOf,
+  heldItem,
+  staleOffers,
+  stockOf,
+  withAnswer,
+  withFields,
+} from './cache';
 import { lessonEffects } from './course/effects';
 import { friendHelpEffects } from './friend-help/effects';
 import type { RecommendEntry } from './recommend/records';
@@ -138,7 +146,7 @@ export const effects = defineEffects('item', {
     const { rootCategoryId, skuId } = address;
     const selectedSkuStock = stockOf(
       rootCategoryId,
-      rootCategoryId === ENDLESS ? undefined : await services.addressInventory(address),
+      rootCategoryId === UNLIMITED_STOCK_CATEGORY ? undefined : await services.addressInventory(address),
     );
     const offers = heldItem(state().items[itemId])?.offers ?? {};
     const offer = { activityForSku: {}, ...offers[skuId], selectedSkuStock, isStale: false };

@@ -12,7 +12,7 @@ export interface ItemPreview {
 const previews = new Map<string, ItemPreview>();
 const MAX_PREVIEWS = 50;
 
-/** Whoever opens an item's page from a list may say what it shows there: the page begins with it. */
+/** Remembers what a list shows of an item, so that the item's page can show it while loading. */
 export function rememberPreview(itemId: ItemId, { name, mainImage, lowPrice, courseType }: ItemPreview) {
   if (previews.size >= MAX_PREVIEWS) previews.delete(previews.keys().next().value!);
   // Search marks what it has found.

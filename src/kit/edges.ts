@@ -1,7 +1,7 @@
 import { isWeb } from '../platform/flags';
 import { insets } from '../platform/insets';
 
-/** What the phone's status bar takes of the upper edge. */
+/** The height of the phone's status bar. */
 export const statusBar = insets.top;
 
 /** Every bar at the top of a screen reaches under the status bar, and is equally high below it. */

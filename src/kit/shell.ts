@@ -36,23 +36,23 @@ export interface Shell {
 }
 
 /** Stands in where no app is around: tests and the gallery. */
-export const lonelyShell: Shell = {
+export const fallbackShell: Shell = {
   goBack() {},
   goHome() {},
   navigate() {},
   openLink() {},
   upload: () => Promise.reject(new Error('no shell to upload through')),
-  useCurrentScreen: () => lonelyScreen,
+  useCurrentScreen: () => fallbackScreen,
   reportFailure() {},
   useIsFocused: () => true,
   useOnline: () => true,
   useEffectState: () => idle,
   screenContexts: [],
 };
-const lonelyScreen: ShellScreen = { routeName: '', params: {}, step: 0 };
+const fallbackScreen: ShellScreen = { routeName: '', params: {}, step: 0 };
 const idle = { loading: false, failure: undefined };
 
-export const ShellContext = createContext<Shell>(lonelyShell);
+export const ShellContext = createContext<Shell>(fallbackShell);
 export const useShell = () => use(ShellContext);
 
 // The shell object is one for the app's life, and so are its hooks.

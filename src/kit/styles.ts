@@ -32,7 +32,7 @@ const plainNumbers = new Set([
   'aspectRatio',
   'fontWeight',
   'shadowOpacity',
-  // Hairlines stay hairlines on every screen.
+  // Hairlines aren't scaled.
   'borderWidth',
   'borderTopWidth',
   'borderRightWidth',

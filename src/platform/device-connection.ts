@@ -10,7 +10,7 @@ export function watchDevice(report: (state: NetworkState) => void) {
     report(state);
   });
   observer.call('getCurrentState').then(
-    // An event that overtook the answer knows better.
+    // A change event that arrived before this answer is newer, so it wins.
     (state) => state && !changed && report(state),
     () => undefined,
   );

@@ -29,7 +29,7 @@ const emitterOf = (name: string) => {
   return NativeModules[name] ? new NativeEventEmitter(NativeModules[name]) : undefined;
 };
 
-/** The one way to a native module. A missing module is a quiet one: callers need no test of their own. */
+/** The only access to a native module. Calls to a missing module do nothing, so callers need not check. */
 export function native<N extends keyof NativeContracts>(name: N): NativeModule<N> {
   const reach = () => NativeModules[name] as Record<PropertyKey, unknown> | undefined;
   return {

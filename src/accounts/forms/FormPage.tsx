@@ -4,7 +4,7 @@ import { BasePage, PackForm, SearchBar, Text, createStyles, theme } from '../../
 
 type FormPageProps<Name extends string> = ComponentProps<typeof PackForm<Name>> & {
   title: string;
-  /** The form is to be finished first: the bar offers no way back. */
+  /** The form must be completed: the header has no back button. */
   mustFinish?: boolean;
   /** A quiet line above the form. */
   note?: string;

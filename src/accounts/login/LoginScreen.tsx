@@ -42,11 +42,11 @@ export default function LoginScreen() {
     else replace('ForgotPwd', { ...params, passwordUnsafe: true, verified: true, afterLogin: true });
   };
 
-  // Beside the keyboard there is only room for what is being typed, on a small phone not even for the name.
+  // With the keyboard open there is room only for the fields; small phones also hide the shop's name.
   const hasRoom = !useKeyboardOpen();
   const isTall = useWindowDimensions().height >= 600;
   const { Form } = ways[chosen]!;
-  // The mobile site's password login needs no tick.
+  // The mobile site's password login has no consent checkbox.
   const needsConsent = !isWeb || chosen === 1;
   return (
     <BasePage title="" heading="登录" headerStyle={styles.page} style={styles.page}>

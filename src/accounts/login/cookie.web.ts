@@ -2,9 +2,9 @@ import { isWeb } from '../../platform/flags';
 
 /** The cookie that a login travels in, and the place of its copy. */
 const name = 'u_c';
-const halfYear = 180 * 86_400;
+const COOKIE_MAX_AGE_S = 180 * 86_400;
 
-// Previews are phones: there the login is the device's own affair.
+// Previews simulate phones, where the device keeps the login.
 const whereNeeded = (step: () => void) => () => {
   if (!isWeb) return;
   try {
@@ -41,6 +41,6 @@ export const restoreLoginCookie = whereNeeded(() => {
   const value = parsed(copy);
   const secure = location.protocol === 'https:' ? '; Secure' : '';
   if (typeof value === 'string' && /^[^;\s]+$/.test(value))
-    document.cookie = `${name}=${value}; max-age=${halfYear}; path=/; SameSite=Lax${secure}`;
+    document.cookie = `${name}=${value}; max-age=${COOKIE_MAX_AGE_S}; path=/; SameSite=Lax${secure}`;
   else localStorage.removeItem(name);
 });

@@ -3,12 +3,12 @@ import { Keyboard } from 'react-native';
 import { replaceToNextORTop, useNavigation, useRoute } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
 
-/** What follows every login: on to where the shopper was going. */
+/** After a login, continues to the screen that the shopper wanted. */
 export function useAfterLogin() {
   const { dispatch, preload, route } = useNavigation();
   const { needBack, prev, target } = useRoute('Login').params;
   useEffect(() => {
-    // It takes this page's place in one step, so its code has to be there by then.
+    // The target replaces this screen in one step, so its code is preloaded.
     if (target) preload(target as RouteName);
   }, [preload, target]);
   return () => {

@@ -9,7 +9,7 @@ import { newPassword, passwordHint, passwordsDiffer, repeatedPassword } from './
 export default function ChangePwdScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  // As it was on entering: the answer to the change must not turn the page into the other one.
+  // Fixed on entry: setting a first password must not switch this page to its "change" mode.
   const [hasPassword] = useState(useShop((state) => !!state.user.baseUser.isPasswordExist));
   const [oldPassword, setOldPassword] = useState<string>();
 

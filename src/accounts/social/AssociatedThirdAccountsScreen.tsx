@@ -15,7 +15,7 @@ export default function AssociatedThirdAccountsScreen() {
   useEffect(() => void usableChannels().then(setUsable), []);
 
   const isBound = ({ channel }: Preset) => accounts.some((one) => one.channel === channel && one.bound);
-  // What is bound can be let go on any phone; binding needs the provider's app.
+  // Unbinding works on any phone; binding needs the provider's app.
   const rows = presets.filter((preset) => usable.includes(preset) || isBound(preset));
 
   const run = async (preset: Preset, step: () => Promise<unknown>) => {

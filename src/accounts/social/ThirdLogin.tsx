@@ -24,7 +24,7 @@ interface ThirdLoginProps {
   onAnswer: (outcome: SocialLoginOutcome) => void;
 }
 
-/** The other ways in: one icon for each provider that this phone can use. */
+/** Third-party login: one icon for each provider that this phone can use. */
 export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
   const dispatch = useDispatch();
   const [channels, setChannels] = useState<Channels>([]);

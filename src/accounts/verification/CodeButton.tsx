@@ -4,7 +4,7 @@ import { createStyles, Pressable, Text, theme, Toast } from '../../kit';
 import type { SmsSendResult } from '../records';
 
 export interface CodeButtonProps {
-  /** Asks for the code; nothing when the button has found a reason not to. */
+  /** Requests the code; returns nothing when its own validation fails. */
   send: () => Promise<SmsSendResult | undefined>;
   onSent?: () => void;
   /** Another code may be asked for. */
@@ -15,7 +15,7 @@ export interface CodeButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-const pause = 60;
+const RESEND_DELAY_S = 60;
 
 /** Has a code sent, then waits a minute before it can have another one sent. */
 export function CodeButton({ send, onSent, onReady, errorCallback, style, textStyle }: CodeButtonProps) {
@@ -31,7 +31,7 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
       const result = await send();
       if (result?.success) {
         Toast.info('验证码发送成功');
-        start(pause);
+        start(RESEND_DELAY_S);
         setSent(true);
         onSent?.();
       } else if (result) (errorCallback ?? Toast.info)(result.error);

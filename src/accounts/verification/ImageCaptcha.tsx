@@ -7,7 +7,7 @@ import type { Field } from '../forms/field';
 const asAddress = (picture: string) =>
   picture.startsWith('data:image') ? picture : `data:image/jpeg;base64,${picture}`;
 
-/** The picture whose characters prove a person. The whole app has one at a time; a tap brings a new one. */
+/** The picture captcha. The whole app has one at a time; a tap loads a new one. */
 function ImageCaptcha() {
   const dispatch = useDispatch();
   const picture = useShop((state) => state.user.tokenCaptcha.captcha_image);

@@ -40,7 +40,7 @@ export function SmsButton({
     if (!isAvailable) return refuse('该手机号已注册，可直接登陆');
     return request(dispatch, type, { ...smsInfo, mobile, captcha_token });
   };
-  // The picture has been answered: another code needs another one.
+  // A captcha is valid once: the next code needs a new picture.
   const renewCaptcha = () => void (needCaptcha && dispatch({ type: 'user/getTokenCaptcha' }));
   return <CodeButton {...button} send={send} onReady={renewCaptcha} />;
 }

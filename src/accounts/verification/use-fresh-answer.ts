@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useShop } from '../../app/hub';
 
-/** An answer belongs to its picture: `forget` runs whenever another one has come. */
+/** Calls `forget` whenever the captcha picture changes, since the typed answer is then stale. */
 export function useFreshAnswer(forget: () => void) {
   const token = useShop((state) => state.user.tokenCaptcha.captcha_token);
   const answered = useRef(token);

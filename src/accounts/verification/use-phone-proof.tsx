@@ -13,7 +13,7 @@ interface PhoneProofOptions {
   type: SmsType;
   /** The form that the rows stand in. */
   form: RefObject<Pick<FormObject<Record<ProofName, string>>, 'resetFields'> | null>;
-  /** A number that is settled already is shown, not asked for. */
+  /** A number that is already known is shown read-only. */
   known?: string;
   phoneText?: string;
   /** What an empty code field is told. */
@@ -71,7 +71,7 @@ export function usePhoneProof({
     {
       ...pictureField('captcha'),
       onchange: setAnswer,
-      // It guards the sending. Once the code has come, its picture may have changed.
+      // The captcha is needed only to send the code; by the submit its picture may have changed.
       ...(isSent && { rules: [] }),
     },
     {

@@ -22,7 +22,7 @@ export function Carousel({ designContext, gotoPage, width }: CarouselProps) {
   const isFirst = useFirstView();
   const given = Number(designContext.height ?? 200);
   const size = {
-    // A carousel turns by whole points: of a broken width the next picture would show a hair.
+    // A carousel scrolls by whole points: with a fractional width a sliver of the next picture would show.
     width: Math.floor(width ?? frameWidth),
     height: isLockHeight === 'true' ? given : rem(given),
   };

@@ -7,7 +7,7 @@ import { useFirstView } from '../page/contract';
 export interface PictureRecord {
   src?: string;
   link?: string;
-  /** What it says, for those who can't see it. */
+  /** The picture's alternative text. */
   title?: string;
   /** Width by height. */
   _rate?: number | string;

@@ -14,9 +14,9 @@ export interface HeaderSettings {
   moreLink: string;
 }
 
-const longestTitle = 10;
+const MAX_TITLE_LENGTH = 10;
 /** As long as fits beside "更多". */
-const shortened = (title: string) => (title.length > longestTitle ? `${title.slice(0, 7)}...` : title);
+const shortened = (title: string) => (title.length > MAX_TITLE_LENGTH ? `${title.slice(0, 7)}...` : title);
 
 type FloorHeaderProps = { settings: Partial<HeaderSettings> } & Pick<PageServices, 'gotoPage'>;
 

@@ -12,7 +12,7 @@ interface Settings {
   textColor: string;
 }
 
-/** `design/lead`: the shop's main ways in, each a picture with its title. */
+/** `design/lead`: the shop's main shortcuts, each a picture with its title. */
 export function Lead({ designContext, gotoPage }: DesignProps<Settings>) {
   const { leads = [], bgSelBtn, bgColor, bgImg, textColor = '#1e1e1e' } = designContext;
   const first = useFirstView();

@@ -22,7 +22,7 @@ export function floorAt(now: number, [start = '', end = '']: Settings['range']) 
   if (!start || !end) return {};
   const isOpen = from! <= now && now <= until!;
   const change = isOpen ? until! - now : from! - now;
-  // A millisecond after the last one it is over.
+  // The floor closes one millisecond after the end of its range.
   return { isOpen, recheckInMs: change >= 0 ? Math.min(change + 1, MAX_TIMER_MS) : undefined };
 }
 

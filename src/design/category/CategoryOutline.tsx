@@ -3,7 +3,7 @@ import { createStyles, theme } from '../../kit';
 
 const groups = [6, 3, 3];
 
-/** The two columns of the categories to come. */
+/** The two-column skeleton shown while the categories load. */
 export const CategoryOutline = () => (
   <View style={styles.page}>
     <View style={styles.left} />

@@ -98,7 +98,7 @@ function Cell({ itemType, itemInfo, designContext, imgType, width: lineWidth, fo
     <View style={[styles.cell, { width }]}>
       <Picture
         {...{ itemInfo, designContext, width }}
-        height={imgType === 'course' ? width / courseShape : width}
+        height={imgType === 'course' ? width / COURSE_ASPECT_RATIO : width}
       />
       <Text numberOfLines={2} style={look.name}>
         {itemInfo.name}
@@ -113,7 +113,7 @@ function Cell({ itemType, itemInfo, designContext, imgType, width: lineWidth, fo
     </View>
   );
 }
-const courseShape = 1.71;
+const COURSE_ASPECT_RATIO = 1.71;
 
 function Row({ itemInfo, designContext, foot }: CardProps) {
   const { name, advertise, author } = itemInfo;

@@ -6,7 +6,7 @@ import { PriceLine, pricesText } from './PriceLine';
 import type { Prices } from './prices';
 
 /** More than fit side by side in the widest column. */
-const seenAtOnce = 4;
+const INITIAL_CARDS = 4;
 
 /** Goods side by side in a line that scrolls. Those beyond the window's edge are drawn after what is seen. */
 export function GoodsStrip({ children }: { children: ReactNode }) {
@@ -14,8 +14,8 @@ export function GoodsStrip({ children }: { children: ReactNode }) {
   const isWhole = useDeferredValue(true, false);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      {cards.slice(0, seenAtOnce)}
-      {isWhole && <FirstViewContext value={false}>{cards.slice(seenAtOnce)}</FirstViewContext>}
+      {cards.slice(0, INITIAL_CARDS)}
+      {isWhole && <FirstViewContext value={false}>{cards.slice(INITIAL_CARDS)}</FirstViewContext>}
     </ScrollView>
   );
 }

@@ -15,7 +15,7 @@ type Settings = HeaderSettings & { isShowTag: string };
 
 const none: RecommendedItem[] = [];
 
-/** The first cards, and in the pauses after them all others. */
+/** The first cards render at once; the rest are deferred. */
 function useCards(serviceDatas: DesignProps<Settings, Recommended>['serviceDatas']) {
   const given = dataOf(serviceDatas);
   const cards = (given && given.data !== null && given.itemRecommendDetails) || none;

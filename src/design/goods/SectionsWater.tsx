@@ -33,7 +33,7 @@ function Rows({
   showAuthor,
 }: Pick<RowsProps, Used> & { showAuthor: boolean }) {
   const goods = listOf(serviceDatas);
-  // What is seen first comes first; the rest of a long list follows in the pauses.
+  // The first rows render at once; the rest of a long list is deferred.
   const drawn = useDeferredValue(goods, goods.slice(0, 6));
   return (
     <GoodsSection settings={designContext} gotoPage={gotoPage}>

@@ -4,7 +4,7 @@ interface Priced {
   /** Fen, as all of them. */
   price?: number;
   lowPrice?: number;
-  /** What the App Store's steps make of the price. */
+  /** The price adjusted to the App Store's price tiers. */
   iosPrice?: number | null;
   discountPrice?: number | null;
 }
@@ -17,7 +17,7 @@ export interface Prices {
 const listPrice = ({ price, lowPrice, iosPrice }: Priced) =>
   Number((isIOS && iosPrice != null ? iosPrice : (price ?? lowPrice)) ?? 0) || 0;
 
-/** On cards a discount price of 0 is none; in strips and rankings it gives the item away. */
+/** On cards a discount price of 0 means no discount; in strips and rankings it means free. */
 export function pricesOf(item: Priced, kind: 'card' | 'strip' = 'card'): Prices {
   const before = listPrice(item);
   if (kind === 'strip' && (item.discountPrice === 0 || !before)) return { now: 0 };

@@ -19,7 +19,7 @@ const styles = createStyles({
     left: 0,
     right: 0,
     height: 130,
-    // Phones know it by the longer name still.
+    // React Native still has this property under its experimental name.
     ...({ backgroundImage: fade, experimental_backgroundImage: fade } as ViewStyle),
   },
 });

@@ -22,7 +22,7 @@ export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
   const scan = async () => {
     const wxScan = isWechat && (await DynamicModules.loadModule('wxScan'));
     if (wxScan) return wxScan((barcode) => navigate('ScanResult', { barcode, unix: Date.now() }));
-    // The scanner tells by itself when it may not use the camera.
+    // The scanner shows its own message when the camera permission is missing.
     await getAndPermission('CAMERA');
     navigate('ScanPage', { scanType: 'scan' });
     return undefined;

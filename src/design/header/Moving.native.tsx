@@ -1,13 +1,17 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { glideTime, type MovingProps } from './moving-props';
+import { FOLD_DURATION_MS, type MovingProps } from './moving-props';
 
 /** What moves when the header folds. */
 export function Moving({ moved, up, insetLeft = 0, insetRight = 0, fades, style, children }: MovingProps) {
   const [place] = useState(() => new Animated.Value(moved ? 1 : 0));
   useEffect(() => {
     // The sides can't be moved by the native driver.
-    Animated.timing(place, { toValue: moved ? 1 : 0, duration: glideTime, useNativeDriver: false }).start();
+    Animated.timing(place, {
+      toValue: moved ? 1 : 0,
+      duration: FOLD_DURATION_MS,
+      useNativeDriver: false,
+    }).start();
   }, [moved, place]);
   const between = (from: number, to: number) =>
     place.interpolate({ inputRange: [0, 1], outputRange: [from, to] });

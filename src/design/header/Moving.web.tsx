@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { glideTime, type MovingProps } from './moving-props';
+import { FOLD_DURATION_MS, type MovingProps } from './moving-props';
 
 /** What moves when the header folds. */
 export const Moving = ({ moved, up, insetLeft = 0, insetRight = 0, fades, style, children }: MovingProps) => (
@@ -22,6 +22,6 @@ export const Moving = ({ moved, up, insetLeft = 0, insetRight = 0, fades, style,
 const styles = StyleSheet.create({
   gliding: {
     transitionProperty: 'transform, padding, opacity',
-    transitionDuration: `${glideTime}ms`,
+    transitionDuration: `${FOLD_DURATION_MS}ms`,
   } as object,
 });

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface MovingProps {
-  /** Between its own place and the other one it glides. */
+  /** Whether it is at its folded position; a change is animated. */
   moved: boolean;
   /** Upwards, to the other place. */
   up: number;
-  /** At the other place its sides have moved in by this much. */
+  /** The side inset at the folded position. */
   insetLeft?: number;
   insetRight?: number;
   /** At the other place it can't be seen. */
@@ -15,4 +15,4 @@ export interface MovingProps {
   children?: ReactNode;
 }
 /** Milliseconds. */
-export const glideTime = 180;
+export const FOLD_DURATION_MS = 180;

@@ -2,7 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { DynamicModules, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
 import type { SearchType } from '../../app/common/records';
 
-/** The way from a page's search box to the results: the hot word in it, and the sheet that it opens. */
+/** What a page's search box needs: the hot word to show, and the search sheet that it opens. */
 export function useSearch(searchType: SearchType, resultParams: object = {}) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();

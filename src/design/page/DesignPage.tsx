@@ -15,7 +15,7 @@ interface DesignPageProps extends ScrollingProps {
   path: string;
   /** With it the shopper refreshes the page by pulling it; without it every return to the screen does. */
   onPull?: () => void;
-  /** Tells the page's title and more; nothing for a page that isn't there. */
+  /** Called with the page's settings, or with nothing when the page doesn't exist. */
   onPage?: (page: PageSettings | undefined) => void;
   /** Shown while the page is on its way, where it has a shape of its own. */
   outline?: ReactNode;
@@ -32,7 +32,7 @@ export const DesignPage = memo(function DesignPage({
   outline,
   ...scrolling
 }: DesignPageProps) {
-  // A page is asked for with what its screen was opened with.
+  // The screen's initial parameters are sent with the page request.
   const [params] = useState(useRoute('Index', 'Activity', 'EbookBookstore').params);
   const query = { path, params, isPreview: params.isPreview === '1' };
   const { loaded, failure, isAsking, refresh } = useDesignPage(query);
@@ -57,7 +57,7 @@ export const DesignPage = memo(function DesignPage({
   const tellPage = useEffectEvent((shown: PageSettings | undefined) => onPage?.(shown));
   useEffect(() => tellPage(shownPage), [shownPage]);
   useEffect(() => {
-    // What has no page of its own to show it.
+    // A 404 and a network failure have pages of their own; other failures are toasted.
     if (failure?.status && failure.status !== 404) Toast.info(failure.message);
   }, [failure]);
 

@@ -48,7 +48,7 @@ export default function DesignPart({ refreshCount = 0, onLoad, onLoadError, ...p
   );
 }
 
-/** How often the page around has been loaded again: the pages inside it follow. */
+/** Counts the outer page's refreshes, so that nested pages reload with it. */
 export const RefreshContext = createContext(0);
 
 function useRefreshOn(count: number, refresh: () => unknown) {
@@ -99,7 +99,7 @@ export function usePageServices(props: PageProps, around = noPages): PageService
       pagePath: path,
       shareData: pageExt,
       renderDesignPage: (inner) =>
-        // A page that held itself would never end.
+        // A page nested in itself would recurse for ever.
         outer.includes(inner) ? null : (
           <NestedDesignPage
             key={inner}

@@ -4,7 +4,7 @@ import { createStyles, theme } from '../../kit';
 
 interface PageSkeletonProps {
   top?: ReactNode;
-  /** The page is there in a moment: blocks would only flash. */
+  /** No placeholder blocks: the page is about to appear and they would only flash. */
   isEmpty?: boolean;
 }
 

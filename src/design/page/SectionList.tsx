@@ -7,7 +7,7 @@ import type { PageServices } from './contract';
 export interface ScrollingProps {
   /** Above the sections, scrolling with them. */
   top?: ReactNode;
-  /** Of a header that lies over the page: what is pulled shows below it. */
+  /** The height of a header that overlays the page: the pull indicator shows below it. */
   topHeight?: number;
   /** Tells when the page is scrolled further than `scrolledFrom`, and when it is back. */
   onScrolled?: (isScrolled: boolean) => void;
@@ -21,7 +21,7 @@ interface SectionListProps extends ScrollingProps {
   onRefresh?: () => unknown;
 }
 
-/** What a window shows at once. The first painting waits for no more, and its pictures load before all others. */
+/** The sections visible at once. The first paint waits only for these, and their pictures load first. */
 export const firstSections = 5;
 
 /** The sections of a page that scrolls, drawn as the window nears them. */

@@ -9,7 +9,7 @@ interface Ahead {
 }
 const pages = new Map<string, Ahead>();
 
-/** How long a screen may be held back for its first drawing to be the whole one. */
+/** How long a screen waits for its page's data, so that its first render is complete. */
 const MAX_WAIT_MS = 200;
 
 /** Loads a page while its screen is still on the way. */
@@ -37,7 +37,7 @@ export async function loadAhead(path: string): Promise<void> {
   await Promise.race([arrived, finished.catch(() => {}), delay(MAX_WAIT_MS)]);
 }
 
-/** Once: whoever comes later loads the page anew. */
+/** The prefetched load is used once; later callers load the page again. */
 export function takeAhead(path: string): Ahead | undefined {
   const page = pages.get(path);
   pages.delete(path);

@@ -27,7 +27,7 @@ const atHand: Record<string, ComponentType<never>> = {
   'design/lead': Lead,
   'design/announcement': NewsTicker,
   'design/sideslip-activitygoods': SideslipActivityGoods,
-  // The place of an offer to install the app, which the shop doesn't make.
+  // The slot of the app-install banner, which the shop leaves empty.
   'design/download-app': () => null,
 };
 

@@ -2,9 +2,9 @@ import { storage } from '../../platform/storage';
 import type { DesignPageData } from '../records';
 
 const LIST = 'designPages';
-/** Browsers give a site little room, and the shop's other records need some of it too. */
-const MOST = 20;
-/** They open without a network, however many other pages were seen since. */
+/** Browser storage is small, and the shop's other records need some of it too. */
+const MAX_COPIES = 20;
+/** The home tabs' pages are never evicted, so they always open offline. */
 const tabs = new Set(['/index', '/category']);
 
 async function readText<T>(key: string): Promise<T | null> {
@@ -24,14 +24,14 @@ export const dropCopy = (key: string) => storage.removeItem(key);
 async function write(key: string, record: DesignPageData) {
   const known = (await readText<string[]>(LIST)) ?? [];
   const keys = [key, ...known.filter((other) => other !== key)];
-  const gone = keys.filter((other) => !tabs.has(other)).slice(MOST);
+  const gone = keys.filter((other) => !tabs.has(other)).slice(MAX_COPIES);
   await Promise.all(gone.map(dropCopy));
   await storage.setItem(LIST, JSON.stringify(keys.filter((other) => !gone.includes(other))));
   await storage.setItem(key, JSON.stringify(record));
 }
 
 let writing: Promise<unknown> = Promise.resolve();
-/** One after another, for they share the list. A phone without room goes on without the copy. */
+/** Writes are queued, since they share one list. When storage is full the copy is skipped. */
 export const keepCopy = (key: string, record: DesignPageData) => {
   writing = writing
     .then(() => write(key, record))

@@ -1,6 +1,6 @@
 import type { DesignPageData } from '../records';
 import type { DesignQuery } from '../services';
 
-/** Only a browser has an address page that can ask before the app's scripts have come. */
+/** Only the mobile site has an index.html that can send a request before the scripts load. */
 export const takeEarlyDesign = (_query: DesignQuery): Promise<DesignPageData | undefined> | undefined =>
   undefined;

@@ -31,7 +31,7 @@ async function readLoaded(key: string) {
   }
 }
 
-/** Nothing means: the device keeps no copy, so it takes a while. */
+/** Called with nothing when there is no cached copy, so the page has to wait for the server. */
 export type ShowPage = (page: LoadedPage | undefined) => void;
 
 /**
@@ -41,7 +41,7 @@ export type ShowPage = (page: LoadedPage | undefined) => void;
 export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void> {
   const { path, owner, isPreview } = query;
   const key = owner ? `${owner}:${path}` : path;
-  // A design that is being worked on never gets into the copy that shoppers see.
+  // A draft is never cached.
   const copy = isPreview ? null : await readLoaded(key);
   show(copy?.loaded);
 
@@ -59,11 +59,11 @@ export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void
   if (copy && unchanged) return;
   if (!record.page || !record.designData) throw new Error(`[design] ${key} came without its design`);
   show(pageOf(record));
-  // Browsers stop for the writing: the page and its pictures come first.
+  // Writing to storage blocks the browser, so it waits until the page and its pictures are drawn.
   if (!isPreview) setTimeout(() => whenIdle(() => void keepCopy(key, record)), 2000);
 }
 
-/** Takes over what hasn't changed, so that it isn't drawn again. */
+/** Reuses the unchanged sections, so that they don't re-render. */
 export function keepUnchanged(next: LoadedPage, shown: LoadedPage | undefined): LoadedPage {
   if (!shown) return next;
   const isSame = (one: unknown, other: unknown) =>

@@ -9,7 +9,7 @@ export interface PageFailure {
   message: string;
 }
 
-/** A page's design, loaded when its reader appears and whenever `refresh` is called. */
+/** A page's design, loaded on mount and whenever `refresh` is called. */
 export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
   const isPlain = !owner && !isPreview && !Object.keys(params ?? {}).length;
   const [ahead] = useState(() => (isPlain ? takeAhead(path) : undefined));
@@ -51,6 +51,6 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
       latest.current = undefined;
     };
   }, [refresh]);
-  /** `isAsking`: the device keeps no copy, so it takes a while. */
+  /** `isAsking`: there is no cached copy, and the request is still running. */
   return { loaded, failure, isAsking, refresh };
 }

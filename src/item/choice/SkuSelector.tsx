@@ -34,7 +34,7 @@ export interface SkuSelectorProps {
   closable?: boolean;
   onClose(): void;
   skuConfirm(purpose: Purpose, quantity: number, sku: Sku | undefined, offer: SkuActivity): void;
-  /** Told which SKU is chosen, once its price and stock are known. */
+  /** Called with the chosen SKU, once its price and stock are known. */
   selectSku?(skuId: number): void;
   /** Changes to another item of the series; without it the series can't be changed here. */
   selectRelation?(itemId: number): Promise<unknown>;
@@ -64,7 +64,7 @@ function Sheet({
   const missing = missingIn(selectedSku, values);
   const toChoose = `请选择${missing.map((name) => ` ${name}`).join('')}`;
 
-  /** The item of the series that is on its way. */
+  /** The item of the series that is loading. */
   const [wanted, setWanted] = useState<number>();
   const changeTo = async (related: number) => {
     setWanted(related);
@@ -84,7 +84,7 @@ function Sheet({
   const buttons = sheetButtons(item, {
     purpose: type,
     isLoading: choice.isSlow,
-    // What isn't known yet is asked about when a button is pressed.
+    // Missing price and stock are fetched when a button is pressed.
     hasStock: choice.checkIfInventory || !choice.isKnown,
     activity: activityForSku.activity,
     priceActivity,

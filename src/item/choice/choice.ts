@@ -37,5 +37,5 @@ export const withValue = (values: Values, name: string, value: string): Values =
 export const missingIn = (sku: Sku | undefined, values: Values): string[] =>
   (sku?.attributes ?? []).flatMap(({ attrKey }) => (values[attrKey] ? [] : [attrKey]));
 
-/** How many can be taken at once; one also where there is no stock, so that the number stays a number. */
+/** The largest quantity; at least 1 even without stock, so that the stepper keeps a valid value. */
 export const mostOf = (stock: number) => Math.max(1, Math.min(stock, maxCartCount));

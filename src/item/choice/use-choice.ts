@@ -18,7 +18,7 @@ const startOf = ({ fullItemDTO: { item } }: FullItem): Chosen => ({
   quantity: 1,
 });
 
-/** What a shopper has chosen of an item. It is theirs until they choose another item. */
+/** The shopper's SKU choice. It is reset when the item changes. */
 export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
   const dispatch = useDispatch();
   const itemId = item.fullItemDTO.item.id;
@@ -36,7 +36,7 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
   const running = useRef<{ skuId: number; asked: Promise<boolean> }>(undefined);
   const [isAsking, setAsking] = useState(false);
 
-  /** Asks what a SKU costs here and now; whether an answer came. */
+  /** Fetches a SKU's current price and stock for the region; resolves with whether that succeeded. */
   const ask = (skuId: number) => {
     if (running.current?.skuId === skuId) return running.current.asked;
     setAsking(true);

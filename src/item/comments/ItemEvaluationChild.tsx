@@ -5,7 +5,7 @@ import type { CommentReply, CommentThread } from './records';
 
 const SHOP = 1;
 
-/** One buyer's comment with what followed: further words of theirs, and the shop's answers. */
+/** One buyer's comment with their follow-ups and the shop's replies. */
 export function ItemEvaluationChild({ parent, children, starColor }: CommentThread & { starColor?: string }) {
   const { userAvatar, avatar, userName, quality, createdAt, context, images, skuAttributes } = parent;
   const bought = Object.entries(skuAttributes ?? {}).map(([name, value]) => `${name}:${value}`);

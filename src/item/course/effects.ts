@@ -29,7 +29,7 @@ async function marked(lessons: readonly (LessonRecord | null | undefined)[], isP
 }
 
 async function startOf({ shop }: EffectContext<ItemState>, itemId: ItemId) {
-  // Only who has signed in has a start of their own.
+  // Only a signed-in user has a personal start date.
   if (!shop().user.baseUser.id) return undefined;
   return (await services.getLessonPlayInfo(itemId))?.playStartAt ?? undefined;
 }

@@ -28,9 +28,9 @@ interface ItemDetailInfoProps {
   sections: Sections;
 }
 
-/** The long description, the facts, and what holds after the purchase. */
+/** The long description, the attribute tables and the after-sale policy. */
 export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
-  // Before the shopper comes near, nothing of it is loaded.
+  // Nothing of it loads until it is scrolled near.
   const shouldShowDetail = useIsNear(page, 'detail');
   const { item: dto, itemDetail } = item.fullItemDTO;
   const [index, setIndex] = useState(0);

@@ -3,7 +3,7 @@ import { useDispatch, useEffectState, useShop } from '../../app/hub';
 import { ActivityIndicator, Button, createStyles } from '../../kit';
 import { RichText } from './RichText';
 
-/** What holds after the purchase; loaded when somebody wants to know. */
+/** The after-sale policy, loaded when it is opened. */
 export function Policy({ itemId }: { itemId: number }) {
   const dispatch = useDispatch();
   const category = useShop((state) => state.item.outerCategory[itemId]);

@@ -5,7 +5,7 @@ import { Gap } from './Gap';
 
 const leadsOn = ['出版社', '作者', '译者'];
 
-/** Who made the book, each with the way to what else is theirs; and the same book in its other form. */
+/** Links to more works of the author, translator and publisher, and to the book's other editions. */
 export function AuthorRows({ item }: { item: FullItem }) {
   const { relationItemId, relationCount } = item;
   const { id, otherAttributes, extra } = item.fullItemDTO.item;

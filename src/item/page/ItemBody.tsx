@@ -26,7 +26,7 @@ interface ItemBodyProps {
 
 const noEntries: readonly RecommendEntry[] = [];
 
-/** All there is to read of an item, in one page that scrolls. It isn't drawn anew when the choice opens over it. */
+/** The item's scrolling content. Memoised, so that opening the SKU sheet doesn't re-render it. */
 export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemBodyProps) {
   const { id: itemId } = item.fullItemDTO.item;
   const { recommended, sameAuthor } = useShop((state) => ({

@@ -86,7 +86,7 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
   );
 }
 
-/** Friends who help get the item for less: the page of who asks them is their own, so they sign in first. */
+/** Opens the page on which the user asks friends for a discount. It is personal, so a guest signs in first. */
 function useFriendHelp({ activities, fullItemDTO }: FullItem) {
   const { navigate } = useNavigation();
   const { routeName, params } = useRoute('Item', 'ItemComments', 'ItemCourseList');

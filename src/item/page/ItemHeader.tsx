@@ -16,7 +16,7 @@ import type { ItemDTO } from '../records';
 export type Section = 'item' | 'detail' | 'comment' | 'list' | 'recommend';
 
 interface ItemHeaderProps {
-  /** Without it there is only the way back, and elsewhere. */
+  /** Without it the header has only the back button and the menu. */
   item?: ItemDTO;
   currentTab?: Section;
   hasRecommendations?: boolean;

@@ -6,10 +6,10 @@ import { ItemSkeleton } from './ItemSkeleton';
 import { FailedItem, RemovedItem } from './NoItem';
 import { usePageTitle } from './use-page-title';
 
-// The model's work is needed as soon as the screen is: both come together.
+// The model's effects are bundled with the screen, which needs them at once.
 import('../effects').catch(() => {});
 
-/** The screen behind all routes of an item: the item as its kind wants to be shown, or why it can't be. */
+/** The screen of all item routes: the item's page, or its loading, missing or failed state. */
 export default function ItemWrap() {
   const dispatch = useDispatch();
   const { itemId } = useRoute('Item', 'ItemComments', 'ItemCourseList').params;

@@ -17,7 +17,7 @@ export function RemovedItem() {
   );
 }
 
-/** Nobody knows whether there is such an item: the question never got through. */
+/** The request failed, so it is unknown whether the item exists. */
 export function FailedItem({ load }: { load(): unknown }) {
   const [isBusy, setBusy] = useState(false);
   const retry = async () => {

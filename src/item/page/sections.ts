@@ -6,7 +6,7 @@ import type { ListHandle } from '../../kit';
 export type Block = 'item' | 'detail' | 'recommend';
 
 /** A tapped tab stays the current one while the page glides to it. */
-const glideTime = 750;
+const SCROLL_DURATION_MS = 750;
 
 /**
  * Where the shopper is on a page: which tab is theirs, and what lies so near that it should load. The blocks stand
@@ -42,10 +42,10 @@ export function createSections(windowHeight = getWindowHeight) {
     (block: Block) =>
     ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
       heights[block] = layout.height;
-      // What loads on the way moves the place that the shopper wants to get to.
+      // Content that loads during the scroll moves its target.
       if (glide && glide.y !== topOf(glide.to)) {
         glide.y = topOf(glide.to);
-        // Gliding on: to a jump the browser would add what it has glided meanwhile.
+        // Keep it animated: after a jump the browser would add the distance of the running animation.
         list?.scrollTo({ y: glide.y });
       }
       update();
@@ -61,7 +61,7 @@ export function createSections(windowHeight = getWindowHeight) {
       clearTimeout(glide?.timer);
       const timer = setTimeout(() => {
         glide = undefined;
-      }, glideTime);
+      }, SCROLL_DURATION_MS);
       const y = topOf(block);
       glide = { to: block, y, timer };
       near[block] = true;

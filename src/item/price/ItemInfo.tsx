@@ -13,7 +13,7 @@ interface ItemInfoProps {
   onRules(type: 'presell' | 'simple'): void;
 }
 
-/** What the shopper sees first: pictures, price, name, and the mark to find it again. */
+/** The top of the item page: pictures, price, name and the favourite button. */
 export function ItemInfo({ item, choice, onRules }: ItemInfoProps) {
   const { item: dto } = item.fullItemDTO;
   const marker = getItemTagType(dto);

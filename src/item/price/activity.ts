@@ -43,7 +43,7 @@ export function usePriceActivity(offer: SkuActivity): PriceActivity | undefined 
 interface Prices {
   /** What the shopper pays next, in fen: the page and the sheet show the same. */
   amount: number;
-  /** The same, but all of it where a deposit comes first. */
+  /** The full price; it differs from the amount above when a deposit comes first. */
   total: number;
   /** Without any activity. */
   usual: number;

@@ -1,4 +1,4 @@
-import { ENDLESS, isGiftCard } from '../cache';
+import { UNLIMITED_STOCK_CATEGORY, isGiftCard } from '../cache';
 import type { PriceActivity } from '../price/activity';
 import type { ActivityRecord, FullItem } from '../records';
 
@@ -26,7 +26,7 @@ type Facts = Pick<
 
 /** Bought alone: it never shares an order with other things. */
 const isBoughtAlone = ({ rootCategoryId, limitQuantityExclusive, exclusive }: Facts) =>
-  rootCategoryId === ENDLESS || limitQuantityExclusive === 1 || exclusive === true;
+  rootCategoryId === UNLIMITED_STOCK_CATEGORY || limitQuantityExclusive === 1 || exclusive === true;
 
 export const isGift = ({ fullItemDTO }: Pick<FullItem, 'fullItemDTO'>) =>
   Number(fullItemDTO.item.businessType) === 8;
@@ -88,7 +88,7 @@ interface SheetButton {
 }
 
 interface SheetSituation {
-  /** What the choice was opened for; nothing when only to choose. */
+  /** What the SKU sheet was opened for; undefined when it was opened only to choose. */
   purpose: Purpose | undefined;
   isLoading: boolean;
   hasStock: boolean;

@@ -13,7 +13,7 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
   const { id: itemId } = item.fullItemDTO.item;
 
   const isBusy = useRef(false);
-  /** A second tap meanwhile does nothing. A failure has been told. */
+  /** Taps during the request are ignored. The global handler shows a failure. */
   const once = (work: () => Promise<void>) => async () => {
     if (isBusy.current) return;
     isBusy.current = true;

@@ -34,7 +34,7 @@ export function usePurchase(item: FullItem) {
       labels: { itemId, itemType: getItemTypeDescription(item.fullItemDTO.item) },
     });
 
-  /** Resolves with whether it is in the cart; the shopper has been told if it isn't. */
+  /** Resolves with whether it was added; a failure has already been shown. */
   const addToCart = async (sku: Sku | undefined, quantity: number): Promise<boolean> => {
     if (!sku) {
       noSku();

@@ -37,14 +37,14 @@ export interface CardLooks {
   designContext?: { isShowTag?: string | boolean };
 }
 interface RecommendItemProps extends CardLooks {
-  /** Without it the card is an empty place. */
+  /** Without it the card is an empty placeholder. */
   itemData?: RecommendCard;
   tag?: ItemTagRecord;
   /** Passed on to the item's page. */
   params?: RecommendParams;
   onPress?(card: RecommendCard): void;
 }
-const courseRatio = 1.71;
+const COURSE_ASPECT_RATIO = 1.71;
 
 export const RecommendItem = memo(function RecommendItem({
   itemData,
@@ -68,7 +68,7 @@ export const RecommendItem = memo(function RecommendItem({
   const { name, author, price, mainImage, courseType } = itemData;
   const showsAuthor = hasAuthor && !hiddenAuthor;
   const side = width - 2 * paddingSize;
-  const picture = { width: side, height: imgType === 'course' ? side / courseRatio : side };
+  const picture = { width: side, height: imgType === 'course' ? side / COURSE_ASPECT_RATIO : side };
   const words = [
     tagText(tag, designContext),
     name,

@@ -23,7 +23,7 @@ const aligns = {
   stretch: 'stretch',
 } as const satisfies Record<string, FlexAlignType>;
 
-/** A line of things, or a column of them. */
+/** A flex row or column. */
 export function Flex({
   direction = 'row',
   wrap = 'nowrap',

@@ -11,7 +11,7 @@ const pressedLooks = {
   none: undefined,
 };
 
-/** The one pressable under all others. What is drawn lower than 44 can be touched above and below. */
+/** The base of all pressable controls. One lower than 44 gets a hit slop above and below. */
 export function Pressable({
   role = 'link',
   link,

@@ -4,7 +4,7 @@ import { View as NativeView } from 'react-native';
 import type { PressableProps } from './pressable-props';
 import { runAsTap } from './tap';
 
-// Browsers' View knows more than the phones' types tell.
+// On the web, View takes DOM props that React Native's types don't list.
 const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
 const arrows: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 const groups: Record<string, string> = { tab: 'tablist', radio: 'radiogroup', menuitem: 'menu' };

@@ -5,7 +5,7 @@ import type { ScrollViewProps } from 'react-native';
 // At the very edge iPhones let the indicator jump to the middle of the screen.
 const insets = { right: 1, bottom: 1 };
 
-/** Keys scroll it, too, also where it holds nothing but text. */
+/** Focusable, so that the keyboard can scroll it even when it holds only text. */
 export const ScrollView = (props: ScrollViewProps & { ref?: Ref<NativeScrollView> }) => (
   <NativeScrollView tabIndex={0} scrollIndicatorInsets={insets} {...props} />
 );

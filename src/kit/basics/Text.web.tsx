@@ -8,7 +8,7 @@ import type { TextProps } from './text-props';
 const sectionHeading = { 'aria-level': 2 };
 const InsideText = createContext(false);
 
-/** With its Chinese fonts named, text is laid out in half the time: browsers search long for a stand-in. */
+/** Naming the Chinese fonts halves the layout time: browsers are slow to find a fallback font. */
 const fontFamily =
   "-apple-system,BlinkMacSystemFont,Roboto,Helvetica,Arial,'PingFang SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif";
 
@@ -17,7 +17,7 @@ const styles = createStyles({
     fontFamily,
     color: theme.color_text_base,
     fontSize: theme.font_size_base,
-    // A text, since a number would be taken for pixels.
+    // A string, since a number would be taken for pixels.
     lineHeight: String(lineRatio) as unknown as number,
   },
 });
@@ -25,7 +25,7 @@ const styles = createStyles({
 export function Text({ kind, style, ...props }: TextProps) {
   const inside = useContext(InsideText);
   const own = [!inside && styles.base, kind && textKinds[kind], style];
-  // Level 1 is the page's own heading, which says so.
+  // Headings are level 2 by default; the page's own heading passes level 1.
   const level = props.role === 'heading' && sectionHeading;
   const text = <NativeText {...level} {...props} style={own} />;
   return inside || typeof props.children === 'string' ? text : <InsideText value>{text}</InsideText>;

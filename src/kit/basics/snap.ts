@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** Where a scrolled line comes to rest in browsers. Phones take `snapToOffsets` and skip these. */
+/** CSS scroll snapping for browsers. Phones use `snapToOffsets` and ignore these. */
 export const snap = {
   line: { scrollSnapType: 'x mandatory' } as ViewStyle,
   column: { scrollSnapType: 'y mandatory' } as ViewStyle,

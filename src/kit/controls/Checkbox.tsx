@@ -13,7 +13,7 @@ interface Looks {
   checked?: boolean;
   defaultChecked?: boolean;
   disabled?: boolean;
-  /** The square box of a list that several can be taken from. */
+  /** A square box, for multiple choice. */
   square?: boolean;
   /** Off: the icon keeps its own colours. */
   isAddColor?: boolean;
@@ -25,7 +25,7 @@ type CheckboxProps = Looks &
   (
     | { onChange(checked: boolean): void; children: string; name?: string }
     | { onChange(checked: boolean): void; children?: ReactNode; name: string }
-    /** Only drawn: what stands around it does the ticking. */
+    /** Display only: the surrounding control handles the press. */
     | { onChange?: undefined; children?: ReactNode; name?: undefined }
   );
 

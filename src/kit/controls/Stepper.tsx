@@ -42,7 +42,7 @@ export function Stepper({
   style,
 }: StepperProps) {
   const [shown, setShown] = useControlled(value, defaultValue ?? min);
-  // What is being typed may for a while be no number in the range, or nothing at all.
+  // The draft text, which may be empty or out of range while it is typed.
   const [draft, setDraft] = useState<string>();
   const settle = (next: number, isTyped: boolean) => {
     const kept = clamp(next, min, max);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** A value that its owner may keep, or leave to the control. */
+/** State that is controlled when the parent passes a value, and uncontrolled otherwise. */
 export function useControlled<T>(given: T | undefined, initial: T) {
   const [own, setOwn] = useState(initial);
   return [given ?? own, setOwn] as const;

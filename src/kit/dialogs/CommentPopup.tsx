@@ -14,17 +14,17 @@ interface CommentPopupProps {
   onClose(): void;
   /** The text as it was written, also an empty one. */
   returnInfo(text: string): void;
-  /** Who is answered; nobody for a new comment. */
+  /** The name of the person replied to; absent for a new comment. */
   commentatorName?: string;
   style?: StyleProp<ViewStyle>;
 }
-const longest = 500;
+const MAX_LENGTH = 500;
 
 /** A sheet to write a comment or an answer in. */
 export function CommentPopup({ visible, onClose, returnInfo, commentatorName, style }: CommentPopupProps) {
   const [text, setText] = useState('');
   const [sentText, setSentText] = useState<string>();
-  // A tap beside the sheet must not cost the text; one that was sent is done with.
+  // The draft survives closing the sheet, and is cleared once it is sent.
   if (!visible && text && text === sentText) {
     setText('');
     setSentText(undefined);
@@ -50,12 +50,12 @@ export function CommentPopup({ visible, onClose, returnInfo, commentatorName, st
         onChange={setText}
         multiline
         focused={visible}
-        maxLength={longest}
+        maxLength={MAX_LENGTH}
         placeholder="请输入您的内容"
         style={styles.input}
       />
       <Text kind="note" style={styles.count}>
-        {text.length}/{longest}
+        {text.length}/{MAX_LENGTH}
       </Text>
     </Modal>
   );

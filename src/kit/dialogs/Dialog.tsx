@@ -13,7 +13,7 @@ interface DialogProps extends Omit<AppearProps, 'leaving' | 'onEscape' | 'ref'> 
   onDismiss?(): void;
 }
 
-/** The part of a layer that asks for an answer: it has the focus and the keys as long as it is open. */
+/** A modal dialog: it holds the focus and handles Escape and the back key while it is open. */
 export function Dialog({ onDismiss, role = 'dialog', ...rest }: DialogProps) {
   const leaving = use(LeavingContext);
   const ref = useRef<View>(null);

@@ -12,7 +12,7 @@ interface MaskProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Darkens the page below and keeps its touches. Keys and screen readers have other ways out. */
+/** Dims the page and blocks touches. Keyboard and screen reader users close the dialog by other means. */
 export function Mask({ onPress, clear, style }: MaskProps) {
   return (
     <Appear

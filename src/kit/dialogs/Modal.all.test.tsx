@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Text } from '../basics/Text';
 import { KitHost } from '../host/KitHost';
-import { ShellContext, lonelyShell } from '../shell';
+import { ShellContext, fallbackShell } from '../shell';
 import { Modal } from './Modal';
 import type { ModalProps } from './Modal';
 
@@ -23,7 +23,7 @@ function Owner({ ending = 'hidden', ...modal }: { ending?: Ending } & Partial<Mo
   );
 }
 
-const shell = { ...lonelyShell, screenContexts: [ScreenName] as never };
+const shell = { ...fallbackShell, screenContexts: [ScreenName] as never };
 const draw = (screenContent: React.ReactNode) =>
   render(
     <ShellContext value={shell}>

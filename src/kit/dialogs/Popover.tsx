@@ -25,7 +25,7 @@ interface PopoverProps<V> {
   /** What the trigger does, for assistive tech. */
   name?: string;
   overlay(Item: (props: ItemProps<V>) => ReactNode): ReactNode;
-  /** Told the value of a chosen item that has no `onClick`. */
+  /** Called with the value of a chosen item that has no `onClick`. */
   onSelect?(value: V): void;
   /** On Android, the trigger's upper edge where measuring it goes wrong. */
   initialAndroidTop?: number;
@@ -54,8 +54,8 @@ function Item<V>(item: ItemProps<V>) {
   );
 }
 
-const arrow = 6;
-const edge = 8;
+const ARROW_SIZE_PX = 6;
+const EDGE_MARGIN_PX = 8;
 
 /** A small menu in a bubble below its trigger. */
 export function Popover<V = string>({
@@ -92,11 +92,13 @@ export function Popover<V = string>({
   const fromRight = getWindowWidth() - middle;
   // The bubble hangs on the side of the window where its trigger is.
   const right = middle > fromRight;
-  const side = right ? { right: edge } : { left: edge };
+  const side = right ? { right: EDGE_MARGIN_PX } : { left: EDGE_MARGIN_PX };
   // Near the window's lower edge there is room only above.
   const above = bottom > getWindowHeight() * 0.75;
-  const height = above ? { bottom: getWindowHeight() - top + arrow } : { top: bottom + arrow };
-  const tip = (right ? fromRight : middle) - edge - arrow;
+  const height = above
+    ? { bottom: getWindowHeight() - top + ARROW_SIZE_PX }
+    : { top: bottom + ARROW_SIZE_PX };
+  const tip = (right ? fromRight : middle) - EDGE_MARGIN_PX - ARROW_SIZE_PX;
   return (
     <>
       <Pressable ref={trigger} role="button" name={name} expanded={open} onPress={show}>

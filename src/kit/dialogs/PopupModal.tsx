@@ -17,7 +17,7 @@ interface PopupNote {
 interface PopupModalProps {
   visible: boolean;
   title: string;
-  /** Asked to close: by the cross, the mask, and the lower button where that has no step of its own. */
+  /** Called by the cross, the mask, and the lower button unless that has its own handler. */
   onClose(): void;
   hasClose?: boolean;
   maskClosable?: boolean;

@@ -5,11 +5,11 @@ export type ToastKind = 'info' | 'success' | 'fail' | 'offline' | 'loading';
 interface ToastRecord {
   kind: ToastKind;
   text: ReactNode;
-  /** Keeps touches from the page until it goes. */
+  /** Blocks touches on the page while the toast shows. */
   mask: boolean;
 }
 interface Shown {
-  /** The short message: it goes when its time is over, whatever else happens. */
+  /** The text toast: only its timer removes it. */
   plain?: string;
   /** The one with an icon, which `hide` removes. */
   rich?: ToastRecord;
@@ -24,7 +24,7 @@ const change = (next: Shown) => {
 export const shownToasts = () => shown;
 export const watchToasts = watch;
 
-const usualSeconds = 3;
+const DEFAULT_DURATION_S = 3;
 let plainTimer: ReturnType<typeof setTimeout> | undefined;
 let richTimer: ReturnType<typeof setTimeout> | undefined;
 let richClosed: (() => void) | undefined;
@@ -39,7 +39,7 @@ function hide() {
 
 const rich =
   (kind: ToastKind) =>
-  (text: ReactNode = '', seconds = usualSeconds, onClose?: () => void, mask = true) => {
+  (text: ReactNode = '', seconds = DEFAULT_DURATION_S, onClose?: () => void, mask = true) => {
     hide();
     richClosed = onClose;
     change({ ...shown, rich: { kind, text, mask } });

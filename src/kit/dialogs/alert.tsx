@@ -7,7 +7,7 @@ import { DialogCard, textOf } from './DialogCard';
 import { Mask } from './Mask';
 import type { ModalButton } from './ModalButtons';
 
-/** Escape and the back key take the way out that the buttons offer; a question without one stays. */
+/** Escape and the back key act as the dismissing button; an alert without one stays open. */
 const wayOut = (buttons: readonly ModalButton[]) =>
   buttons.find(({ text }) => text.startsWith('取消')) ?? buttons.find(({ onPress }) => !onPress);
 

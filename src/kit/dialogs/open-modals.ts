@@ -1,14 +1,14 @@
-// Alerts aren't in here: they are questions of their own, which nobody else may answer.
+// Alerts aren't listed here: only the user may close them.
 const open = new Map<object, () => void>();
 let steps: (() => void)[] = [];
 
-/** Notes a modal as open until the answered function is called; `askToClose` asks its owner to hide it. */
+/** Registers an open modal and returns the function that unregisters it; `askToClose` asks its owner to hide it. */
 export function noteOpenModal(askToClose: () => void) {
   const key = {};
   open.set(key, askToClose);
   return () => {
     open.delete(key);
-    // One modal may take another's place in the same drawing.
+    // One modal may replace another in the same render.
     void Promise.resolve().then(() => {
       if (open.size) return;
       const due = steps;
@@ -18,7 +18,7 @@ export function noteOpenModal(askToClose: () => void) {
   };
 }
 
-/** Closes every open modal, then takes the step, once. */
+/** Closes every open modal, then runs the callback once. */
 export function dispatch(step?: () => void) {
   if (!open.size) return step?.();
   if (step) steps.push(step);

@@ -10,7 +10,7 @@ import { theme } from '../theme';
 import type { Content } from './content';
 import { ControlledTextInput } from './ControlledTextInput';
 import { describeField } from './field-state';
-import { labelSize } from './floating-label';
+import { LABEL_SIZE_PX } from './floating-label';
 import { FloatingLabel } from './FloatingLabel';
 
 interface AnimatedInputItemProps {
@@ -119,7 +119,7 @@ const styles = createStyles({
   row: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.white },
   field: { flex: 1, height: 60 },
   input: { flex: 1, paddingHorizontal: theme.space_md },
-  label: { fontSize: labelSize, color: theme.color_text_placeholder },
+  label: { fontSize: LABEL_SIZE_PX, color: theme.color_text_placeholder },
   mark: { color: theme.red },
   optional: { color: theme.color_text_placeholder },
   error: {

@@ -30,7 +30,7 @@ export interface ControlledFieldProps<V extends object, K extends Name<V>> exten
 
 export const isRequired = <T,>(rules?: readonly Rule<T>[]) => Boolean(rules?.some((rule) => rule.required));
 
-/** Browsers make a label of it: a tap on the words goes to the field. */
+/** A `<label>` in browsers, so that a tap on the text focuses the field. */
 export const boundLabel = { role: 'label' } as unknown as ViewProps;
 
 export const FieldLabel = ({
@@ -86,7 +86,7 @@ interface ControlledInputProps<V extends object, K extends Name<V>> extends Cont
   inputStyle?: StyleProp<TextStyle>;
 }
 
-/** One line with its label before it. What is wrong with it is told by the screen, on submit. */
+/** A single-line field with a leading label. The screen shows its errors on submit. */
 export function ControlledInput<V extends object, K extends Name<V>>({
   hasTopBorder,
   hasBottomBorder,

@@ -19,7 +19,7 @@ interface ControlledTextAreaProps<V extends object, K extends keyof V & string> 
 
 const lineHeight = 24;
 
-/** Several lines with their label above, and how much of the room is used. */
+/** A multi-line field with a label above it and a character count. */
 export function ControlledTextArea<V extends object, K extends keyof V & string>({
   rows = 3,
   maxLength = 50,

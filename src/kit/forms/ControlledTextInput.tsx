@@ -22,7 +22,7 @@ export interface ControlledTextInputProps extends Passed {
 }
 
 /** Phones zoom the page into a field with smaller text. */
-const smallestText = 16;
+const MIN_FONT_SIZE_PX = 16;
 
 const base = {
   paddingHorizontal: 0,
@@ -52,7 +52,7 @@ export function ControlledTextInput({
     else if (ref) ref.current = input;
   };
   const tellForm = use(FocusedFieldContext);
-  const text = StyleSheet.flatten(style)?.fontSize ?? smallestText;
+  const text = StyleSheet.flatten(style)?.fontSize ?? MIN_FONT_SIZE_PX;
   return (
     <TextInput
       placeholderTextColor={theme.color_text_placeholder}
@@ -70,7 +70,7 @@ export function ControlledTextInput({
       }}
       value={value ?? ''}
       onChangeText={onChange}
-      style={[base, style, { fontSize: Math.max(smallestText, text) }]}
+      style={[base, style, { fontSize: Math.max(MIN_FONT_SIZE_PX, text) }]}
     />
   );
 }

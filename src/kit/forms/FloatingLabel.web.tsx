@@ -1,10 +1,12 @@
 import { View } from 'react-native';
 import type { ViewStyle } from 'react-native';
-import { labelSize, raisedSize, rise, riseTime, styles } from './floating-label';
+import { LABEL_SIZE_PX, RAISED_SIZE_PX, RISE_PX, RISE_DURATION_MS, styles } from './floating-label';
 import type { FloatingLabelProps } from './floating-label';
 
-const moving = { transitionProperty: 'transform', transitionDuration: `${riseTime}ms` } as ViewStyle;
-const raisedStyle: ViewStyle = { transform: [{ translateY: -rise }, { scale: raisedSize / labelSize }] };
+const moving = { transitionProperty: 'transform', transitionDuration: `${RISE_DURATION_MS}ms` } as ViewStyle;
+const raisedStyle: ViewStyle = {
+  transform: [{ translateY: -RISE_PX }, { scale: RAISED_SIZE_PX / LABEL_SIZE_PX }],
+};
 
 /** The field carries the same words as its name, so the drawn ones are left out for assistive tech. */
 export const FloatingLabel = ({ raised, children }: FloatingLabelProps) => (

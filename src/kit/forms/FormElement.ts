@@ -1,2 +1,2 @@
-/** Phones know no forms; the fields themselves say what they hold. */
+/** Phones have no `<form>`; autofill relies on each field's own content type. */
 export { View as FormElement } from 'react-native';

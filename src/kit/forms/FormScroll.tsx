@@ -6,7 +6,7 @@ import { useKeyboardHeight } from '../host/keyboard';
 import { createStyles } from '../styles';
 import { undoPagePan } from './page-pan';
 
-/** Told by each text field that takes the focus. */
+/** Called by each text field when it gets the focus. */
 export const FocusedFieldContext = createContext<(field: TextInput) => void>(() => {});
 
 interface FormScrollProps {
@@ -18,9 +18,9 @@ interface FormScrollProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const gap = 12;
-/** The page has taken its new height by then. */
-const settleTime = 60;
+const FIELD_MARGIN_PX = 12;
+/** The time the page needs to resize for the keyboard. */
+const SETTLE_DELAY_MS = 60;
 
 /**
  * Holds a form's fields and keeps the one in use above the keyboard, with all that follows it, the button too,
@@ -39,8 +39,8 @@ export function FormScroll({ children, footer, fills, style }: FormScrollProps) 
     undoPagePan();
     field.current?.measureInWindow((_x, fieldTop, _width, fieldHeight) =>
       frame.current?.measureInWindow((_left, top, _frameWidth, room) => {
-        const above = fieldTop - top + offset.current - gap;
-        const hidden = fieldTop < top || fieldTop + fieldHeight + gap > top + room;
+        const above = fieldTop - top + offset.current - FIELD_MARGIN_PX;
+        const hidden = fieldTop < top || fieldTop + fieldHeight + FIELD_MARGIN_PX > top + room;
         const restFits = contentHeight.current - above <= room;
         if (restFits) scroller.current?.scrollTo({ y: Math.max(0, contentHeight.current - room) });
         else if (hidden) scroller.current?.scrollTo({ y: Math.max(0, above) });
@@ -49,7 +49,7 @@ export function FormScroll({ children, footer, fills, style }: FormScrollProps) 
   }, []);
   const showSoon = useCallback(() => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(showField, settleTime);
+    timer.current = setTimeout(showField, SETTLE_DELAY_MS);
   }, [showField]);
   const focused = useCallback(
     (input: TextInput) => {

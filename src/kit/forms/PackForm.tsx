@@ -31,7 +31,7 @@ export interface PackInputField<Name extends string = string> {
   rules?: readonly Rule[];
   /** Told in place of the rules' messages. */
   errorTip?: string;
-  /** Takes over the telling, with all that is wrong. */
+  /** Replaces the default error display; receives all errors. */
   errorCallback?(failures: readonly FieldFailure<Record<Name, string>>[]): void;
   /** What is asked for; gives the field its keyboard and what the phone can fill in. */
   content?: Content;
@@ -57,7 +57,7 @@ interface PackFormProps<Name extends string> {
   submitTextStyle?: StyleProp<TextStyle>;
   /** Of the button. */
   submitContainer?: StyleProp<ViewStyle>;
-  /** Something that must be filled is still empty: the button waits. */
+  /** Whether a required field is still empty; the button is then disabled. */
   isEmptyType?: boolean;
   style?: StyleProp<ViewStyle>;
   inputWrapStyle?: StyleProp<ViewStyle>;
@@ -72,7 +72,7 @@ const isInput = <Name extends string>(row: PackInputField<Name> | PackFreeRow): 
 
 const unclear = '请输入正确格式';
 
-/** A list of text fields on a card with one button. A submit tells what is wrong with the first wrong field only. */
+/** Text fields on a card with one submit button. On submit only the first invalid field's error is shown. */
 export function PackForm<Name extends string>({
   packInputArray,
   onSubmit,

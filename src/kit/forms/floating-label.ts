@@ -9,10 +9,10 @@ export interface FloatingLabelProps {
 }
 
 /** Not scaled, like the text of the field that the label lies on. */
-export const labelSize = 16;
-export const raisedSize = 11;
-export const rise = 17;
-export const riseTime = 200;
+export const LABEL_SIZE_PX = 16;
+export const RAISED_SIZE_PX = 11;
+export const RISE_PX = 17;
+export const RISE_DURATION_MS = 200;
 
 export const styles = createStyles({
   label: {

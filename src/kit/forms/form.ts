@@ -4,11 +4,11 @@ import { createWatchers } from '../watchers';
 /** One check of a field. Its own `message` wins over the validator's. */
 export interface Rule<T = string> {
   required?: boolean;
-  /** Asked only of a filled field; null is no pattern. */
+  /** Checked only when the field is filled; null means no pattern. */
   pattern?: RegExp | null;
   /** Shapes the value for the checks; the form keeps it as typed. */
   transform?(value: T): T;
-  /** Calls back with a complaint, or with nothing. */
+  /** Calls back with an error message, or with nothing when the value is valid. */
   validator?(rule: Rule<T>, value: T | undefined, callback: (complaint?: string) => void): void;
   message?: string;
 }
@@ -34,7 +34,7 @@ interface FieldProps<T> {
 
 export interface FieldFailure<V> {
   name: keyof V & string;
-  /** Of the rules that failed, in their order; empty where a rule has none to give. */
+  /** The messages of the failed rules, in order; empty for a rule without one. */
   messages: string[];
 }
 
@@ -97,7 +97,7 @@ export function createForm<V extends object = Record<string, string>>() {
           changed();
         },
         onBlur() {
-          // An empty field that was only passed through is no mistake yet.
+          // Leaving a field empty shows no error before the submit.
           if (field.checked || isEmptyValue(valueOf(field))) return;
           field.checked = true;
           changed();
@@ -115,14 +115,14 @@ export function createForm<V extends object = Record<string, string>>() {
     subscribe: watch,
     getVersion: () => version,
 
-    /** Makes the field known with its latest options and gives what binds a control to it. */
+    /** Registers the field with its latest options and returns the props that bind a control to it. */
     getFieldProps<K extends Name>(name: K, options: FieldOptions<V[K]> = {}): FieldProps<V[K]> {
       const known = fields.get(name);
       const field = known && !known.gone ? known : addField(name);
       field.options = options as FieldOptions<unknown>;
       return { value: valueOf(field), ...field.handlers } as FieldProps<V[K]>;
     },
-    /** A field counts as long as its control stands; gives the function that ends it. */
+    /** A field is validated while its control is mounted; returns the cleanup function. */
     keepField(name: Name) {
       const field = fields.get(name);
       if (field) field.gone = false;
@@ -133,7 +133,7 @@ export function createForm<V extends object = Record<string, string>>() {
 
     getFieldValue: <K extends Name>(name: K) => valueOf(fields.get(name)) as V[K] | undefined,
     getFieldsValue: () => Object.fromEntries(present().map(([name, field]) => [name, valueOf(field)])) as V,
-    /** What is wrong with the field, as far as the user should already be told. */
+    /** The field's errors that should be shown by now. */
     getFieldError(name: Name): string[] {
       const field = fields.get(name);
       return field?.checked ? failuresOf(field) : [];
@@ -164,7 +164,7 @@ export function createForm<V extends object = Record<string, string>>() {
 
 export type FormObject<V extends object = Record<string, string>> = ReturnType<typeof createForm<V>>;
 
-/** The component's own form; it draws anew with every change of a field. */
+/** The component's own form; the component re-renders on every change of a field. */
 export function useForm<V extends object = Record<string, string>>() {
   const [form] = useState(() => createForm<V>());
   useSyncExternalStore(form.subscribe, form.getVersion, form.getVersion);

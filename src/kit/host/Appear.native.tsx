@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Dimensions } from 'react-native';
 import type { AppearProps, Entrance } from './appear-props';
-import { leaveTime } from './layers';
+import { EXIT_DURATION_MS } from './layers';
 
 const movement = (entrance: Entrance, progress: Animated.Value) => {
   const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
@@ -19,7 +19,7 @@ const movement = (entrance: Entrance, progress: Animated.Value) => {
 export function Appear({ entrance, leaving, role, name, onEscape, onTap, style, ...rest }: AppearProps) {
   const [progress] = useState(() => new Animated.Value(entrance === 'none' ? 1 : 0));
   useEffect(() => {
-    const duration = entrance === 'none' ? 0 : leaveTime;
+    const duration = entrance === 'none' ? 0 : EXIT_DURATION_MS;
     Animated.timing(progress, { toValue: leaving ? 0 : 1, duration, useNativeDriver: true }).start();
   }, [entrance, leaving, progress]);
   return (

@@ -7,7 +7,7 @@ interface FenceProps {
   children: ReactNode;
 }
 
-/** Content above the page that fails, or whose code is still on its way, must not take the page with it. */
+/** An error and suspense boundary for overlays, so that a failing one leaves the page intact. */
 export class Fence extends Component<FenceProps, { failed: boolean }> {
   override state = { failed: false };
 

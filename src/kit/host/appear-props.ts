@@ -11,7 +11,7 @@ export interface AppearProps {
   role?: 'dialog' | 'alertdialog' | 'menu';
   name?: string;
   onEscape?(): void;
-  /** Makes it a surface that keeps touches from what lies below. */
+  /** Blocks touches from reaching what lies below. */
   onTap?(): void;
   ref?: Ref<View>;
 }

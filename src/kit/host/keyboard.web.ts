@@ -10,7 +10,7 @@ const watch = (changed: () => void) => {
     viewport?.removeEventListener('scroll', changed);
   };
 };
-// Anything lower is the address bar, and a zoomed page isn't a keyboard.
+// A smaller difference is the address bar; pinch zoom shrinks the viewport too.
 const covered = () => {
   if (!viewport || viewport.scale > 1.01) return 0;
   const height = window.innerHeight - viewport.height;

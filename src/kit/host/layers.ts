@@ -4,7 +4,7 @@ import { focusedElement } from './focus';
 import type { FocusTarget } from './focus';
 
 /** How long a closing layer stays to move out of sight. */
-export const leaveTime = 200;
+export const EXIT_DURATION_MS = 200;
 
 export interface LayerRecord {
   id: number;
@@ -46,6 +46,6 @@ export const removeLayer = (id: number) => {
 /** Lets the layer move out with its last content. */
 export function closeLayer(id: number) {
   if (!layers.some((layer) => layer.id === id && !layer.leaving)) return;
-  const timer = setTimeout(removeLayer, leaveTime, id);
+  const timer = setTimeout(removeLayer, EXIT_DURATION_MS, id);
   change(layers.map((layer) => (layer.id === id ? { ...layer, leaving: true, timer } : layer)));
 }

@@ -3,7 +3,7 @@ import { createStyles } from '../styles';
 import { useIcon } from './use-icon';
 import type { SvgProps } from './use-icon';
 
-/** A named icon. It takes its room also while its drawing is on the way. */
+/** A named icon. It reserves its space while its paths are loading. */
 export function Svg(props: SvgProps) {
   const { paths, ...frame } = useIcon(props);
   const { color, name, style } = props;

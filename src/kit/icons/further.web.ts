@@ -9,7 +9,7 @@ async function loadNext() {
   addIcons(table);
 }
 
-/** Brings further tables until one has the name. What fails to arrive is asked for by the next icon. */
+/** Loads icon tables until one has the name. A failed load is retried by the next icon. */
 export async function loadFurtherIcons(name: string) {
   while (tables.length && !iconPaths(name)) {
     loading ??= loadNext().finally(() => {

@@ -14,7 +14,7 @@ export interface SvgProps {
   /** Paints every path, also those with colours of their own. */
   color?: string;
   style?: StyleProp<ViewStyle>;
-  /** Said by assistive tech. Without it the icon is an ornament of what stands beside it. */
+  /** The accessible name. Without it the icon is decorative. */
   name?: string;
 }
 

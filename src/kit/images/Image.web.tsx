@@ -49,7 +49,7 @@ function Picture({
   const [proportion, setProportion] = useState<number>();
   const arrive = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
     if (failed) return;
-    // By hand, since a list of pictures would otherwise draw every one of them twice.
+    // Set on the DOM directly: with state, every picture of a list would render twice.
     currentTarget.style.backgroundImage = 'none';
     if (!StyleSheet.flatten(style)?.backgroundColor) currentTarget.style.backgroundColor = 'transparent';
     const { naturalWidth, naturalHeight } = currentTarget;
@@ -57,7 +57,7 @@ function Picture({
     onLoad?.();
   };
   const waiting = urlOf(defaultSource ?? loadingPicture);
-  // On its way while the rest of the page is still being drawn.
+  // Starts the download while the rest of the page is still rendering.
   if (first && url) preload(url, { as: 'image', fetchPriority: 'high' });
   return createElement('img', {
     src: failed ? urlOf(notFoundPicture) : url,

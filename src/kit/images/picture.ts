@@ -22,7 +22,7 @@ export interface ImageProps {
   extraOptions?: { resizeM?: string };
   /** Shown while the picture is on its way. */
   defaultSource?: ImageSourcePropType;
-  /** What the picture tells; without it it is an ornament. */
+  /** The alternative text; without it the picture is decorative. */
   name?: string;
   /** For what is seen at once on opening the page: loaded before all others. */
   first?: boolean;
@@ -32,7 +32,7 @@ export interface ImageProps {
   testID?: string;
 }
 
-const usual = 100;
+const DEFAULT_SIZE = 100;
 
 const points = (length: DimensionValue | undefined, otherwise: number) => {
   if (typeof length === 'number') return length;
@@ -44,19 +44,23 @@ const points = (length: DimensionValue | undefined, otherwise: number) => {
 export function pictureLayout({ width, height, calc, dynamic, style }: ImageProps) {
   const own = StyleSheet.flatten(style) ?? {};
   const cell = calc && calcRectSize(calc[0], calc[1] ?? 1, calc[2] ?? 1);
-  const size = cell ?? { width: own.width ?? width ?? usual, height: own.height ?? height ?? usual };
+  const size = cell ?? {
+    width: own.width ?? width ?? DEFAULT_SIZE,
+    height: own.height ?? height ?? DEFAULT_SIZE,
+  };
   // Twice the size on screen is sharp on every phone. A height in percent hangs on a parent nobody knows yet.
   const copy = {
-    width: 2 * Math.floor(Math.max(points(size.width as DimensionValue, 0), cell ? 0 : (width ?? usual))),
+    width:
+      2 * Math.floor(Math.max(points(size.width as DimensionValue, 0), cell ? 0 : (width ?? DEFAULT_SIZE))),
     height:
       dynamic || typeof size.height !== 'number'
         ? undefined
-        : 2 * Math.floor(Math.max(size.height, cell ? 0 : (height ?? usual))),
+        : 2 * Math.floor(Math.max(size.height, cell ? 0 : (height ?? DEFAULT_SIZE))),
   };
   return { size: size as { width: DimensionValue; height: DimensionValue }, copy };
 }
 
-/** Held by the phone itself, such as one just picked: nothing that the image service could make smaller. */
+/** A local picture, such as one just picked: the image service can't resize it. */
 const ownPicture = /^(?:data|blob|file|content|ph|assets-library):/;
 
 /** `undefined` stands for a picture that doesn't exist. */

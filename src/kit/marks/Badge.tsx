@@ -16,7 +16,7 @@ interface BadgeProps {
   autoPosition?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** What is marked; without it the badge stands by itself. */
+  /** The content that carries the badge; without it the badge stands alone. */
   children?: ReactNode;
 }
 

@@ -35,7 +35,7 @@ export function Timer({ distance = 0, preText = '', backText = '', style, onCanc
     if (run.current.hasEnded || !(distance > 0)) return undefined;
     if (run.current.distance !== distance) run.current = { distance, from: Date.now(), hasEnded: false };
     const stop = everySecond(() => {
-      // By the clock: a page in the background gets no ticks.
+      // Computed from the clock, since timers pause in a background page.
       const seconds = distance - Math.round((Date.now() - run.current.from) / 1000);
       setLeft(seconds);
       if (seconds >= 0) return;

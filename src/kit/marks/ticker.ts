@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 const watchers = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
 
-/** One clock for all countdowns, so that the seconds on a page change together. It stands while nobody looks. */
+/** One timer for all countdowns, so that their seconds change together. It stops when it has no subscribers. */
 export function everySecond(watch: () => void) {
   watchers.add(watch);
   timer ??= setInterval(() => watchers.forEach((tell) => tell()), 1000);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether something has gone on for so long that the shopper should see it. What is over at once never shows. */
+/** True once a condition has lasted `delayMs`, so that a spinner doesn't flash for a quick request. */
 export function useLasting(isGoingOn: boolean, delayMs = 300): boolean {
   const [isLong, setLong] = useState(false);
   useEffect(() => {

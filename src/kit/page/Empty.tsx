@@ -25,7 +25,7 @@ interface EmptyProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A page or block without content: a picture, a line and ways on. */
+/** The empty state of a page or block: a picture, a line of text and buttons. */
 export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle, textStyle }: EmptyProps) {
   const { goHome, navigate } = useShell();
   const buttons = button ? [button].flat() : [];

@@ -8,7 +8,7 @@ export function NoNetwork({ refresh }: { refresh?: (force: boolean) => unknown }
   const load = async () => {
     if (!refresh) return;
     setBusy(true);
-    // Without a network the answer is there at once; the press must still be seen.
+    // Offline, the retry fails at once; the button stays busy briefly so that the press is seen.
     await Promise.allSettled([refresh(true), new Promise<void>((done) => setTimeout(done, 500))]);
     setBusy(false);
   };

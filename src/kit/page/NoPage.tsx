@@ -4,7 +4,7 @@ import { everySecond } from '../marks/ticker';
 import { useCurrentScreen, useShell } from '../shell';
 import { Notice } from './Notice';
 
-/** For an address without a page: it leads home by itself. */
+/** The not-found page. It redirects to the home page after a while. */
 export function NoPage() {
   const { goHome } = useShell();
   const { routeName, step } = useCurrentScreen();
@@ -14,7 +14,7 @@ export function NoPage() {
 
   const leave = () => {
     setLeft(true);
-    // A home tab is home already, and whoever has moved on isn't called back.
+    // No redirect from a home tab, or once the user has left this screen.
     if (step > 0 && routeName === entry) goHome();
   };
   const timeIsOver = useEffectEvent(leave);

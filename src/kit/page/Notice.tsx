@@ -14,14 +14,14 @@ export type NoticePicture = keyof typeof pictures | { uri?: string } | ImageSour
 interface NoticeProps {
   picture?: NoticePicture;
   text?: string;
-  /** The way on, as a rule one large button. */
+  /** The next action, usually one large button. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   pictureStyle?: StyleProp<ImageStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** In place of content that isn't there: why, and the way on. */
+/** Stands in for missing content: the reason and the next action. */
 export function Notice({ picture, text, children, style, pictureStyle, textStyle }: NoticeProps) {
   const source = pictures[picture as keyof typeof pictures] ?? picture;
   return (

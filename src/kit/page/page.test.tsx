@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { TextInput } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { ShellContext, lonelyShell } from '../shell';
+import { ShellContext, fallbackShell } from '../shell';
 import type { Shell } from '../shell';
 import { BasePage } from './BasePage';
 import { NoPage } from './NoPage';
@@ -18,7 +18,7 @@ it('keeps what was typed through a lost network, and loads again when it is back
     return <TextInput aria-label="备注" value={text} onChangeText={setText} />;
   };
   const at = (isOnline: boolean) => (
-    <ShellContext value={{ ...lonelyShell, useOnline: () => isOnline }}>
+    <ShellContext value={{ ...fallbackShell, useOnline: () => isOnline }}>
       <BasePage title="下单" handleRefresh={refresh}>
         <Field />
       </BasePage>
@@ -43,7 +43,7 @@ it.each([
   const goHome = vi.fn();
   const at = (current: object) => {
     const shown = { routeName: 'Activity', params: {}, step: 0, ...current };
-    const shell: Shell = { ...lonelyShell, goHome, useCurrentScreen: () => shown };
+    const shell: Shell = { ...fallbackShell, goHome, useCurrentScreen: () => shown };
     return (
       <ShellContext value={shell}>
         <NoPage />

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { rowHeight, rowsBeside } from './wheel';
+import { ROW_HEIGHT_PX, rowsBeside } from './wheel';
 import { Wheel } from './Wheel';
 import type { PickerOption, PickerValue } from './wheel';
 
@@ -22,7 +22,7 @@ interface PickerViewProps<V extends PickerValue> {
 const styles = createStyles({
   wheels: { flexDirection: 'row', paddingHorizontal: theme.space_md, backgroundColor: theme.white },
 });
-const veil = { position: 'absolute', left: 0, right: 0, height: rowsBeside * rowHeight } as const;
+const veil = { position: 'absolute', left: 0, right: 0, height: rowsBeside * ROW_HEIGHT_PX } as const;
 const veils = {
   top: { ...veil, top: 0, borderBottomWidth: 1, borderColor: theme.color_border },
   bottom: { ...veil, bottom: 0, borderTopWidth: 1, borderColor: theme.color_border },

@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Text } from '../basics/Text';
-import { rowHeight, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
+import { ROW_HEIGHT_PX, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
 import type { WheelProps } from './wheel';
 
 const actions = [{ name: 'increment' }, { name: 'decrement' }] as const;
-const room = { paddingVertical: rowsBeside * rowHeight };
-const row = { height: rowHeight, lineHeight: rowHeight };
+const room = { paddingVertical: rowsBeside * ROW_HEIGHT_PX };
+const row = { height: ROW_HEIGHT_PX, lineHeight: ROW_HEIGHT_PX };
 
 export function Wheel(props: WheelProps) {
   const { name, options, itemStyle } = props;
@@ -29,9 +29,9 @@ export function Wheel(props: WheelProps) {
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         decelerationRate="fast"
-        snapToInterval={rowHeight}
+        snapToInterval={ROW_HEIGHT_PX}
         scrollEventThrottle={16}
-        contentOffset={{ x: 0, y: position * rowHeight }}
+        contentOffset={{ x: 0, y: position * ROW_HEIGHT_PX }}
         contentContainerStyle={room}
         onScroll={({ nativeEvent }) => scrolled(nativeEvent.contentOffset.y)}
       >

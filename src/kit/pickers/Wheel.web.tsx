@@ -2,10 +2,10 @@ import { useRef } from 'react';
 import type { ComponentType, KeyboardEvent, UIEvent } from 'react';
 import { View as NativeView } from 'react-native';
 import { Text } from '../basics/Text';
-import { rowHeight, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
+import { ROW_HEIGHT_PX, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
 import type { WheelProps } from './wheel';
 
-// Browsers' View knows more than the phones' types tell.
+// On the web, View takes DOM props that React Native's types don't list.
 const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
 
 const scroller = {
@@ -17,8 +17,8 @@ const scroller = {
   touchAction: 'pan-y',
   cursor: 'grab',
 };
-const row = { height: rowHeight, lineHeight: `${rowHeight}px`, scrollSnapAlign: 'center' } as object;
-const edge = { height: rowsBeside * rowHeight, flexShrink: 0 };
+const row = { height: ROW_HEIGHT_PX, lineHeight: `${ROW_HEIGHT_PX}px`, scrollSnapAlign: 'center' } as object;
+const edge = { height: rowsBeside * ROW_HEIGHT_PX, flexShrink: 0 };
 
 const steps: Record<string, number> = {
   ArrowUp: -1,
@@ -29,7 +29,7 @@ const steps: Record<string, number> = {
   End: Infinity,
 };
 
-/** The browser's own scrolling with snap points: the glide of the platform, and nothing drawn anew on the way. */
+/** Uses the browser's scroll snapping: native momentum, and no re-render while it scrolls. */
 export function Wheel(props: WheelProps) {
   const { name, options, itemStyle } = props;
   const node = useRef<HTMLDivElement>(null);

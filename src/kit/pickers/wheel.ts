@@ -20,9 +20,9 @@ export interface WheelProps {
 }
 
 /** Not scaled: the wheel counts its rows by what it has scrolled. */
-export const rowHeight = 40;
+export const ROW_HEIGHT_PX = 40;
 export const rowsBeside = 2;
-export const wheelHeight = rowHeight * (2 * rowsBeside + 1);
+export const wheelHeight = ROW_HEIGHT_PX * (2 * rowsBeside + 1);
 
 export const styles = createStyles({
   wheel: { flex: 1 },
@@ -40,7 +40,7 @@ const haveSameRows = (some: readonly PickerOption[], others: readonly PickerOpti
   some === others ||
   (some.length === others.length && some.every(({ value }, index) => value === others[index]?.value));
 
-const restTime = 80;
+const SCROLL_END_MS = 80;
 
 /**
  * What the browser's and the phone's wheel share: the row in the middle becomes the value as soon as it stays
@@ -63,11 +63,11 @@ export function useWheel(
     const before = drawn.current;
     drawn.current = { options, position };
     const sameRows = before && haveSameRows(before.options, options);
-    // A wheel on the move is left alone until its owner has something new to show.
+    // A scrolling wheel is repositioned only when its value or options change.
     if (sameRows && (before.position === position || seen.current === position)) return;
     clearTimeout(timer.current);
     seen.current = position;
-    latest.current.scrollTo(position * rowHeight, Boolean(sameRows));
+    latest.current.scrollTo(position * ROW_HEIGHT_PX, Boolean(sameRows));
   }, [options, position]);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -79,11 +79,14 @@ export function useWheel(
   return {
     position,
     scrolled(offset: number) {
-      const index = Math.min(latest.current.options.length - 1, Math.max(0, Math.round(offset / rowHeight)));
+      const index = Math.min(
+        latest.current.options.length - 1,
+        Math.max(0, Math.round(offset / ROW_HEIGHT_PX)),
+      );
       if (index === seen.current) return;
       seen.current = index;
       clearTimeout(timer.current);
-      timer.current = setTimeout(() => choose(index), restTime);
+      timer.current = setTimeout(() => choose(index), SCROLL_END_MS);
     },
     /** One row further or back, for keys and assistive tech. */
     step(rows: number) {

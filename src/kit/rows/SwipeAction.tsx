@@ -40,7 +40,7 @@ export function SwipeAction({ right, autoClose, disabled, style, children }: Swi
       decelerationRate="fast"
       style={[snap.line, style]}
     >
-      {/* Browsers tell whole pixels: without one more a hairline of the buttons would show. */}
+      {/* Browsers report whole pixels: without an extra one a hairline of the buttons would show. */}
       <View style={[styles.row, snap.start, { width: width ? width + 1 : '100%' }]}>{children}</View>
       <View style={[styles.buttons, snap.end]} onLayout={(event) => setReach(event.nativeEvent.layout.width)}>
         {right.map(({ text, onPress, style: own }) => {

@@ -34,8 +34,8 @@ export const carouselPages = (count: number, infinite: boolean) => {
   return infinite && count > 1 ? [count - 1, ...places, 0] : places;
 };
 
-/** Scrolling has no end of its own in browsers; this long without a step is one. */
-const rest = 120;
+/** Not all browsers have a scroll-end event; this long without a scroll event counts as one. */
+const SCROLL_END_MS = 120;
 
 export function Carousel({
   vertical = false,
@@ -62,7 +62,7 @@ export function Carousel({
   const [size, setSize] = useState<{ width: number; height: number }>();
   const length = size && (vertical ? size.height : size.width);
   const [current, setCurrent] = useState(selectedIndex);
-  // The same as a reference, for steps that come between two drawings.
+  // The same value in a ref, for events that come between two renders.
   const at = useRef(selectedIndex);
   const held = useRef(false);
   const offset = useRef(0);
@@ -80,7 +80,7 @@ export function Carousel({
     if (!length || held.current) return;
     const place = Math.round(reached / length);
     const page = places[place] ?? 0;
-    // From the copy at an end to the page itself, which looks the same.
+    // Jumps from the copy at either end to the real page, which looks the same.
     if (wraps && (place === 0 || place === count + 1)) scrollToPage(page, false);
     if (page === at.current) return;
     at.current = page;
@@ -89,7 +89,7 @@ export function Carousel({
   };
   const settleSoon = () => {
     clearTimeout(settling.current);
-    settling.current = setTimeout(() => settle(offset.current), rest);
+    settling.current = setTimeout(() => settle(offset.current), SCROLL_END_MS);
   };
   const scrolled = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.current = vertical ? contentOffset.y : contentOffset.x;

@@ -15,7 +15,7 @@ export interface TabsProps<T extends TabRecord> extends Handed<T> {
   activeTab?: number;
   initialPage?: number;
   goToPage?(index: number, tab: T): void;
-  /** Told of a pick where `goToPage` isn't given. */
+  /** Called when a tab is picked, unless `goToPage` is given. */
   onChange?(tab: T, index: number): void;
   /** The contents in the order of the tabs, or a function that draws the active one's. */
   children?: readonly ReactNode[] | ((tab: T, index: number) => ReactNode);
@@ -31,7 +31,7 @@ export interface TabsProps<T extends TabRecord> extends Handed<T> {
 interface Choice {
   page?: number | string;
   activeTab?: number;
-  /** What was picked last, for tabs that nobody controls. */
+  /** The active tab while the component is uncontrolled. */
   picked: number;
 }
 

@@ -16,7 +16,7 @@ interface ImageInputProps {
   maxLength?: number;
 }
 
-const most = 5;
+const MAX_PICTURES = 5;
 
 /** A text with up to five pictures under it. */
 export function ImageInput({
@@ -57,7 +57,7 @@ export function ImageInput({
             onDelete={() => handleDeletePic(index)}
           />
         ))}
-        {images.length < most ? (
+        {images.length < MAX_PICTURES ? (
           <AddTile size={size} onUploaded={(url) => setImages([...images, url])} />
         ) : null}
       </View>

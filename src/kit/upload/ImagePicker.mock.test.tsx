@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { Toast, shownToasts } from '../dialogs/Toast';
-import { ShellContext, lonelyShell } from '../shell';
+import { ShellContext, fallbackShell } from '../shell';
 import { useImagePick } from './ImagePicker';
 
 vi.mock('../../platform/image-picker', () => ({ nativeImagePicker: { showImagePicker: vi.fn() } }));
@@ -30,7 +30,7 @@ test.each([
     return `/${data}`;
   };
   const wrapper = ({ children }: { children: ReactNode }) => (
-    <ShellContext value={{ ...lonelyShell, upload }}>{children}</ShellContext>
+    <ShellContext value={{ ...fallbackShell, upload }}>{children}</ShellContext>
   );
   const onPick = vi.fn();
   Toast.hide();

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { pictureKey } from '../images/picture-key';
 import { createStyles } from '../styles';
-import { gap } from './gestures';
+import { PAGE_GAP_PX } from './gestures';
 import { createPlaces } from './places';
 import { Progress } from './Progress';
 import type { PictureState } from './Progress';
@@ -38,7 +38,7 @@ export function Stage({ urls, first, index, onTurn }: StageProps) {
           const place = places.pictures[page];
           if (!place || Math.abs(page - index) > 1) return null;
           const transform = [{ translateX: place.x }, { translateY: place.y }, { scale: place.scale }];
-          const left = page * (width + gap);
+          const left = page * (width + PAGE_GAP_PX);
           return (
             <Animated.View
               key={pictureKey(urls, page)}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { CSSProperties, PointerEvent } from 'react';
 import { pictureKey } from '../images/picture-key';
 import { createElements } from './elements';
-import { gap } from './gestures';
+import { PAGE_GAP_PX } from './gestures';
 import { useKeys } from './keys';
 import { Progress } from './Progress';
 import type { PictureState } from './Progress';
@@ -43,7 +43,7 @@ export function Stage({ urls, first, index, onTurn }: StageProps) {
               url={url}
               name={pictureName(page, urls.length)}
               aside={page !== index}
-              place={{ ...fill, width: '100%', left: `calc(${page} * (100% + ${gap}px))` }}
+              place={{ ...fill, width: '100%', left: `calc(${page} * (100% + ${PAGE_GAP_PX}px))` }}
               hold={(image) => elements.holdPicture(page, image)}
             />
           );

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { createGestures, gap } from './gestures';
+import { createGestures, PAGE_GAP_PX } from './gestures';
 import type { Placement, Point } from './zoom';
 
 const screen = { width: 400, height: 800 };
-const pitch = screen.width + gap;
+const pitch = screen.width + PAGE_GAP_PX;
 
 /** Three pictures, each as wide as the screen and half as high; the middle one is shown. */
 function open() {

@@ -14,11 +14,11 @@ interface Stage {
 }
 
 /** Between two pictures. */
-export const gap = 16;
-const slip = 8;
-const doubleTapTime = 300;
+export const PAGE_GAP_PX = 16;
+const TOUCH_SLOP_PX = 8;
+const DOUBLE_TAP_MS = 300;
 /** Points a millisecond: a flick turns the page however short it is. */
-const flick = 0.3;
+const FLICK_PX_PER_MS = 0.3;
 
 /** Turns fingers into moves of the stage. Points are measured from the middle of the screen. */
 export function createGestures(stage: Stage, count: number, first: number) {
@@ -31,7 +31,7 @@ export function createGestures(stage: Stage, count: number, first: number) {
   let last = { x: 0, time: 0 };
   let lastTap = { x: 0, y: 0, time: -Infinity };
 
-  const pitch = () => stage.screen().width + gap;
+  const pitch = () => stage.screen().width + PAGE_GAP_PX;
   const place = (next: Placement, row: number, gliding: boolean) => {
     placement = next;
     offset = row;
@@ -56,7 +56,7 @@ export function createGestures(stage: Stage, count: number, first: number) {
       return place(pinch(start.placement, [from, secondFrom], [point, second]), start.offset, false);
     }
     const by = { x: point.x - from.x, y: point.y - from.y };
-    if (!moved && Math.hypot(by.x, by.y) < slip) return;
+    if (!moved && Math.hypot(by.x, by.y) < TOUCH_SLOP_PX) return;
     moved = true;
     if (time > last.time) speed = (point.x - last.x) / (time - last.time);
     last = { x: point.x, time };
@@ -68,7 +68,7 @@ export function createGestures(stage: Stage, count: number, first: number) {
 
   function tap(point: Point, time: number) {
     const near = Math.hypot(point.x - lastTap.x, point.y - lastTap.y) < 40;
-    if (near && time - lastTap.time < doubleTapTime) {
+    if (near && time - lastTap.time < DOUBLE_TAP_MS) {
       lastTap.time = -Infinity;
       place(toggleZoom(placement, point, stage.picture(index), stage.screen()), 0, true);
     } else lastTap = { ...point, time };
@@ -76,7 +76,7 @@ export function createGestures(stage: Stage, count: number, first: number) {
 
   function release(time: number) {
     if (!moved) return tap(start.points[0]!, time);
-    const flicked = time - last.time < 100 && Math.abs(speed) > flick && speed * offset > 0;
+    const flicked = time - last.time < 100 && Math.abs(speed) > FLICK_PX_PER_MS && speed * offset > 0;
     if (offset !== 0 && (flicked || Math.abs(offset) > stage.screen().width / 3))
       return turnTo(index - Math.sign(offset));
     rest();

@@ -1,6 +1,6 @@
 import { Animated, Dimensions } from 'react-native';
 import type { GestureResponderEvent } from 'react-native';
-import { createGestures, gap } from './gestures';
+import { createGestures, PAGE_GAP_PX } from './gestures';
 import { fit } from './zoom';
 import type { Size } from './zoom';
 
@@ -20,7 +20,7 @@ export function createPlaces(count: number, first: number) {
   const screen = (): Size => Dimensions.get('window');
   const pictures = Array.from({ length: count }, newPlace);
   const sizes = new Map<number, Size>();
-  let rowPosition = -first * (screen().width + gap);
+  let rowPosition = -first * (screen().width + PAGE_GAP_PX);
   const row = new Animated.Value(rowPosition);
   row.addListener(({ value }) => {
     rowPosition = value;

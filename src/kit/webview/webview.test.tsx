@@ -1,6 +1,6 @@
 import { fireEvent, render, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { ShellContext, lonelyShell } from '../shell';
+import { ShellContext, fallbackShell } from '../shell';
 import { baseScript } from './page';
 import { readMessage } from './types';
 import type { WebMessageEvent } from './types';
@@ -14,7 +14,7 @@ test('taps in a server text reach the app', async () => {
   const openLink = vi.fn();
   const handleOnMessage = vi.fn<(event: WebMessageEvent) => void>();
   const view = (interceptLink: boolean) => (
-    <ShellContext value={{ ...lonelyShell, openLink }}>
+    <ShellContext value={{ ...fallbackShell, openLink }}>
       <WebView html={html} interceptLink={interceptLink} handleOnMessage={handleOnMessage} />
     </ShellContext>
   );

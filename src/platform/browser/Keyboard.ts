@@ -1,8 +1,8 @@
 import { Keyboard as Web } from 'react-native-web';
 import { DeviceEventEmitter, sendNativeEvent } from './modules';
 
-/** A folding address bar takes less of the window than any keyboard. */
-const smallest = 150;
+/** A smaller change of the viewport is the address bar, not a keyboard. */
+const MIN_KEYBOARD_HEIGHT_PX = 150;
 let height = 0;
 
 const event = () => ({
@@ -18,7 +18,7 @@ const event = () => ({
 
 function measure(view: VisualViewport) {
   const covered = Math.round(window.innerHeight - view.height * view.scale);
-  const next = covered >= smallest ? covered : 0;
+  const next = covered >= MIN_KEYBOARD_HEIGHT_PX ? covered : 0;
   if (next === height) return;
   height = next;
   const names = next ? ['keyboardWillShow', 'keyboardDidShow'] : ['keyboardWillHide', 'keyboardDidHide'];

@@ -4,7 +4,7 @@ import { system } from './system';
 function openInBrowser(url: string) {
   const { protocol, href } = new URL(url, location.href);
   const opened = protocol.startsWith('http') ? window.open(href, '_blank') : undefined;
-  // Where a pop-up is refused, and for telephone and app links, the page itself goes.
+  // Telephone and app links, and blocked pop-ups, open in the current page.
   if (opened) opened.opener = null;
   else location.assign(href);
 }

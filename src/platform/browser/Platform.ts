@@ -2,7 +2,7 @@ import { Platform as Web } from 'react-native-web';
 
 const version = { web: Web.Version, android: 35, ios: '18.0' }[__PLATFORM__];
 
-/** A preview is its platform in every respect but the drawing. */
+/** A preview reports the platform that it simulates, although a browser draws it. */
 export const Platform = {
   ...Web,
   OS: __PLATFORM__,

@@ -21,7 +21,7 @@ const readBase64 = (blob: Blob) =>
   });
 
 // A canvas at full quality writes files several times the size of the photo itself.
-const bestQuality = 0.92;
+const MAX_JPEG_QUALITY = 0.92;
 
 async function shrink(picture: ImageBitmap, type: string, scale: number, quality: number) {
   const canvas = document.createElement('canvas');
@@ -30,7 +30,7 @@ async function shrink(picture: ImageBitmap, type: string, scale: number, quality
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
   const kept = type === 'image/png' ? type : 'image/jpeg';
   const blob = await new Promise<Blob | null>((resolve) => {
-    canvas.toBlob(resolve, kept, Math.min(quality, bestQuality));
+    canvas.toBlob(resolve, kept, Math.min(quality, MAX_JPEG_QUALITY));
   });
   return blob && { blob, width: canvas.width, height: canvas.height };
 }

@@ -7,7 +7,7 @@ const underPicture: Record<string, { tag: string; color: string }> = {
   simpleCategory: { tag: '抢购中', color: theme.activity_tag_simple },
   presell: { tag: '预售中', color: theme.activity_tag_presell },
 };
-const smallTags = 2;
+const MAX_SMALL_TAGS = 2;
 
 const isRunning = ({ startAt, expiredAt }: ItemActivity, now: number) =>
   startAt !== undefined && startAt <= now && now < (expiredAt ?? 0);
@@ -19,6 +19,6 @@ export function splitActivityTags(activities: readonly ItemActivity[] | null | u
   const others = running.filter(({ code = '' }) => !(code in underPicture) && (!main || code === 'coupon'));
   return {
     activityUnderImg: main && { ...main, ...underPicture[main.code!]! },
-    activitiesSmall: others.slice(0, smallTags),
+    activitiesSmall: others.slice(0, MAX_SMALL_TAGS),
   };
 }

@@ -13,7 +13,7 @@ import { appAddress, isDownloadPage, isEbook } from './addresses';
 /** An installed app has taken over by then. */
 const OPEN_APP_TIMEOUT_MS = 2000;
 /** A page that was held up longer than this has been in the background: the app did open. */
-const HELD_UP = 2500;
+const BACKGROUND_THRESHOLD_MS = 2500;
 
 /** The mobile site's way into the app, or to its download. It draws nothing. */
 export default function AppDownload() {
@@ -33,7 +33,7 @@ export default function AppDownload() {
     const since = Date.now();
     leavePage(appAddress(target ?? here, ebook));
     setTimeout(() => {
-      if (Date.now() - since < HELD_UP && appActivity() === 'active') goToDownload();
+      if (Date.now() - since < BACKGROUND_THRESHOLD_MS && appActivity() === 'active') goToDownload();
     }, OPEN_APP_TIMEOUT_MS);
   });
   useEffect(() => {

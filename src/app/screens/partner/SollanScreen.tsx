@@ -5,7 +5,7 @@ import { pageAddress } from '../web-page/address';
 import WebPage from '../web-page/WebPage';
 
 /** Our number at the partner. */
-const PUBLISHER = 79;
+const PUBLISHER_ID = 79;
 
 /** Tells the partner who comes. Any other site learns nothing, whoever has written the link. */
 export function convertUrl(url: string | undefined, encodedMobile: string | undefined): string | undefined {
@@ -13,7 +13,7 @@ export function convertUrl(url: string | undefined, encodedMobile: string | unde
   if (!address || !sllnReg.test(address)) return address;
   const [page = '', hash] = address.split('#');
   const sign = page.includes('?') ? '&' : '?';
-  const known = `publisherId=${PUBLISHER}&outerUserId=${encodeURIComponent(encodedMobile ?? '')}`;
+  const known = `publisherId=${PUBLISHER_ID}&outerUserId=${encodeURIComponent(encodedMobile ?? '')}`;
   return `${page}${sign}${known}${hash === undefined ? '' : `#${hash}`}`;
 }
 

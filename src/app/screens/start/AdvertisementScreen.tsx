@@ -8,9 +8,9 @@ import { useIsFocused, useNavigation } from '../../navigation/hooks';
 import { urlJump } from '../../navigation/links';
 import { useShop } from '../../store/hooks';
 
-const SECONDS = 3;
+const COUNTDOWN_S = 3;
 /** The home page comes first, then the advertised one above it. */
-const PAUSE = 1500;
+const OPEN_DELAY_MS = 1500;
 
 const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
 
@@ -19,7 +19,7 @@ export default function AdvertisementScreen() {
   const { imageUrl, linkUrl, backgroundColor } = useShop((state) => state.common.adConfig);
   const { dispatch, preload } = useNavigation();
   const isFocused = useIsFocused();
-  const [count, setCount] = useState(SECONDS);
+  const [count, setCount] = useState(COUNTDOWN_S);
   const width = useWindowWidth();
   const height = (width * 16) / 9;
   const margin = (useWindowDimensions().height - height) / 2;
@@ -40,7 +40,7 @@ export default function AdvertisementScreen() {
     const target = getUrlForUrlJump(linkUrl);
     if (!linkUrl || !target || !target.isInnerUrl) return;
     toIndex();
-    await delay(PAUSE);
+    await delay(OPEN_DELAY_MS);
     await urlJump(target.truthUrl, true, dispatch);
   };
 

@@ -16,7 +16,7 @@ import { matchRules, requestOf, type RuleName } from './rules';
 import { useAccess } from './use-access';
 
 /** Pages report an address several times, and some only pass through it. */
-const RULE_DELAY = 500;
+const RULE_DEBOUNCE_MS = 500;
 
 interface WebPageProps extends Pick<RouteParams<'WebPage'>, 'uri' | 'title' | 'noBack'> {
   leftSvg?: IconName;
@@ -91,7 +91,7 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
     for (const rule of matchRules(next.url, params.useRules)) {
       if (waiting.current.has(rule)) continue;
       waiting.current.add(rule);
-      void delay(rule === 'AliPay' ? 0 : RULE_DELAY).then(() => {
+      void delay(rule === 'AliPay' ? 0 : RULE_DEBOUNCE_MS).then(() => {
         waiting.current.delete(rule);
         if (isOpen.current) answer[rule](next.url);
       });
