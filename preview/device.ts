@@ -25,7 +25,7 @@ interface Simulation {
   /** What stands in for the shell's own views. */
   views?: Record<string, NativeView<never>>;
   controls?: { [Name in keyof Controls]?: Control<Controls[Name]> };
-  /** Its modules only take reports; the log keeps them apart. */
+  /** Its modules only receive tracking reports; the log lists them separately. */
   reports?: boolean;
   /** Runs when the app listens. */
   started?(): void;
@@ -34,7 +34,7 @@ interface Simulation {
 /** A file in modules/ exports one of these: a family of native modules and what can be done to them. */
 export type Simulate = (device: Device) => Simulation;
 
-/** What lies beneath the device: a browser page, or the process of a test. */
+/** The environment that the simulated device runs in: a browser page or a test process. */
 export interface Host {
   platform: 'android' | 'ios';
   /** Hands an event to the app. */
@@ -94,7 +94,7 @@ export class Device {
   readonly controls = {} as { [Name in keyof Controls]: Control<Controls[Name]> };
   log: readonly LogEntry[] = [];
   online = true;
-  /** Counts changes, so that whoever draws the device knows when to draw again. */
+  /** A change counter, by which the device's views know when to re-render. */
   version = 0;
 
   private readonly watchers = new Set<() => void>();

@@ -5,7 +5,7 @@ import type { Simulate } from '../device';
 
 declare module '../device' {
   interface Controls {
-    /** A barcode or the text of a QR code comes before the camera. */
+    /** Simulates scanning this barcode or QR code text. */
     scan: string;
   }
 }

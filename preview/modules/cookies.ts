@@ -1,6 +1,6 @@
 import type { Simulate } from '../device';
 
-/** All hosts of a local run are one, and so is its jar. */
+/** A local run has one host, so there is one cookie jar. */
 const cookies: Simulate = (device) => {
   const jar = device.host.cookies;
   // A cookie for another host's domain would be refused here.

@@ -4,7 +4,7 @@ type Offer = 'optional' | 'forced' | 'none';
 
 declare module '../device' {
   interface Controls {
-    /** A new version, which the app hears of when it starts; so it starts anew. */
+    /** Offers a new version and restarts the app, which checks for updates at start. */
     offerUpdate: Offer;
   }
 }

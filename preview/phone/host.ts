@@ -7,7 +7,7 @@ type Flavour = 'android' | 'ios';
 const platform = __PLATFORM__ as Flavour;
 const home = import.meta.env.BASE_URL;
 
-/** Whatever address the page is opened at, is the link that starts the app. */
+/** The page's address becomes the link that launches the app. */
 function linkOfPage() {
   const path = (location.pathname + location.search).slice(home.length);
   return path ? appLink(location.origin, `/${path}`) : undefined;

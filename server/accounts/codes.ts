@@ -3,7 +3,7 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { owned } from '../core/state';
 
-/** What a code by text message proves a number for. */
+/** The purposes for which an SMS code is sent. */
 export type Purpose =
   | 'login'
   | 'registration'
@@ -35,7 +35,7 @@ const pause = 60_000;
 const lifetime = 5 * 60_000;
 const mostTries = 5;
 
-/** Text messages leave no machine here: they appear in the server's console and in the device panel. */
+/** No real SMS is sent: codes appear in the server's console and in the device panel. */
 export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
   const codes = sent(`guest:${call.visitor}`);
   const before = codes.findIndex((code) => code.mobile === mobile && code.purpose === purpose);
@@ -52,7 +52,7 @@ export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
 
 export const textMessages = (call: Call<never>) => inbox(`guest:${call.visitor}`);
 
-/** A right code is used up by it, a wrong one after a few tries. */
+/** A code is used up by a correct entry, or by a few wrong ones. */
 export function checkCode(call: Call<never>, mobile: string, purposes: readonly Purpose[], given: unknown) {
   const codes = sent(`guest:${call.visitor}`);
   const index = codes.findLastIndex((code) => code.mobile === mobile && purposes.includes(code.purpose));

@@ -5,11 +5,11 @@ interface Guesses {
   wrong: number;
   lockedUntil: number;
 }
-/** By the name that a password was tried for, whether anybody has that name or not. */
+/** Counted by login name, whether or not such an account exists. */
 const guesses = () => state('password guesses', () => new Map<string, Guesses>());
 const guessesOf = (name: string) => guesses().get(name) ?? { wrong: 0, lockedUntil: 0 };
 
-/** Wrong passwords until a picture has to be read, and until nothing is taken for a while. */
+/** Wrong passwords before a captcha is required, and before the login is locked for a while. */
 const untilCaptcha = 3;
 const untilLocked = 10;
 const lockTime = 15 * 60_000;

@@ -25,7 +25,7 @@ function enter(call: Call<never>, person: Person): LoginAnswer {
   return { baseUser: { ...toUser(person), passwordSafe: person.passwordSafe } };
 }
 
-/** Who has signed in at a provider but has no account here yet. */
+/** Visitors who have signed in with a provider but have no account here yet. */
 const stranger = owned('social stranger', (): { channel?: SocialChannel; identity?: string } => ({}));
 
 const channels = new Map<string, SocialChannel>([

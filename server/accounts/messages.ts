@@ -44,7 +44,7 @@ export const messagesOf = owned('messages', (owner): Kept[] =>
     : [],
 );
 
-/** For the families that have something to tell a user. */
+/** Lets other endpoint families send a message to a user. */
 export function tell(
   userId: number,
   typeId: number,

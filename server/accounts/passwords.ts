@@ -28,7 +28,7 @@ function takeProof(call: Call<never>, mobile: string | undefined): boolean {
   return holds;
 }
 
-/** Whoever else was signed in with the old password is out; whoever was locked out may come in. */
+/** A new password ends the user's other sessions and lifts the login lock. */
 function changePassword(call: Call<never>, person: Person, password: Person['password']) {
   Object.assign(person, { password, passwordSafe: true, mustChangePassword: false });
   noteGuess(guessName(person), true);
@@ -37,7 +37,7 @@ function changePassword(call: Call<never>, person: Person, password: Person['pas
 }
 
 const guessName = ({ id, mobile }: Person) => mobile ?? String(id);
-/** A phone left open must not be a place to guess in. */
+/** Guesses count here too, or an unlocked phone would allow unlimited ones. */
 function isOldPassword(person: Person, digest: unknown) {
   refuseWhileLocked(guessName(person));
   return noteGuess(guessName(person), isPassword(person, digest));
@@ -62,7 +62,7 @@ export const passwordRoutes = defineRoutes({
     const mobile = mobileIn(form.phone_number);
     switch (form.scenario) {
       case 'update-phone':
-        // Nobody but its owner asks for a code to the bound number, so no picture guards it.
+        // No captcha: only the signed-in owner can request a code for the bound number.
         if (needPerson(call).mobile !== mobile) throw new Refusal(400, '手机号与当前账号不符');
         break;
       case 'login':

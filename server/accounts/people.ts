@@ -99,7 +99,7 @@ export const people = () => state('people', seed);
 export const personById = (id: number) => people().find((person) => person.id === id);
 export const personByMobile = (mobile: string) => people().find((person) => person.mobile === mobile);
 
-/** No number is given twice: what a removed account has left behind must not be the next one's. */
+/** Ids are never reused: a new account must not inherit a removed account's data. */
 const lastId = () => state('last person', () => ({ id: Math.max(...people().map(({ id }) => id)) }));
 
 export function newPerson(fields: Partial<Person>): Person {

@@ -42,7 +42,7 @@ export const routes = {
       return true;
     },
 
-    // Only the device panel and the journeys ask these: what a phone would ring with, what eyes would read.
+    // For the device panel and the journeys only: the SMS codes sent and the captcha's answer.
     'GET /api/_stand-in/messages': textMessages,
     'GET /api/_stand-in/captcha': latestCaptcha,
   }),

@@ -32,7 +32,7 @@ const offerOf = ([shopId, fee, discount]: (typeof offers)[number]): CouponOffer 
 export const couponsOfShop = (shopId: number): CouponOffer[] =>
   offers.filter(([id]) => id === shopId).map(offerOf);
 
-/** One of each for every user: nothing comes back for a second one. */
+/** Each user can claim a coupon once; a second claim returns nothing. */
 function obtain(call: Call<never>) {
   const { id } = call.needUser();
   const wanted = Number(call.query.activityId);

@@ -123,7 +123,7 @@ interface Outcome {
 /** What a promotion does for the checked lines that take part in it. */
 export function outcomeOf(rule: Rule, sum: number, pieces: number): Outcome {
   const told = (satisfied: boolean, discount: number, details: PromotionDisplay['details']): Outcome => {
-    // What is given off is never more than there was to pay.
+    // The discount never exceeds the amount to pay.
     const saving = satisfied ? Math.min(discount, sum) : 0;
     const display = { key: rule.key, details: { ...details, discount: satisfied ? saving : discount } };
     return { satisfied, saving, display };

@@ -31,7 +31,7 @@ export const cartTypeIn = (value: unknown): CartType => {
 
 const newId = () => ++state('cart line', () => ({ last: 0 })).last;
 
-/** What the first shopper has put aside: some of it is no longer to be had. */
+/** The seeded cart of the first shopper; some of its items are no longer available. */
 const putAside = (): StoredCart => ({
   lines: ['人间词话', '沉思录', '乐府诗集选', '石门集 朱湘诗选'].map((name) => {
     const { id: itemId, skus } = itemNamed(name, 2);
@@ -73,7 +73,7 @@ function refusalOf(item: Item, type: CartType, owner: Owner): string | undefined
 
 export function addLines(owner: Owner, type: CartType, additions: readonly Partial<CartAddition>[]) {
   const cart = cartOf(owner, type);
-  // All or nothing: the first that can't be added is told before anything has changed.
+  // All or nothing: the first line that can't be added is refused before the cart changes.
   let { lines } = cart;
   for (const { itemId, skuId, quantity } of additions) {
     const item = findItem(itemId ?? 0);

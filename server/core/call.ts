@@ -10,9 +10,9 @@ export interface User {
   id: number;
 }
 
-/** What a family may offer beside its routes: a part in every call, login and logout. */
+/** The hooks that a family may export beside its routes: for every call, login and logout. */
 export interface Hooks {
-  /** Before any call is answered: the place for what time has brought about since the last one. */
+  /** Runs before every call: the place for changes that are due by time, such as closing overdue orders. */
   onCall?(): void;
   /** The guest's data is still there: move it to the user. */
   onLogin?(who: { user: User; guest: Owner; owner: Owner }): void;
@@ -56,7 +56,7 @@ export class Call<Params extends string = string, Query extends string = string,
   }
 
   get user(): User | undefined {
-    // A link on another site can lead to an endpoint, and the cookie comes along. It isn't the user who asks.
+    // A link on another site can reach an endpoint with the user's cookie (CSRF); such calls aren't the user's.
     if (this.req.headers['sec-fetch-site'] === 'cross-site') return undefined;
     return logins().get(this.cookies.u_c ?? '');
   }

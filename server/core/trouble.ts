@@ -3,7 +3,7 @@ import { Refusal, text, type Reply } from './answer';
 import type { Call } from './call';
 import { owned } from './state';
 
-/** What can be asked to go wrong. `slow` and `fail` take a number: `slow=8000` ms, `fail=503`. */
+/** The faults that can be injected. `slow` and `fail` take a number: `slow=8000` ms, `fail=503`. */
 export type Trouble = 'slow' | 'fail' | 'upgrade' | 'offline' | `slow=${number}` | `fail=${number}`;
 export interface PlannedTrouble {
   trouble: Trouble;
@@ -37,7 +37,7 @@ function nextTrouble(call: Call): Trouble | undefined {
   return plan.trouble;
 }
 
-/** Lets the call run into what was asked for. An answer given here is the call's answer. */
+/** Injects the planned fault into the call. A reply returned here replaces the handler's. */
 export async function meetTrouble(call: Call): Promise<Reply | undefined> {
   const [kind, number] = (nextTrouble(call) ?? '').split('=');
   if (kind === 'slow') await sleep(Number(number ?? 3000));

@@ -17,7 +17,7 @@ import { variantPicture } from './variants';
 const roots: Record<Item['type'], number> = { 1: 2, 2: 1, 3: 1, 4: 100, 5: 10, 6: 11, 7: 12 };
 export const rootOf = ({ type }: Item) => roots[type];
 
-/** Tea things are too fragile for the longest ways. */
+/** Tea ware is too fragile to ship to the farthest regions. */
 export const farProvinces = [540000, 650000];
 export function stockIn(item: Item, sku: Sku | undefined, provinceId: number): number {
   if (!sku?.enabled) return 0;
@@ -126,7 +126,7 @@ export const atIosPrice = (item: Item): Item => {
   return price ? { ...item, price, skus: skus.map((sku) => ({ ...sku, price })) } : item;
 };
 
-/** An item as its page is told it, for one of its forms in one region. */
+/** The item page's data, for one SKU in one region. */
 export function detailAnswer(item: Item, skuId: number, provinceId: number): ItemAnswer {
   const now = Date.now();
   const { skus } = item;

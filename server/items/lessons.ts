@@ -4,7 +4,7 @@ import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 
-/** What cannot be had twice: ebooks and courses that a user has bought, and free courses that were joined. */
+/** What a user owns and can't buy again: bought ebooks and courses, and joined free courses. */
 export const ownedItems = owned('owned items', (): number[] => []);
 
 const lessonOf = (item: Item, number: number) => ({

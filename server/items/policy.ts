@@ -10,6 +10,6 @@ const policies: Record<string, string> = {
     '<h4>购卡须知</h4><p>礼品卡自激活之日起三年内有效，不记名、不挂失、不兑现。</p><p>礼品卡售出后不支持退换；请妥善保管卡号与密码。</p>',
 };
 
-/** What holds after the purchase, as HTML. */
+/** The after-sale policy, as HTML. */
 export const policyOf = ({ type }: Item): string =>
   policies[type === 3 || type === 5 ? 'virtual' : type === 6 || type === 7 ? 'cards' : 'goods']!;

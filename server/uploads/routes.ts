@@ -6,7 +6,7 @@ import { state } from '../core/state';
 const kept = 200;
 const uploads = () => state('uploads', () => new Map<string, { type: string; bytes: Buffer }>());
 
-/** By its first bytes: what a caller says of a file may be anything. */
+/** Detected from the first bytes, since the caller's content type can't be trusted. */
 function pictureType(bytes: Buffer): string | undefined {
   if (bytes.subarray(0, 4).equals(Buffer.from([0x89, 0x50, 0x4e, 0x47]))) return 'png';
   if (bytes.subarray(0, 3).equals(Buffer.from([0xff, 0xd8, 0xff]))) return 'jpeg';
