@@ -11,7 +11,7 @@ export interface JourneyOptions {
   limit?: number;
   /** Previews: the app as just installed, which begins by asking for consent. Else it has been used before. */
   installed?: 'now' | 'before';
-  /** Errors that belong to the journey, as they read in the console. */
+  /** Errors that belong to the journey, as they read in the console or in the report. */
   expected?: RegExp;
 }
 
@@ -41,7 +41,8 @@ async function photograph(page: Page, name: string) {
  *     await see('已加入购物车');
  *   });
  *
- * An error in the console or an unhandled rejection fails it, too.
+ * An error in the console or an unhandled rejection fails it, too. So does a call to an endpoint that the stand-in
+ * lacks, and a handler that crashes.
  */
 export function journey(
   name: string,
@@ -49,7 +50,7 @@ export function journey(
   { flavour = 'web', limit = 60, installed = 'before', expected }: JourneyOptions = {},
 ) {
   test(name, { timeout: (limit + 15) * 1000 }, async () => {
-    const { shop, browser } = await freshShop();
+    const { shop, browser, faults } = await freshShop();
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },
       isMobile: true,
@@ -67,6 +68,7 @@ export function journey(
       const text = `${message.text()} (${message.location().url})`;
       if (message.type() === 'error' && !aboutCall.test(text) && !expected?.test(text)) errors.push(text);
     });
+    const allErrors = () => [...errors, ...new Set(faults().filter((fault) => !expected?.test(fault)))];
     let timer: NodeJS.Timeout | undefined;
     const broken = new Promise<never>((_, fail) => {
       timer = setTimeout(() => fail(new Error(`not at its end after ${limit} seconds`)), limit * 1000);
@@ -78,10 +80,10 @@ export function journey(
 
     try {
       await Promise.race([walk(new Shopper(page, context, shop, flavour)), broken]);
-      if (errors.length > 0) throw new Error(`errors in the console:\n${errors.join('\n')}`);
+      if (allErrors().length > 0) throw new Error(`errors on the way:\n${allErrors().join('\n')}`);
     } catch (error) {
       const picture = await photograph(page, name);
-      console.error([`${name}: ended at ${page.url()}, see ${picture}`, ...errors].join('\n'));
+      console.error([`${name}: ended at ${page.url()}, see ${picture}`, ...allErrors()].join('\n'));
       throw error;
     } finally {
       clearTimeout(timer);

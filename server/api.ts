@@ -11,3 +11,4 @@ export const api = serve(Object.values(families));
 
 /** For tests: the shop as it is at its start. */
 export { forgetEverything } from './core/state';
+export { faults } from './core/serve';

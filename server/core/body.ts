@@ -30,7 +30,8 @@ function read(req: IncomingMessage, limit: number): Promise<Buffer> {
     req.on('end', () =>
       size > limit ? reject(new Refusal(413, 'request entity too large')) : resolve(Buffer.concat(chunks)),
     );
-    req.on('error', reject);
+    // The caller has left half way, which is no fault of the server.
+    req.on('error', () => reject(new Refusal(400, '请求内容格式有误')));
   });
 }
 

@@ -5,7 +5,7 @@ import { Refusal, Reply } from './answer';
 import { parseMultipart } from './body';
 import type { Call } from './call';
 import { createRouter, type Routes } from './router';
-import { serve } from './serve';
+import { faults, serve } from './serve';
 import { forgetEverything, owned, type Owner } from './state';
 
 const undeclared = (table: Record<string, (call: Call) => unknown>) => table as Routes;
@@ -71,6 +71,7 @@ test('a written-out path wins over a parameter; what no family answers is refuse
     error: '没有这个接口：GET /api/nowhere',
   });
   expect(await ask('GET /api/books/%E0%A4%A')).toMatchObject({ status: 400 });
+  expect(faults()).toEqual(['the stand-in lacks GET /api/nowhere']);
   expect((await ask('GET /index')).text).toBe('the site');
   const same = undeclared({ 'GET /api/books/:name': () => null });
   expect(() => createRouter([family.routes, same])).toThrow('/api/books/:name');
@@ -83,6 +84,8 @@ test('refusals carry their text; a fault in a handler is a 500 and the server go
   expect(await ask('GET /api/broken')).toMatchObject({ status: 500, error: '服务器开小差了，请稍后重试' });
   expect(logged).toHaveBeenCalledOnce();
   logged.mockRestore();
+  await ask('GET /api/cart', undefined, { 'x-stand-in': 'fail' });
+  expect(faults()).toEqual([expect.stringContaining('crashed at /api/broken')]);
   const tooMuch = await ask('POST /api/cart', { book: 'x'.repeat(2_000_000) });
   expect([tooMuch.status, tooMuch.text]).toEqual([413, 'request entity too large']);
   expect(await ask('GET /api/refused')).toMatchObject({ status: 403 });

@@ -4,14 +4,27 @@ import { readBody } from './body';
 import { Call, type Hooks } from './call';
 import { visitorOf } from './cookies';
 import { createRouter, type Match, type Routes } from './router';
+import { state } from './state';
 import { meetTrouble } from './trouble';
 
 export interface Family extends Hooks {
   routes: Routes;
 }
 
+const MAX_FAULTS = 100;
+
+/** What nobody planned: calls to endpoints that aren't there, and handlers that crashed. They fail a journey. */
+export const faults = () => state('faults', (): string[] => []);
+
+function recordFault(fault: string) {
+  if (faults().length < MAX_FAULTS) faults().push(fault);
+}
+
 const refuse = (error: unknown, path: string): Reply => {
-  if (!(error instanceof Refusal)) console.error(`${path}:`, error);
+  if (!(error instanceof Refusal)) {
+    console.error(`${path}:`, error);
+    recordFault(`the stand-in crashed at ${path}: ${String(error)}`);
+  }
   const { status, message } =
     error instanceof Refusal ? error : new Refusal(500, '服务器开小差了，请稍后重试');
   // The upload controls compare the whole answer with this text.
@@ -24,6 +37,7 @@ export function serve(families: Family[]) {
 
   const answer = async (call: Call, match: Match | undefined): Promise<Reply> => {
     const { req, path } = call;
+    if (!match && path.startsWith('/api/')) recordFault(`the stand-in lacks ${req.method} ${path}`);
     call.take(await readBody(req, path));
     const planned = path.startsWith('/api/_stand-in/') ? undefined : await meetTrouble(call);
     if (planned) return planned;
