@@ -11,8 +11,8 @@ interface Riddle {
 const riddles = () => state('captchas', () => new Map<string, Riddle>());
 const latest = owned('latest captcha', () => ({ answer: '' }));
 
-const kept = 5000;
-const lifetime = 10 * 60_000;
+const MAX_CAPTCHAS = 5000;
+const CAPTCHA_TTL_MS = 10 * 60_000;
 
 /** Strokes of the digits in a box 10 wide and 16 high. 0 and 1 are left out: they look like letters. */
 const strokes: Record<string, string> = {
@@ -41,8 +41,8 @@ function draw(answer: string): string {
 export function newCaptcha(call: Call<never>): TokenCaptcha {
   const answer = Array.from({ length: 4 }, () => digits[randomInt(digits.length)]).join('');
   const token = randomUUID();
-  riddles().set(token, { answer, expires: Date.now() + lifetime });
-  for (const old of [...riddles().keys()].slice(0, -kept)) riddles().delete(old);
+  riddles().set(token, { answer, expires: Date.now() + CAPTCHA_TTL_MS });
+  for (const old of [...riddles().keys()].slice(0, -MAX_CAPTCHAS)) riddles().delete(old);
   latest(`guest:${call.visitor}`).answer = answer;
   return {
     captcha_image: `data:image/svg+xml;base64,${Buffer.from(draw(answer)).toString('base64')}`,

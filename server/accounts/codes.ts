@@ -31,16 +31,17 @@ export interface TextMessage {
 const sent = owned('sent codes', (): SentCode[] => []);
 const inbox = owned('text messages', (): TextMessage[] => []);
 
-const pause = 60_000;
-const lifetime = 5 * 60_000;
-const mostTries = 5;
+const RESEND_DELAY_MS = 60_000;
+const CODE_TTL_MS = 5 * 60_000;
+const MAX_TRIES = 5;
 
 /** No real SMS is sent: codes appear in the server's console and in the device panel. */
 export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
   const codes = sent(`guest:${call.visitor}`);
   const before = codes.findIndex((code) => code.mobile === mobile && code.purpose === purpose);
   if (before >= 0) {
-    if (Date.now() - codes[before]!.sentAt < pause) throw new Refusal(400, '验证码发送太频繁，请稍后再试');
+    if (Date.now() - codes[before]!.sentAt < RESEND_DELAY_MS)
+      throw new Refusal(400, '验证码发送太频繁，请稍后再试');
     codes.splice(before, 1);
   }
   const code = String(randomInt(100_000, 1_000_000));
@@ -58,8 +59,8 @@ export function checkCode(call: Call<never>, mobile: string, purposes: readonly 
   const index = codes.findLastIndex((code) => code.mobile === mobile && purposes.includes(code.purpose));
   const code = codes[index];
   if (!code) throw new Refusal(400, '请先获取短信验证码');
-  if (Date.now() - code.sentAt > lifetime) throw new Refusal(400, '短信验证码已过期，请重新获取');
-  if (code.tries >= mostTries) throw new Refusal(403, '错误次数过多，请重新获取验证码');
+  if (Date.now() - code.sentAt > CODE_TTL_MS) throw new Refusal(400, '短信验证码已过期，请重新获取');
+  if (code.tries >= MAX_TRIES) throw new Refusal(403, '错误次数过多，请重新获取验证码');
   if (String(given ?? '').trim() !== code.code) {
     code.tries += 1;
     throw new Refusal(400, '短信验证码错误');

@@ -5,7 +5,7 @@ import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
 
-const day = 24 * 3600_000;
+const DAY_MS = 24 * 3600_000;
 
 interface Offer {
   id: number;
@@ -22,10 +22,16 @@ const couponOf = ({ id, label, desc, key, details, from, to }: Offer, usedStatus
   id,
   usedStatus,
   type: 1,
-  startAt: Date.now() + from * day,
-  expiredAt: Date.now() + to * day,
+  startAt: Date.now() + from * DAY_MS,
+  expiredAt: Date.now() + to * DAY_MS,
   extra: { fitShop: '全场自营图书可用' },
-  activity: { id: 500 + id, label, desc, startAt: Date.now() + from * day, expiredAt: Date.now() + to * day },
+  activity: {
+    id: 500 + id,
+    label,
+    desc,
+    startAt: Date.now() + from * DAY_MS,
+    expiredAt: Date.now() + to * DAY_MS,
+  },
   display: { key, details },
 });
 

@@ -14,7 +14,7 @@ import { owned, type Owner } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
 
-const hour = 3600_000;
+const HOUR_MS = 3600_000;
 const seededOwner: Owner = 'user:1001';
 
 interface Noted {
@@ -30,7 +30,7 @@ const readBefore = (hoursBetween: number, count: number): Noted[] =>
     .filter(({ type, status }) => type === 2 && status === 1)
     .filter((_, at) => at % 7 === 0)
     .slice(0, count)
-    .map(({ id }, at) => ({ id: at + 1, itemId: id, at: Date.now() - at * hoursBetween * hour }));
+    .map(({ id }, at) => ({ id: at + 1, itemId: id, at: Date.now() - at * hoursBetween * HOUR_MS }));
 
 export const collectedItems = owned('collected items', (owner) =>
   owner === seededOwner ? readBefore(50, 12) : [],

@@ -4,7 +4,7 @@ import { owned } from '../core/state';
 import { pageOf } from '../core/page';
 import { needPerson } from './people';
 
-const hour = 3600_000;
+const HOUR_MS = 3600_000;
 const types = [
   { id: 1, name: '交易物流' },
   { id: 2, name: '通知消息' },
@@ -24,7 +24,7 @@ export const messagesOf = owned('messages', (owner): Kept[] =>
           messageType: nameOf(1),
           messageTitle: '您的包裹已发出',
           messageContent: '《红楼梦》等2件商品已由仓库发出，点击查看物流。',
-          sendTime: Date.now() - 5 * hour,
+          sendTime: Date.now() - 5 * HOUR_MS,
           imageUrl: '',
           redirectUrl: '/orderlist',
           unread: true,
@@ -35,7 +35,7 @@ export const messagesOf = owned('messages', (owner): Kept[] =>
           messageType: nameOf(3),
           messageTitle: '您有一张优惠券即将到期',
           messageContent: '图书满100减20，别错过。',
-          sendTime: Date.now() - 30 * hour,
+          sendTime: Date.now() - 30 * HOUR_MS,
           imageUrl: '',
           redirectUrl: '/user/coupons',
           unread: true,

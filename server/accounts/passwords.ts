@@ -17,10 +17,10 @@ import {
 
 /** The number that this browser has proved by a code: it may get a new password, for a while. */
 const proved = owned('proved numbers', () => ({ mobile: '', until: 0 }));
-const provedTime = 10 * 60_000;
+const PROOF_TTL_MS = 10 * 60_000;
 
 const prove = (call: Call<never>, mobile: string) =>
-  Object.assign(proved(`guest:${call.visitor}`), { mobile, until: Date.now() + provedTime });
+  Object.assign(proved(`guest:${call.visitor}`), { mobile, until: Date.now() + PROOF_TTL_MS });
 function takeProof(call: Call<never>, mobile: string | undefined): boolean {
   const proof = proved(`guest:${call.visitor}`);
   const holds = !!mobile && proof.mobile === mobile && proof.until > Date.now();

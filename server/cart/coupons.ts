@@ -4,7 +4,7 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 
-const day = 24 * 3600_000;
+const DAY_MS = 24 * 3600_000;
 
 /** 满减 of single shops, in yuan: shop, threshold, reduction. */
 const offers: [shopId: number, fee: number, discount: number][] = [
@@ -15,14 +15,14 @@ const offers: [shopId: number, fee: number, discount: number][] = [
 ];
 
 const offerOf = ([shopId, fee, discount]: (typeof offers)[number]): CouponOffer => {
-  const today = Math.floor(Date.now() / day) * day;
+  const today = Math.floor(Date.now() / DAY_MS) * DAY_MS;
   return {
     activity: {
       id: 600 + shopId,
       label: '满减',
       desc: `本店商品满${fee}元减${discount}元`,
       startAt: today,
-      expiredAt: today + 30 * day,
+      expiredAt: today + 30 * DAY_MS,
     },
     display: { key: 'fee.discount', details: { fee: String(fee * 100), discount: String(discount * 100) } },
   };

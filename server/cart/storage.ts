@@ -51,9 +51,9 @@ const isCard = ({ type }: Item) => type === 6 || type === 7;
 /** Ebooks and courses: bought once, for good. */
 export const isForGood = ({ type }: Item) => type === 3 || type === 5;
 
-const mostPerLine = 200;
+const MAX_LINE_QUANTITY = 200;
 /** How many of an item can be bought at once. */
-export const mostOf = (item: Item, stock: number) => Math.min(stock, isForGood(item) ? 1 : mostPerLine);
+export const mostOf = (item: Item, stock: number) => Math.min(stock, isForGood(item) ? 1 : MAX_LINE_QUANTITY);
 
 const countIn = (value: unknown) => {
   const count = Number(value);

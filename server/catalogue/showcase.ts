@@ -1,7 +1,7 @@
 import type { Item, Sku } from './records';
 
-const day = 24 * 3600 * 1000;
-const hour = 3600 * 1000;
+const DAY_MS = 24 * 3600 * 1000;
+const HOUR_MS = 3600 * 1000;
 
 const without = (skus: Sku[], ...missing: string[]) =>
   skus.filter(({ values }) => !missing.includes(values.join(' ')));
@@ -29,17 +29,17 @@ export const specials: Record<string, (item: Item) => Partial<Item>> = {
   // A price drop whose end can be waited for.
   草叶集: ({ price }) => ({ drop: { price: Math.round(price * 0.5), days: 1 / 24 } }),
   '山海经（手绘彩图本）': () => {
-    const startAt = Math.floor(Date.now() / day) * day - 2 * day;
+    const startAt = Math.floor(Date.now() / DAY_MS) * DAY_MS - 2 * DAY_MS;
     return {
       drop: undefined,
-      publishedAt: startAt + 21 * day,
-      presale: { deposit: 2000, startAt, expiredAt: startAt + 14 * day },
+      publishedAt: startAt + 21 * DAY_MS,
+      presale: { deposit: 2000, startAt, expiredAt: startAt + 14 * DAY_MS },
     };
   },
   // Its deposit can be paid from an hour after the shop has opened.
   '新年礼盒 开卷': () => {
-    const startAt = Math.ceil(Date.now() / hour) * hour + hour;
-    return { presale: { deposit: 3000, startAt, expiredAt: startAt + 10 * day } };
+    const startAt = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
+    return { presale: { deposit: 3000, startAt, expiredAt: startAt + 10 * DAY_MS } };
   },
   乐府诗集选: () => ({ status: -1 }),
   端石小砚: ({ skus }) => ({ skus: skus.map((sku) => ({ ...sku, stock: 0 })) }),
@@ -53,13 +53,13 @@ export const ebookSpecials: Record<string, (item: Item) => Partial<Item>> = {
   瓦尔登湖: () => ({ drop: { price: 600, days: 3 } }),
   // Its drop begins the day after tomorrow.
   猎人笔记: () => {
-    const startAt = Math.ceil(Date.now() / day) * day + day;
-    return { plannedDrop: { price: 500, startAt, expiredAt: startAt + 3 * day } };
+    const startAt = Math.ceil(Date.now() / DAY_MS) * DAY_MS + DAY_MS;
+    return { plannedDrop: { price: 500, startAt, expiredAt: startAt + 3 * DAY_MS } };
   },
   // Paid in full now, and read from next week on. It costs the same on all devices.
   银河铁道之夜: ({ price }) => {
-    const startAt = Math.floor(Date.now() / day) * day - day;
-    const expiredAt = startAt + 7 * day;
+    const startAt = Math.floor(Date.now() / DAY_MS) * DAY_MS - DAY_MS;
+    const expiredAt = startAt + 7 * DAY_MS;
     return { iosPrice: price, presale: { deposit: 0, startAt, expiredAt, downloadStartAt: expiredAt } };
   },
 };

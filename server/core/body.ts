@@ -1,9 +1,9 @@
 import type { IncomingMessage } from 'node:http';
 import { Refusal } from './answer';
 
-const megabyte = 1024 * 1024;
+const MEGABYTE = 1024 * 1024;
 /** Pictures travel as base64 text in JSON, a third longer than the picture. */
-const limits = { upload: 15 * megabyte, other: megabyte };
+const limits = { upload: 15 * MEGABYTE, other: MEGABYTE };
 
 export interface UploadedFile {
   field: string;

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Refusal } from './answer';
 import type { Body, UploadedFile } from './body';
-import { cookiesIn, halfYear, setCookie, visitorOf } from './cookies';
+import { cookiesIn, COOKIE_MAX_AGE_S, setCookie, visitorOf } from './cookies';
 import { state, type Owner } from './state';
 
 /** Who signed in. The accounts family adds what it knows of a person by declaration merging. */
@@ -78,7 +78,7 @@ export class Call<Params extends string = string, Query extends string = string,
     const guest: Owner = `guest:${this.visitor}`;
     for (const { onLogin } of this.hooks) onLogin?.({ user, guest, owner: `user:${user.id}` });
     // The mobile site keeps a copy of this cookie in its own storage, so scripts must be able to read it.
-    setCookie(this.res, 'u_c', token, halfYear);
+    setCookie(this.res, 'u_c', token, COOKIE_MAX_AGE_S);
     this.cookies.u_c = token;
   }
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-export const halfYear = 180 * 24 * 3600;
+export const COOKIE_MAX_AGE_S = 180 * 24 * 3600;
 
 export function cookiesIn({ headers }: IncomingMessage): Record<string, string> {
   const cookies: Record<string, string> = {};
@@ -27,6 +27,6 @@ export function visitorOf(req: IncomingMessage, res: ServerResponse): string {
   const newcomer = randomUUID();
   // Pictures and scripts are copies that many visitors share.
   const isPersonal = req.url?.startsWith('/api/') || req.headers.accept?.includes('text/html');
-  if (isPersonal) setCookie(res, 'visitor', newcomer, halfYear, 'HttpOnly');
+  if (isPersonal) setCookie(res, 'visitor', newcomer, COOKIE_MAX_AGE_S, 'HttpOnly');
   return newcomer;
 }

@@ -25,7 +25,7 @@ export const pagePaths = Object.keys(pages);
 export const designOf = (path: string, owner?: string): Page | undefined =>
   owner ? (path === '/index' ? shopPage(owner) : undefined) : pages[path]?.();
 
-const minute = 60_000;
+const MINUTE_MS = 60_000;
 const ready = new Map<string, { until: number; data: ReturnType<typeof toPageData> }>();
 
 /** Prices, ranks and what runs today change seldom: a page holds for a minute. */
@@ -36,7 +36,7 @@ function pageData(path: string, owner?: string) {
   const page = designOf(path, owner);
   if (!page) throw new Refusal(404, '页面不存在');
   const data = toPageData(path, page);
-  ready.set(key, { until: Date.now() + minute, data });
+  ready.set(key, { until: Date.now() + MINUTE_MS, data });
   return data;
 }
 

@@ -86,8 +86,8 @@ const first = '清远半山小听南青木夜阿阮云间素'.split('');
 const second = '风禾舟柚灯笺屿茶墨砚雁萤桥棠'.split('');
 const endings = ['', '', '同学', '妈妈', '先生', '爱读书', '🌙', '的书架'];
 
-const day = 24 * 3600_000;
-const most = 600;
+const DAY_MS = 24 * 3600_000;
+const MAX_COMMENTS = 600;
 
 function threadOf(item: Item, number: number): CommentThread {
   const throwDice = (purpose: string) => dice(item.id, `${purpose} of comment ${number}`);
@@ -101,12 +101,12 @@ function threadOf(item: Item, number: number): CommentThread {
       : parts.slice(throwDice('short') < 0.3 ? 1 : 0, throwDice('open') < 0.3 ? 2 : 3).join('');
 
   const today = new Date().setHours(0, 0, 0, 0);
-  const createdAt = Math.round(today - (number * 1.7 + throwDice('day')) * day + 9 * 3600_000);
+  const createdAt = Math.round(today - (number * 1.7 + throwDice('day')) * DAY_MS + 9 * 3600_000);
   const pictures = throwDice('pictures') < 0.28 ? 1 + Math.floor(throwDice('how many') * 4) : 0;
   const sku = item.skus[Math.floor(throwDice('sku') * item.skus.length)];
   const children: CommentReply[] = [];
   if (throwDice('follow-up') < 0.14) {
-    const later = createdAt + Math.floor(throwDice('later') * 40) * day;
+    const later = createdAt + Math.floor(throwDice('later') * 40) * DAY_MS;
     if (later < Date.now())
       children.push({
         id: number * 10 + 1,
@@ -121,7 +121,7 @@ function threadOf(item: Item, number: number): CommentThread {
       id: number * 10 + 2,
       userType: 1,
       context: pick(answers, 'text'),
-      createdAt: createdAt + day,
+      createdAt: createdAt + DAY_MS,
       images: [],
     });
   const stars = throwDice('stars') * 5 < item.rating - 0.2 ? 5 : throwDice('less') < 0.8 ? 4 : 3;
@@ -151,7 +151,9 @@ const written = new Map<number, CommentThread[]>();
 export function commentsOf(item: Item): CommentThread[] {
   let threads = written.get(item.id);
   if (!threads) {
-    threads = Array.from({ length: Math.min(item.commentCount, most) }, (_, at) => threadOf(item, at));
+    threads = Array.from({ length: Math.min(item.commentCount, MAX_COMMENTS) }, (_, at) =>
+      threadOf(item, at),
+    );
     written.set(item.id, threads);
   }
   return threads;

@@ -8,7 +8,7 @@ import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 
-const day = 24 * 3600_000;
+const DAY_MS = 24 * 3600_000;
 const activity = { id: 7001, code: 'friendHelp', label: '好友助力', desc: '邀请好友助力，领取优惠券' };
 const levels = [
   { helpNum: 3, helpAward: '满30减5元优惠券' },
@@ -22,7 +22,9 @@ export const helpActivityOf = (item: Item): ItemActivities =>
   item.id === itemNamed('呐喊', 3).id
     ? {
         friendHelp: [
-          { activity: { ...activity, startAt: Date.now() - 3 * day, expiredAt: Date.now() + 20 * day } },
+          {
+            activity: { ...activity, startAt: Date.now() - 3 * DAY_MS, expiredAt: Date.now() + 20 * DAY_MS },
+          },
         ],
       }
     : {};

@@ -3,7 +3,7 @@ import { bare, Refusal, Reply, text } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 
-const kept = 200;
+const MAX_UPLOADS = 200;
 const uploads = () => state('uploads', () => new Map<string, { type: string; bytes: Buffer }>());
 
 /** Detected from the first bytes, since the caller's content type can't be trusted. */
@@ -21,7 +21,7 @@ function keepPicture(bytes: Buffer): string {
   if (!type) throw new Refusal(400, '请上传图片');
   const name = `${randomUUID()}.${type}`;
   uploads().set(name, { type: `image/${type}`, bytes });
-  for (const old of [...uploads().keys()].slice(0, -kept)) uploads().delete(old);
+  for (const old of [...uploads().keys()].slice(0, -MAX_UPLOADS)) uploads().delete(old);
   return `/picture/upload/${name}`;
 }
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { trackAnalyticsEvent, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { trackAnalyticsEvent, useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
 import { PackForm, Pressable, Text, createStyles, theme } from '../../kit';
 import type { FormObject } from '../../kit';
 import { PasswordUnsafeTip } from '../password/PasswordUnsafeTip';
@@ -25,17 +25,12 @@ export function LoginForm({ agreed, consent, submitText = '登录', children, on
     setPasswordSafe(true);
     navigate('ForgotPwd', { passwordUnsafe: true });
   };
-  const forgot = () => {
-    form.current?.resetFields();
-    navigate('ForgotPwd');
-  };
-  const register = () =>
-    navigate('ArticleWebView', {
-      title: '用户协议',
-      article: 'registerNotes',
-      useArticleTitle: true,
-      target: 'Register',
-    });
+  const register = linkTo('ArticleWebView', {
+    title: '用户协议',
+    article: 'registerNotes',
+    useArticleTitle: true,
+    target: 'Register',
+  });
 
   const submit = async ({ loginBy, captcha_answer, password }: Values) => {
     if (!agreedOrAsk(agreed)) return;
@@ -84,10 +79,15 @@ export function LoginForm({ agreed, consent, submitText = '登录', children, on
           key: 'links',
           component: passwordSafe ? (
             <View style={styles.links}>
-              <Pressable role="link" name="注册" onPress={register} style={styles.link}>
+              <Pressable name="注册" link={register} style={styles.link}>
                 <Text>注册</Text>
               </Pressable>
-              <Pressable role="link" name="忘记密码" onPress={forgot} style={styles.link}>
+              <Pressable
+                name="忘记密码"
+                link={linkTo('ForgotPwd')}
+                onPress={() => form.current?.resetFields()}
+                style={styles.link}
+              >
                 <Text>忘记密码</Text>
               </Pressable>
             </View>

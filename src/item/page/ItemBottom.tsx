@@ -8,10 +8,22 @@ import {
   useNavigation,
   useRoute,
   useShop,
+  linkTo,
 } from '../../app/hub';
 import { addressOf } from '../../app/navigation/address';
 import { wechatAuthorize } from '../../app/wechat';
-import { Badge, Button, Pressable, Svg, Text, createStyles, safeBottom, theme, useLasting } from '../../kit';
+import {
+  Badge,
+  Button,
+  Pressable,
+  Svg,
+  Text,
+  createStyles,
+  safeBottom,
+  theme,
+  useLasting,
+  type Link,
+} from '../../kit';
 import type { IconName } from '../../kit';
 import { cartTypeOf, isGiftCard, type Choice } from '../cache';
 import { usePrices } from '../price/activity';
@@ -26,7 +38,6 @@ interface ItemBottomProps {
 
 /** The ways to buy, always in reach. */
 export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
-  const { navigate } = useNavigation();
   const isCardList = isGiftCard(item.rootCategoryId);
   const { cartCount, user } = useShop((state) => ({
     cartCount: state.cart.cartCount[cartTypeOf(item.rootCategoryId)],
@@ -58,7 +69,7 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
           icon={isCardList ? 'qiaqingdan' : 'wodegouwuche'}
           caption={isCardList ? '卡清单' : '购物车'}
           count={cartCount}
-          onPress={() => navigate('Cart', { isCardList, reloadBack: isCardList || item.isCourse })}
+          link={linkTo('Cart', { isCardList, reloadBack: isCardList || item.isCourse })}
         />
         <View style={styles.actions}>
           {actions.map(({ kind, text, disabled }) =>
@@ -105,11 +116,13 @@ interface EntryProps {
   icon: IconName;
   caption: string;
   count?: number;
-  onPress(): void;
+  link?: Link;
+  onPress?(): void;
 }
-const Entry = ({ icon, caption, count = 0, onPress }: EntryProps) => (
+const Entry = ({ icon, caption, count = 0, link, onPress }: EntryProps) => (
   <Pressable
-    role="button"
+    role={link ? 'link' : 'button'}
+    link={link}
     name={count ? `${caption}，${count}件` : caption}
     onPress={onPress}
     style={styles.entry}

@@ -11,7 +11,7 @@ import type { NoticePicture } from './Notice';
 interface EmptyButton extends Omit<ButtonProps, 'children' | 'name'> {
   /** "随便逛逛" unless given. */
   text?: string;
-  /** Where it leads without an `onClick`; home unless given. */
+  /** Where it leads without a `link` or an `onClick`; home unless given. */
   route?: string;
 }
 
@@ -44,7 +44,7 @@ export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle, te
               key={caption}
               type="primary"
               size="large"
-              onClick={() => (route ? navigate(route) : goHome())}
+              onClick={looks.link ? undefined : () => (route ? navigate(route) : goHome())}
               {...looks}
               style={[styles.button, buttonStyle, style]}
             >

@@ -24,7 +24,10 @@ export const List = ({ renderHeader, style, children }: ListProps) => (
   </View>
 );
 
-interface ItemProps extends Pick<NavLineProps, 'children' | 'extra' | 'disabled' | 'onClick' | 'style'> {
+interface ItemProps extends Pick<
+  NavLineProps,
+  'children' | 'extra' | 'disabled' | 'link' | 'onClick' | 'style'
+> {
   arrow?: 'horizontal' | 'empty';
 }
 

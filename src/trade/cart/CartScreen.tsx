@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
-import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useIsFocused, linkTo, useRoute, useShop } from '../../app/hub';
 import { BasePage, DvaActivityIndicator, Empty, PageScroll, createStyles, theme } from '../../kit';
 import { CartBottomBar } from './CartBottomBar';
 import { CartHeader } from './CartHeader';
@@ -75,7 +75,6 @@ export default function CartScreen() {
 }
 
 function NothingInIt({ isCardList }: { isCardList: boolean }) {
-  const { navigate } = useNavigation();
   return (
     <PageScroll>
       <Empty
@@ -83,7 +82,7 @@ function NothingInIt({ isCardList }: { isCardList: boolean }) {
         iconStyle={styles.picture}
         text={`${isCardList ? '卡清单' : '购物车'}没有商品喔`}
         button={[
-          { text: '去看收藏', type: 'warning', onClick: () => navigate('Collections', { reloadBack: true }) },
+          { text: '去看收藏', type: 'warning', link: linkTo('Collections', { reloadBack: true }) },
           { text: '随便逛逛' },
         ]}
         buttonStyle={styles.wayOn}

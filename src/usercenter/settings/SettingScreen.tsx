@@ -12,6 +12,7 @@ import {
   useNavigation,
   useShop,
   type CountingEvent,
+  linkTo,
 } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
 import { ActivityIndicator, BasePage, Button, List, Modal, Toast, createStyles, theme } from '../../kit';
@@ -30,13 +31,9 @@ interface RowProps {
 }
 
 function Row({ children, to, params, extra, event }: RowProps) {
-  const { navigate } = useNavigation();
-  const open = () => {
-    if (event) trackEvent({ ...event, category: '账户设置', action: '点击' });
-    navigate(to, params);
-  };
+  const track = event && (() => trackEvent({ ...event, category: '账户设置', action: '点击' }));
   return (
-    <List.Item arrow="horizontal" extra={extra} onClick={open}>
+    <List.Item arrow="horizontal" extra={extra} link={linkTo(to, params)} onClick={track}>
       {children}
     </List.Item>
   );
