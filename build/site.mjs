@@ -29,8 +29,9 @@ export function serveSite({ port, answer }) {
   const files = new Map(['web', 'android', 'ios'].flatMap(readFlavour));
 
   const server = http.createServer(async (request, response) => {
-    // The previews frame the site, and the app the shop's own pages; no other site may.
-    response.setHeader('content-security-policy', "frame-ancestors 'self'");
+    // Only the shop may frame its pages. The stand-in's partner plays another site, which the shop frames.
+    if (!/^partner\.localhost(:\d+)?$/.test(request.headers.host ?? ''))
+      response.setHeader('content-security-policy', "frame-ancestors 'self'");
     response.setHeader('x-content-type-options', 'nosniff');
     if (await answer(request, response)) return;
     const path = request.url.replace(/[?#].*/, '');

@@ -1,3 +1,4 @@
+import { READ_TIMEOUT_MS } from '../app/http/agent';
 import { api } from '../app/http/endpoints';
 import type { PageQuery } from '../kit';
 import type { ArticleQuery } from './endpoints';
@@ -29,6 +30,8 @@ export async function getDesignData(query: DesignQuery, copy?: DesignPageData): 
     },
     headers: { 'design-data-hash': [copy?.pageHash, copy?.serviceHash, copy?.designHash].join() },
     body: params,
+    // A read, though it is posted.
+    timeoutMs: READ_TIMEOUT_MS,
   });
   return body ?? {};
 }

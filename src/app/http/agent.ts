@@ -19,7 +19,7 @@ export interface RequestObserver {
   requestEnd?(response: ApiResponse | undefined, request: ApiRequest<unknown>): void;
 }
 
-const READ_TIMEOUT_MS = 20_000;
+export const READ_TIMEOUT_MS = 20_000;
 const WRITE_TIMEOUT_MS = 60_000;
 
 let config: AgentConfig = { domain: '' };
