@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { test } from 'vitest';
-import { Shopper, type Flavour } from './harness/shopper';
+import { Shopper, countRecentTaps, type Flavour } from './harness/shopper';
 import { freshShop } from './harness/world';
 
 export interface JourneyOptions {
@@ -59,6 +59,7 @@ export function journey(
       timezoneId: 'Asia/Shanghai',
     });
     if (flavour !== 'web' && installed === 'before') await context.addInitScript(keepConsent, flavour);
+    await context.addInitScript(countRecentTaps);
     const page = await context.newPage();
     // A step that waits in vain is named by its own error, before the whole journey's time is up.
     page.setDefaultTimeout(limit * 350);

@@ -82,3 +82,59 @@ journey('Back closes an open sheet and leaves its page alone', async ({ open, se
   await back();
   await page.waitForURL(/\/index#1$/);
 });
+
+journey(
+  'A reloaded guarded page knows its user, and without one comes back after the login',
+  async (shopper) => {
+    const { open, see, tap, type, signIn, trouble, page } = shopper;
+    await signIn();
+    await open('/changepwd');
+    await see('请输入原密码');
+    await trouble('slow=800', '/api/user');
+    await page.reload();
+    await see('请输入原密码');
+
+    await page.context().clearCookies();
+    await page.evaluate(() => localStorage.clear());
+    await page.reload();
+    await type('手机号', '13800138000');
+    await type('密码', 'Dushu#2026');
+    await tap('登录');
+    await see('请输入原密码');
+    await page.goBack();
+    await see('限时特惠');
+  },
+);
+
+journey('An address without a required parameter finds no page', async ({ open, see }) => {
+  await open('/articledetail');
+  await see('找不到页面');
+});
+
+journey('A reload of the upgrade page tries the shop again', async ({ open, see, page }) => {
+  await page.route(/\/api\/cart/, (route) =>
+    route.fulfill({ status: 503, body: '当前系统正在升级中，请稍后重试' }),
+  );
+  await open('/buyer/cart');
+  await see('升级中');
+  await page.unrouteAll();
+  await page.reload();
+  await see('随便逛逛');
+});
+
+journey(
+  'A link that arrives during the consent opens after the guide, with its channel token',
+  async ({ open, see, tap, device, page }) => {
+    const tokens = async () => (await device.log()).filter(({ input }) => input?.includes('chtk=abc;'));
+    await open();
+    await see('用户协议和隐私政策提示');
+    await device.openLink('/articlewebview?article=pointRule&chtk=abc');
+    expect(await tokens()).toEqual([]);
+    await tap('同意');
+    await see(/^一本打开的书/);
+    await page.getByRole('button', { name: '进入商城' }).dispatchEvent('click');
+    await see('积分规则');
+    expect(await tokens()).toHaveLength(1);
+  },
+  { flavour: 'android', installed: 'now' },
+);

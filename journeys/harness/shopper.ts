@@ -14,6 +14,23 @@ type DeviceSteps = {
 
 const controls = ['button', 'link', 'tab', 'radio', 'checkbox', 'switch', 'option', 'menuitem'] as const;
 
+declare global {
+  interface Window {
+    recentTaps?: number;
+  }
+}
+
+/** The app takes no step for a tap within 200 ms of another's, so `tap` waits these out. Runs in the page. */
+export function countRecentTaps() {
+  const count = (change: number) => (window.recentTaps = (window.recentTaps ?? 0) + change);
+  const note = () => {
+    count(1);
+    // From after the tap's handler, where the app's own time begins.
+    setTimeout(() => setTimeout(() => count(-1), 200));
+  };
+  addEventListener('click', note, true);
+}
+
 /** What a person does with the app: every step waits until it can be done, and fails when it never can. */
 export class Shopper {
   constructor(
@@ -50,8 +67,7 @@ export class Shopper {
     const control = this.shown(named.reduce((all, one) => all.or(one)));
     const text = this.shown(this.page.getByText(name, { exact: true }));
     await this.wait(control.or(text).first(), `nothing to tap: ${name}`);
-    // Nobody taps in the very moment a screen appears; the app drops a second step in that time.
-    await this.page.waitForTimeout(250);
+    await this.page.waitForFunction(() => !window.recentTaps, undefined, { polling: 20 });
     await ((await control.count()) ? control : text).tap();
   };
 

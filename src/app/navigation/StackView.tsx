@@ -10,7 +10,7 @@ import type { StackViewProps } from './types';
 /** A deeper screen is let go; coming back to it loads it again. */
 const KEPT = 12;
 /** How long a screen's code may take before its empty page shows instead of the page that was left. */
-const PATIENCE = 400;
+const ARRIVAL_TIMEOUT_MS = 400;
 
 /** The screens of the stack in a browser: the top one is seen, those below wait as they were. */
 export function StackView({ state }: StackViewProps) {
@@ -21,7 +21,7 @@ export function StackView({ state }: StackViewProps) {
   const [, draw] = useState(0);
   useEffect(() => {
     if (!arriving) return undefined;
-    const timer = setTimeout(() => setLate(top.key), PATIENCE);
+    const timer = setTimeout(() => setLate(top.key), ARRIVAL_TIMEOUT_MS);
     Screens.loadModule(name).then(
       () => draw((count) => count + 1),
       () => setLate(top.key),

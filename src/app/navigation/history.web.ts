@@ -51,8 +51,8 @@ const landed = isWeb ? location.href.split('#')[0]! : '';
 export const landedUrl = () => landed;
 
 /** How long the browser may take for a step back before we stop waiting for its event. */
-const STEP_TIME = 1000;
-const CLOSING_TIME = 60;
+const STEP_TIMEOUT_MS = 1000;
+const CLOSING_MS = 60;
 
 export async function startHistory({ getState, subscribe, dispatch, land }: HistoryOptions): Promise<void> {
   if (!isWeb) return;
@@ -74,7 +74,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     const tabs = state.routes[0].routes;
     const at = entryHere()?.number ?? 0;
     if (at > wanted.number) {
-      stepping = setTimeout(arrive, STEP_TIME);
+      stepping = setTimeout(arrive, STEP_TIMEOUT_MS);
       history.go(wanted.number - at);
       return;
     }
@@ -107,7 +107,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     const entry = entryHere();
     if (entry && entry.number < entriesNow().at(-1)!.number && pressBack()) {
       // Whoever took the step may need a moment to close; if it stays open, its entry comes back.
-      setTimeout(follow, CLOSING_TIME);
+      setTimeout(follow, CLOSING_MS);
       return undefined;
     }
     // An address typed over the hash has no entry of ours: show again where the shopper is.

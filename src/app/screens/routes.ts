@@ -33,8 +33,8 @@ export const shellRoutes = defineRoutes({
       title: 'text',
       useArticleTitle: 'flag',
       /** Asks for consent: this route follows in the article's place once the reader agrees. */
-      target: inApp<string>(),
-      targetParams: inApp<Params>(),
+      target: 'text',
+      targetParams: 'targetParams',
     },
   },
   ImageView: {
