@@ -83,12 +83,14 @@ journey('A new shopper registers and signs in', async (shopper) => {
   await open('/login?target=Setting');
   await tap('注册');
   await tap('同意');
+  await tap('注册');
+  await see(/^输入正确格式的手机号/);
   await type('请输入手机号', '13800138000');
   await readPicture(shopper);
   await see('该手机号已注册，可直接登陆');
   await type('请输入手机号', '13900139000');
   await proveNumber(shopper);
-  await type('请设置密码', 'nur-buchstaben');
+  await type('请设置密码', 'Lesen#2026-und-noch-mehr');
   await tap('注册');
   await see('请使用字母、数字和字符三种组合，8-20个字符');
   await type('请设置密码', 'Lesen#2026');

@@ -169,3 +169,36 @@ journey('When a price drop ends, the page asks what the item costs now', async (
   await page.clock.fastForward('01:00:00');
   await asked;
 });
+
+journey('A double tap opens the choice, and buys nothing', async ({ open, see, page }) => {
+  await open(pathOf('我是猫'));
+  const { x, y } = (await (await see('加入购物车')).boundingBox())!;
+  const isOnSheet = await page.evaluate(
+    async ([left, top]) => {
+      const under = () => document.elementFromPoint(left, top) as HTMLElement;
+      under().click();
+      await new Promise((drawn) => requestAnimationFrame(drawn));
+      for (const animation of document.querySelector('[role=dialog]')!.getAnimations()) animation.finish();
+      return !!under().closest('[role=dialog]');
+    },
+    [x + 20, y + 10] as const,
+  );
+  expect(isOnSheet).toBe(false);
+  await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).tap();
+  await see('购物车，1件');
+});
+
+journey('An empty record for an item is an item that is gone', async ({ open, see, page }) => {
+  await page.route('**/wapItemDetail*', (route) => route.fulfill({ json: { success: true, data: {} } }));
+  await open(pathOf('我是猫'));
+  await see('抱歉，该商品已经找不到了');
+});
+
+journey(
+  'On an iPhone a course costs on its page what the cart will ask',
+  async ({ open, see }) => {
+    await open(pathOf('唐诗里的长安'));
+    await see('¥102.00');
+  },
+  { flavour: 'ios' },
+);

@@ -171,3 +171,21 @@ journey(
     await see('注册');
   },
 );
+
+journey(
+  'In a wide window the keys, and the wheel beside the column, scroll the page',
+  async ({ open, see, page }) => {
+    await page.setViewportSize({ width: 1200, height: 800 });
+    await open();
+    await see('限时特惠');
+    const scrolled = () =>
+      page.evaluate(() =>
+        Math.max(...[...document.querySelectorAll('div')].map(({ scrollTop }) => scrollTop)),
+      );
+    await page.keyboard.press('PageDown');
+    await expect.poll(scrolled).toBeGreaterThan(300);
+    await page.mouse.move(50, 400);
+    await page.mouse.wheel(0, -2000);
+    await expect.poll(scrolled).toBe(0);
+  },
+);

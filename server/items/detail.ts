@@ -71,6 +71,8 @@ const group = (name: string, rows: [string, string | undefined][]): AttributeGro
   ),
 });
 
+const bindingOf = ({ listPrice }: Item) => (listPrice > 6000 ? '精装' : '平装');
+
 function attributesOf(item: Item): AttributeGroup[] {
   const month = new Date(item.publishedAt).toISOString().slice(0, 7);
   if (item.type === 2 || item.type === 3)
@@ -84,7 +86,7 @@ function attributesOf(item: Item): AttributeGroup[] {
         ['出版时间', month],
         ['定价', `¥${(item.listPrice / 100).toFixed(2)}`],
         ['开本', item.type === 2 ? '32开' : undefined],
-        ['包装', item.type === 2 ? (item.listPrice > 6000 ? '精装' : '平装') : undefined],
+        ['包装', item.type === 2 ? bindingOf(item) : undefined],
       ]),
     ];
   return [
@@ -130,6 +132,12 @@ export const atIosPrice = (item: Item): Item => {
 export function detailAnswer(item: Item, skuId: number, provinceId: number): ItemAnswer {
   const now = Date.now();
   const { skus } = item;
+  // The page names the chosen form of a series' book, so even a book that comes in one form has a name for it.
+  const binding =
+    item.type === 2 && item.series && !item.choices.length
+      ? { name: '装帧', values: [bindingOf(item)] }
+      : undefined;
+  const choices = binding ? [binding] : item.choices;
   const inStock = skus.find((sku) => stockIn(item, sku, provinceId) > 0);
   const sku =
     skus.find(({ id }) => id === skuId) ?? inStock ?? skus.find(({ enabled }) => enabled) ?? skus[0];
@@ -161,7 +169,7 @@ export function detailAnswer(item: Item, skuId: number, provinceId: number): Ite
           }),
         },
         otherAttributes: attributesOf(item),
-        skuAttributes: item.choices.map(({ name, values }) => ({
+        skuAttributes: choices.map(({ name, values }) => ({
           attrKey: name,
           skuAttributes: values.map((value) => {
             const image = variantPicture(item, value);
@@ -173,7 +181,10 @@ export function detailAnswer(item: Item, skuId: number, provinceId: number): Ite
       itemDetail: { wapDetail: detailOf(item) },
       skus: skus.map(({ id, values, price, stock, enabled }) => ({
         id,
-        attributes: values.map((attrVal, at) => ({ attrKey: item.choices[at]!.name, attrVal })),
+        attributes: (binding?.values ?? values).map((attrVal, at) => ({
+          attrKey: choices[at]!.name,
+          attrVal,
+        })),
         price,
         stockQuantity: stock,
         enable: enabled,

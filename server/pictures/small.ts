@@ -175,5 +175,20 @@ export function photoPicture(item: Item, number: number): string {
     item.type === 2 || item.type === 3
       ? `<rect x="196" y="136" width="370" height="518" fill="#000" opacity=".25"/><svg x="180" y="116" width="370" height="518" viewBox="0 0 600 840">${bareCover(item)}</svg>`
       : `<rect x="150" y="150" width="440" height="440" rx="8" fill="#000" opacity=".2"/><svg x="140" y="136" width="440" height="440" viewBox="90 90 620 620">${goodsPicture(item)}</svg>`;
-  return `<rect width="750" height="750" fill="${table}"/><path d="M0 180H750M0 400H750M0 620H750" stroke="#000" stroke-opacity=".1" stroke-width="4"/><path d="M420 0L750 0V330L250 750H0V420z" fill="#fff" opacity=".16"/><g transform="rotate(${angle} 375 375)">${thing}</g><g><circle cx="650" cy="640" r="96" fill="#fff"/><circle cx="650" cy="640" r="76" fill="#8a5636"/><circle cx="650" cy="640" r="96" fill="none" stroke="#ddd" stroke-width="6"/></g>`;
+  // From near or far, and with other things on the table: no two of an item look alike.
+  const zoom = [1, 1.7, 0.72, 1.25, 2.3][(number + 3) % 5]!;
+  const shift = Math.round((dice(item.id, `shift${number}`) - 0.5) * 140);
+  const surface = [
+    `<rect width="750" height="750" fill="${table}"/><path d="M0 180H750M0 400H750M0 620H750" stroke="#000" stroke-opacity=".1" stroke-width="4"/>`,
+    `<rect width="750" height="750" fill="#e9e4da"/><path d="M0 125H750M0 375H750M0 625H750M125 0V750M375 0V750M625 0V750" stroke="${table}" stroke-opacity=".35" stroke-width="90"/>`,
+    `<rect width="750" height="750" fill="${mix(c.ground, '#2f3a40', 0.75)}"/>`,
+  ][(number + 1) % 3]!;
+  const beside = [
+    '<circle cx="650" cy="640" r="96" fill="#fff" stroke="#ddd" stroke-width="6"/><circle cx="650" cy="640" r="76" fill="#8a5636"/>',
+    '',
+    '<path d="M60 300L130 700" stroke="#d9a441" stroke-width="22"/><path d="M49 302L52 254L71 298z" fill="#3a3028"/>',
+    '<path d="M0 0Q190 10 200 170Q30 170 0 0M0 120Q110 200 70 330Q-20 260 0 120" fill="#4f7a4a"/>',
+  ][(number + 2) % 4]!;
+  const place = `translate(${375 + shift} ${375 + (zoom - 1) * 110}) rotate(${angle}) scale(${zoom}) translate(-375 -375)`;
+  return `${surface}<path d="M420 0L750 0V330L250 750H0V420z" fill="#fff" opacity=".16"/>${beside}<g transform="${place}">${thing}</g>`;
 }

@@ -1,4 +1,5 @@
 import type { AppConfig, HotWords, SplashAd } from '../../src/app/common/records';
+import { settings } from '../../src/base/settings';
 import { defineRoutes } from '../core/router';
 import { partnerAddress } from '../pages/routes';
 import { changedConfig } from '../stand-in/routes';
@@ -13,7 +14,7 @@ const safeHosts = [
   'kuaidi100.com',
   'apple.com',
   'norvel.cn',
-  'sollan.cn',
+  ...settings.partnerHosts,
 ];
 
 function isSafeLink(target: string, ownHost = ''): boolean {

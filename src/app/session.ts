@@ -17,6 +17,8 @@ async function ask(): Promise<BaseUser> {
     throw failure;
   });
   if (isOutdated) return session.check();
+  // An empty answer names nobody, so there is nothing to remember.
+  if (!body) return {};
   user = body;
   void setStore(LAST, { id: body.id, nickname: body.nickname });
   setTimeout(() => {

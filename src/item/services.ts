@@ -10,7 +10,8 @@ const clientType = isWeb ? 'web' : isIOS ? 'ios' : 'android';
 /** The time keeps every cache on the way from answering. */
 export const quiranGetFullItem = (query: ItemRequest): Promise<ItemAnswer | null> =>
   api('GET /api/quiran/item/wapItemDetail', { query: { ...query, clientType, _: Date.now() } }).then(
-    (answer) => answer && { ...answer, fullItemDTO: withItemCode(answer.fullItemDTO) },
+    (answer) =>
+      answer?.fullItemDTO?.item ? { ...answer, fullItemDTO: withItemCode(answer.fullItemDTO) } : null,
   );
 
 /** The item's code is shown as the first of its attributes. */

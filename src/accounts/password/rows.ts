@@ -4,13 +4,12 @@ import type { Field } from '../forms/field';
 export const passwordHint = '请使用字母、数字和字符三种组合，8-20个字符';
 export const passwordsDiffer = '两次输入密码不一致，请重新输入';
 
-/** A field for a new password. */
+/** A field for a new password. It has no `maxLength`, which would cut a pasted one unseen: the rule refuses it. */
 export const newPassword = <Name extends string>(name: Name, text: string): Field<Name> => ({
   name,
   text,
   content: 'newPassword',
   secureTextEntry: true,
-  maxLength: 20,
   errorTip: passwordHint,
   rules: [{ required: true }, { pattern: strongPasswordRule }],
 });
@@ -20,6 +19,5 @@ export const repeatedPassword = <Name extends string>(name: Name, missing: strin
   text: '再次输入',
   content: 'newPassword',
   secureTextEntry: true,
-  maxLength: 20,
   rules: [{ required: true, message: missing }],
 });

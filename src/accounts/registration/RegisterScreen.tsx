@@ -27,6 +27,7 @@ export default function RegisterScreen() {
   const { rows } = usePhoneProof({
     type: 2,
     form,
+    phoneMissing: '输入正确格式的手机号',
     codeMissing: '短信验证码不能为空',
     isAvailable: (mobile) => !taken.includes(mobile),
     onPhoneBlur: (mobile) => void check(mobile).catch(() => {}),

@@ -33,12 +33,14 @@ export function SmsButton({
   const captcha_token = useShop((state) => state.user.tokenCaptcha.captcha_token);
 
   const send = async () => {
-    const mobile = smsInfo.mobile.replace(/\s/g, '');
+    const mobile = (smsInfo.mobile ?? '').replace(/\s/g, '');
     const refuse = (reason: string) => void Toast.info(reason);
     if (isNeedCheckMobileFormat && !/^1\d{10}$/.test(mobile)) return refuse('请输入正确格式的手机号');
     if (needCaptcha && !smsInfo.captcha_answer) return refuse('请输入正确位数的验证码');
     if (!isAvailable) return refuse('该手机号已注册，可直接登陆');
-    return request(dispatch, type, { ...smsInfo, mobile, captcha_token });
+    // The codes for gift cards have no picture code.
+    const isForCard = type === 10 || type === 11;
+    return request(dispatch, type, isForCard ? smsInfo : { ...smsInfo, mobile, captcha_token });
   };
   // A captcha is valid once: the next code needs a new picture.
   const renewCaptcha = () => void (needCaptcha && dispatch({ type: 'user/getTokenCaptcha' }));

@@ -16,6 +16,8 @@ interface PhoneProofOptions {
   /** A number that is already known is shown read-only. */
   known?: string;
   phoneText?: string;
+  /** What an empty number field is told. */
+  phoneMissing?: string;
   /** What an empty code field is told. */
   codeMissing?: string;
   isAvailable?: (mobile: string) => boolean;
@@ -35,6 +37,7 @@ export function usePhoneProof({
   form,
   known,
   phoneText = '请输入手机号',
+  phoneMissing = badNumber,
   codeMissing = '验证码不能为空',
   isAvailable = () => true,
   onPhoneBlur,
@@ -63,7 +66,7 @@ export function usePhoneProof({
       rules:
         known === undefined
           ? [
-              { required: true, message: badNumber },
+              { required: true, message: phoneMissing },
               { pattern: /^1[3-9]\d{9}$/, transform: plainNumber, message: badNumber },
             ]
           : [],

@@ -5,6 +5,12 @@ import { Screen } from './Screen';
 import { FocusContext } from './hooks';
 import type { StackViewProps } from './types';
 
+/** The start's screens, and the new password that a weak one calls for, can't be swiped away. */
+const mustBeFinished = ({ routeName, params }: StackViewProps['state']['routes'][number]) =>
+  routeName === 'Guide' ||
+  routeName === 'Privacy' ||
+  (routeName === 'ForgotPwd' && params?.['verified'] === true);
+
 /** The platform's own stack: its transitions and its swipe back. */
 export function StackView({ state, onDismissed }: StackViewProps) {
   return (
@@ -15,7 +21,7 @@ export function StackView({ state, onDismissed }: StackViewProps) {
           screenId={route.key}
           activityState={2}
           headerConfig={{ hidden: true }}
-          gestureEnabled={at > 0 && route.routeName !== 'Guide' && route.routeName !== 'Privacy'}
+          gestureEnabled={at > 0 && !mustBeFinished(route)}
           onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
           style={StyleSheet.absoluteFill}
         >

@@ -40,6 +40,8 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
     }
     if (isLatest()) {
       setFailure(trouble);
+      // After a 404 the page has been taken down: its stored copy must not stand in for it.
+      setLoaded((shown) => (trouble?.status === 404 ? undefined : shown));
       setAsking(false);
     }
     return isLatest() ? trouble : undefined;

@@ -63,6 +63,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
           )}
           {isComplete && !item.isCourse && (
             <>
+              <AuthorRows item={item} />
               {!isGift(item) && isChoice && (
                 <Gap>
                   <NavLine hideBorder onClick={() => onChoose()} navLineLeftStyle={styles.choice}>
@@ -71,7 +72,6 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
                 </Gap>
               )}
               {!isGift(item) && <Part name="ItemDelivery" item={item} skuId={selectedSku?.id} />}
-              <AuthorRows item={item} />
               <CommentsBlock itemId={itemId} comments={item.itemComments} />
               <AuthorWorks itemId={itemId} entries={sameAuthor} />
             </>

@@ -53,7 +53,7 @@ export function ItemPage({ item }: { item: FullItem }) {
   return (
     <BasePage title={titles[routeName]} header={header} handleRefresh={refresh}>
       {routeName === 'Item' && <ItemBody key={itemId} item={item} choice={choice} onChoose={openSheet} />}
-      {routeName === 'ItemComments' && <CommentsPage itemId={itemId} />}
+      {routeName === 'ItemComments' && <CommentsPage key={itemId} itemId={itemId} />}
       {routeName === 'ItemCourseList' && (
         <Part name="ItemCourseList" onCourseListItemPress={course.openLesson} />
       )}

@@ -41,7 +41,7 @@ export function PriceLine({ item, choice, onRules }: PriceLineProps) {
         <View style={styles.prices}>
           <View style={styles.line}>
             <Text style={styles.label}>{isPresale ? '定金' : '直降价'}</Text>
-            <Price amount={shown} size={24} style={styles.white} />
+            <Price amount={shown} size={24} style={styles.amount} />
             {DynamicModules.has('ItemNote') && (
               <Pressable
                 role="button"
@@ -101,10 +101,10 @@ const styles = createStyles({
   },
   presale: { backgroundColor: theme.activity_tag_presell },
   announced: { backgroundColor: theme.color_success },
-  prices: { flexShrink: 1 },
+  prices: { flexShrink: 1, paddingBottom: 5 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
   label: { fontSize: 12, color: theme.white },
-  white: { color: theme.white },
+  amount: { lineHeight: 26, color: theme.white },
   info: { alignSelf: 'center', padding: 4 },
   small: { fontSize: 12, lineHeight: 16, color: theme.white },
   struck: { textDecorationLine: 'line-through', opacity: 0.85 },

@@ -88,7 +88,7 @@ export const RecommendItem = memo(function RecommendItem({
         {!lazyImage && <Image source={{ uri: mainImage }} style={picture} />}
         <ItemTag tag={tag} designContext={designContext} />
       </View>
-      <View style={showsAuthor ? styles.words : styles.nameAlone}>
+      <View style={styles.words}>
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
@@ -108,10 +108,9 @@ export const RecommendItem = memo(function RecommendItem({
 
 const styles = createStyles({
   card: { marginBottom: 8, borderRadius: 4 },
-  // Room for two lines, so that prices side by side stand on one line.
-  words: { height: 58, marginTop: 14 },
-  nameAlone: { height: 40, marginTop: 14 },
+  // Takes up what a neighbour's longer name adds, so that prices side by side stand on one line.
+  words: { flexGrow: 1, marginTop: 10 },
   name: { fontSize: 14, lineHeight: 20 },
   author: { marginTop: 2, fontSize: 12, lineHeight: 16, color: theme.gray },
-  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 4 },
 });

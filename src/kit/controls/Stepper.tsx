@@ -44,6 +44,7 @@ export function Stepper({
   const [shown, setShown] = useControlled(value, defaultValue ?? min);
   // The draft text, which may be empty or out of range while it is typed.
   const [draft, setDraft] = useState<string>();
+  const [isFocused, setFocused] = useState(false);
   const settle = (next: number, isTyped: boolean) => {
     const kept = clamp(next, min, max);
     setShown(kept);
@@ -51,13 +52,18 @@ export function Stepper({
     return kept;
   };
   const type = (text: string) => {
-    const digits = text.replace(/\D/g, '');
+    // A fraction stays in the field until it is left, or the digits after its point would join those before.
+    const [, digits = '', fraction = ''] = /^(\d*)(\.\d*)?/.exec(
+      text.replace(/[。,，]/g, '.').replace(/[^\d.]/g, ''),
+    )!;
     const typed = Number(digits);
-    if (!digits || typed < min) setDraft(digits);
-    else setDraft(String(settle(typed, true)));
+    if (!digits || typed < min) setDraft(digits + fraction);
+    else setDraft(settle(typed, true) + fraction);
   };
   const leave = () => {
-    if (draft) settle(Number(draft), true);
+    const typed = Number.parseInt(draft ?? '', 10);
+    if (!Number.isNaN(typed)) settle(typed, true);
+    setFocused(false);
     setDraft(undefined);
     onBlur?.();
   };
@@ -81,9 +87,12 @@ export function Stepper({
           editable={!disabled}
           selectTextOnFocus
           onChange={type}
-          onFocus={onFocus}
+          onFocus={() => {
+            setFocused(true);
+            onFocus?.();
+          }}
           onBlur={leave}
-          style={[styles.number, disabled && styles.off]}
+          style={[styles.number, isFocused && styles.focused, disabled && styles.off]}
         />
       )}
       <Turn type="plus" name={`增加${name}`} disabled={disabled || shown >= max} onPress={() => move(step)} />
@@ -114,5 +123,6 @@ const styles = createStyles({
     color: theme.color_text_base,
     textAlign: 'center',
   },
+  focused: { borderWidth: 1, borderColor: theme.brand_primary, backgroundColor: theme.white },
   off: { color: theme.color_text_disabled },
 });

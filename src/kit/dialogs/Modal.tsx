@@ -1,6 +1,6 @@
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
@@ -77,6 +77,7 @@ export function Modal({
             {footer?.length ? <ModalButtons buttons={footer} /> : null}
             {cross}
           </Dialog>
+          <DoubleTapShield />
         </View>
       ) : (
         <DialogCard
@@ -94,6 +95,18 @@ export function Modal({
       )}
     </Layer>
   );
+}
+
+const DOUBLE_TAP_MS = 400;
+
+/** A sheet comes up under the finger that opened it: the second half of a double tap must not press or close it. */
+function DoubleTapShield() {
+  const [isUp, setUp] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setUp(false), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isUp ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null;
 }
 
 Modal.alert = alert;

@@ -12,7 +12,8 @@ const contents = {
   address: { autoComplete: 'street-address' },
   email: { autoComplete: 'email', inputMode: 'email', ...plain },
   phone: { autoComplete: 'tel', inputMode: 'tel', ...plain },
-  account: { autoComplete: 'username', ...plain },
+  /** A phone number that names an account: password managers keep it with the password. */
+  account: { autoComplete: 'username', inputMode: 'tel', ...plain },
   password: { autoComplete: 'current-password', ...plain },
   newPassword: { autoComplete: 'new-password', ...plain },
   /** A code sent by message. */

@@ -168,7 +168,7 @@ const styles = createStyles({
     justifyContent: 'center',
   },
   under: { fontSize: 10, lineHeight: 14, color: theme.white },
-  alone: { fontSize: 16, color: theme.white },
+  alone: { paddingHorizontal: theme.space_md, fontSize: 16, color: theme.white },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   noLeft: { marginLeft: 46 },
   noRight: { marginRight: 46 },

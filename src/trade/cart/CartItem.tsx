@@ -43,7 +43,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
         <Checkbox
           name={`选择${title}`}
           checked={isTicked}
-          disabled={checkBoxLocked && !editable}
+          disabled={checkBoxLocked && !editable && !isTicked}
           onChange={(checked) => check([line], checked)}
           style={styles.check}
         />
@@ -90,7 +90,7 @@ function Quantity({ line }: { line: CartLine }) {
   const { cartType } = useCart();
   const { cartLineId, quantity, buyLimit, checkBoxLocked } = line;
   const least = buyLimit?.min ?? 1;
-  const most = buyLimit?.max ?? quantity;
+  const most = buyLimit?.max ?? undefined;
   if (line.qtyLocked) {
     const marker = getItemTagType(line.itemAttributes);
     return marker ? <MarkerText type={marker} /> : <Text kind="note">×{quantity}</Text>;
@@ -105,7 +105,7 @@ function Quantity({ line }: { line: CartLine }) {
       // A line with too much can only go down, and the first step leads to what may be bought.
       max={checkBoxLocked ? quantity : most}
       onChange={(value, isTyped) => {
-        const wanted = checkBoxLocked ? most : value;
+        const wanted = checkBoxLocked ? (most ?? value) : value;
         // Half a number isn't worth a request. What has been typed goes out when the field is left.
         if (isTyped)
           dispatch({

@@ -45,6 +45,9 @@ async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
   if (cartGroup && cartSummary) {
     const payload = { cartType, cartGroup, cartSummary, divisionIds, answered };
     dispatch({ type: 'cart/setCartData', payload });
+  } else if (cartGroup || answer.isLogin !== false) {
+    // Only a guest who has to sign in first is sent no cart.
+    throw new Error('[cart] an answer without its lines or its summary');
   }
   return answer;
 }

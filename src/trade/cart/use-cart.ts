@@ -24,7 +24,7 @@ export function useCartActions(cartType: CartType) {
           dispatch({ type: 'cart/changeCheckedInEdit', payload: { lineIds, checked } });
         } else {
           const checkUpdateLines = lines
-            .filter(({ checkBoxLocked }) => !checkBoxLocked)
+            .filter(({ checkBoxLocked }) => !checked || !checkBoxLocked)
             .map(({ cartLineId }) => ({ cartLineId, checked }));
           void dispatch({ type: 'cart/changeCartItemChecked', payload: { cartType, checkUpdateLines } });
         }

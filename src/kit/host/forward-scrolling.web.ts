@@ -1,0 +1,45 @@
+const LINE_PX = 40;
+
+function scrollerAround(start: Element | null) {
+  for (let element = start; element; element = element.parentElement)
+    if (
+      element.scrollHeight > element.clientHeight &&
+      /auto|scroll/.test(getComputedStyle(element).overflowY)
+    )
+      return element;
+  return undefined;
+}
+
+/** The list in the middle of the window, unless the event already has something to scroll. */
+const scrollerFor = ({ target, defaultPrevented }: Event) =>
+  defaultPrevented || scrollerAround(target as Element)
+    ? undefined
+    : scrollerAround(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
+
+function onWheel(event: WheelEvent) {
+  // With the control key the wheel zooms.
+  if (!event.ctrlKey) scrollerFor(event)?.scrollBy(0, event.deltaY * (event.deltaMode ? LINE_PX : 1));
+}
+
+function onKey(event: KeyboardEvent) {
+  const page = innerHeight * 0.75;
+  const distances: Record<string, number> = { PageDown: page, PageUp: -page };
+  // Controls have their own use for these keys.
+  if (event.target === document.body)
+    Object.assign(distances, { ArrowDown: LINE_PX, ArrowUp: -LINE_PX, ' ': event.shiftKey ? -page : page });
+  const distance = distances[event.key];
+  if (distance) scrollerFor(event)?.scrollBy(0, distance);
+}
+
+/**
+ * Screens scroll inside the window, which itself never does. So the wheel beside the column, and keys while nothing
+ * in the list has the focus, would move nothing.
+ */
+export function forwardScrolling() {
+  addEventListener('wheel', onWheel, { passive: true });
+  addEventListener('keydown', onKey);
+  return () => {
+    removeEventListener('wheel', onWheel);
+    removeEventListener('keydown', onKey);
+  };
+}
