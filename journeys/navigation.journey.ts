@@ -112,7 +112,7 @@ journey('An address without a required parameter finds no page', async ({ open, 
 });
 
 journey('A reload of the upgrade page tries the shop again', async ({ open, see, page }) => {
-  await page.route(/\/api\/cart/, (route) =>
+  await page.route(/\/api\/trade\/cart/, (route) =>
     route.fulfill({ status: 503, body: '当前系统正在升级中，请稍后重试' }),
   );
   await open('/buyer/cart');
