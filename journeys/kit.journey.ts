@@ -78,6 +78,17 @@ journey(
     await press('ArrowRight', 'ArrowRight', 'ArrowLeft');
     expect(await page.getByRole('radio', { name: '平装' }).isChecked()).toBe(true);
 
+    const slider = page.getByRole('slider', { name: '阅读进度' });
+    await slider.focus();
+    await press('End', 'ArrowLeft');
+    expect(await slider.getAttribute('aria-valuetext')).toBe('第319页');
+    // A drag goes on outside the slider, and ends at its end.
+    await slider.hover();
+    await page.mouse.down();
+    await page.mouse.move(0, 0);
+    await page.mouse.up();
+    expect(await slider.getAttribute('aria-valuetext')).toBe('第1页');
+
     await page.getByRole('tab', { name: '控件', exact: true }).focus();
     await press(...Array<string>(6).fill('ArrowRight'), 'Enter');
     expect(await focused()).toBe('弹层');

@@ -15,7 +15,7 @@ export interface PhoneOptions {
   /** As just installed, the app begins by asking for consent. Else it has been used before. */
   installed?: 'now' | 'before';
   /** Seconds that a step waits for what it needs. */
-  patience?: number;
+  timeoutSeconds?: number;
 }
 
 /** As the app's own store writes it. */
@@ -33,7 +33,7 @@ const openShop = async () => {
 /** Starts the bundle that phones load. What it draws is real; what lies below it is a stand-in. */
 export async function startPhone(
   platform: Flavour,
-  { openedBy, installed = 'before', patience = 10 }: PhoneOptions = {},
+  { openedBy, installed = 'before', timeoutSeconds = 10 }: PhoneOptions = {},
 ) {
   const origin = await (shop ??= openShop());
   const errors: string[] = [];
@@ -94,7 +94,7 @@ export async function startPhone(
       );
 
   async function until<T>(what: string, look: () => T | undefined | false): Promise<T> {
-    const end = Date.now() + patience * 1000;
+    const end = Date.now() + timeoutSeconds * 1000;
     for (;;) {
       const found = look();
       if (found) return found;
@@ -112,6 +112,13 @@ export async function startPhone(
     until,
     /** Waits for a view with that text or label. */
     see: (name: string) => until(`"${name}"`, () => find(name)),
+    /** Fills the field of that name. */
+    async type(name: string, text: string) {
+      const field = await until(`field "${name}"`, () =>
+        views.all().findLast(({ viewName, props }) => /TextInput/.test(viewName) && props.accessibilityLabel === name),
+      );
+      views.send(field, 'topChange', { text, target: field.tag, eventCount: 1 });
+    },
     async tap(name: string) {
       const view = await until(`"${name}" to tap`, () => find(name));
       const touch = {

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
+import { createEngine } from './engine';
 import { createShellViews } from './shell-views';
 import type { createViews } from './views';
 
@@ -58,7 +59,7 @@ export function startRuntime({ bundle, views, systemModule, appModules, onLog }:
     (...said: unknown[]) =>
       onLog(level, said.map((one) => String((one as Error)?.stack ?? one)).join(' '));
 
-  const context = vm.createContext({
+  const context = createEngine({
     console: Object.fromEntries(
       ['log', 'info', 'debug', 'warn', 'error', 'trace', 'group', 'groupEnd', 'table', 'assert'].map(
         (level) => [level, log(level)],

@@ -14,7 +14,9 @@ test.each([
   [12345678901, 2, '123456789.01'],
   [0, undefined, 0],
   ['', undefined, ''],
-  [undefined, undefined, undefined],
+  [undefined, undefined, '--'],
+  [null, undefined, '--'],
+  ['面议', undefined, '--'],
 ])('formatPrice(%j, %j) is %j', (amount, decimals, text) => {
   expect(formatPrice(amount, decimals)).toBe(text);
 });

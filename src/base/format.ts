@@ -4,19 +4,25 @@ const shifted = (value: number, places: number) => {
   return Number(`${digits}e${Number(exponent) + places}`);
 };
 
-/** Fen as yuan without a sign; halves go away from zero. An amount that is missing stays as it is. */
-export function formatPrice(amount: number | string, decimals?: number): string | number;
-export function formatPrice<T>(amount: T, decimals?: number): string | number | T;
-export function formatPrice(amount: unknown, decimals = 2): unknown {
+/** Stands for a number that the server didn't send. */
+const MISSING = '--';
+
+/** Whether the server has sent a number, be it as text. */
+export const isNumber = (value: unknown) =>
+  value !== null && value !== '' && Number.isFinite(Number(value));
+
+/** Fen as yuan without a sign; halves go away from zero. Zero and the empty text stay as they are. */
+export function formatPrice(amount: number | string | null | undefined, decimals = 2): string | number {
+  if (!isNumber(amount)) return amount === '' ? amount : MISSING;
   const fen = Number(amount);
-  if (amount === '' || amount === null || amount === undefined || fen === 0) return amount;
+  if (fen === 0) return amount!;
   const places = decimals < 0 ? 2 : decimals;
   const rounded = shifted(Math.round(shifted(Math.abs(fen), places - 2)), -places);
   return (fen < 0 ? '-' : '') + rounded.toFixed(places);
 }
 
 /** 85 reads "8.5", 80 reads "8"; "折" follows. */
-export const formatPercent = (percent: number) => (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1);
+export const formatPercent = (percent: number) => isNumber(percent) ? (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1) : MISSING;
 
 type Time = number | string | null | undefined;
 

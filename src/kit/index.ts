@@ -18,6 +18,7 @@ export { Image } from './images/Image';
 export { Pressable } from './basics/Pressable';
 export type { Link } from './basics/pressable-props';
 export { currentTap, runAsTap } from './basics/tap';
+export { Boundary } from './basics/Boundary';
 export { Flex } from './basics/Flex';
 export { WhiteSpace } from './basics/WhiteSpace';
 export { ScrollView } from './basics/ScrollView';

@@ -13,8 +13,7 @@ import {
   useWindowWidth,
   markerLabel,
   tagText,
-  type Link,
-} from '../../kit';
+  type Link, priceText } from '../../kit';
 import { rememberPreview } from '../../item';
 import { useFirstView } from '../page/contract';
 import { PriceLine, pricesText } from './PriceLine';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { Price, Text, createStyles, theme } from '../../kit';
-import { priceText, type Prices } from './prices';
+import { Price, Text, createStyles, theme, priceText } from '../../kit';
+import { type Prices } from './prices';
 
 /** What it costs now, with the price before the discount struck through. */
 export const PriceLine = ({ now, before }: Prices) => (

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { priceText, pricesOf, type Prices } from './prices';
+import { priceText } from '../../kit';
+import { pricesOf, type Prices } from './prices';
 
 const read = ({ now, before }: Prices) =>
   [priceText(now), before === undefined ? '' : priceText(before)].join(' ');

@@ -1,4 +1,5 @@
-import { formatPrice, isIOS } from '../../app/hub';
+import { isIOS } from '../../app/hub';
+import { isNumber } from '../../base/format';
 
 interface Priced {
   /** Fen, as all of them. */
@@ -9,19 +10,19 @@ interface Priced {
   discountPrice?: number | null;
 }
 export interface Prices {
-  now: number;
+  now?: number;
   /** Struck through beside it. */
   before?: number;
 }
 
-const listPrice = ({ price, lowPrice, iosPrice }: Priced) =>
-  Number((isIOS && iosPrice != null ? iosPrice : (price ?? lowPrice)) ?? 0) || 0;
+function listPrice({ price, lowPrice, iosPrice }: Priced) {
+  const fen = isIOS && iosPrice != null ? iosPrice : (price ?? lowPrice);
+  return isNumber(fen) ? Number(fen) : undefined;
+}
 
 /** On cards a discount price of 0 means no discount; in strips and rankings it means free. */
 export function pricesOf(item: Priced, kind: 'card' | 'strip' = 'card'): Prices {
   const before = listPrice(item);
-  if (kind === 'strip' && (item.discountPrice === 0 || !before)) return { now: 0 };
+  if (kind === 'strip' && (item.discountPrice === 0 || before === 0)) return { now: 0 };
   return item.discountPrice ? { now: item.discountPrice, before } : { now: before };
 }
-
-export const priceText = (fen: number) => (fen ? `¥${formatPrice(fen)}` : '免费');

@@ -1,5 +1,6 @@
-import { Component, createElement, memo, type ErrorInfo, type ReactNode } from 'react';
+import { createElement, memo, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { Boundary } from '../../kit';
 import type { Section } from '../records';
 import { componentOf, fillsPage } from './components';
 import { FirstViewContext, type DesignProps, type PageServices } from './contract';
@@ -34,22 +35,9 @@ export const SectionView = memo(function SectionView({
 const fill = { flex: 1, minHeight: 0 } as const;
 const unknown = { margin: 8, padding: 8, borderWidth: 1, borderStyle: 'dashed', color: '#a60' } as const;
 
-interface BoundaryState {
-  section?: Section;
-  failed: boolean;
-}
-
 /** A component that fails leaves the rest of the page standing; new data give it another try. */
-class DesignNodeBoundary extends Component<{ section: Section; children: ReactNode }, BoundaryState> {
-  override state: BoundaryState = { failed: false };
-  static getDerivedStateFromProps = ({ section }: { section: Section }, state: BoundaryState) =>
-    state.section === section ? null : { section, failed: false };
-  static getDerivedStateFromError = () => ({ failed: true });
-
-  override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
-    console.error(`${this.props.section.component} render error:`, error, componentStack);
-  }
-  override render() {
-    return this.state.failed ? null : this.props.children;
-  }
-}
+const DesignNodeBoundary = ({ section, children }: { section: Section; children: ReactNode }) => (
+  <Boundary resetKey={section} onFailure={() => console.error(`${section.component} render error`)}>
+    {children}
+  </Boundary>
+);

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { linkTo } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
-import { Button, NavLine, createStyles, theme } from '../../kit';
+import { Boundary, Button, NavLine, createStyles, theme } from '../../kit';
 import { ItemEvaluationChild } from './ItemEvaluationChild';
 import type { ItemCommentSummary } from './records';
 
@@ -15,7 +15,7 @@ interface CommentsBlockProps {
 
 /** The first comment, and the way to all of them. */
 export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsBlockProps) {
-  const first = comments?.commentList?.[0];
+  const first = comments?.commentList?.find(Boolean);
   const total = comments?.total ?? 0;
   const allComments = linkTo('ItemComments', { itemId });
   return (
@@ -27,7 +27,7 @@ export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsB
       )}
       {total > 0 && first && (
         <>
-          <ItemEvaluationChild {...first} starColor={starColor} />
+          <Boundary resetKey={first}><ItemEvaluationChild {...first} starColor={starColor} /></Boundary>
           {!isBare && (
             <Button type="ghost" size="small" link={allComments} style={styles.all}>
               查看所有评论

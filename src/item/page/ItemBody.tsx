@@ -1,7 +1,7 @@
 import { memo, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { DynamicModules, Part, useNavigation, useShop } from '../../app/hub';
-import { NavLine, PageScroll, createStyles } from '../../kit';
+import { Boundary, NavLine, PageScroll, createStyles } from '../../kit';
 import type { Choice } from '../cache';
 import { selectedText } from '../choice/selected-text';
 import { CommentsBlock } from '../comments/CommentsBlock';
@@ -59,7 +59,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
           <ItemInfo item={item} choice={choice} onRules={setRules} />
           {isComplete && <Part name="ItemPromotions" item={item} />}
           {isComplete && item.isCourse && (
-            <CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
+            <Boundary resetKey={item}><CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} /></Boundary>
           )}
           {isComplete && !item.isCourse && (
             <>
@@ -72,7 +72,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
                 </Gap>
               )}
               {!isGift(item) && <Part name="ItemDelivery" item={item} skuId={selectedSku?.id} />}
-              <CommentsBlock itemId={itemId} comments={item.itemComments} />
+              <Boundary resetKey={item}><CommentsBlock itemId={itemId} comments={item.itemComments} /></Boundary>
               <AuthorWorks itemId={itemId} entries={sameAuthor} />
             </>
           )}

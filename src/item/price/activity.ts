@@ -42,11 +42,11 @@ export function usePriceActivity(offer: SkuActivity): PriceActivity | undefined 
 
 interface Prices {
   /** What the shopper pays next, in fen: the page and the sheet show the same. */
-  amount: number;
+  amount: number | undefined;
   /** The full price; it differs from the amount above when a deposit comes first. */
-  total: number;
+  total: number | undefined;
   /** Without any activity. */
-  usual: number;
+  usual: number | undefined;
   /** Crossed out; 0 when there was none above the price. */
   original: number;
 }
@@ -57,13 +57,13 @@ export function pricesOf(
   { activity, activityPrice }: SkuActivity,
   state: PriceActivity | undefined,
 ): Prices {
-  const usual = (sku ? (sku.price ?? item.lowPrice) : item.lowPrice) ?? 0;
+  const usual = sku?.price ?? item.lowPrice ?? undefined;
   const original = sku?.extraPrice?.originalPrice ?? 0;
   const isDropped = state?.kind === 'drop' && state.phase === 'on';
   const isPresale = state?.kind === 'presale';
   const total = isPresale || isDropped ? (activityPrice ?? usual) : usual;
-  const amount = isPresale ? (activity?.extra?.deposit ?? 0) : total;
-  return { amount, total, usual, original: original > total ? original : 0 };
+  const amount = isPresale ? (activity?.extra?.deposit ?? undefined) : total;
+  return { amount, total, usual, original: total !== undefined && original > total ? original : 0 };
 }
 
 /** What an item costs at this moment in the form that is chosen, and the activity that makes it so. */

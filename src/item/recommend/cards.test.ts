@@ -7,7 +7,7 @@ it.each<[RecommendEntry, Partial<ReturnType<typeof cardOf>>]>([
     { itemId: 1, id: 2, itemName: '红楼梦', lowPrice: 1990 },
     { itemId: 1, name: '红楼梦', price: 1990 },
   ],
-  [{ id: 2 }, { itemId: 2, name: '', price: 0, courseType: '', author: undefined }],
+  [{ id: 2 }, { itemId: 2, name: '', price: undefined, courseType: '', author: undefined }],
   [{ otherAttributeMap: { BASIC: { 作者: { attrVal: '曹雪芹' } } }, author: '佚名' }, { author: '曹雪芹' }],
   [{ otherAttributeMap: {}, author: '佚名', extra: { author: '别人' } }, { author: '佚名' }],
   [{ extra: { author: '老师', courseType: 'audio' } }, { author: '老师', courseType: 'audio' }],

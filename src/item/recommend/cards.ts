@@ -2,7 +2,7 @@ import type { RecommendCard, RecommendEntry } from './records';
 
 export const cardOf = (entry: RecommendEntry): RecommendCard => ({
   name: entry.itemName ?? entry.name ?? '',
-  price: entry.lowPrice ?? 0,
+  price: entry.lowPrice ?? undefined,
   mainImage: entry.mainImage ?? '',
   author:
     entry.otherAttributeMap?.BASIC?.['作者']?.attrVal || entry.author || entry.extra?.author || undefined,

@@ -20,7 +20,7 @@ export interface RecommendEntry {
 export interface RecommendCard {
   name: string;
   /** Fen. */
-  price: number;
+  price?: number;
   mainImage: string;
   author?: string;
   itemId?: number | string;

@@ -28,7 +28,8 @@ export const Marks = () => (
       <Line>
         <Price amount={12990} size={22} />
         <Price amount={990} />
-        <Price />
+        <Price amount={0} />
+<Price />
       </Line>
     </Exhibit>
     <Exhibit name="PromotionTag · MarkerText" title="小标签">

@@ -1,7 +1,10 @@
 import { memo } from 'react';
 import type { ReactNode, Ref } from 'react';
 import { View } from 'react-native';
+import { Boundary } from '../basics/Boundary';
+import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
+import { theme } from '../theme';
 
 export interface LineProps {
   rows: readonly unknown[];
@@ -14,9 +17,23 @@ export interface LineProps {
   element?: Ref<View>;
 }
 
+/** A component of its own, so that what `renderRow` throws stays inside the row's boundary. */
+const Row = ({ row, index, renderRow }: { row: unknown; index: number } & Pick<LineProps, 'renderRow'>) =>
+  row === null || row === undefined ? null : renderRow(row as never, index);
+
+const BrokenRow = () => (
+  <Text kind="note" style={styles.broken}>
+    该内容暂时无法显示
+  </Text>
+);
+
 /** One row of a list, or several side by side. */
 function DrawnLine({ rows, first, columns, gap, renderRow, separator, element }: LineProps) {
-  const drawn = (index: number) => renderRow(rows[index] as never, index);
+  const drawn = (index: number) => (
+    <Boundary resetKey={rows[index]} fallback={<BrokenRow />}>
+      <Row row={rows[index]} index={index} renderRow={renderRow} />
+    </Boundary>
+  );
   const place = (index: number) =>
     ({ role: 'listitem', 'aria-posinset': index + 1, 'aria-setsize': rows.length }) as const;
   if (columns === 1)
@@ -60,5 +77,6 @@ export const Line = memo(
 
 const styles = createStyles({
   line: { flexDirection: 'row' },
+  broken: { padding: theme.space_md, textAlign: 'center' },
   cell: { flex: 1, minWidth: 0 },
 });

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ListView } from './ListView';
 import { loadPage, noRows } from './paged';
 import type { PagedList, PageQuery } from './paged';
 import { Pagination } from './Pagination';
@@ -86,4 +87,20 @@ describe.each([
     expect(shown()).toEqual(['暂无商品']);
     expect(asked).toEqual(['a1', 'b1', 'c1', 'c1']);
   });
+});
+
+it('keeps a broken row from taking the list, and draws it again with new data', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  type Book = { id: number; author: { name: string } };
+  const shelf = (author: Book['author'] | null) => (
+    <ListView<Book>
+      rows={[{ id: 1, author: { name: '鲁迅' } }, { id: 2, author: author! }, null!]}
+      keyOf={({ id }) => id}
+      renderRow={(book) => <Text>{book.author.name}</Text>}
+    />
+  );
+  const { container, rerender } = render(shelf(null));
+  expect(container.textContent).toBe('鲁迅该内容暂时无法显示');
+  rerender(shelf({ name: '老舍' }));
+  expect(container.textContent).toBe('鲁迅老舍');
 });

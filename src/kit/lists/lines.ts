@@ -2,6 +2,15 @@ import type { KeyOf } from './types';
 
 const idOf: KeyOf<unknown> = (row, index) => (row as { id?: string | number } | null)?.id ?? `:${index}:`;
 
+/** A row too broken for its key is known by its place. */
+function safeKey<Row>(row: Row, index: number, keyOf: KeyOf<Row>) {
+  try {
+    return String(keyOf(row, index));
+  } catch {
+    return `:${index}:`;
+  }
+}
+
 /**
  * One key a row. A row that the server sent twice (its list moved on between two pages) keeps both places:
  * two equal keys would mix them up.
@@ -9,7 +18,7 @@ const idOf: KeyOf<unknown> = (row, index) => (row as { id?: string | number } | 
 export function keysOf<Row>(rows: readonly Row[], keyOf: KeyOf<Row> = idOf): string[] {
   const seen = new Map<string, number>();
   return rows.map((row, index) => {
-    const key = String(keyOf(row, index));
+    const key = safeKey(row, index, keyOf);
     const times = seen.get(key) ?? 0;
     seen.set(key, times + 1);
     return times ? `${key}#${times}` : key;

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { formatPrice } from '../../base/format';
+import { formatPrice, isNumber } from '../../base/format';
 import { Text } from '../basics/Text';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
@@ -9,20 +9,22 @@ interface PriceProps {
   amount?: number | null;
   /** Of the yuan; sign and fen are smaller. */
   size?: number;
-  /** For no amount, or none at all. */
+  /** For an amount of 0. */
   free?: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** A price in words; nothing costs nothing. */
-export const priceText = (amount?: number | null, free = '免费') =>
-  amount ? `¥${formatPrice(amount)}` : free;
+/** A price in words. One that is missing isn't free. */
+export function priceText(amount?: number | null, free = '免费') {
+  if (!isNumber(amount)) return '暂无价格';
+  return Number(amount) ? `¥${formatPrice(amount)}` : free;
+}
 
 /** What something costs: the yuan stand out. */
 export function Price({ amount, size = 16, free = '免费', style }: PriceProps) {
-  const [yuan, fen] = String(formatPrice(amount ?? 0)).split('.');
+  const [yuan, fen] = String(formatPrice(amount)).split('.');
   const own = [styles.price, { fontSize: rem(size), lineHeight: rem(size * 1.25) }, style];
-  if (!amount) return <Text style={own}>{free}</Text>;
+  if (!fen) return <Text style={own}>{priceText(amount, free)}</Text>;
   const small = { fontSize: rem(size * 0.7) };
   return (
     <Text numberOfLines={1} style={own}>

@@ -72,6 +72,7 @@ export function lineText(promotion: PromotionProgress): string {
     case 'step.deduction':
       return satisfied ? reached : `活动商品满${amount}，即可享受满减优惠`;
     case 'percent.discount': {
+      if (!percent && !satisfied) return '';
       const rate = `${(Number(percent) / 10).toFixed(1)}折`;
       if (quantity)
         return satisfied ? `活动商品已购${threshold}（已减${less}）` : `活动商品满${threshold}享${rate}`;
