@@ -9,6 +9,6 @@ const builds: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx-bin/herm
 const hermesc = pathOf(`../node_modules/hermes-compiler/hermesc/${builds[process.platform] ?? 'linux64-bin/hermesc'}`);
 
 // The compiler's complaints are in the rejection.
-test.concurrent.for(['android', 'ios'])("the phones' compiler takes the %s bundle", { timeout: 120_000 }, (platform) =>
-  promisify(execFile)(hermesc, ['-w', '-O0', '-emit-binary', '-out', devNull, pathOf(`../dist/native/${platform}.js`)]),
-);
+test.concurrent.for(['android', 'ios'])("the phones' compiler takes the %s bundle", { timeout: 120_000 }, async (platform) => {
+  await promisify(execFile)(hermesc, ['-w', '-O0', '-emit-binary', '-out', devNull, pathOf(`../dist/native/${platform}.js`)]);
+});
