@@ -203,15 +203,18 @@ journey(
   { flavour: 'ios' },
 );
 
-journey('A null row or a missing price among the recommendations takes no page', async ({ open, see, page }) => {
-  await page.route(/find\w*Recommend/, async (route) => {
-    const itemRecommendDetailVOS = [null, { itemId: 1, itemName: '无价之书' }];
-    await route.fulfill({ json: { success: true, data: { itemRecommendDetailVOS } } });
-  });
-  await open('/cart');
-  await see('无价之书');
-  await see('暂无价格');
-  await open(pathOf('小王子'));
-  await (await see('为您推荐')).scrollIntoViewIfNeeded();
-  await see('无价之书');
-});
+journey(
+  'A null row or a missing price among the recommendations takes no page',
+  async ({ open, see, page }) => {
+    await page.route(/find\w*Recommend/, async (route) => {
+      const itemRecommendDetailVOS = [null, { itemId: 1, itemName: '无价之书' }];
+      await route.fulfill({ json: { success: true, data: { itemRecommendDetailVOS } } });
+    });
+    await open('/cart');
+    await see('无价之书');
+    await see('暂无价格');
+    await open(pathOf('小王子'));
+    await (await see('为您推荐')).scrollIntoViewIfNeeded();
+    await see('无价之书');
+  },
+);

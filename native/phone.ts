@@ -115,7 +115,9 @@ export async function startPhone(
     /** Fills the field of that name. */
     async type(name: string, text: string) {
       const field = await until(`field "${name}"`, () =>
-        views.all().findLast(({ viewName, props }) => /TextInput/.test(viewName) && props.accessibilityLabel === name),
+        views
+          .all()
+          .findLast(({ viewName, props }) => /TextInput/.test(viewName) && props.accessibilityLabel === name),
       );
       views.send(field, 'topChange', { text, target: field.tag, eventCount: 1 });
     },

@@ -8,8 +8,7 @@ const shifted = (value: number, places: number) => {
 const MISSING = '--';
 
 /** Whether the server has sent a number, be it as text. */
-export const isNumber = (value: unknown) =>
-  value !== null && value !== '' && Number.isFinite(Number(value));
+export const isNumber = (value: unknown) => value !== null && value !== '' && Number.isFinite(Number(value));
 
 /** Fen as yuan without a sign; halves go away from zero. Zero and the empty text stay as they are. */
 export function formatPrice(amount: number | string | null | undefined, decimals = 2): string | number {
@@ -22,7 +21,8 @@ export function formatPrice(amount: number | string | null | undefined, decimals
 }
 
 /** 85 reads "8.5", 80 reads "8"; "折" follows. */
-export const formatPercent = (percent: number) => isNumber(percent) ? (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1) : MISSING;
+export const formatPercent = (percent: number) =>
+  isNumber(percent) ? (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1) : MISSING;
 
 type Time = number | string | null | undefined;
 

@@ -60,7 +60,8 @@ function authorOf({ otherAttributes }: ItemDTO): string | undefined {
 
 type Entries = readonly RecommendEntry[];
 /** Without an answer the page shows no recommendations, and nobody needs to hear of it. */
-const orNone = (request: Promise<Entries>) => request.then((entries) => entries.filter(Boolean)).catch((): Entries => []);
+const orNone = (request: Promise<Entries>) =>
+  request.then((entries) => entries.filter(Boolean)).catch((): Entries => []);
 
 export const effects = defineEffects('item', {
   ...lessonEffects,

@@ -13,7 +13,8 @@ import {
   useWindowWidth,
   markerLabel,
   tagText,
-  type Link, priceText } from '../../kit';
+  type Link,
+} from '../../kit';
 import { rememberPreview } from '../../item';
 import { useFirstView } from '../page/contract';
 import { PriceLine, pricesText } from './PriceLine';

@@ -1,6 +1,6 @@
 import { Children, useDeferredValue, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Image, Pressable, Text, createStyles, theme, type Link, priceText } from '../../kit';
+import { Image, Pressable, Text, createStyles, theme, type Link } from '../../kit';
 import { FirstViewContext, useFirstView } from '../page/contract';
 import { PriceLine, pricesText } from './PriceLine';
 import type { Prices } from './prices';

@@ -12,7 +12,8 @@ it.each([
   { item: { lowPrice: 0 }, card: '免费 ', strip: '免费 ' },
   { item: { lowPrice: 0, discountPrice: 100 }, card: '¥1.00 免费', strip: '免费 ' },
   { item: { price: 500, iosPrice: 600 }, card: '¥5.00 ', strip: '¥5.00 ' },
-  { item: {}, card: '免费 ', strip: '免费 ' },
+  { item: { price: 0 }, card: '免费 ', strip: '免费 ' },
+  { item: {}, card: '暂无价格 ', strip: '暂无价格 ' },
 ])('prices of $item', ({ item, card, strip }) => {
   expect(read(pricesOf(item))).toBe(card);
   expect(read(pricesOf(item, 'strip'))).toBe(strip);

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { View } from 'react-native';
-import { Image, Pagination, Pressable, Text, createStyles, theme, usePagedList, priceText } from '../../kit';
+import { Image, Pagination, Pressable, Text, createStyles, theme, usePagedList } from '../../kit';
 import type { PageQuery } from '../../kit';
 import { PriceLine, pricesText } from '../goods/PriceLine';
 import { itemLinkProps } from '../goods/open-item';

@@ -27,7 +27,9 @@ export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsB
       )}
       {total > 0 && first && (
         <>
-          <Boundary resetKey={first}><ItemEvaluationChild {...first} starColor={starColor} /></Boundary>
+          <Boundary resetKey={first}>
+            <ItemEvaluationChild {...first} starColor={starColor} />
+          </Boundary>
           {!isBare && (
             <Button type="ghost" size="small" link={allComments} style={styles.all}>
               查看所有评论

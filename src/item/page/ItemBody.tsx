@@ -59,7 +59,9 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
           <ItemInfo item={item} choice={choice} onRules={setRules} />
           {isComplete && <Part name="ItemPromotions" item={item} />}
           {isComplete && item.isCourse && (
-            <Boundary resetKey={item}><CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} /></Boundary>
+            <Boundary resetKey={item}>
+              <CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
+            </Boundary>
           )}
           {isComplete && !item.isCourse && (
             <>
@@ -72,7 +74,9 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
                 </Gap>
               )}
               {!isGift(item) && <Part name="ItemDelivery" item={item} skuId={selectedSku?.id} />}
-              <Boundary resetKey={item}><CommentsBlock itemId={itemId} comments={item.itemComments} /></Boundary>
+              <Boundary resetKey={item}>
+                <CommentsBlock itemId={itemId} comments={item.itemComments} />
+              </Boundary>
               <AuthorWorks itemId={itemId} entries={sameAuthor} />
             </>
           )}

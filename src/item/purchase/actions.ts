@@ -41,7 +41,7 @@ const cartText = ({ rootCategoryId }: Pick<FullItem, 'rootCategoryId'>) =>
 interface Situation {
   hasStock: boolean;
   /** All that it costs, fen. */
-  total: number;
+  total: number | undefined;
   activity: ActivityRecord | null | undefined;
   priceActivity: PriceActivity | undefined;
 }

@@ -29,7 +29,7 @@ export const Marks = () => (
         <Price amount={12990} size={22} />
         <Price amount={990} />
         <Price amount={0} />
-<Price />
+        <Price />
       </Line>
     </Exhibit>
     <Exhibit name="PromotionTag · MarkerText" title="小标签">

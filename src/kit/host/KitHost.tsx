@@ -44,7 +44,9 @@ const LayerView = memo(function LayerView({ layer, covered }: { layer: LayerReco
     >
       <View style={[styles.column, { maxWidth: getWindowWidth() }]} pointerEvents="box-none">
         <LeavingContext value={leaving}>
-          <Boundary onFailure={() => removeLayer(layer.id)}><Suspense fallback={null}>{content}</Suspense></Boundary>
+          <Boundary onFailure={() => removeLayer(layer.id)}>
+            <Suspense fallback={null}>{content}</Suspense>
+          </Boundary>
         </LeavingContext>
       </View>
     </View>

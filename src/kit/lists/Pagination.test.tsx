@@ -1,7 +1,9 @@
-import { useRef, useState } from 'react';
+import { createContext, use, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Freeze } from '../../app/navigation/Freeze';
+import { ShellContext, fallbackShell } from '../shell';
 import { ListView } from './ListView';
 import { loadPage, noRows } from './paged';
 import type { PagedList, PageQuery } from './paged';
@@ -87,6 +89,29 @@ describe.each([
     expect(shown()).toEqual(['暂无商品']);
     expect(asked).toEqual(['a1', 'b1', 'c1', 'c1']);
   });
+});
+
+// Browsers freeze a covered screen; phones go on drawing it.
+it.each([true, false])('reloads once when its screen is uncovered (frozen: %s)', async (freezes) => {
+  const Focus = createContext(true);
+  const shell = { ...fallbackShell, useIsFocused: () => use(Focus) };
+  const fetch = vi.fn(async () => ({ data: page(1, 3), total: 3 }));
+  const Screen = () => (
+    <Pagination list={usePagedList(fetch, {}, { reloadOnReturn: true })} renderRow={renderRow} />
+  );
+  const content = <Screen />;
+  const app = (isCovered: boolean) => (
+    <ShellContext value={shell}>
+      <Focus value={!isCovered}>
+        <Freeze frozen={freezes && isCovered}>{content}</Freeze>
+      </Focus>
+    </ShellContext>
+  );
+  const view = await act(async () => render(app(false)));
+  await act(async () => view.rerender(app(true)));
+  expect(fetch).toHaveBeenCalledTimes(1);
+  await act(async () => view.rerender(app(false)));
+  expect(fetch).toHaveBeenCalledTimes(2);
 });
 
 it('keeps a broken row from taking the list, and draws it again with new data', () => {
