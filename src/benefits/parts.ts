@@ -1,4 +1,6 @@
 import type { FullItem } from '../item/records';
+import type { NavLineProps } from '../kit/rows/NavLine';
+import type { CouponBenefit } from '../trade/checkout/records';
 import type { CouponOffer } from '../trade/records';
 
 declare module '../app/registry' {
@@ -13,6 +15,19 @@ declare module '../app/registry' {
       receiveCoupon(couponId: number, done: (isLeft: boolean) => void): unknown;
       seachCoupon(activity: CouponOffer['activity']): void;
       onClose(): void;
+    };
+    /** A row of a form, with the sheet that it opens. In a choice, -1 stands for none. */
+    PromotionPicker: {
+      title: string;
+      isCouponSelect?: boolean;
+      tabs: readonly { label: string; key: string }[];
+      /** By the key of their tab. */
+      promotions: Readonly<Record<string, readonly CouponBenefit[]>>;
+      currentPromotionId: number;
+      benefitId?: number;
+      /** Of the row, a `NavLine`. */
+      extraProps: Pick<NavLineProps, 'extra' | 'last' | 'navLineLeftStyle' | 'navLineRightStyle'>;
+      onSelect(promotionId: number, benefitId: number): void;
     };
     PromotionPickerModal: {
       visible: boolean;

@@ -6,7 +6,7 @@ export const benefitRoutes = defineRoutes({
   Wizard: { path: 'user/wizard/:phrase' },
   FriendHelp: { path: 'friendHelp/:itemId/:userId/:activityId', params: { itemType: 'text' } },
   FriendHelpRule: { path: 'friendHelpRule/:itemId/:userId/:activityId' },
-  ShoppingCard: { path: 'shoppingCard/index' },
+  ShoppingCard: { path: 'shoppingCard/index', params: { type: 'text' } },
   ShoppingCardHistory: { path: 'shoppingCard/history/:id' },
   ShoppingPass: { path: 'shoppingCard/pass' },
   CouponsPage: { screen: 'Coupons' },

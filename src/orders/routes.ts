@@ -2,8 +2,8 @@ import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
 export const orderRoutes = defineRoutes({
-  OrderList: { path: 'buyer/order', login: true },
-  OrderDetail: { path: 'buyer/order-detail', login: true },
+  OrderList: { path: 'buyer/order', login: true, params: { activeTabIndex: 'number' } },
+  OrderDetail: { path: 'buyer/order-detail', login: true, params: { orderId: 'id' } },
   AfterSaleDetail: { path: 'buyer/sku-return-detail', login: true },
   ShopNote: { path: 'buyer/shopnote' },
   InvoiceDetail: { path: 'invoice/detail' },
@@ -17,7 +17,7 @@ export const orderRoutes = defineRoutes({
   OrderConfirm: {},
   AfterSearchResult: {},
   TradeSuccess: {},
-  Invoices: { login: true },
+  Invoices: { login: true, params: { forSelect: 'flag', supportVATInvoice: 'number' } },
   NewInvoices: { login: true },
   EvaluationsList: { login: true },
   EvaluationsLists: {},

@@ -5,5 +5,5 @@ export const trade = defineFeature({
   routes: tradeRoutes,
   registry: () => import('./registry'),
   parts: ['PresentCard', 'AddressPopup'],
-  models: ['cart'],
+  models: ['cart', 'cashier', 'pay', 'store'],
 });

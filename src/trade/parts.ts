@@ -6,6 +6,16 @@ declare module '../app/registry' {
     PresentCard: PropsOf<typeof import('./cart/PresentCard')>;
     /** Chooses a region, for every form with an address. */
     AddressPopup: PropsOf<typeof import('./region/AddressPopup')>;
+    /** The sheet in which an order is paid with coins. The confirm page places the order and leads on. */
+    IOSCashier: {
+      visible: boolean;
+      /** Fen. */
+      amount: number;
+      coins: number;
+      balance: number;
+      onConfirm(): void;
+      onClose(): void;
+    };
   }
   interface Modules {
     /** Scans with WeChat's own camera. */

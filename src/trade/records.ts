@@ -1,5 +1,6 @@
 import type { ModelOf } from '../app/store/model';
 import type { ItemKind } from '../base/item-types';
+import type { PreOrderEffects, PreOrderState } from './checkout/state';
 
 /** The shop keeps three carts of each shopper: the mall's, the gift-card list, and that of a store visited. */
 export type CartType = 'cart.type.mix' | 'cart.type.shopping-card' | 'cart.type.offline';
@@ -205,7 +206,7 @@ export interface GiftChoice {
   matchCartLineIds: readonly number[];
 }
 
-export interface CartState {
+export interface CartState extends PreOrderState {
   /** How many pieces each cart holds, as the server counts them. */
   cartCount: Readonly<Partial<Record<CartType, number>>>;
   carts: Readonly<Partial<Record<CartType, Cart>>>;
@@ -274,10 +275,11 @@ export interface CartReducers {
   changeCartEditable: { editable: boolean };
   changeCheckedInEdit: { lineIds: readonly number[]; checked: boolean };
   storePresentData: GiftChoice;
+  putData: Pick<PreOrderState, 'preSaleNoticeMobile'>;
 }
 
 declare module '../app/store/model' {
   interface Models {
-    cart: ModelOf<CartState, CartEffects, CartReducers>;
+    cart: ModelOf<CartState, CartEffects & PreOrderEffects, CartReducers>;
   }
 }

@@ -3,6 +3,9 @@ import { storedDivisionIds } from '../app/navigation/subscriptions';
 import { session } from '../app/session';
 import { cartTypeOf } from './cart/kinds';
 import { cartModel } from './cart/model';
+import { cashierModel, payModel } from './cashier/models';
+import { preOrderRequestOf } from './checkout/request';
+import { storeModel } from './store/model';
 
 const cart = () => import('./cart/CartScreen');
 
@@ -35,6 +38,11 @@ async function loadCart({ dispatch, state, params }: LoadContext<'Cart'>) {
 export const loads: Loads = {
   IndexCart: loadCart,
   Cart: loadCart,
+  PreOrder: ({ dispatch, params, currentScreen }) =>
+    dispatch({
+      type: 'cart/getPreOrder',
+      payload: { request: preOrderRequestOf(currentScreen.key, params) },
+    }),
 };
 
-export const models = [cartModel];
+export const models = [cartModel, cashierModel, payModel, storeModel];

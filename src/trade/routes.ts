@@ -4,17 +4,19 @@ import type { NamesOf } from '../app/navigation/types';
 
 /** `isCardList` shows the list of gift cards in place of the mall's cart. */
 const cart = { isCardList: 'flag' } as const;
+/** A pay page that leads back to the mobile site names the order in `state`. */
+const cashier = { purchaseOrderId: 'id', state: json<{ purchaseOrderId?: number | string }>() } as const;
 
 export const tradeRoutes = defineRoutes({
   IndexCart: { path: 'indexCart', tab: { label: '购物车', icon: 'gouwuche' }, params: cart },
   Cart: { path: 'buyer/cart', params: cart },
-  CashierCallback: { path: 'cashier-callback', screen: 'Cashier' },
-  CheckoutPayResult: { path: 'pay-result', finished: true },
   PreOrder: {
     login: true,
     params: {
-      /** The order's lines, as JSON. */
-      skuIdAndQuantity: 'text!',
+      /** The order's lines, as JSON; a presale's balance has its `purchaseOrderId` instead. */
+      skuIdAndQuantity: 'text',
+      purchaseOrderId: 'id',
+      storeId: 'id',
       orderSource: 'text',
       divisionIds: 'text',
       cartLineIds: 'text',
@@ -25,20 +27,44 @@ export const tradeRoutes = defineRoutes({
       recommendReportItem: json<{ recommendSource?: string }>(),
     },
   },
-  Cashier: { login: true },
-  Checkout: {},
+  Cashier: { login: true, params: cashier },
+  CashierCallback: { path: 'cashier-callback', screen: 'Cashier', params: cashier },
+  Checkout: {
+    params: {
+      orderId: 'id',
+      sourceOrderId: 'id',
+      state: json<{ orderId?: string }>(),
+      tradeNo: 'text',
+      thirdPartyRedirectUrl: 'text',
+      payExpireDuration: 'text',
+      wx_callback: 'text',
+    },
+  },
+  CheckoutPayResult: {
+    path: 'pay-result',
+    finished: true,
+    params: { tradeNo: 'text', out_trade_no: 'text', orderId: 'id', thirdPartyRedirectUrl: 'text' },
+  },
   PreSaleMobile: {},
   ChoosePresent: {},
-  PayResult: { finished: true },
-  Address: { login: true },
-  AddAddress: { login: true },
+  PayResult: {
+    finished: true,
+    params: {
+      purchaseOrderId: 'id',
+      out_trade_no: 'text',
+      /** The UnionPay app has called it paid; the server may hear of it later. */
+      success: inApp<boolean>(),
+    },
+  },
+  Address: { login: true, params: { from: 'text' } },
+  AddAddress: { login: true, params: { type: 'text', addressId: 'number' } },
   AddressSelect: { login: true },
   Scan: { params: { getScanResult: inApp<(result: string) => void>() } },
   ScanPage: { params: { scanType: 'text' } },
   ScanResult: { params: { barcode: 'text!', unix: 'number' } },
   StoreSelect: {},
   ManualInput: {},
-  ScanCart: {},
+  ScanCart: { params: { storeId: 'id', type: 'text' } },
   ScanShoppingResult: {},
 });
 

@@ -1,6 +1,6 @@
 import { inApp, json } from '../navigation/params';
 import { defineRoutes } from '../navigation/routes';
-import type { NamesOf, Params } from '../navigation/types';
+import type { NamesOf, NavigationAction, Params } from '../navigation/types';
 import type { UseRules } from './web-page/rules';
 
 const webPage = {
@@ -12,6 +12,8 @@ const webPage = {
   /** The way back leads to this route, in this one's place. */
   backRoute: inApp<string>(),
   backParams: inApp<Params>(),
+  /** Comes before that: closes the screens that the page has made obsolete. */
+  backPreAction: inApp<NavigationAction>(),
   /** Android's back key first goes back in the page's own history. */
   allowHandleBack: 'flag',
   /** The back end gave this address, or has called it safe. */

@@ -19,7 +19,7 @@ export interface CountingEvent {
 
 export interface AnalyticsEvent {
   eventId: string;
-  eventType: '曝光事件' | '页面事件' | '点击事件';
+  eventType: '曝光事件' | '页面事件' | '点击事件' | '触发事件';
   /** A path such as "/index", or a page's title. */
   pageName: string;
   labels?: Labels;

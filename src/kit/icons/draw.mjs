@@ -260,6 +260,8 @@ const shop = {
   tiezishoucang: 'star-fill',
   wodetiezi: 'newspaper-clipping',
   wodexuexi: 'graduation-cap',
+  alipay: mark('alipay', '#1677FF', { size: 0.94 }),
+  unionpay: disc('#E21836', art('credit-card-fill', white, inDisc)),
   zhifuchenggong: art('check-circle-fill', white),
   zhifushibai: art('x-circle-fill', white),
   zhongdingwei: 'crosshair-simple',

@@ -1,5 +1,6 @@
 import { defineEffects } from '../../app/hub';
 import { Toast } from '../../kit';
+import { preOrderEffects } from '../checkout/effects';
 import type { CartAnswer, CartType } from '../records';
 import * as services from '../services';
 import type { CartPlace } from '../services';
@@ -24,6 +25,8 @@ const orderIn = (context: Context, cartType: CartType) => {
 };
 
 export const effects = defineEffects('cart', {
+  ...preOrderEffects,
+
   async getCartCount({ payload: { cartType } }, { dispatch }) {
     // The cart of a store has no badge.
     if (cartType === 'cart.type.offline') return;

@@ -10,6 +10,12 @@ const nothing: CartState = {
   checkedLineIdsInEdit: [],
   activityCartData: { summaryRealPrice: 0, checkedItems: 0 },
   currentGiftData: {},
+  preOrderRequest: undefined,
+  preOrder: undefined,
+  preOrderCallError: false,
+  benefitParams: [],
+  couponParams: [],
+  preSaleNoticeMobile: '',
 };
 
 export const cartModel = defineModel<'cart'>({
@@ -45,9 +51,12 @@ export const cartModel = defineModel<'cart'>({
       return { ...state, checkedLineIdsInEdit: checked ? [...others, ...lineIds] : others };
     },
     storePresentData: (state, currentGiftData) => ({ ...state, currentGiftData }),
+    putData: (state, fields) => ({ ...state, ...fields }),
   },
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
+    getPreOrder: { only: 'newest' },
+    onSubmitOrder: { only: 'first' },
     getCartCount: { only: 'newest', key: ({ payload }) => payload.cartType },
     cartQueryActivity: { only: 'newest', repeatAfterLogin: true },
   },

@@ -12,7 +12,7 @@ import type {
 declare module '../../app/http/endpoints' {
   interface Endpoints {
     'GET /api/trade/order/management/payment/cashier': {
-      query: { purchaseOrderId: number };
+      query: { purchaseOrderId: string };
       answer: PurchaseOrderInfo;
     };
     'POST /api/trade/order/management/mobile/payment/apply': {

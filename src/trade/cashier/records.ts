@@ -1,3 +1,5 @@
+import type { ModelOf } from '../../app/store/model';
+
 // Paying, as the server tells it. Amounts are fen.
 
 /** The orders of one checkout, which are paid together. */
@@ -62,4 +64,27 @@ export interface CentreResult {
   subOrderIds?: readonly string[] | string | null;
   orderTime?: number | null;
   payAmount?: number | null;
+}
+
+// The models keep nothing: a record belongs to the visit that has asked for it, and is never shown in another.
+
+type Ask<Payload, Answer> = (action: { payload: Payload }) => Promise<Answer>;
+
+export interface CashierEffects {
+  getPurchaseOrderInfo: Ask<{ purchaseOrderId: string }, PurchaseOrderInfo>;
+  /** With `onPaid`, an order that is paid already is no failure: that is called, and nothing is answered. */
+  getCashierData: Ask<{ orderId: string; onPaid?: () => void }, CashierData | undefined>;
+}
+export interface PayEffects {
+  pay: Ask<PayRequest, PayAnswer | null>;
+  getPayResult: Ask<{ out_trade_no?: string; purchaseOrderId: string; success?: boolean }, PayResultRecord>;
+  newPay: Ask<{ orderId: string; payChannel: ChannelCode }, CentreRedirect>;
+  queryResultByTradeNo: Ask<{ tradeNo: string }, CentreResult>;
+}
+
+declare module '../../app/store/model' {
+  interface Models {
+    cashier: ModelOf<{}, CashierEffects>;
+    pay: ModelOf<{}, PayEffects>;
+  }
 }

@@ -43,7 +43,7 @@ const messageOf = ({ nativeEvent }: WebMessageEvent): BridgeMessage => {
 /** The in-app browser: one web address under a header of the app's own. */
 export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...given }: WebPageProps) {
   const { params, routeName } = useRoute('WebPage', 'GoldCardWebpage');
-  const { dispatch, navigate, replace, goBack } = useNavigation();
+  const { dispatch, navigate, goBack } = useNavigation();
   const page = useRef<PageHandle>(null);
   const [{ uri, turn }, show] = useState({ uri: given.uri ?? params.uri, turn: 0 });
   const [state, setState] = useState<PageState>();
@@ -55,6 +55,10 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
     return true;
   });
 
+  const { backRoute, backParams = {}, backPreAction } = params;
+  const leaveFor = (next: string) =>
+    dispatch({ type: 'Navigation/REPLACE', routeName: next, params: backParams, preAction: backPreAction });
+
   const authorise = async (request: Params) => {
     const { userInfo, checkUserOauth } = account ?? {};
     if (checkUserOauth && Object.keys(userInfo ?? {}).length > 0) {
@@ -65,7 +69,7 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
     return page.current?.goBack();
   };
   const answer: Record<RuleName, (url: string) => unknown> = {
-    AliPay: () => replace('PayResult'),
+    AliPay: () => leaveFor(backRoute ?? 'PayResult'),
     oauth(url) {
       const request = requestOf(url);
       return request && authorise(request).catch(() => {});
@@ -110,7 +114,6 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
     }
   };
 
-  const { backRoute, backParams = {} } = params;
   const hasBack = !(given.noBack || params.noBack);
   const title = given.title ?? params.title ?? state?.title;
   return (
@@ -119,11 +122,7 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
         bgColor={theme.header_bg_color}
         leftSvg={hasBack ? leftSvg : ''}
         leftStyle={{ color: colorBack ?? theme.brand_primary }}
-        leftExecutionFunction={() =>
-          backRoute
-            ? dispatch({ type: 'Navigation/REPLACE', routeName: backRoute, params: backParams })
-            : goBack()
-        }
+        leftExecutionFunction={() => (backRoute ? leaveFor(backRoute) : goBack())}
         // An empty title would make it a search box.
         centerText={title || ' '}
       />

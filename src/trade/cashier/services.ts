@@ -1,0 +1,30 @@
+import { api, APP_NAME, getChannel, isWeb, isWechat, isWorkWechat } from '../../app/hub';
+import type { ChannelCode, PayRequest } from './records';
+
+const deviceSource = getChannel();
+const environment = !isWeb ? 'app' : isWechat && !isWorkWechat ? 'wechat' : 'wap';
+
+export const getPurchaseOrderInfo = (purchaseOrderId: string) =>
+  api('GET /api/trade/order/management/payment/cashier', { query: { purchaseOrderId } });
+
+export const pay = (request: PayRequest) =>
+  api('POST /api/trade/order/management/mobile/payment/apply', {
+    body: { ...request, deviceSource, source: APP_NAME },
+  });
+
+export const getPayResult = (purchaseOrderId: string) =>
+  api('GET /api/trade/order/management/payment/:purchaseOrderId/query', { params: { purchaseOrderId } });
+
+export const getPayResultByTradeNo = (outTradeNo: string) =>
+  api('GET /api/trade/order/management/mobile/payment/query', {
+    query: { outTradeNo, payChannel: 'alipay-wap' },
+  });
+
+export const getCashierData = (orderId: string) =>
+  api('GET /api/pay/center/cashier', { query: { orderId, environment } });
+
+export const newPay = (request: { orderId: string; payChannel: ChannelCode }) =>
+  api('POST /api/pay/center/payment/apply', { body: { ...request, forceRepay: true } });
+
+export const queryResultByTradeNo = (tradeNo: string) =>
+  api('GET /api/pay/center/payment/result/query', { query: { tradeNo } });

@@ -1,0 +1,23 @@
+import type { InvoiceTitle, ShippingAddress } from '../../accounts/user-data/records';
+import type { ActivityOrder, PreOrderAnswer, PreOrderLine } from './records';
+
+export const NONE = -1;
+export const IN_STORE = 'cart.type.offline';
+
+/** A list of the server's, without its holes. */
+export const rowsOf = <Row>(list: readonly Row[] | null | undefined) => (list ?? []).filter(Boolean);
+
+export const isGift = ({ promotionTag }: PreOrderLine) => promotionTag === 'emitFreeGift';
+
+export const groupedLines = ({ orderLineGroups }: ActivityOrder) =>
+  rowsOf(orderLineGroups).flatMap(({ orderLineList }) => rowsOf(orderLineList));
+
+export const couponInUse = ({ couponInfo }: PreOrderAnswer) =>
+  rowsOf(couponInfo?.availableList).find(({ activity }) => activity?.checked);
+
+/** A VAT title stays chosen where the order can't take it, but isn't sent. */
+export const invoiceFor = ({ supportVATInvoice }: PreOrderAnswer, title: Partial<InvoiceTitle>) =>
+  !title.id || (title.invoiceKind === 3 && supportVATInvoice === 0) ? null : title;
+
+export const addressText = ({ province, city, region, street, detail }: Partial<ShippingAddress>) =>
+  [province, city, region, street, detail].filter(Boolean).join('');

@@ -1,0 +1,33 @@
+import type { RouteParams } from '../../app/hub';
+import type { WantedLine } from './records';
+import type { PreOrderRequest } from './state';
+
+/** The text comes from an address, so it can be anything. */
+function linesIn(text: string | undefined): WantedLine[] | undefined {
+  try {
+    const lines: unknown = JSON.parse(text ?? '');
+    return Array.isArray(lines) ? (lines as WantedLine[]) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const wholeNumber = (text: string | undefined) => Number.parseInt(text ?? '', 10) || null;
+
+export function preOrderRequestOf(visit: string, params: RouteParams<'PreOrder'>): PreOrderRequest {
+  const { orderSource, cartLineIds, divisionIds, buyConfig } = params;
+  return {
+    visit,
+    skuIdAndQuantity: linesIn(params.skuIdAndQuantity),
+    orderSource,
+    purchaseOrderId: orderSource === 'order' ? wholeNumber(params.purchaseOrderId) : null,
+    storeId: wholeNumber(params.storeId),
+    cartLineIds,
+    divisionIds,
+    buyConfig,
+    extraParam: {
+      LIVE_ROOM_ID: params.liveRoomId,
+      recommendSource: params.recommendReportItem?.recommendSource,
+    },
+  };
+}

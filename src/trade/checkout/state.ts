@@ -1,0 +1,64 @@
+import type {
+  BenefitParam,
+  BuyConfig,
+  CardParam,
+  CouponParam,
+  CreateOrderAnswer,
+  PreOrderAnswer,
+  RenderOrderBody,
+  WantedLine,
+} from './records';
+
+/** What one visit of the confirm page is about. */
+export interface PreOrderRequest {
+  /** The key of the page's route: a page shows only what was rendered for it. */
+  visit: string;
+  skuIdAndQuantity?: readonly WantedLine[];
+  orderSource?: string;
+  purchaseOrderId: number | null;
+  storeId: number | null;
+  cartLineIds?: string;
+  divisionIds?: string;
+  buyConfig?: BuyConfig;
+  extraParam: RenderOrderBody['extraParam'];
+}
+
+/** The shopper's cards and coupon. */
+export interface PreOrderBenefit {
+  benefitParams: readonly BenefitParam[];
+  couponParams: readonly CouponParam[];
+}
+
+/** The confirm page's share of the cart model. The choices in it are the latest, whether priced yet or not. */
+export interface PreOrderState extends PreOrderBenefit {
+  preOrderRequest: PreOrderRequest | undefined;
+  /** The last render of this visit, with the choices that it was priced with. */
+  preOrder: (PreOrderAnswer & { pricedWith: PreOrderBenefit }) | undefined;
+  /** The last render has failed, or has answered with an error. */
+  preOrderCallError: boolean;
+  /** Typed by the shopper; in place of the number that the server offers. */
+  preSaleNoticeMobile: string;
+}
+
+/** What is typed on the page. It belongs to that page alone, so it never passes to another order. */
+export interface OrderEntries {
+  /** By shop id. */
+  buyerNoteValues: Readonly<Record<number, string>>;
+  verifyMobile: string;
+  verifyCode: string;
+}
+
+export interface PreOrderEffects {
+  /** With a `request` a visit begins, without choices; else the visit's order is priced anew. */
+  getPreOrder(action: {
+    payload: { request?: PreOrderRequest; currentPromotionType?: 'coupon' | 'card' };
+  }): Promise<void>;
+  /** -1 for no coupon. */
+  refreshPreOrderPromotion(action: {
+    payload: { platformActivityId: number; benefitId: number };
+  }): Promise<void>;
+  /** Takes the card, or gives it up if it is taken. Without one it only renders again, as after binding a card. */
+  refreshPreOrderShoppingCard(action: { payload?: CardParam }): Promise<void>;
+  /** Orders what is shown. Sends nothing, and answers nothing, while that isn't priced. */
+  onSubmitOrder(action: { payload: OrderEntries }): Promise<CreateOrderAnswer | undefined>;
+}
