@@ -1,5 +1,6 @@
+import type { ComponentProps } from 'react';
 import type { FullItem } from '../item/records';
-import type { NavLineProps } from '../kit/rows/NavLine';
+import type { NavLine } from '../kit';
 import type { CouponBenefit } from '../trade/checkout/records';
 import type { CouponOffer } from '../trade/records';
 
@@ -26,7 +27,7 @@ declare module '../app/registry' {
       currentPromotionId: number;
       benefitId?: number;
       /** Of the row, a `NavLine`. */
-      extraProps: Pick<NavLineProps, 'extra' | 'last' | 'navLineLeftStyle' | 'navLineRightStyle'>;
+      extraProps: Omit<ComponentProps<typeof NavLine>, 'children' | 'onClick'>;
       onSelect(promotionId: number, benefitId: number): void;
     };
     PromotionPickerModal: {
