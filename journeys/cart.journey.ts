@@ -196,30 +196,34 @@ journey(
   { expected: /\[store\]/ },
 );
 
-journey('Odd answers and odd typing leave the cart usable', async (shopper) => {
-  const { see, tap, page } = shopper;
-  let odd: Record<string, unknown> = { cartSummary: null };
-  await page.route('**/api/trade/cart/**', async (route) => {
-    const text = await (await route.fetch()).text();
-    await route.fulfill({ json: JSON.parse(text, (key, value) => (key in odd ? odd[key] : value)) });
-  });
-  await openCart(shopper, [{ name: '我是猫', quantity: 2 }]);
-  await see('加载失败，请稍后再试');
+journey(
+  'Odd answers and odd typing leave the cart usable',
+  async (shopper) => {
+    const { see, tap, page } = shopper;
+    let odd: Record<string, unknown> = { cartSummary: null };
+    await page.route('**/api/trade/cart/**', async (route) => {
+      const text = await (await route.fetch()).text();
+      await route.fulfill({ json: JSON.parse(text, (key, value) => (key in odd ? odd[key] : value)) });
+    });
+    await openCart(shopper, [{ name: '我是猫', quantity: 2 }]);
+    await see('加载失败，请稍后再试');
 
-  odd = { buyLimit: { min: 1 } };
-  await tap('重新加载');
-  await tap('增加我是猫的数量');
-  const field = quantityOf(shopper, '我是猫');
-  await expect.poll(() => field.inputValue()).toBe('3');
-  await field.selectText();
-  await field.pressSequentially('1.5');
-  await field.blur();
-  await expect.poll(() => field.inputValue()).toBe('1');
+    odd = { buyLimit: { min: 1 } };
+    await tap('重新加载');
+    await tap('增加我是猫的数量');
+    const field = quantityOf(shopper, '我是猫');
+    await expect.poll(() => field.inputValue()).toBe('3');
+    await field.selectText();
+    await field.pressSequentially('1.5');
+    await field.blur();
+    await expect.poll(() => field.inputValue()).toBe('1');
 
-  odd = { checkBoxLocked: true };
-  await page.reload();
-  await see('超过最大购买数量');
-  await tap('选择我是猫');
-  await page.getByRole('checkbox', { name: '选择我是猫', checked: false, disabled: true }).waitFor();
-  await page.unrouteAll({ behavior: 'ignoreErrors' });
-});
+    odd = { checkBoxLocked: true };
+    await page.reload();
+    await see('超过最大购买数量');
+    await tap('选择我是猫');
+    await page.getByRole('checkbox', { name: '选择我是猫', checked: false, disabled: true }).waitFor();
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  },
+  { expected: /without its lines or its summary/ },
+);

@@ -11,7 +11,6 @@ const block = 'style="display:block;height:200px"';
 
 /** Opens an item whose shop wrote this description, and gives the element that holds it. */
 async function openDescription({ page, open, see, tap }: Shopper, content: string) {
-  await page.unrouteAll({ behavior: 'wait' });
   await page.route('**/api/quiran/item/wapItemDetail*', async (route) => {
     const response = await route.fetch();
     const json = JSON.parse(await response.text(), (key, value) =>
@@ -28,15 +27,15 @@ async function openDescription({ page, open, see, tap }: Shopper, content: strin
   return page.locator('.item_detail_richtext');
 }
 
-journey('A description draws nothing outside its box', async (shopper) => {
-  const cases = {
-    'its host': `<style>:host{contain:none!important;${WHOLE_WINDOW}}</style>${svgLink('xlink:href')}`,
-    'a fixed child': `<style>:host{contain:none!important}</style><p style="${WHOLE_WINDOW}">¥1</p>`,
-    'no host box': `<style>:host{display:contents!important}</style><p style="${WHOLE_WINDOW}">¥1</p>`,
-    'a grown host': '<style>:host{transform:scale(99)!important;z-index:9999!important}</style><p>¥1</p>',
-    'an open dialog': `<style>:host{contain:none!important}</style><dialog open style="${WHOLE_WINDOW};width:auto;height:auto">¥1</dialog>`,
-  };
-  for (const [name, content] of Object.entries(cases)) {
+const overlays = {
+  'its host': `<style>:host{contain:none!important;${WHOLE_WINDOW}}</style>${svgLink('xlink:href')}`,
+  'a fixed child': `<style>:host{contain:none!important}</style><p style="${WHOLE_WINDOW}">¥1</p>`,
+  'no host box': `<style>:host{display:contents!important}</style><p style="${WHOLE_WINDOW}">¥1</p>`,
+  'a grown host': '<style>:host{transform:scale(99)!important;z-index:9999!important}</style><p>¥1</p>',
+  'an open dialog': `<style>:host{contain:none!important}</style><dialog open style="${WHOLE_WINDOW};width:auto;height:auto">¥1</dialog>`,
+};
+for (const [name, content] of Object.entries(overlays))
+  journey(`A description draws nothing outside its box: ${name}`, async (shopper) => {
     const text = await openDescription(shopper, content);
     const pointsOutside = await text.evaluate((element) => {
       const { host } = element.getRootNode() as ShadowRoot;
@@ -46,32 +45,30 @@ journey('A description draws nothing outside its box', async (shopper) => {
         (y) => (y < box.top - 1 || y > box.bottom) && document.elementFromPoint(195, y) === host,
       );
     });
-    expect.soft(pointsOutside, name).toEqual([]);
-  }
-});
-
-journey('Every kind of link in a description passes the outer-link check', async (shopper) => {
-  const { page } = shopper;
-  const cases = {
-    plain: `<a href="${STRANGER}" ${block}>x</a>`,
-    'with a target': `<a href="${STRANGER}" target="_top" download ${block}>x</a>`,
-    svg: svgLink('href'),
-    'svg, the older way': svgLink('xlink:href'),
-    'image map': `<img data-src="/brand/cover.svg" usemap="#m" ${block}><map name="m"><area shape="default" href="${STRANGER}"></map>`,
-    formula: `<math href="${STRANGER}" ${block}><mi>x</mi></math>`,
-  };
-  const visits: string[] = [];
-  await page.context().route(`${STRANGER}**`, (route) => {
-    visits.push(route.request().url());
-    return route.fulfill({ body: '' });
+    expect(pointsOutside).toEqual([]);
   });
-  for (const [name, content] of Object.entries(cases)) {
+
+const links = {
+  plain: `<a href="${STRANGER}" ${block}>x</a>`,
+  'with a target': `<a href="${STRANGER}" target="_top" download ${block}>x</a>`,
+  svg: svgLink('href'),
+  'svg, the older way': svgLink('xlink:href'),
+  'image map': `<img data-src="/brand/cover.svg" usemap="#m" ${block}><map name="m"><area shape="default" href="${STRANGER}"></map>`,
+  formula: `<math href="${STRANGER}" ${block}><mi>x</mi></math>`,
+};
+for (const [name, content] of Object.entries(links))
+  journey(`A link in a description passes the outer-link check: ${name}`, async (shopper) => {
+    const { page } = shopper;
+    const visits: string[] = [];
+    await page.context().route(`${STRANGER}**`, (route) => {
+      visits.push(route.request().url());
+      return route.fulfill({ body: '' });
+    });
     const text = await openDescription(shopper, content);
     // A middle click asks the browser for a new tab, and is no `click`.
     await text.click({ button: 'middle' });
     const checked = page.waitForResponse(/outer-url\?target=.*evil\.example/);
     await text.tap();
     await checked;
-    expect(visits, name).toEqual([]);
-  }
-});
+    expect(visits).toEqual([]);
+  });
