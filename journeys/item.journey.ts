@@ -210,7 +210,7 @@ journey(
       const itemRecommendDetailVOS = [null, { itemId: 1, itemName: '无价之书' }];
       await route.fulfill({ json: { success: true, data: { itemRecommendDetailVOS } } });
     });
-    await open('/cart');
+    await open('/indexcart');
     await see('无价之书');
     await see('暂无价格');
     await open(pathOf('小王子'));
