@@ -2,7 +2,15 @@ import { execFileSync, spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+// The shell without windows comes first: it needs far less of the processor.
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
 const apps = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -21,7 +29,7 @@ function isProgram(file) {
 export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return [...folders.flatMap((folder) => names.map((name) => join(folder, name))), ...apps].find(isProgram);
+  return [...names.flatMap((name) => folders.map((folder) => join(folder, name))), ...apps].find(isProgram);
 }
 
 /** Without a Chinese font pages draw boxes, and texts have other widths. Unknown where fontconfig is missing. */
@@ -33,7 +41,7 @@ function hasChineseFont() {
 /** Installs what is missing where that is possible, else says what to do. */
 export function provideChromium() {
   const wanted = [];
-  if (!findChromium()) wanted.push('chromium');
+  if (!findChromium()) wanted.push('chromium-headless-shell');
   if (!hasChineseFont()) wanted.push('fonts-noto-cjk');
   if (wanted.length === 0) return;
   if (existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
