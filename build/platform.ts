@@ -35,7 +35,9 @@ const preloadHome = (): Plugin => ({
       const chunks = Object.values(bundle).filter(
         (file): file is Rolldown.OutputChunk => file.type === 'chunk',
       );
-      const home = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/home/HomeScreen.tsx'));
+      const home = chunks.find(({ moduleIds }) =>
+        moduleIds.some((id) => id.endsWith('/home/HomeScreen.tsx')),
+      );
       const files = new Set(home && [home.fileName]);
       for (const file of files)
         for (const needed of chunks.find(({ fileName }) => fileName === file)?.imports ?? [])
@@ -62,8 +64,10 @@ function resolveFor(platform: Platform) {
 /** Files of the mobile site that are drawn together. */
 const siteGroups = [
   { name: 'app', tags: ['$initial' as const] },
-  // What several screens share comes in few files: on a slow line each one costs a question. Merged any further,
-  // screens bring along too much that they don't use.
+  { name: 'home', test: /design\/(home\/HomeScreen|page\/ahead)\./ },
+  // On a slow line each file costs a question. What most screens are made of comes in one.
+  { name: 'common', minShareCount: 6 },
+  // Merged any further, screens bring along too much that they don't use.
   { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 2000 },
 ];
 

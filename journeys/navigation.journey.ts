@@ -132,6 +132,8 @@ journey(
     expect(await tokens()).toEqual([]);
     await tap('同意');
     await see(/^一本打开的书/);
+    // A tap within 200 ms of the last one takes no step.
+    await page.waitForTimeout(200);
     await page.getByRole('button', { name: '进入商城' }).dispatchEvent('click');
     await see('积分规则');
     expect(await tokens()).toHaveLength(1);
