@@ -1,5 +1,17 @@
 /** Events of the shell's own views, by view: `{ CodeCamera: ['onReadCode'] }`. Others can't be sent to the app. */
-const events: Record<string, string[]> = {};
+const events: Record<string, string[]> = {
+  AliyunVideoView: [
+    'onBackClick',
+    'onFirstFrame',
+    'onCompletion',
+    'onPlayProgress',
+    'onAuthFetchError',
+    'onScreenLock',
+    'onFullScreenChanged',
+  ],
+  AliyunVideoTipView: ['onErrorTip', 'onBufferTip', 'onPrepareTip', 'onHideAllTips'],
+  PLVCorePlayerView: ['onNotificationPost'],
+};
 
 const describe = (name: string) => ({
   NativeProps: {},

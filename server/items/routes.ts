@@ -8,7 +8,7 @@ import { defineRoutes } from '../core/router';
 import { commentPage, commentsOf } from './comments';
 import { atIosPrice, detailAnswer, rootOf, stockIn } from './detail';
 import { friendHelpRoutes } from './friend-help';
-import { lessonRoutes, ownedItems } from './lessons';
+import { ownedItems } from './lessons';
 import { policyOf } from './policy';
 import { drawVariant } from './variants';
 import { readWish, sizeFor } from '../pictures/resize';
@@ -101,4 +101,4 @@ const itemRoutes = defineRoutes({
   },
 });
 
-export const routes = { ...itemRoutes, ...friendHelpRoutes, ...lessonRoutes };
+export const routes = { ...itemRoutes, ...friendHelpRoutes };

@@ -1,4 +1,5 @@
 import type { ItemId } from '../base/item-types';
+import type { LessonPlayInfo } from '../course/records';
 import type { PageAnswer, PageQuery } from '../kit';
 import type { CommentPage, CommentQuery, ItemCommentSummary } from './comments/records';
 import type { LessonRecord } from './course/records';
@@ -64,7 +65,7 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/knowledge/pay/lesson-play-info': {
       query: { itemId: ItemId };
-      answer: { playStartAt?: number | null };
+      answer: LessonPlayInfo;
     };
     'POST /api/lesson/free/create': { body: { itemId: ItemId; deviceSource: string }; answer: boolean };
 

@@ -14,6 +14,10 @@ export interface LessonRecord {
 }
 /** With what this user and this device may do with it. */
 export interface Lesson extends LessonRecord {
+  /** The share that has been heard or seen, 0 to 1. */
+  watchProcess?: number;
+  /** The lesson that was studied last. */
+  isLastView?: boolean;
   /** The course is bought, or free and joined. */
   isPaid: boolean;
   /** Paid, and on this device. */

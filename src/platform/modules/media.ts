@@ -5,12 +5,13 @@ export interface PlayerAuthorisationModule {
 }
 
 export interface LessonSource {
-  /** The lesson's id. */
-  id?: string;
+  /** The lesson's id; the audio player's progress events carry it. */
+  sourceId?: number;
   videoId: string;
+  /** The downloaded file, which plays without a network. */
   localPath?: string;
   title?: string;
-  cover?: string;
+  coverUrl?: string;
   /** Where to begin, in milliseconds. */
   seekTo?: number;
   autoPlay?: boolean;
@@ -39,7 +40,7 @@ export interface MusicEvents {
     bufferingPosition: number;
     totalPosition: number;
     isPlaying: boolean;
-    sourceId?: string;
+    sourceId?: number;
   };
   onMusicCompletion: { currentPosition: number; totalPosition: number };
   onMusicNextClick: undefined;
@@ -47,6 +48,48 @@ export interface MusicEvents {
   onMusicError: PlayerFailure;
   onAuthFetchError: PlayerFailure;
   onMusicClose: undefined;
+}
+
+type ViewEvent<Fields = object> = (event: { nativeEvent: Fields }) => void;
+
+export interface VideoFailure {
+  errorCode: number;
+  errorMsg?: string;
+}
+
+/** The view `AliyunVideoView`, with controls of its own. Its child is the tip view. */
+export interface VideoViewProps {
+  autoPlay?: boolean;
+  /** How much playing lies between two progress events. */
+  msOfProgressInterval?: number;
+  videoTitle?: string;
+  onBackClick?: ViewEvent;
+  onFirstFrame?: ViewEvent;
+  onCompletion?: ViewEvent;
+  onPlayProgress?: ViewEvent<{ currentPosition: number; totalPosition: number }>;
+  onAuthFetchError?: ViewEvent<VideoFailure>;
+  onScreenLock?: ViewEvent<{ isScreenLock: boolean }>;
+  onFullScreenChanged?: ViewEvent<{ isFull: boolean }>;
+}
+
+export interface VideoViewCommands {
+  setSource(source: LessonSource): void;
+  startPlay(): void;
+  /** Keeps the position. */
+  stopPlay(): void;
+  replay(): void;
+  continuePlay(): void;
+  exitFullScreen(): void;
+  setVideoViewFullScreen(isFull: boolean): void;
+}
+
+/** The view `AliyunVideoTipView`: it tells what holds the video up, and shows its children over the picture. */
+export interface VideoTipViewProps {
+  floatVisible: boolean;
+  onErrorTip?: ViewEvent<VideoFailure & { isOnError: boolean }>;
+  onBufferTip?: ViewEvent<{ isBufferLoading: boolean }>;
+  onPrepareTip?: ViewEvent<{ isOnPrepare: boolean }>;
+  onHideAllTips?: ViewEvent;
 }
 
 export interface DownloadTask {
@@ -90,4 +133,53 @@ export interface MediaDownloadEvents {
 
 export interface LiveModule {
   initPLV(account: string, appId: string, appSecret: string): void;
+}
+
+/** What the live view draws of a room, and who watches it. */
+export interface LivePlayerItem {
+  channelId: number;
+  channelName: string;
+  coverPic?: string;
+  brandTitle?: string;
+  brandLogo?: string;
+  isShowBrand: boolean;
+  liveDesc: string;
+  islogin: boolean;
+  uid: string;
+  uName: string;
+  hasCoupon: boolean;
+  couponPic?: string;
+  hasShop: boolean;
+  /** False: the room fills the whole page. */
+  isCld: boolean;
+  /** The recording to replay; empty for a live stream. */
+  vid: string;
+}
+
+export interface LivePlayerConfig {
+  channelId: string;
+  vid: string;
+  /** 0 a picture above the chat, 1 the whole page. */
+  type: 0 | 1;
+  item: LivePlayerItem;
+}
+
+/** Of the view `PLVCorePlayerView`. */
+export interface LiveViewCommands {
+  loadPlayerConfig(config: LivePlayerConfig): void;
+  /** With `rest` the view answers with a notification of that name and the same fields. */
+  deallocPlayer(fields: Partial<LivePlayerItem> & { rest?: true }): void;
+  /** Lets the chat message through that the view holds. */
+  actionCompletion(held: { action: 'sendMsg'; content: string }): void;
+}
+
+export type LiveNotification =
+  | { action: 'back' | 'share' | 'coupon' | 'shop' | 'report' | 'login' | 'like' | 'banUserRoom' }
+  | { action: 'sendMsg' | 'socketReceive' | 'toast'; content: string }
+  | ({ action: 'rest' } & LivePlayerItem)
+  | { action: 'loadPlayerCompleted'; success: boolean; message?: string }
+  | { action: 'exitFullScreen'; isFull: boolean };
+
+export interface LiveViewProps {
+  onNotificationPost: ViewEvent<LiveNotification>;
 }

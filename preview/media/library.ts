@@ -1,0 +1,54 @@
+import type { LessonSource } from '../../src/platform/contracts';
+import type { Device } from '../device';
+
+export const NO_NETWORK = 4014;
+export const NO_INPUT_FILE = 4004;
+export const AUTH_REFUSED = 10500;
+
+/** A failure with the code that the player reports it under. */
+export class PlayerError extends Error {
+  constructor(
+    readonly code: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+export const noNetwork = () => new PlayerError(NO_NETWORK, '网络连接出现异常');
+
+/** Where lessons come from: the shop, if it allows, or the phone's files. */
+export function createLibrary(device: Device) {
+  let authPath = '';
+
+  /** A request of the phone's own services, which fails as the app's do while there is no network. */
+  async function request(address: string, options?: RequestInit) {
+    if (!device.online) throw noNetwork();
+    return device.host.fetch(address, options).catch(() => Promise.reject(noNetwork()));
+  }
+
+  async function authorise(videoId: string): Promise<{ playUrl: string; downloadUrl: string }> {
+    const answer = await request(authPath + encodeURIComponent(videoId));
+    const body = await answer.json().catch(() => ({}));
+    if (!answer.ok || !body.data) throw new PlayerError(AUTH_REFUSED, body.error ?? '');
+    return body.data;
+  }
+
+  return {
+    request,
+    authorise,
+    setAuthRequestUrl(url: string) {
+      // Every environment is the server that this page came from.
+      const { pathname, search } = new URL(url);
+      authPath = pathname + search;
+    },
+    async addressOf({ localPath, videoId }: LessonSource) {
+      if (!localPath) return (await authorise(videoId)).playUrl;
+      const file = device.host.files.get(localPath);
+      if (!file) throw new PlayerError(NO_INPUT_FILE, '找不到已下载的文件');
+      return URL.createObjectURL(file);
+    },
+  };
+}
+
+export type Library = ReturnType<typeof createLibrary>;

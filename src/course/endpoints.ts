@@ -1,0 +1,54 @@
+import type { TrackInfo } from '../platform/database';
+import type { LiveItem, LiveRecord, LiveReportRecord, ReportType } from './live/records';
+import type { CourseFavorite, MyLessonCourse } from './records';
+
+/** As it is stored, but with `readDuration` in minutes and the time as an ISO text. */
+export type BehaviorReportRecord = Omit<TrackInfo, 'createTime'> & { createTime?: string };
+
+export interface Reservation {
+  channelId: number;
+  userId?: number;
+}
+
+declare module '../app/http/endpoints' {
+  interface Endpoints {
+    'GET /api/knowledge/pay/my-lesson': {
+      query: { pageSize: number; sortBy: 'studyTime' | 'addTime'; deviceSource: string };
+      answer: { data?: readonly MyLessonCourse[] | null };
+    };
+    'POST /api/knowledge/lesson/history/update': { body: { lessonId: number; viewAt: number } };
+    'GET /api/knowledge/vod/get-play-auth': {
+      query: { videoId: string };
+      answer: { playUrl: string; downloadUrl: string };
+    };
+    'GET /api/item/favorites/quiran': {
+      query: { targetType: number };
+      answer: readonly CourseFavorite[] | null;
+    };
+    'PUT /api/item/favorites/quiran/cancel/batch': {
+      query: { ids: string; targetType: number };
+      answer: boolean;
+    };
+    'POST /api/ebook/user-behavior/report': {
+      body: { ebookUserBehaviorRequestList: readonly BehaviorReportRecord[] };
+    };
+
+    'GET /api/quiran/live/liveon/livechannel/detail': { query: { id: number }; answer: LiveRecord };
+    'GET /api/quiran/live/liveon/livechannel/liveStatus': {
+      query: { id: number };
+      answer: { liveStatus?: number | null };
+    };
+    'POST /api/quiran/live/web/reserve/create': { body: Reservation };
+    'POST /api/quiran/live/web/reserve/cancel': { body: Reservation };
+    'GET /api/quiran/item/live/liveRoomItems/:channelId': { answer: readonly LiveItem[] | null };
+    'POST /api/quiran/live/web/validate/sensitiveValidate': {
+      body: { content: string };
+      answer: { result?: { success: boolean; message?: string } };
+    };
+    'GET /api/misc/configuration/live/paging': {
+      query: { pageNo: number; pageSize: number };
+      answer: { data?: readonly ReportType[] | null };
+    };
+    'POST /api/quiran/live/report': { body: LiveReportRecord };
+  }
+}

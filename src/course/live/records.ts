@@ -1,0 +1,100 @@
+import type { LivePlayerItem } from '../../platform/contracts';
+
+export const liveStatus = { NOT_STARTED: 2, LIVE: 3, ENDED: 4 } as const;
+
+/** A room as designed pages list it. */
+export interface ListedRoom {
+  channelId: number;
+  channelName: string;
+  coverPic?: string;
+  liveStatus: number;
+  /** 1: the ended room's recording is saved. */
+  savedStatus?: number;
+  /** JSON text of the recording's video ids. */
+  vidInfo?: string | null;
+  likes?: number;
+  polyvChannelLikesDto?: { viewers?: number } | null;
+  brandName?: string | null;
+  brandLogo?: string | null;
+  hostInfo?: { id: number; nickName?: string; imageUrl?: string } | null;
+  estimateBegin: number;
+}
+
+export interface LiveRecord extends ListedRoom {
+  /** The cover before the start. */
+  guidePic?: string | null;
+  /** Set when a person hosts the room. */
+  userName?: string | null;
+  liveDesc?: string | null;
+  /** The signed-in viewer. */
+  concurrentUserId?: number;
+  concurrentUserNickName?: string;
+  /** 1: the viewer has reserved the room. */
+  reserveStatus?: number;
+  couponUrl?: string | null;
+  couponPic?: string | null;
+  /** "3": the player fills the whole page. */
+  scene?: string;
+  itemLiveDTOS?: readonly unknown[] | null;
+  /** 3: the room is offline. */
+  postStatus?: number;
+  categoryId?: number;
+  categoryName?: string;
+}
+
+/** What the screens and the player read of a room. */
+export interface LiveView extends LivePlayerItem {
+  reserveStatus: boolean;
+  couponUrl?: string;
+  isStartLive: boolean;
+  /** Only while it lies ahead. */
+  estimateBegin?: number;
+  isliveing: boolean;
+  isLived?: boolean;
+  offline: boolean;
+  isVideo: boolean;
+}
+
+export interface LiveDetail extends LiveRecord {
+  viewModel: LiveView;
+}
+
+/** Under this name a guest watches and chats. */
+export interface VisitorInfo {
+  nickName: string;
+  uid: string;
+}
+
+export interface LiveItem {
+  id: number;
+  name: string;
+  advertise?: string;
+  mainImage?: string;
+  lowPrice: number;
+  discountPrice?: number | null;
+}
+
+export interface ReportType {
+  id: number;
+  metadata: string;
+}
+
+export interface LiveReportTarget {
+  liveId: number;
+  liveName: string;
+  /** 0 a live stream, 1 a replay. */
+  liveType: 0 | 1;
+  anchorId?: number;
+  anchorName?: string;
+  liveClassifyId?: number;
+  liveClassifyName?: string;
+  userId?: number;
+}
+
+export interface LiveReportRecord extends Partial<LiveReportTarget> {
+  userPhone: string;
+  reportType: number;
+  reportTypeName: string;
+  reportReason: string;
+  imageUrls: readonly string[];
+}

@@ -1,0 +1,152 @@
+import type { ItemId } from '../base/item-types';
+import type { LessonSource } from '../platform/contracts';
+import type { DownloadRecord } from '../platform/database';
+
+export type CourseType = 'audio' | 'video';
+
+export interface PlayLesson {
+  lessonId: number;
+  /** The chapter number that is shown. */
+  sequenceId: number;
+  name: string;
+  /** The manuscript, as HTML. */
+  article?: string | null;
+  /** Seconds. */
+  duration: number;
+  coverUrl?: string | null;
+  /** Seconds already heard or seen. */
+  lastViewAt?: number | null;
+  isFree?: boolean;
+  videoId: string;
+  /** Missing when the lesson can't be downloaded. */
+  defaultDownloadStream?: { format: string; size: number; definition: string } | null;
+}
+
+export interface Course {
+  itemId: number;
+  type: CourseType;
+  name: string;
+  docentName?: string;
+  docentDisplay?: string;
+  docentImage?: string;
+  coverUrl?: string;
+  mainImage?: string;
+  advertise?: string;
+  /** Bought, or free and joined. */
+  isPaid: boolean;
+  lastViewLessonId?: number | null;
+  /** Before it only the free lessons play. */
+  playStartAt?: number | null;
+}
+
+export interface LessonPlayInfo extends Course {
+  lessonPlayList?: readonly PlayLesson[] | null;
+}
+
+export interface PlayListEntry extends PlayLesson {
+  playable: boolean;
+  notReachTime: boolean;
+  index: number;
+  isLast: boolean;
+}
+
+export type PlayStatus = 'COMPLETED' | 'PLAYING' | 'DEFAULT';
+
+/** Milliseconds, as the audio player reports them. */
+export interface Positions {
+  currentPosition: number;
+  bufferPosition: number;
+  endPosition: number;
+}
+
+export interface Playing extends PlayListEntry {
+  source: LessonSource;
+}
+
+export interface LessonPlayState {
+  course?: Course;
+  playList: readonly PlayListEntry[];
+  playing?: Playing;
+  /** Apart from `playing`, so that a tick draws only what shows the progress. */
+  positions: Positions;
+  status: PlayStatus;
+  /** A downloaded lesson plays without a network. */
+  isOfflineMode: boolean;
+  isCollected: boolean;
+  floatAudioVisible: boolean;
+  floatAudioIsFold: boolean;
+}
+
+type Effect<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
+export interface LessonPlayEffects {
+  query: Effect<{ itemId?: ItemId; lessonId?: number }>;
+  /** Answers whether the lesson is in play now. */
+  setPlaying: Effect<{ lessonId?: number; index?: number; autoPlayForAudio?: boolean }, boolean>;
+  /** `viewAt` is in whole seconds. */
+  syncPlayProgress: Effect<{ viewAt: number; needTrackProgress?: boolean }>;
+  /** Goes on with the audio lesson, or plays it again after its end. */
+  playAudio(): Promise<void>;
+  pauseAudio(): Promise<void>;
+  closeAudio(): Promise<void>;
+  onCompleted(): Promise<void>;
+  playNext(): Promise<void>;
+  collectToggle(): Promise<void>;
+  /** Only while that course is the one that is loaded. */
+  clear: Effect<{ itemId: ItemId }>;
+}
+
+export interface MyLessonCourse {
+  itemId: number;
+  name: string;
+  coverUrl?: string;
+  /** 1 audio, any other number video. */
+  fileType?: number | null;
+  /** 0 to be bought again, -1 off sale, -2 and -3 expired, any other usable. */
+  status: number;
+  progressCount: number;
+  totalCount: number;
+}
+
+export interface CourseFavorite {
+  /** The favourite's own id, which removes it. */
+  id: number;
+  targetId: number;
+  extra?: {
+    name: string;
+    mainImage?: string;
+    price?: number | null;
+    iosPrice?: number | null;
+    businessType?: number;
+    extra?: { courseType?: string };
+  } | null;
+}
+
+/** The finished downloads of one course. */
+export interface DownloadedCourse {
+  itemId: number;
+  itemName: string;
+  type: string;
+  coverUrl: string;
+  lessonList: readonly DownloadRecord[];
+}
+
+export type LearningTab = 'learningRecent' | 'buyRecent' | 'collect' | 'downloaded' | 'downloading';
+export type OfflineTab = 'downloaded' | 'downloading';
+
+export interface MyLearningState {
+  currentTab: LearningTab;
+  /** Nothing until they have been loaded. */
+  learningRecent?: readonly MyLessonCourse[];
+  buyRecent?: readonly MyLessonCourse[];
+  collect?: readonly CourseFavorite[];
+  /** The ids of the ticked lessons; nothing outside the edit mode. */
+  selection: Partial<Record<OfflineTab, readonly number[]>>;
+}
+
+export interface MyLearningEffects {
+  query: Effect<{ queryType?: string }>;
+  showTab: Effect<{ tab: LearningTab }>;
+  collectBatchDelete: Effect<{ ids: readonly number[] }>;
+  deleteDownloadByLessonIds: Effect<{ lessonIds: readonly number[] }>;
+}
