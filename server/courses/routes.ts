@@ -1,4 +1,3 @@
-import type { BehaviorReportRecord } from '../../src/course/endpoints';
 import type { CourseFavorite } from '../../src/course/records';
 import { collectedPlaces } from '../accounts/favourites';
 import { findItem, type Item } from '../catalogue';
@@ -7,7 +6,6 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
-import { state } from '../core/state';
 import { ownedItems } from '../items/lessons';
 import { checkMayPlay, needCourse, playInfoOf, progressIn, progressOf } from './lessons';
 import { downloadOf, LESSON_SECONDS, streamOf } from './media';
@@ -17,7 +15,6 @@ const COURSE_FAVORITE = 5;
 const kindOf = (item: Item) => (item.courseType === 'audio' ? 'audio' : 'video');
 const fileTypeOf = (item: Item) => (item.courseType === 'audio' ? 1 : 2);
 const favoriteIdOf = (itemId: number) => itemId * 10 + COURSE_FAVORITE;
-const reports = () => state('learning reports', (): BehaviorReportRecord[] => []);
 
 /** The lesson of a video id, if the caller may play it. */
 function playable(call: Pick<Call, 'needUser' | 'owner'>, videoId = '') {
@@ -122,13 +119,4 @@ export const routes = defineRoutes({
     );
     return places.splice(0, places.length, ...others).length > others.length;
   },
-
-  /** Counts come from every user of a device, so no login is asked for. */
-  'POST /api/ebook/user-behavior/report': (call) => {
-    const records = call.body().ebookUserBehaviorRequestList;
-    if (!Array.isArray(records)) throw new Refusal(400, '上报数据有误');
-    reports().push(...records);
-    return true;
-  },
-  'GET /api/_stand-in/learning-reports': reports,
 });

@@ -1,9 +1,5 @@
-import type { TrackInfo } from '../platform/database';
 import type { LiveItem, LiveRecord, LiveReportRecord, ReportType } from './live/records';
 import type { CourseFavorite, MyLessonCourse } from './records';
-
-/** As it is stored, but with `readDuration` in minutes and the time as an ISO text. */
-export type BehaviorReportRecord = Omit<TrackInfo, 'createTime'> & { createTime?: string };
 
 export interface Reservation {
   channelId: number;
@@ -29,8 +25,6 @@ declare module '../app/http/endpoints' {
       query: { ids: string; targetType: number };
       answer: boolean;
     };
-    'POST /api/ebook/user-behavior/report': {
-      body: { ebookUserBehaviorRequestList: readonly BehaviorReportRecord[] };
     };
 
     'GET /api/quiran/live/liveon/livechannel/detail': { query: { id: number }; answer: LiveRecord };
