@@ -1,5 +1,5 @@
 import { memo, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
-import { useRoute } from '../../app/hub';
+import { useReturn, useRoute } from '../../app/hub';
 import { Empty, NoNetwork, NoPage, Toast } from '../../kit';
 import type { PageSettings } from '../records';
 import { RefreshContext, noSections, usePageServices } from './DesignPart';
@@ -9,7 +9,6 @@ import { SectionView } from './SectionView';
 import { fillsPage, useDrawable } from './components';
 import { shareSettingsOf } from './share';
 import { useDesignPage } from './useDesignPage';
-import { useReturn } from './useReturn';
 
 interface DesignPageProps extends ScrollingProps {
   path: string;

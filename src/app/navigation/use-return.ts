@@ -1,5 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { useIsFocused } from '../../app/hub';
+import { useIsFocused } from './hooks';
 
 /** Calls back whenever the shopper returns to the screen, not on the first visit. */
 export function useReturn(returned: () => void) {
