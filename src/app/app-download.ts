@@ -13,3 +13,5 @@ export const useAppDownloadRef = () => held;
 export const setAppDownloadRef = (handle: AppDownloadHandle) => {
   held = handle;
 };
+/** For those who ask later than they draw: the site's handle may arrive after their page. */
+export const awakeApp = (target?: AppTarget) => held.awakeApp?.(target);

@@ -1,3 +1,4 @@
+import type { ItemId } from '../base/item-types';
 import type { LiveItem, LiveRecord, LiveReportRecord, ReportType } from './live/records';
 import type { CourseFavorite, MyLessonCourse } from './records';
 
@@ -25,11 +26,10 @@ declare module '../app/http/endpoints' {
       query: { ids: string; targetType: number };
       answer: boolean;
     };
-    };
 
-    'GET /api/quiran/live/liveon/livechannel/detail': { query: { id: number }; answer: LiveRecord };
+    'GET /api/quiran/live/liveon/livechannel/detail': { query: { id: ItemId }; answer: LiveRecord };
     'GET /api/quiran/live/liveon/livechannel/liveStatus': {
-      query: { id: number };
+      query: { id: ItemId };
       answer: { liveStatus?: number | null };
     };
     'POST /api/quiran/live/web/reserve/create': { body: Reservation };

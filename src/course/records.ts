@@ -1,5 +1,5 @@
+import type { ModelOf } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
-import type { LessonSource } from '../platform/contracts';
 import type { DownloadRecord } from '../platform/database';
 
 export type CourseType = 'audio' | 'video';
@@ -59,17 +59,17 @@ export interface Positions {
   endPosition: number;
 }
 
-export interface Playing extends PlayListEntry {
-  source: LessonSource;
-}
-
 export interface LessonPlayState {
   course?: Course;
   playList: readonly PlayListEntry[];
-  playing?: Playing;
+  playing?: PlayListEntry;
   /** Apart from `playing`, so that a tick draws only what shows the progress. */
   positions: Positions;
   status: PlayStatus;
+  /** The audio lesson is loaded, and its screen is to decide whether it may start. */
+  awaitsStart: boolean;
+  /** The video player's screen lock, which also stops the swipe back. */
+  isScreenLock: boolean;
   /** A downloaded lesson plays without a network. */
   isOfflineMode: boolean;
   isCollected: boolean;
@@ -80,20 +80,25 @@ export interface LessonPlayState {
 type Effect<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface LessonPlayEffects {
-  query: Effect<{ itemId?: ItemId; lessonId?: number }>;
-  /** Answers whether the lesson is in play now. */
-  setPlaying: Effect<{ lessonId?: number; index?: number; autoPlayForAudio?: boolean }, boolean>;
+  /** Without a lesson it keeps the one in play, or takes the one that was left. */
+  query: Effect<{ itemId: ItemId; lessonId?: number }>;
+  setPlaying: Effect<{ lessonId: number }>;
   /** `viewAt` is in whole seconds. */
-  syncPlayProgress: Effect<{ viewAt: number; needTrackProgress?: boolean }>;
+  syncPlayProgress: Effect<{ viewAt: number }>;
   /** Goes on with the audio lesson, or plays it again after its end. */
   playAudio(): Promise<void>;
   pauseAudio(): Promise<void>;
   closeAudio(): Promise<void>;
   onCompleted(): Promise<void>;
   playNext(): Promise<void>;
+  collectCheck: Effect<{ targetId: ItemId }>;
   collectToggle(): Promise<void>;
   /** Only while that course is the one that is loaded. */
   clear: Effect<{ itemId: ItemId }>;
+}
+
+export interface LessonPlayReducers {
+  putData: Partial<Pick<LessonPlayState, 'floatAudioIsFold' | 'isScreenLock'>>;
 }
 
 export interface MyLessonCourse {
@@ -149,4 +154,15 @@ export interface MyLearningEffects {
   showTab: Effect<{ tab: LearningTab }>;
   collectBatchDelete: Effect<{ ids: readonly number[] }>;
   deleteDownloadByLessonIds: Effect<{ lessonIds: readonly number[] }>;
+}
+
+export interface MyLearningReducers {
+  select: { tab: OfflineTab; lessonIds: readonly number[] | undefined };
+}
+
+declare module '../app/store/model' {
+  interface Models {
+    lessonPlay: ModelOf<LessonPlayState, LessonPlayEffects, LessonPlayReducers>;
+    myLearning: ModelOf<MyLearningState, MyLearningEffects, MyLearningReducers>;
+  }
 }

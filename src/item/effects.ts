@@ -12,6 +12,7 @@ import {
   withAnswer,
   withFields,
 } from './cache';
+import { collectAdd, collectCheck } from '../course';
 import { lessonEffects } from './course/effects';
 import { friendHelpEffects } from './friend-help/effects';
 import type { RecommendEntry } from './recommend/records';
@@ -90,7 +91,7 @@ export const effects = defineEffects('item', {
       void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
     if (isCourse) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
     const { checkIfCollect, ...comments } = isCourse
-      ? { checkIfCollect: await services.collectCheck(item.id) }
+      ? { checkIfCollect: await collectCheck(item.id) }
       : await services.getItemOtherData(itemId);
     // A mark that the shopper has set or taken back meanwhile is newer than this answer.
     const isUntouched = held()?.checkIfCollect === before;
@@ -132,13 +133,13 @@ export const effects = defineEffects('item', {
   async addCollect({ payload: { favoriteItemDTO } }, { put, state }) {
     const { itemId } = favoriteItemDTO;
     const checkIfCollect = heldItem(state().items[itemId])?.isCourse
-      ? await services.collectAdd(itemId)
+      ? await collectAdd(itemId)
       : await services.addCollect(favoriteItemDTO);
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },
   async deleteCollect({ payload: { itemId } }, { put, state }) {
     let checkIfCollect = false;
-    if (heldItem(state().items[itemId])?.isCourse) checkIfCollect = await services.collectAdd(itemId);
+    if (heldItem(state().items[itemId])?.isCourse) checkIfCollect = await collectAdd(itemId);
     else await services.deleteCollect(itemId);
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },

@@ -41,12 +41,6 @@ export const getItemOtherData = (itemId: ItemId) => api('GET /api/item/otherData
 export const addCollect = (item: FavoriteItem) => api('POST /api/misc/item/favorite', { body: item });
 export const deleteCollect = (itemId: ItemId) => api('DELETE /api/misc/item/favorite', { query: { itemId } });
 
-/** Favourites of the kind 5 are courses. The call turns the mark on or off, and answers what it is now. */
-export const collectAdd = (targetId: ItemId, targetType = 5) =>
-  api('POST /api/item/favorites/quiran', { body: { targetId, targetType } });
-export const collectCheck = (targetId: ItemId, targetType = 5) =>
-  api('GET /api/item/favorites/quiran/check', { query: { targetId, targetType } });
-
 export const addressInventory = (address: StockAddress) => api('GET /api/item/inventory', { query: address });
 
 export const getOuterCategory = (itemId: ItemId) =>
@@ -69,8 +63,6 @@ export const getItemRelations = (itemId: ItemId) =>
 
 export const getAllLessons = (page: PageQuery & { itemId: ItemId }) =>
   api('POST /api/knowledge/pay/lesson-paging', { body: page });
-export const getLessonPlayInfo = (itemId: ItemId) =>
-  api('GET /api/knowledge/pay/lesson-play-info', { query: { itemId } });
 export const freeLessonCreate = (join: { itemId: ItemId; deviceSource: string }) =>
   api('POST /api/lesson/free/create', { body: join });
 

@@ -1,3 +1,5 @@
+import type { ModelOf } from '../../app/store/model';
+import type { ItemId } from '../../base/item-types';
 import type { LivePlayerItem } from '../../platform/contracts';
 
 export const liveStatus = { NOT_STARTED: 2, LIVE: 3, ENDED: 4 } as const;
@@ -97,4 +99,30 @@ export interface LiveReportRecord extends Partial<LiveReportTarget> {
   reportTypeName: string;
   reportReason: string;
   imageUrls: readonly string[];
+}
+
+export interface LiveState {
+  /** By the key of the page that shows it, so that a page never starts with another's record. */
+  liveDetails: Readonly<Record<string, LiveDetail>>;
+}
+
+type Effect<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
+export interface LiveEffects {
+  getLiveDetail: Effect<{ pageKey: string; id: ItemId }>;
+  /** Loads the room again once its host has begun or ended it. */
+  checkLiveStatus: Effect<{ pageKey: string; id: ItemId }>;
+  /** Reserves the room, or cancels that; answers whether it is reserved now. */
+  toggleReservation: Effect<{ pageKey: string }, boolean>;
+  getLiveRoomItems: Effect<{ id: number }, readonly LiveItem[]>;
+  /** Answers whether the text may be sent. */
+  postLiveSensitiveValidate: Effect<{ content: string }, boolean>;
+  getLiveMiscConfiguration(): Promise<readonly ReportType[]>;
+  postReport: Effect<LiveReportRecord>;
+}
+
+declare module '../../app/store/model' {
+  interface Models {
+    livePlv: ModelOf<LiveState, LiveEffects, { closeRoom: { pageKey: string } }>;
+  }
 }

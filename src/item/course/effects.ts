@@ -1,6 +1,7 @@
 import { DynamicModules, getChannel } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import type { ItemId } from '../../base/item-types';
+import { getLessonPlayInfo } from '../../course';
 import { Toast, loadPage } from '../../kit';
 import type { PageQuery } from '../../kit';
 import type { ItemState } from '../records';
@@ -31,7 +32,7 @@ async function marked(lessons: readonly (LessonRecord | null | undefined)[], isP
 async function startOf({ shop }: EffectContext<ItemState>, itemId: ItemId) {
   // Only a signed-in user has a personal start date.
   if (!shop().user.baseUser.id) return undefined;
-  return (await services.getLessonPlayInfo(itemId))?.playStartAt ?? undefined;
+  return (await getLessonPlayInfo(itemId))?.playStartAt ?? undefined;
 }
 
 export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {

@@ -1,39 +1,42 @@
-import { isWeb, useAppDownloadRef, useNavigation, useShop } from '../../app/hub';
-import { Modal, Toast } from '../../kit';
+import { isWeb, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { errorMsg, offerVideoInApp } from '../../course';
+import { Toast } from '../../kit';
 import type { FullItem } from '../records';
 import type { Lesson } from './records';
 
 /** The ways into a course's lessons. Browsers play only its sound, and offer the app for the rest. */
 export function usePlayer(item: FullItem) {
   const { navigate } = useNavigation();
-  const download = useAppDownloadRef();
+  const dispatch = useDispatch();
   const { id: itemId, extra } = item.fullItemDTO.item;
-  const lessons = useShop((state) => state.item.courses[itemId]?.lessonTemp.total ?? 0);
-  const offerApp = () =>
-    Modal.alert('', '视频仅支持App播放，是否打开Norvel书店网上商城App？', [
-      { text: '取消' },
-      { text: '确定', onPress: () => download.awakeApp?.() },
-    ]);
+  const { lessons, isFloating } = useShop((state) => ({
+    lessons: state.item.courses[itemId]?.lessonTemp.total ?? 0,
+    isFloating:
+      'lessonPlay' in state &&
+      state.lessonPlay.floatAudioVisible &&
+      state.lessonPlay.course?.itemId === itemId,
+  }));
 
   return {
     play() {
       const isAudio = extra?.courseType === 'audio';
       if (!lessons) Toast.info('抱歉，该商品下没有章节信息，无法学习');
-      else if (isWeb && !isAudio) offerApp();
+      else if (isWeb && !isAudio) offerVideoInApp();
       else navigate(isAudio ? 'LessonAudioPlay' : 'LessonVideoPlay', { itemId });
     },
     /** A lesson tapped in the course's contents. `notReachTime`: the course hasn't begun for this shopper. */
     openLesson(lesson: Lesson & { notReachTime?: boolean }) {
       const { id: lessonId, fileType, isFree, isPaid, notReachTime } = lesson;
-      if (isWeb && fileType !== 1) offerApp();
-      else if (isPaid && !isFree && notReachTime) Toast.info('该课程还未开始学习，请耐心等待');
-      else if (isFree || isPaid)
-        navigate(fileType === 1 ? 'LessonAudioPlay' : 'LessonVideoPlay', {
-          itemId: lesson.itemId,
-          lessonId,
-          reloadBack: true,
-        });
-      else Toast.info('该章节需要购买或加入我的学习后才能播放');
+      if (isWeb && fileType !== 1) return offerVideoInApp();
+      if (isPaid && !isFree && notReachTime) return Toast.info(errorMsg.not_reach_time);
+      if (!isFree && !isPaid) return Toast.info('该章节需要购买或加入我的学习后才能播放');
+      // Browsers start a sound most readily right after the tap.
+      if (isWeb && isFloating) void dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId } });
+      navigate(fileType === 1 ? 'LessonAudioPlay' : 'LessonVideoPlay', {
+        itemId: lesson.itemId,
+        lessonId,
+        reloadBack: true,
+      });
     },
   };
 }

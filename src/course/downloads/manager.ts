@@ -1,0 +1,188 @@
+import { isWeb, safeJsonParse } from '../../app/hub';
+import { Modal, Toast } from '../../kit';
+import { openAppSettings } from '../../platform/app-info';
+import type { DownloadTask, MediaDownloadEvents } from '../../platform/contracts';
+import { database, downloadTable, type DownloadRecord } from '../../platform/database';
+import { native } from '../../platform/native';
+import { getAndPermission } from '../../platform/permissions';
+import { tracker } from '../player/tracker';
+import type { Course, DownloadedCourse, PlayLesson } from '../records';
+
+export const statusEnum = { NOT_STARTED: 0, PROCESSING: 1, PAUSED: 2, FINISHED: 10, FAILURE: -1 } as const;
+export const statusName: Record<DownloadRecord['status'], string> = {
+  0: '等待中',
+  1: '下载中',
+  2: '\b已暂停',
+  10: '已完成',
+  [-1]: '下载失败',
+};
+const statusOfState = { Prepare: 0, Start: 1, Stop: 2, Complete: 10, Error: -1 } as const;
+
+/** Progress events are frequent: only one in so many is written. */
+const PROGRESS_EVENTS_PER_WRITE = 4;
+
+const downloader = native('RnAliDownLoadModule');
+const listeners = new Set<() => void>();
+let userId: number | undefined;
+let records: readonly DownloadRecord[] = [];
+let userChange = Promise.resolve();
+let progressEvents = 0;
+
+export const isFinished = ({ status }: DownloadRecord) => status === statusEnum.FINISHED;
+const generateId = (vid: string) => `${userId}:${vid}`;
+const taskOf = ({ vid, format, quality }: DownloadRecord): DownloadTask => ({ vid, format, quality });
+const getDataByLessonIds = (lessonIds: readonly number[]) =>
+  records.filter(({ lessonId }) => lessonIds.includes(lessonId));
+
+function readRecords() {
+  records = userId ? downloadTable.all().filter(({ id }) => id.startsWith(`${userId}:`)) : [];
+  for (const listener of listeners) listener();
+}
+downloadTable.subscribe(readRecords);
+
+function onDownloadEvent({ eventName, infoList, msg }: MediaDownloadEvents['Event_DownLoad']) {
+  if (eventName === 'onProgress' && ++progressEvents % PROGRESS_EVENTS_PER_WRITE) return;
+  if (eventName === 'onError' || eventName === 'onAuthFetchError') Toast.info(msg || '下载失败');
+  if (!userId) return;
+  // These two know no progress yet, and a resumed task must not fall back to 0.
+  const keepsProgress = eventName === 'onPrepare' || eventName === 'onStart';
+  try {
+    database.write(() => {
+      for (const { vid, savePath, progress = 0, status = 'Prepare' } of infoList ?? [])
+        downloadTable.update({
+          id: generateId(vid),
+          status: statusOfState[status],
+          ...(savePath && { savePath }),
+          ...(!keepsProgress && { progress }),
+        });
+    });
+  } catch (failure) {
+    Toast.info(String(failure));
+  }
+}
+downloader.on('Event_DownLoad', onDownloadEvent);
+
+async function writePermissionCheck() {
+  const isGranted = await getAndPermission('WRITE_EXTERNAL_STORAGE');
+  if (!isGranted)
+    Modal.alert('', '下载音视频需要开启文件读写权限，请前往设置页面开启权限', [
+      { text: '取消' },
+      { text: '确定', onPress: openAppSettings },
+    ]);
+  return isGranted;
+}
+
+/** The lessons on this device. Every user sees only their own; the mobile site has none. */
+export const lessonDownloadManager = {
+  userId: () => userId,
+  /** Resolves once the present user's records can be read. */
+  ready: () => userChange,
+  getAllData: () => records,
+  subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+
+  /** Nothing downloads after a start or a change of the user: what is unfinished shows as paused. */
+  handleUserChange(user: number | undefined | Promise<number | undefined>) {
+    if (isWeb) return;
+    userChange = userChange
+      .then(async () => {
+        const [next] = await Promise.all([user, database.open()]);
+        if (next === userId) return;
+        void downloader.call('stopAllTask');
+        userId = next;
+        readRecords();
+        const unfinished = records.filter((record) => !isFinished(record));
+        database.write(() => {
+          for (const { id } of unfinished) downloadTable.update({ id, status: statusEnum.PAUSED });
+        });
+      })
+      .catch((failure: unknown) => console.log('[downloads]', failure));
+  },
+
+  /** Where the finished download of that video lies. */
+  getSavePath(vid: string | undefined) {
+    const record = userId && vid ? downloadTable.get(generateId(vid)) : undefined;
+    return record && isFinished(record) ? record.savePath : undefined;
+  },
+  async isFinished({ lessonId }: { lessonId: number }) {
+    await userChange;
+    return getDataByLessonIds([lessonId]).some(isFinished);
+  },
+
+  async addTasks(course: Course, lessons: readonly PlayLesson[]) {
+    if (!(await writePermissionCheck()) || !userId) return;
+    const createTime = Date.now();
+    const added: DownloadRecord[] = [];
+    database.write(() => {
+      for (const lesson of lessons) {
+        const { videoId: vid, defaultDownloadStream: stream } = lesson;
+        if (!vid || !stream) continue;
+        const record = downloadTable.put({
+          id: generateId(vid),
+          sequenceId: lesson.sequenceId,
+          itemId: Number(course.itemId),
+          itemName: course.name,
+          type: course.type,
+          lessonId: Number(lesson.lessonId),
+          lessonName: lesson.name,
+          vid,
+          duration: Number(lesson.duration) || 0,
+          size: Number(stream.size) || 0,
+          quality: stream.definition,
+          format: stream.format,
+          progress: 0,
+          status: statusEnum.NOT_STARTED,
+          itemInfo: JSON.stringify(course),
+          lessonInfo: JSON.stringify(lesson),
+          createTime,
+        });
+        added.push(record);
+      }
+    });
+    for (const { itemId } of added) tracker.trackDownloadTimes({ userId, itemId, payType: 'paid' });
+    await downloader.call('startDownloadTasks', added.map(taskOf));
+  },
+  async startDownloadByLessonIds(lessonIds: readonly number[]) {
+    if (await writePermissionCheck())
+      await downloader.call('startDownloadTasks', getDataByLessonIds(lessonIds).map(taskOf));
+  },
+  pauseDownloadByLessonIds(lessonIds: readonly number[]) {
+    const tasks = getDataByLessonIds(lessonIds).map((record) => ({
+      ...taskOf(record),
+      status: 'Start' as const,
+    }));
+    void downloader.call('stopDownloadTasks', tasks);
+  },
+  deleteByLessonIds(lessonIds: readonly number[]) {
+    const deleted = getDataByLessonIds(lessonIds);
+    const tasks = deleted.map((record) => ({
+      ...taskOf(record),
+      savePath: record.savePath,
+      status: 'Complete' as const,
+    }));
+    void downloader.call('deleteDownloadTasks', tasks);
+    downloadTable.remove(...deleted.map(({ id }) => id));
+  },
+  getFreeSpace: async () => (await downloader.call('getFSInfo'))?.freeSpace,
+};
+
+/** Newest first. */
+export const getUnfinishedData = (all: readonly DownloadRecord[]) =>
+  all.filter((record) => !isFinished(record)).sort((a, b) => (b.createTime ?? 0) - (a.createTime ?? 0));
+
+export function getFinishedDataGroupByItem(all: readonly DownloadRecord[]): DownloadedCourse[] {
+  const finished = all.filter(isFinished).sort((a, b) => a.itemId - b.itemId || a.sequenceId - b.sequenceId);
+  const groups = new Map<number, DownloadedCourse & { lessonList: DownloadRecord[] }>();
+  for (const record of finished) {
+    const { itemId, itemName, type, itemInfo = '' } = record;
+    const group = groups.get(itemId);
+    if (group) group.lessonList.push(record);
+    else {
+      const coverUrl = safeJsonParse<Partial<Course> | null>(itemInfo)?.coverUrl ?? '';
+      groups.set(itemId, { itemId, itemName, type, coverUrl, lessonList: [record] });
+    }
+  }
+  return [...groups.values()];
+}

@@ -1,0 +1,10 @@
+import { useSyncExternalStore } from 'react';
+import { lessonDownloadManager } from './manager';
+
+const { subscribe, getAllData, getSavePath } = lessonDownloadManager;
+
+/** The user's download records, anew after every write. */
+export const useDownloads = () => useSyncExternalStore(subscribe, getAllData);
+
+export const useIsDownloaded = (videoId: string | undefined) =>
+  useSyncExternalStore(subscribe, () => !!getSavePath(videoId));

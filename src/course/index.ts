@@ -1,0 +1,3 @@
+// What the item page needs of courses. Nothing here draws.
+export { errorMsg, offerVideoInApp } from './messages';
+export { collectAdd, collectCheck, getLessonPlayInfo } from './services';

@@ -1,0 +1,81 @@
+import { defineModel, getStore, setStore } from '../../app/hub';
+import { liveStatus, type VisitorInfo } from './records';
+import * as services from './services';
+import { viewModelOf } from './view-model';
+
+const VISITOR_KEY = 'VisitorInfoStore';
+const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789';
+
+const randomText = (length: number) =>
+  Array.from({ length }, () => ALPHABET[Math.floor(Math.random() * ALPHABET.length)]).join('');
+
+/** A guest keeps one name and id in every room, for the life of the installation. */
+async function getVisitorInfo() {
+  const stored = await getStore<VisitorInfo>(VISITOR_KEY);
+  if (stored?.uid) return stored;
+  const visitor = { nickName: `游客${randomText(6)}`, uid: randomText(16) };
+  await setStore(VISITOR_KEY, visitor);
+  return visitor;
+}
+
+const byPage = ({ payload }: { payload: { pageKey: string } }) => payload.pageKey;
+
+export const livePlvModel = defineModel<'livePlv'>({
+  namespace: 'livePlv',
+  state: { liveDetails: {} },
+  reducers: {
+    closeRoom({ liveDetails }, { pageKey }) {
+      const { [pageKey]: _closed, ...others } = liveDetails;
+      return { liveDetails: others };
+    },
+  },
+  runs: {
+    // Asked for at every tick after the countdown: on a slow line the newest would never be answered.
+    getLiveDetail: { only: 'first', key: byPage, repeatAfterLogin: true },
+    checkLiveStatus: { only: 'first', key: byPage },
+    toggleReservation: { only: 'first' },
+    postReport: { only: 'first' },
+  },
+  effects: {
+    async getLiveDetail({ payload: { pageKey, id } }, { put, state }) {
+      const [record, visitor] = await Promise.all([services.getLiveDetail(id), getVisitorInfo()]);
+      if (!record) return;
+      put({
+        liveDetails: {
+          ...state().liveDetails,
+          [pageKey]: { ...record, viewModel: viewModelOf(record, visitor) },
+        },
+      });
+    },
+    async checkLiveStatus({ payload }, { dispatch }) {
+      const status = (await services.getLiveStatus(payload.id))?.liveStatus;
+      if (status && status !== liveStatus.NOT_STARTED)
+        await dispatch({ type: 'livePlv/getLiveDetail', payload });
+    },
+    async toggleReservation({ payload: { pageKey } }, { put, state }) {
+      const { channelId, concurrentUserId: userId, viewModel } = state().liveDetails[pageKey]!;
+      const reserveStatus = !viewModel.reserveStatus;
+      await (reserveStatus ? services.postLiveReserveCreate : services.postLiveReserveCancel)({
+        channelId,
+        userId,
+      });
+      const { liveDetails } = state();
+      const detail = liveDetails[pageKey];
+      if (detail)
+        put({
+          liveDetails: {
+            ...liveDetails,
+            [pageKey]: { ...detail, viewModel: { ...detail.viewModel, reserveStatus } },
+          },
+        });
+      return reserveStatus;
+    },
+    getLiveRoomItems: async ({ payload }) =>
+      (await services.getLiveRoomItems(payload.id))?.filter(Boolean) ?? [],
+    postLiveSensitiveValidate: async ({ payload }) =>
+      !!(await services.postLiveSensitiveValidate(payload.content))?.result?.success,
+    getLiveMiscConfiguration: async () =>
+      (await services.getLiveMiscConfiguration())?.data?.filter(Boolean) ?? [],
+    postReport: async ({ payload }) => void (await services.postReport(payload)),
+  },
+});

@@ -1,0 +1,11 @@
+import { awakeApp } from '../app/app-download';
+import { Modal } from '../kit';
+
+export const errorMsg = { not_reach_time: '该课程还未开始学习，请耐心等待' };
+
+/** The mobile site plays no video lessons. */
+export const offerVideoInApp = () =>
+  void Modal.alert('', '视频仅支持App播放，是否打开Norvel书店网上商城App？', [
+    { text: '取消' },
+    { text: '确定', onPress: () => awakeApp() },
+  ]);

@@ -1,0 +1,63 @@
+import { defineModel } from '../../app/hub';
+import { lessonDownloadManager } from '../downloads/manager';
+import type { LearningTab, MyLearningState } from '../records';
+import * as services from '../services';
+
+const initial: MyLearningState = {
+  currentTab: 'learningRecent',
+  learningRecent: undefined,
+  buyRecent: undefined,
+  collect: undefined,
+  selection: {},
+};
+
+/** The names by which links ask for a tab. */
+const tabOfQuery = new Map<string, LearningTab>([
+  ['getLearningRecent', 'learningRecent'],
+  ['getBuyRecent', 'buyRecent'],
+  ['getLessonCollected', 'collect'],
+  ['getLessonOfflineFinished', 'downloaded'],
+  ['getLessonOfflineUnfinished', 'downloading'],
+]);
+
+/** The offline tabs read the device, and need nothing loaded. */
+async function listOf(tab: LearningTab): Promise<Partial<MyLearningState>> {
+  if (tab === 'collect')
+    return { collect: (await services.getLessonCollected())?.filter((row) => row?.extra) ?? [] };
+  if (tab === 'downloaded' || tab === 'downloading') return lessonDownloadManager.ready().then(() => ({}));
+  const answer = await services.getUserLesson(tab === 'buyRecent' ? 'addTime' : 'studyTime');
+  return { [tab]: answer?.data?.filter(Boolean) ?? [] };
+}
+
+export const myLearningModel = defineModel<'myLearning'>({
+  namespace: 'myLearning',
+  state: initial,
+  reducers: {
+    select: (state, { tab, lessonIds }) => ({
+      ...state,
+      selection: { ...state.selection, [tab]: lessonIds },
+    }),
+  },
+  runs: { showTab: { only: 'newest' } },
+  effects: {
+    query: ({ payload: { queryType = '' } }, { dispatch }) =>
+      dispatch({
+        type: 'myLearning/showTab',
+        payload: { tab: tabOfQuery.get(queryType) ?? 'learningRecent' },
+      }),
+    /** The tab changes only when its list is there. */
+    async showTab({ payload: { tab } }, { put }) {
+      put({ ...(await listOf(tab)), currentTab: tab });
+    },
+    async collectBatchDelete({ payload: { ids } }, { put }) {
+      await services.collectBatchDelete(ids);
+      put(await listOf('collect'));
+    },
+    async deleteDownloadByLessonIds({ payload: { lessonIds } }, { put, state }) {
+      lessonDownloadManager.deleteByLessonIds(lessonIds);
+      const { downloaded, downloading } = state().selection;
+      put({ selection: { downloaded: downloaded && [], downloading: downloading && [] } });
+    },
+  },
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put(initial) },
+});

@@ -1,0 +1,50 @@
+import { Toast } from '../../kit';
+import { musicManager } from '../../platform/music';
+import { complete, playNext, reportProgress, withLastViewAt, type Context } from './playback';
+
+/** The progress is reported once the position is this far past the marker. */
+const REPORT_DISTANCE_MS = 2000;
+
+/** Follows the audio player for as long as the app runs. */
+export function listenToAudioPlayer(context: Context) {
+  const { state, put } = context;
+  const stopped = () => put({ status: 'DEFAULT' });
+  let marker: { lessonId: number; position: number } | undefined;
+
+  musicManager.addListener('onMusicProgress', (event) => {
+    const { currentPosition, bufferingPosition: bufferPosition, totalPosition: endPosition } = event;
+    const { course, playing } = state();
+    // A late event of the lesson before.
+    if (course?.type !== 'audio' || !playing || (event.sourceId ?? playing.lessonId) !== playing.lessonId)
+      return;
+    const viewAt = Math.floor(currentPosition / 1000);
+    put({
+      status: event.isPlaying ? 'PLAYING' : 'DEFAULT',
+      positions: { currentPosition, bufferPosition, endPosition },
+      playList: withLastViewAt(state(), viewAt),
+    });
+    if (marker?.lessonId !== playing.lessonId || currentPosition < marker.position)
+      marker = { lessonId: playing.lessonId, position: currentPosition };
+    else if (currentPosition > marker.position + REPORT_DISTANCE_MS) {
+      marker = undefined;
+      reportProgress(context, viewAt);
+    }
+  });
+  musicManager.addListener('onMusicCompletion', () => {
+    const { course, playing } = state();
+    if (course?.type !== 'audio' || !playing) return;
+    complete(context);
+    if (course.isPaid) playNext(context);
+  });
+  musicManager.addListener('onMusicNextClick', () => playNext(context));
+  musicManager.addListener('onMusicStop', stopped);
+  musicManager.addListener('onMusicError', (event) => {
+    Toast.info(event?.errorInfo?.errorMsg || '播放失败');
+    stopped();
+  });
+  musicManager.addListener('onAuthFetchError', (event) => {
+    Toast.info(event?.errorInfo?.errorMsg || '请求播放凭证错误');
+    stopped();
+  });
+  musicManager.addListener('onMusicClose', () => put({ status: 'DEFAULT', floatAudioVisible: false }));
+}

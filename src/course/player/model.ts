@@ -1,0 +1,137 @@
+import { ApiError, defineModel, isWeb } from '../../app/hub';
+import { session } from '../../app/session';
+import { musicManager } from '../../platform/music';
+import { isNetworkConnected } from '../../platform/network';
+import { installSitePlayer } from '../../platform/site-player';
+import { lessonDownloadManager } from '../downloads/manager';
+import type { LessonPlayInfo } from '../records';
+import * as services from '../services';
+import { listenToAudioPlayer } from './audio-events';
+import { downloadedPlayInfo, isSameId, playListOf, splitPlayInfo } from './play-list';
+import {
+  complete,
+  loadAudio,
+  noCourse,
+  noLesson,
+  playNext,
+  reportProgress,
+  reset,
+  setPlaying,
+  type Context,
+} from './playback';
+import { tracker } from './tracker';
+
+/** Takes a course's record, and chooses the lesson unless the one in play is to stay. */
+function openCourse(
+  context: Context,
+  info: LessonPlayInfo,
+  lessonId: number | undefined,
+  isOfflineMode: boolean,
+) {
+  const { course, lessons } = splitPlayInfo(info);
+  if (!isSameId(context.state().course?.itemId, course.itemId)) reset(context);
+  const playList = playListOf(course, lessons);
+  const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
+  const held = entryOf(context.state().playing?.lessonId);
+  context.put({ course, playList, isOfflineMode, ...(held ? { playing: held } : noLesson) });
+  if (!held) musicManager.releaseMusicSource();
+
+  const wanted = entryOf(lessonId ?? held?.lessonId ?? course.lastViewLessonId) ?? playList[0];
+  if (wanted !== held) setPlaying(context, wanted, false);
+  else if (musicManager.isPlayerSourceEmpty()) loadAudio(context, false);
+}
+
+/** The one course whose lessons are playing. */
+export const lessonPlayModel = defineModel<'lessonPlay'>({
+  namespace: 'lessonPlay',
+  state: noCourse,
+  reducers: { putData: (state, fields) => ({ ...state, ...fields }) },
+  runs: { query: { only: 'newest' }, collectCheck: { only: 'newest' }, collectToggle: { only: 'first' } },
+  effects: {
+    async query({ payload: { itemId, lessonId } }, context) {
+      const isInPlay = () => {
+        const { course, playing } = context.state();
+        return isSameId(course?.itemId, itemId) && !!playing && (!lessonId || lessonId === playing.lessonId);
+      };
+      await lessonDownloadManager.ready();
+      if (!isNetworkConnected()) {
+        const downloaded = downloadedPlayInfo(itemId, lessonId);
+        if (!context.isCurrent() || isInPlay()) return;
+        if (downloaded) return openCourse(context, downloaded, lessonId, true);
+      }
+      const info = await services.getLessonPlayInfo(itemId).catch((failure: unknown) => {
+        // Whoever only came back to what plays keeps hearing it.
+        if (context.isCurrent() && !isInPlay()) reset(context);
+        throw failure;
+      });
+      if (!context.isCurrent()) return;
+      if (!info?.itemId) return reset(context);
+      openCourse(context, info, lessonId, false);
+      void context.dispatch({ type: 'lessonPlay/collectCheck', payload: { targetId: info.itemId } });
+    },
+    async setPlaying({ payload: { lessonId } }, context) {
+      setPlaying(
+        context,
+        context.state().playList.find((entry) => entry.lessonId === lessonId),
+      );
+    },
+    playNext: async (_, context) => playNext(context),
+    onCompleted: async (_, context) => complete(context),
+    syncPlayProgress: async ({ payload }, context) => reportProgress(context, payload.viewAt),
+
+    async playAudio(_, context) {
+      if (musicManager.isPlayerSourceEmpty()) return loadAudio(context, true);
+      if (context.state().status === 'COMPLETED') musicManager.replay();
+      else musicManager.startPlay();
+      context.put({ status: 'PLAYING', awaitsStart: false });
+    },
+    async pauseAudio(_, { put, state }) {
+      musicManager.pause();
+      put({ awaitsStart: false, ...(state().status === 'PLAYING' && { status: 'DEFAULT' }) });
+    },
+    async closeAudio(_, { put }) {
+      musicManager.releaseMusicSource();
+      put(noLesson);
+    },
+    async clear({ payload }, context) {
+      const { course } = context.state();
+      if (course?.type === 'video' && isSameId(course.itemId, payload.itemId)) reset(context);
+    },
+
+    async collectCheck({ payload: { targetId } }, { state, put }) {
+      const isCollected = await services.collectCheck(targetId);
+      if (isSameId(state().course?.itemId, targetId)) put({ isCollected });
+    },
+    async collectToggle(_, { state, put }) {
+      const itemId = state().course?.itemId;
+      if (!itemId) return;
+      const isCollected = await services.collectAdd(itemId);
+      if (state().course?.itemId === itemId) put({ isCollected });
+    },
+  },
+  on: {
+    'user/baseUser': ({ payload }) => lessonDownloadManager.handleUserChange(payload.baseUser.id),
+    'user/setDataAfterLogin': ({ payload }) => lessonDownloadManager.handleUserChange(payload.baseUser.id),
+    'user/resetDataAfterLogout'(_, context) {
+      reset(context);
+      lessonDownloadManager.handleUserChange(undefined);
+    },
+  },
+  start(context) {
+    listenToAudioPlayer(context);
+    if (isWeb) return installSitePlayer(addressOf);
+    // Without a network nobody is known to be signed in: the lessons on the device are the last user's.
+    lessonDownloadManager.handleUserChange(
+      context.shop().user.baseUser.id ?? session.last().then((user) => user?.id),
+    );
+    tracker.start();
+  },
+});
+
+/** The player shows a failure's message as it is, so only a refusal keeps its own. */
+const addressOf = (videoId: string) =>
+  services.getPlayAuth(videoId).then(
+    ({ playUrl }) => playUrl,
+    (failure: unknown) =>
+      Promise.reject(failure instanceof ApiError && failure.status ? failure : new Error('')),
+  );

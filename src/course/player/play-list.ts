@@ -1,0 +1,72 @@
+import { safeJsonParse } from '../../app/hub';
+import type { ItemId } from '../../base/item-types';
+import type { LessonSource } from '../../platform/contracts';
+import { isFinished, lessonDownloadManager } from '../downloads/manager';
+import type { Course, LessonPlayInfo, PlayLesson, PlayListEntry } from '../records';
+
+export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
+  a != null && String(a) === String(b);
+
+/** A play record as the course, and its lessons without the gaps that a server leaves. */
+export function splitPlayInfo({ lessonPlayList, ...course }: LessonPlayInfo) {
+  return { course, lessons: lessonPlayList?.filter(Boolean) ?? [] };
+}
+
+export function playListOf({ isPaid, playStartAt }: Course, lessons: readonly PlayLesson[]): PlayListEntry[] {
+  const notReachTime = !!playStartAt && playStartAt > Date.now();
+  return lessons.map((lesson, index) => ({
+    ...lesson,
+    notReachTime,
+    playable: !!lesson.isFree || (isPaid && !notReachTime),
+    index,
+    isLast: index === lessons.length - 1,
+  }));
+}
+
+/** A lesson that was played to its end begins anew. */
+export const startPositionOf = ({ duration, lastViewAt }: PlayLesson) =>
+  lastViewAt && lastViewAt < duration ? lastViewAt * 1000 : 0;
+
+/** Made at the moment of playing, so that it never names a file that has been deleted. */
+export const sourceOf = (
+  course: Course,
+  lesson: PlayLesson,
+  seekTo = startPositionOf(lesson),
+): LessonSource => ({
+  sourceId: lesson.lessonId,
+  videoId: lesson.videoId,
+  localPath: lessonDownloadManager.getSavePath(lesson.videoId) ?? '',
+  title: lesson.name,
+  coverUrl: lesson.coverUrl || course.coverUrl,
+  seekTo,
+});
+
+/** What the device knows of a downloaded lesson, as a course with that one lesson. */
+export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined): LessonPlayInfo | undefined {
+  const record = lessonDownloadManager
+    .getAllData()
+    .find(
+      (one) => isFinished(one) && isSameId(one.itemId, itemId) && (!lessonId || one.lessonId === lessonId),
+    );
+  if (!record) return undefined;
+  const lesson: PlayLesson = {
+    ...safeJsonParse<Partial<PlayLesson>>(record.lessonInfo ?? ''),
+    lessonId: record.lessonId,
+    sequenceId: record.sequenceId,
+    name: record.lessonName,
+    duration: record.duration,
+    videoId: record.vid,
+    lastViewAt: 0,
+    isFree: false,
+  };
+  return {
+    ...safeJsonParse<Partial<Course>>(record.itemInfo ?? ''),
+    itemId: record.itemId,
+    type: record.type === 'audio' ? 'audio' : 'video',
+    name: record.itemName,
+    isPaid: true,
+    playStartAt: null,
+    lastViewLessonId: record.lessonId,
+    lessonPlayList: [lesson],
+  };
+}

@@ -1,0 +1,98 @@
+// The steps that the model's effects and the audio player's events have in common.
+import type { EffectContext } from '../../app/store/model';
+import { Toast } from '../../kit';
+import { musicManager } from '../../platform/music';
+import { lessonDownloadManager } from '../downloads/manager';
+import type { Course, LessonPlayState, PlayListEntry } from '../records';
+import { syncPlayProgress } from '../services';
+import { sourceOf, startPositionOf } from './play-list';
+import { tracker } from './tracker';
+
+export type Context = EffectContext<LessonPlayState>;
+
+/** What one progress report counts as, however long it has played. */
+const SECONDS_PER_REPORT = 10;
+
+export const noLesson = {
+  playing: undefined,
+  positions: { currentPosition: 0, bufferPosition: 0, endPosition: 0 },
+  status: 'DEFAULT',
+  awaitsStart: false,
+  floatAudioVisible: false,
+} satisfies Partial<LessonPlayState>;
+
+export const noCourse: LessonPlayState = {
+  ...noLesson,
+  course: undefined,
+  playList: [],
+  isOfflineMode: false,
+  isCollected: false,
+  isScreenLock: false,
+  floatAudioIsFold: true,
+};
+
+export function reset({ put }: Context) {
+  put(noCourse);
+  musicManager.releaseMusicSource();
+}
+
+const countedFor = ({ itemId, isPaid }: Course) =>
+  ({ userId: lessonDownloadManager.userId(), itemId, payType: isPaid ? 'paid' : 'free' }) as const;
+
+/** Hands the audio lesson in play to the player, at the position that the model has. */
+export function loadAudio({ state, put }: Context, autoPlay: boolean) {
+  const { course, playing, positions, status } = state();
+  if (course?.type !== 'audio' || !playing) return;
+  const seekTo = status === 'COMPLETED' ? 0 : positions.currentPosition;
+  musicManager.setSource({ ...sourceOf(course, playing, seekTo), autoPlay });
+  put({ status: autoPlay ? 'PLAYING' : 'DEFAULT', awaitsStart: !autoPlay, floatAudioVisible: true });
+}
+
+/** The video screen loads a video lesson itself. */
+export function setPlaying(context: Context, lesson: PlayListEntry | undefined, autoPlayForAudio = true) {
+  const { course, playing } = context.state();
+  if (!course || !lesson || lesson.lessonId === playing?.lessonId) return;
+  if (!lesson.playable) return Toast.info('该章节需购买或加入学习后才能播放');
+  tracker.trackReadTimes(countedFor(course));
+  const positions = {
+    currentPosition: startPositionOf(lesson),
+    bufferPosition: 0,
+    endPosition: lesson.duration * 1000,
+  };
+  context.put({ playing: lesson, positions, status: 'DEFAULT' });
+  loadAudio(context, autoPlayForAudio);
+}
+
+export function playNext(context: Context) {
+  const { playing, playList } = context.state();
+  if (playing) setPlaying(context, playList[playing.index + 1]);
+}
+
+/** The play list with the lesson in play left at that second. */
+export function withLastViewAt({ playList, playing }: LessonPlayState, lastViewAt: number) {
+  return playList.map((entry) => (entry.lessonId === playing?.lessonId ? { ...entry, lastViewAt } : entry));
+}
+
+/** The server keeps the progress only of courses that the user owns. */
+function postProgress({ course, playing }: LessonPlayState, viewAt: number) {
+  if (course?.isPaid && playing) void syncPlayProgress(playing.lessonId, viewAt);
+}
+
+export function reportProgress({ state, put }: Context, viewAt: number) {
+  const { course } = state();
+  if (!course) return;
+  tracker.trackReadDuration(countedFor(course), SECONDS_PER_REPORT);
+  put({ playList: withLastViewAt(state(), viewAt) });
+  postProgress(state(), viewAt);
+}
+
+export function complete({ state, put }: Context) {
+  const duration = state().playing?.duration ?? 0;
+  const end = duration * 1000;
+  put({
+    status: 'COMPLETED',
+    playList: withLastViewAt(state(), duration),
+    positions: { currentPosition: end, bufferPosition: end, endPosition: end },
+  });
+  postProgress(state(), duration);
+}

@@ -1,0 +1,37 @@
+import { api, getChannel } from '../app/hub';
+import type { ItemId } from '../base/item-types';
+import type { BehaviorReport } from '../ebook/records';
+
+/** The kind of the shop's favourites that courses are. */
+const targetType = 5;
+
+export const getLessonPlayInfo = (itemId: ItemId) =>
+  api('GET /api/knowledge/pay/lesson-play-info', { query: { itemId } });
+
+/** All of the user's courses in one page. */
+export const getUserLesson = (sortBy: 'studyTime' | 'addTime') =>
+  api('GET /api/knowledge/pay/my-lesson', {
+    query: { pageSize: 100_000, sortBy, deviceSource: getChannel() },
+  });
+
+/** A lost report is not repeated: the next one carries a later position. */
+export const syncPlayProgress = (lessonId: number, viewAt: number) =>
+  api('POST /api/knowledge/lesson/history/update', { body: { lessonId, viewAt } }).catch(() => undefined);
+
+export const getPlayAuth = (videoId: string) =>
+  api('GET /api/knowledge/vod/get-play-auth', { query: { videoId } });
+
+/** Turns the mark on or off, and answers what it is now. */
+export const collectAdd = (targetId: ItemId) =>
+  api('POST /api/item/favorites/quiran', { body: { targetId, targetType } });
+
+export const collectCheck = (targetId: ItemId) =>
+  api('GET /api/item/favorites/quiran/check', { query: { targetId, targetType } });
+
+export const collectBatchDelete = (ids: readonly number[]) =>
+  api('PUT /api/item/favorites/quiran/cancel/batch', { query: { ids: ids.join(','), targetType } });
+
+export const getLessonCollected = () => api('GET /api/item/favorites/quiran', { query: { targetType } });
+
+export const sendBehavior = (records: readonly BehaviorReport[]) =>
+  api('POST /api/ebook/user-behavior/report', { body: { ebookUserBehaviorRequestList: records } });
