@@ -11,7 +11,6 @@ import {
   type Purchase,
 } from '../orders/book';
 import { payPurchase } from '../orders/life';
-import { spendCoins } from './coins';
 import { deductions } from './deductions';
 import type { QuoteLine } from './lines';
 import { supportsVATInvoice, type Quote } from './quote';
@@ -31,7 +30,6 @@ function settle(purchase: Purchase, { spent, due }: Quote, at: number) {
   // A card that the others have left nothing to pay for stays as it is.
   purchase.spent = spent.filter(({ amount }) => amount > 0);
   for (const one of purchase.spent) deductions[one.kind].spend(purchase, one);
-  if (purchase.coins) spendCoins(purchase);
   if (purchase.coins || !due) payPurchase(purchase, purchase.coins ? 'VIRTUALPAY' : 'FREE', at);
 }
 

@@ -9,7 +9,6 @@ import { Refusal } from '../core/answer';
 import { farProvinces } from '../items/detail';
 import { discountOf, STATUS, sumOf } from '../orders/book';
 import type { BizCode, Discounts, Order, Purchase, Spent } from '../orders/book';
-import { coinsFor } from './coins';
 import { deductions } from './deductions';
 import { applyPromotions, earnedGifts, GIFT_TAG, obstacleOf, quoteLine, shareOut } from './lines';
 import type { Obstacle, Outcomes, QuoteLine } from './lines';
@@ -53,6 +52,7 @@ export interface Quote {
   spent: Spent[];
   /** What is to be paid now. */
   due: number;
+  /** A coin is worth a fen. */
   coins?: number;
   fullPresaleShippingTip?: string;
   obstacle?: Obstacle;
@@ -218,7 +218,7 @@ export function quoteOf(wish: Wish): Quote {
   };
   deduct(quote);
   if (isDeposit) quote.due = terms.presale!.deposit * first.quantity;
-  if (isInCoins && quote.due) quote.coins = coinsFor(quote.due);
+  if (isInCoins && quote.due) quote.coins = quote.due;
   return quote;
 }
 

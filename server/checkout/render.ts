@@ -10,7 +10,7 @@ import { addressesOf } from '../accounts/addresses';
 import { personById } from '../accounts/people';
 import { groupedBy } from '../cart/render';
 import { sumOf, type Spent } from '../orders/book';
-import { coinBalanceOf } from './coins';
+import { coinBalanceOf } from '../wallet/coins';
 import { GIFT_TAG, type QuoteLine } from './lines';
 import type { Offer } from './offers';
 import { supportsVATInvoice, type Quote, type QuoteShop } from './quote';

@@ -10,7 +10,7 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { allPurchases, currentPayment, needPurchase, type Purchase } from '../orders/book';
-import { coinBalanceOf } from './coins';
+import { coinBalanceOf } from '../wallet/coins';
 import { needPickupStore } from './pickup';
 import { confirmBalance, placeOrder } from './place';
 import { quoteOf, supportsVATInvoice, type Quote, type Wish } from './quote';

@@ -1,5 +1,6 @@
 import type { ItemId } from '../base/item-types';
-import type { BehaviorReport, DownloadInfo } from './records';
+import type { PageAnswer } from '../kit';
+import type { BehaviorReport, DownloadInfo, RechargeEntry, RechargeRule } from './records';
 
 declare module '../app/http/endpoints' {
   interface Endpoints {
@@ -14,6 +15,14 @@ declare module '../app/http/endpoints' {
     };
     'POST /api/ebook/user-behavior/report': {
       body: { ebookUserBehaviorRequestList: readonly BehaviorReport[] };
+    };
+
+    /** The server spells it so. */
+    'GET /api/virtualCurrency/userAcount': { answer: { amount?: number | null } | null };
+    'GET /api/virtualCurrency/ruleType/:type': { answer: readonly (RechargeRule | null)[] | null };
+    'GET /api/virtualCurrency/recharge/paging': {
+      query: { pageNo?: number; pageSize: number };
+      answer: PageAnswer<RechargeEntry>;
     };
   }
 }

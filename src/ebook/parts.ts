@@ -5,4 +5,8 @@ declare module '../app/registry' {
   interface Parts {
     EbookItemWrapIndex: {};
   }
+  interface Modules {
+    /** Deletes the downloaded books of all users on the device. Their places in the books stay. */
+    ebookCacheCleaner: () => Promise<true>;
+  }
 }

@@ -1,4 +1,6 @@
+import type { ModelOf } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
+import type { LineHeightName, ReaderSettings } from '../platform/contracts';
 
 /** Where the files of an ebook are. */
 export interface DownloadInfo {
@@ -30,4 +32,65 @@ export interface BehaviorReport {
   readNum?: number;
   /** Minutes. */
   readDuration?: number;
+}
+
+/** An amount of coins that can be bought. */
+export interface RechargeRule {
+  id: number;
+  /** The product in the phone's store. */
+  productId: string;
+  /** Fen. */
+  rechargeMoney: number;
+  rechargeAmount: number;
+  /** Coins given on top. */
+  donateAmount?: number | null;
+}
+
+export interface RechargeEntry {
+  transRuleDto?: RechargeRule | null;
+  createdAt: number;
+}
+
+type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
+/** The books themselves are not in the store: screens read them from the database, with `useBook`. */
+export interface BookrackState {}
+
+export interface BookrackEffects {
+  /** Fills the empty shelf of a user who is new to this device from the user's orders. */
+  loadBooks(): Promise<void>;
+  /** Empty when the server refuses the book; the shopper has been told why. */
+  getDownloadInfo: Act<{ bookId: ItemId; complete: boolean }, DownloadInfo>;
+}
+
+/** A copy of the reading engine's settings, for the panel that changes them. */
+export type ReaderState = Omit<ReaderSettings, 'fontClass'>;
+
+export interface ReaderEffects {
+  setReaderConfig: Act<{ config: ReaderSettings }>;
+  setNightMode: Act<{ nightMode: boolean }>;
+  setFontSize: Act<{ fontSizeClass: string }>;
+  setBackground: Act<{ backgroundClass: string }>;
+  setDirection: Act<{ direction: 0 | 1 }>;
+  setLineHeightStyle: Act<{ lineHeight: LineHeightName }>;
+  setHorizontalPadding: Act<{ padding: number }>;
+}
+
+export interface WalletState {
+  /** Coins. */
+  balance: number;
+  topupRuleList: readonly RechargeRule[];
+}
+
+export interface WalletEffects {
+  getBalance(): Promise<void>;
+  getTopupRules(): Promise<readonly RechargeRule[]>;
+}
+
+declare module '../app/store/model' {
+  interface Models {
+    bookrack: ModelOf<BookrackState, BookrackEffects>;
+    reader: ModelOf<ReaderState, ReaderEffects>;
+    wallet: ModelOf<WalletState, WalletEffects>;
+  }
 }

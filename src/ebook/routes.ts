@@ -1,3 +1,4 @@
+import { inApp } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
@@ -7,8 +8,9 @@ export const ebookRoutes = defineRoutes({
   EbookRelationList: { path: 'ebook-relation-list', params: { itemId: 'id!', type: 'text' } },
   EbookItemReadingEnd: { path: 'ebook-reading-end/:itemId' },
   UserBooks: { path: 'ebook-user-books' },
-  EPubReader: {},
-  Wallet: { login: true },
+  // No link may open a book: it could name another user's.
+  EPubReader: { params: { bookInfo: inApp<{ combinedKey: string }>() } },
+  Wallet: { login: true, params: { backafterrecharge: 'flag' } },
   RechargeRecords: { login: true },
   ExpenseRecords: { login: true },
 });

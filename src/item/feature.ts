@@ -4,6 +4,13 @@ import { itemRoutes } from './routes';
 export const item = defineFeature({
   routes: itemRoutes,
   registry: () => import('./registry'),
-  parts: ['ItemSkuSelector', 'ItemComments', 'ItemCommentsPage', 'RecommendWrap', 'RecommendHeader'],
+  parts: [
+    'ItemRichText',
+    'ItemSkuSelector',
+    'ItemComments',
+    'ItemCommentsPage',
+    'RecommendWrap',
+    'RecommendHeader',
+  ],
   models: ['item'],
 });

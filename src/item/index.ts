@@ -2,3 +2,10 @@
 export { choiceOf, heldItem, isGiftCard, type Choice } from './cache';
 export type { SkuSelectorProps } from './choice/SkuSelector';
 export { rememberPreview, type ItemPreview } from './preview';
+export { countRecommendation, fromHere } from './page/recommendation';
+export { useCollect } from './page/use-collect';
+export { basicAttributesOf, worksLink } from './page/works';
+export { activityAt, timeLeft, usePriceActivity, type PriceActivity } from './price/activity';
+export { useFriendHelp, useLoginStep } from './purchase/use-friend-help';
+export { orderLineOf, usePurchase } from './purchase/use-purchase';
+export { cardOf } from './recommend/cards';

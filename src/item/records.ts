@@ -206,9 +206,12 @@ export interface RemovedItem {
 }
 
 export interface RelatedItem {
-  id: number;
-  name: string;
-  mainImage?: string;
+  itemId: number;
+  itemName?: string;
+  itemImageUrl?: string;
+  author?: string | null;
+  /** 9 marks an ebook. */
+  categoryId?: number;
   lowPrice?: number | null;
   iosPrice?: number | null;
 }

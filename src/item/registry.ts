@@ -1,5 +1,6 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { storedDivisionIds } from '../app/navigation/subscriptions';
+import { named } from '../app/registry';
 import { itemModel } from './model';
 
 export const screens = {
@@ -7,6 +8,7 @@ export const screens = {
 };
 
 export const parts = {
+  ItemRichText: () => named(import('./details/RichText'), 'RichText'),
   ItemSkuSelector: () => import('./choice/SkuSelector'),
   ItemComments: () => import('./comments/CommentsBlock'),
   ItemCommentsPage: () => import('./comments/CommentsPage'),

@@ -111,6 +111,9 @@ export const theme = {
   book_title_text: ink,
   book_base_text: quiet,
   book_bar_bg_theme: '#FFFFFF',
+  book_paper: '#FBF9F3',
+  book_drop_color: '#7E4DBF',
+  book_planned_color: '#3F7D16',
   slider_theme_color: red,
   slider_under_color: '#DCDCDC',
 } as const;

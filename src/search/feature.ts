@@ -4,6 +4,6 @@ import { searchRoutes } from './routes';
 export const search = defineFeature({
   routes: searchRoutes,
   registry: () => import('./registry'),
-  parts: ['ItemList', 'SearchBackToTop', 'PublisherCard', 'ShopCard'],
+  parts: ['ItemList', 'ItemListItem', 'SearchBackToTop', 'PublisherCard', 'ShopCard'],
   models: ['shopCommon', 'shop'],
 });

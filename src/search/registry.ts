@@ -1,7 +1,9 @@
+import { named } from '../app/registry';
 import { shopCommonModel } from './shop-cards/model';
 import { shopModel } from './shop/model';
 
 export const parts = {
+  ItemListItem: () => named(import('./list/ItemListItem'), 'ItemListItem'),
   ItemList: () => import('./list/ItemList'),
   SearchBackToTop: () => import('./list/SearchBackToTop'),
   PublisherCard: () => import('./shop-cards/PublisherCard'),

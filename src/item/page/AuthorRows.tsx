@@ -1,21 +1,17 @@
 import { linkTo } from '../../app/hub';
 import { NavLine, Text, createStyles, theme } from '../../kit';
-import type { Attribute, FullItem } from '../records';
+import type { FullItem } from '../records';
 import { Gap } from './Gap';
+import { basicAttributesOf, worksLink } from './works';
 
 const leadsOn = ['出版社', '作者', '译者'];
 
 /** Links to more works of the author, translator and publisher, and to the book's other editions. */
 export function AuthorRows({ item }: { item: FullItem }) {
   const { relationItemId, relationCount } = item;
-  const { id, otherAttributes, extra } = item.fullItemDTO.item;
-  const basic = otherAttributes?.filter(({ group }) => group === 'BASIC').at(-1)?.otherAttributes ?? [];
-  const people = basic.filter(({ attrKey }) => leadsOn.includes(attrKey));
+  const { id, extra } = item.fullItemDTO.item;
+  const people = basicAttributesOf(item.fullItemDTO.item).filter(({ attrKey }) => leadsOn.includes(attrKey));
 
-  const worksLink = ({ attrKey, attrVal }: Attribute) => {
-    if (attrKey !== '出版社') return linkTo('Search', { query: { attributes: `${attrKey}:${attrVal}` } });
-    return extra?.publisherId ? linkTo('Shop', { shopId: extra.publisherId }) : undefined;
-  };
   const relatedLink = (itemId: number) =>
     (relationCount ?? 0) > 1
       ? linkTo('EbookRelationList', { itemId: id, type: 'ebook' })
@@ -27,7 +23,7 @@ export function AuthorRows({ item }: { item: FullItem }) {
         <NavLine
           key={attribute.attrKey}
           last={at === people.length - 1 && !relationItemId}
-          link={worksLink(attribute)}
+          link={worksLink(attribute, extra?.publisherId)}
           extra="更多作品"
           navLineLeftStyle={styles.left}
         >

@@ -1,17 +1,5 @@
 import { View } from 'react-native';
-import {
-  DynamicModules,
-  IM_USER_KEY,
-  isWechat,
-  isWorkWechat,
-  useEffectState,
-  useNavigation,
-  useRoute,
-  useShop,
-  linkTo,
-} from '../../app/hub';
-import { addressOf } from '../../app/navigation/address';
-import { wechatAuthorize } from '../../app/wechat';
+import { DynamicModules, IM_USER_KEY, useEffectState, useShop, linkTo } from '../../app/hub';
 import {
   Badge,
   Button,
@@ -28,6 +16,7 @@ import type { IconName } from '../../kit';
 import { cartTypeOf, isGiftCard, type Choice } from '../cache';
 import { usePrices } from '../price/activity';
 import { actionsOf, isGift, type Action } from '../purchase/actions';
+import { useFriendHelp } from '../purchase/use-friend-help';
 import type { FullItem } from '../records';
 
 interface ItemBottomProps {
@@ -95,21 +84,6 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
       </View>
     </View>
   );
-}
-
-/** Opens the page on which the user asks friends for a discount. It is personal, so a guest signs in first. */
-function useFriendHelp({ activities, fullItemDTO }: FullItem) {
-  const { navigate } = useNavigation();
-  const { routeName, params } = useRoute('Item', 'ItemComments', 'ItemCourseList');
-  const userId = useShop((state) => state.user.baseUser.id);
-  const { itemType = 'mall' } = params;
-  return () => {
-    const activityId = activities?.friendHelp?.[0]?.activity.id;
-    if (activityId === undefined) return;
-    if (userId) navigate('FriendHelp', { itemId: fullItemDTO.item.id, userId, activityId, itemType });
-    else if (isWechat && !isWorkWechat) void wechatAuthorize(addressOf({ routeName, params }));
-    else navigate('Login', { needBack: true, reloadBack: true, itemType });
-  };
 }
 
 interface EntryProps {

@@ -1,14 +1,7 @@
 import { View } from 'react-native';
 import { useShop } from '../../app/hub';
 import { Text, createStyles, theme, useNow } from '../../kit';
-
-/** Days, hours, minutes and seconds; all zero once the time is over. */
-export function timeLeft(milliseconds: number) {
-  const seconds = Math.max(0, Math.floor(milliseconds / 1000));
-  const minutes = Math.floor(seconds / 60);
-  const hours = Math.floor(minutes / 60);
-  return { days: Math.floor(hours / 24), clock: [hours % 24, minutes % 60, seconds % 60] };
-}
+import { timeLeft } from './activity';
 
 /** The time until a moment of the server's clock. */
 export function Countdown({ until, label }: { until: number; label: string }) {

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { getItemTagType, useDispatch } from '../../app/hub';
+import { getItemTagType } from '../../app/hub';
 import { MarkerText, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { Choice } from '../cache';
+import { useCollect } from '../page/use-collect';
 import type { FullItem } from '../records';
 import { Pictures } from './Pictures';
 import { PriceLine } from './PriceLine';
@@ -36,20 +36,8 @@ export function ItemInfo({ item, choice, onRules }: ItemInfoProps) {
 }
 
 function Collect({ item }: { item: FullItem }) {
-  const dispatch = useDispatch();
-  const [isBusy, setBusy] = useState(false);
   const { checkIfCollect } = item;
-  const { id, name, mainImage, shopId } = item.fullItemDTO.item;
-  const favourite = { itemId: id, itemImageUrl: mainImage, itemName: name, shopId };
-  const toggle = async () => {
-    setBusy(true);
-    await (
-      checkIfCollect
-        ? dispatch({ type: 'item/deleteCollect', payload: { itemId: id } })
-        : dispatch({ type: 'item/addCollect', payload: { favoriteItemDTO: favourite } })
-    ).catch(() => {});
-    setBusy(false);
-  };
+  const { isBusy, toggle } = useCollect(item);
   const caption = checkIfCollect ? '已收藏' : '收藏';
   return (
     <Pressable

@@ -3,8 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
-import { usePriceActivity } from './activity';
-import { timeLeft } from './Countdown';
+import { timeLeft, usePriceActivity } from './activity';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

@@ -9,10 +9,25 @@ import {
 } from '../../app/hub';
 import { Toast } from '../../kit';
 import { cartTypeOf, isGiftCard } from '../cache';
-import type { FullItem, Sku, SkuActivity } from '../records';
+import type { FullItem, ItemAnswer, Sku, SkuActivity } from '../records';
 import type { Purpose } from './actions';
 
 const noSku = () => Toast.info('请选择产品规格');
+
+/** What the confirm-order page is asked for. An ebook names whatever activity it is in. */
+export const orderLineOf = (
+  { fullItemDTO: { item }, ebook }: Pick<ItemAnswer, 'fullItemDTO' | 'ebook'>,
+  sku: Sku,
+  quantity: number,
+  { activity }: SkuActivity,
+) => ({
+  skuId: sku.id,
+  itemId: item.id,
+  shopId: item.shopId,
+  quantity,
+  activityId: activity?.id ?? null,
+  promotionTag: ((ebook || activity?.code === 'presell') && activity?.code) || '',
+});
 
 /** The two ways to buy: into the cart, or on to the order at once. */
 export function usePurchase(item: FullItem) {
@@ -51,10 +66,14 @@ export function usePurchase(item: FullItem) {
     };
     const adding = dispatch({
       type: 'cart/addToCart',
-      payload: { lines: [line], cartType: cartTypeOf(item.rootCategoryId) },
+      payload: {
+        lines: [line],
+        cartType: cartTypeOf(item.rootCategoryId),
+        ...(item.ebook && { refresh: true }),
+      },
     });
     counted('addCart', '加入购物车');
-    if (!isCard && !item.isCourse)
+    if (!isCard && !item.isCourse && !item.ebook)
       trackAnalyticsEvent({
         eventId: '点击加购',
         eventType: '点击事件',
@@ -70,22 +89,14 @@ export function usePurchase(item: FullItem) {
     return true;
   };
 
-  const buyNow = (sku: Sku | undefined, quantity: number, { activity }: SkuActivity) => {
+  const buyNow = (sku: Sku | undefined, quantity: number, offer: SkuActivity) => {
     if (!sku) return noSku();
     counted('buyNow', '立即购买');
-    const line = {
-      skuId: sku.id,
-      itemId,
-      shopId,
-      quantity,
-      quickBuy: true,
-      activityId: activity?.id ?? null,
-      promotionTag: activity?.code === 'presell' ? 'presell' : '',
-    };
+    const line = { ...orderLineOf(item, sku, quantity, offer), quickBuy: true };
     return navigate('PreOrder', {
-      reloadBack: item.isCourse || isCard,
+      reloadBack: item.isCourse || isCard || !!item.ebook,
       skuIdAndQuantity: JSON.stringify([line]),
-      orderSource: 'product.detail.page',
+      orderSource: item.ebook ? 'ebook' : 'product.detail.page',
       divisionIds,
       liveRoomId,
       recommendReportItem,

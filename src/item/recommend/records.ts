@@ -8,7 +8,9 @@ export interface RecommendEntry {
   name?: string;
   /** Fen; on an iPhone already the price there. */
   lowPrice?: number | null;
+  iosPrice?: number | null;
   mainImage?: string;
+  advertise?: string | null;
   otherAttributeMap?: { BASIC?: { 作者?: { attrVal?: string } } } | null;
   author?: string | null;
   courseType?: string | null;

@@ -24,6 +24,8 @@ interface BasePageProps {
   onGoBack?(): void;
   /** Loads the page anew once the network is back. */
   handleRefresh?(): unknown;
+  /** The content stays without a network, too. */
+  worksOffline?: boolean;
   /** Of the space below the header. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -38,6 +40,7 @@ export function BasePage({
   heading,
   header,
   handleRefresh,
+  worksOffline,
   titleStyle,
   headerStyle,
   leftContent,
@@ -53,6 +56,7 @@ export function BasePage({
     if (isOnline && !wasOnline.current) refresh();
     wasOnline.current = isOnline;
   }, [isOnline]);
+  const isCutOff = !isOnline && !worksOffline;
   return (
     <View style={styles.page}>
       {heading && <HiddenHeading>{heading}</HiddenHeading>}
@@ -60,8 +64,8 @@ export function BasePage({
         (title !== undefined && (
           <Header {...{ title, titleStyle, leftContent, rightContent, onGoBack }} style={headerStyle} />
         ))}
-      <View style={[styles.content, style, !isOnline && styles.hidden]}>{children}</View>
-      {!isOnline && <NoNetwork refresh={() => handleRefresh?.()} />}
+      <View style={[styles.content, style, isCutOff && styles.hidden]}>{children}</View>
+      {isCutOff && <NoNetwork refresh={() => handleRefresh?.()} />}
     </View>
   );
 }

@@ -1,0 +1,111 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { View } from 'react-native';
+import { Part, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  choiceOf,
+  countRecommendation,
+  fromHere,
+  heldItem,
+  usePriceActivity,
+  type PriceActivity,
+} from '../../item';
+import type { RecommendEntry } from '../../item/recommend/records';
+import type { FullItem } from '../../item/records';
+import { BasePage, Boundary, Button, Notice, createStyles, theme } from '../../kit';
+import { EbookItemBottom } from './BottomBar';
+import { Facts } from './Facts';
+import { EbookItemHeader, type HeaderHandle } from './Header';
+import { EbookItemIntro } from './Intro';
+import { getPrice } from './offer';
+import { EbookItemInfo } from './PriceBlock';
+import { BookShelf, RecommendedPage } from './Recommendations';
+
+const noEntries: readonly RecommendEntry[] = [];
+
+/** What the routes of an item show of an ebook. */
+export default function EbookItemWrapIndex() {
+  const { routeName, params } = useRoute('Item', 'ItemComments');
+  const item = useShop((state) => heldItem(state.item.items[params.itemId]));
+  if (!item) return null;
+  if (routeName === 'Item') return <EbookItemDetail key={params.itemId} item={item} />;
+  return (
+    <BasePage title="评价">
+      <Part name="ItemCommentsPage" itemId={params.itemId} />
+    </BasePage>
+  );
+}
+
+function EbookItemDetail({ item }: { item: FullItem }) {
+  const dispatch = useDispatch();
+  const { goHome } = useNavigation();
+  const header = useRef<HeaderHandle>(null);
+  const { id: itemId, name, status } = item.fullItemDTO.item;
+  const isRemoved = status !== 1;
+  const { recommended, sameAuthor } = useShop((state) => ({
+    recommended: (state.user.recommendedSettings && state.item.recommends[itemId]) || noEntries,
+    sameAuthor: state.item.otherRecommends[itemId] ?? noEntries,
+  }));
+  const choice = choiceOf(item);
+  const price = getPrice(item, choice);
+  const activity = usePriceActivity(choice.activityForSku);
+  const reload = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
+  useOnTurn(activity, reload);
+
+  const tap = useMemo(
+    () => ({ params: fromHere, onOpen: countRecommendation.bind(null, 'Norvel推荐', itemId) }),
+    [itemId],
+  );
+
+  return (
+    <BasePage
+      heading={name}
+      header={<EbookItemHeader ref={header} item={item} isRemoved={isRemoved} />}
+      handleRefresh={reload}
+    >
+      <RecommendedPage
+        entries={recommended}
+        tap={tap}
+        onScroll={({ nativeEvent }) => header.current?.onScroll(nativeEvent.contentOffset.y)}
+      >
+        {isRemoved ? (
+          <Notice picture="missing" text="抱歉，该商品已经找不到了" style={styles.removed}>
+            <Button type="primary" size="large" onClick={() => goHome('Index')}>
+              返回
+            </Button>
+          </Notice>
+        ) : (
+          <>
+            <View style={styles.top}>
+              <EbookItemInfo item={item} price={price} offer={choice.activityForSku} activity={activity} />
+              <Boundary resetKey={item}>
+                <Facts item={item} />
+              </Boundary>
+            </View>
+            <Boundary resetKey={item}>
+              <EbookItemIntro item={item} />
+            </Boundary>
+            <BookShelf title="作者佳作" entries={sameAuthor} tap={tap} />
+          </>
+        )}
+      </RecommendedPage>
+      {!isRemoved && (
+        <EbookItemBottom item={item} price={price} offer={choice.activityForSku} activity={activity} />
+      )}
+    </BasePage>
+  );
+}
+
+/** Calls back when an activity begins or ends. */
+function useOnTurn(activity: PriceActivity | undefined, onTurn: () => unknown) {
+  const seen = useRef(activity);
+  const notice = useEffectEvent((now: PriceActivity | undefined) => {
+    if (seen.current && seen.current !== now) onTurn();
+    seen.current = now;
+  });
+  useEffect(() => notice(activity), [activity]);
+}
+
+const styles = createStyles({
+  top: { paddingTop: theme.space_sm, paddingHorizontal: theme.space_lg, backgroundColor: theme.white },
+  removed: { paddingBottom: theme.space_xl },
+});

@@ -1,0 +1,61 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { useShop } from '../../app/hub';
+import type { FullItem } from '../../item/records';
+import { Button, Text, createStyles, theme } from '../../kit';
+import { DownloadStatus, percentOf, useBook } from '../store/books';
+import type { Standing } from './offer';
+import { useReadBook } from './use-read-book';
+
+interface EbookDownloadButtonProps {
+  item: FullItem;
+  standing: Standing;
+  /** Nothing else stands in the bar. */
+  isAlone: boolean;
+  style: StyleProp<ViewStyle>;
+}
+
+/** Downloads the book or its trial, shows how far that has come, and opens the reader. */
+export function EbookDownloadButton({ item, standing, isAlone, style }: EbookDownloadButtonProps) {
+  const { isPayd, isPaydSell, isFreeItem } = standing;
+  const isWhole = isPayd || isPaydSell || isFreeItem;
+  const userId = useShop(({ user }) => user.baseUser.id);
+  const book = useBook(userId, item.fullItemDTO.item.id);
+  const read = useReadBook(item, isWhole);
+  const percent = percentOf(book?.downloadProgress);
+  // Half of a trial says nothing of the bought book.
+  const status = isWhole && !book?.complete ? DownloadStatus.none : book?.downloadStatus;
+  const look = { type: 'ghost', size: 'large', style } as const;
+
+  if (status === DownloadStatus.running) return <Button {...look}>{`加载中${percent}%`}</Button>;
+  if (status === DownloadStatus.paused) {
+    return (
+      <Button {...look} name={`已加载${percent}% 继续`} onClick={read}>
+        <View style={styles.lines}>
+          <Text style={styles.loaded}>{`已加载${percent}%`}</Text>
+          <Text style={styles.resume}>继续</Text>
+        </View>
+      </Button>
+    );
+  }
+  return (
+    <Button
+      {...look}
+      type={isAlone ? 'primary' : 'ghost'}
+      disabled={isPaydSell || (!isWhole && !item.directory?.[0]?.include)}
+      onClick={read}
+    >
+      {isPayd || isPaydSell ? '立即阅读' : isFreeItem ? '免费阅读' : '免费试读'}
+    </Button>
+  );
+}
+
+const styles = createStyles({
+  lines: { alignItems: 'center' },
+  loaded: { fontSize: theme.font_size_caption_sm, lineHeight: 14, color: theme.color_primary },
+  resume: {
+    fontSize: theme.font_size_heading,
+    lineHeight: 20,
+    fontWeight: '500',
+    color: theme.color_primary,
+  },
+});

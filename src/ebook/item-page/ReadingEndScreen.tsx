@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { heldItem } from '../../item';
+import type { RecommendEntry } from '../../item/recommend/records';
+import { BasePage, Button, Svg, Text, createStyles, theme } from '../../kit';
+import { BookShelf, RecommendedPage } from './Recommendations';
+
+const noEntries: readonly RecommendEntry[] = [];
+
+/** Behind the last page of a whole book: what to read next. */
+export default function ReadingEndScreen() {
+  const dispatch = useDispatch();
+  const { itemId } = useRoute('EbookItemReadingEnd').params;
+  const { book, sameAuthor } = useShop((state) => ({
+    book: heldItem(state.item?.items[itemId])?.fullItemDTO.item,
+    sameAuthor: state.item?.otherRecommends[itemId] ?? noEntries,
+  }));
+  const [recommended, setRecommended] = useState(noEntries);
+  const [, setSharing] = useState(false);
+
+  useEffect(() => {
+    dispatch({
+      type: 'common/getFindRecommend',
+      param: { type: 'targetType', id: 'readEndOfEBook', itemSize: 20 },
+    }).then(
+      (answer) => setRecommended(answer?.itemRecommendDetails ?? noEntries),
+      // The shopper has been told; the block stays away.
+      () => {},
+    );
+  }, [dispatch]);
+
+  return (
+    <BasePage
+      title="阅读完成"
+      handleRefresh={() => dispatch({ type: 'item/getFullItem', payload: { itemId } })}
+    >
+      <RecommendedPage entries={recommended}>
+        <View style={styles.top}>
+          <View style={styles.medal}>
+            <Svg type="book" size={64} color={theme.brand_primary} />
+          </View>
+          <Text style={styles.words}>恭喜您成功读完了整本书！</Text>
+          <Button type="ghost" disabled={!book} onClick={() => setSharing(true)} style={styles.share}>
+            分享
+          </Button>
+        </View>
+        <BookShelf title="同作者作品" entries={sameAuthor} />
+      </RecommendedPage>
+    </BasePage>
+  );
+}
+
+const styles = createStyles({
+  top: { alignItems: 'center', gap: theme.space_lg, paddingVertical: 32, backgroundColor: theme.white },
+  medal: {
+    width: 128,
+    height: 128,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 64,
+    backgroundColor: theme.primary_background,
+  },
+  words: { color: theme.color_text_secondary },
+  share: { width: 128 },
+});

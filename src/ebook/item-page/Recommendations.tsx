@@ -1,0 +1,127 @@
+import { useCallback, useMemo, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { isIOS, linkTo } from '../../app/hub';
+import { cardOf, rememberPreview } from '../../item';
+import type { RecommendCard, RecommendEntry } from '../../item/recommend/records';
+import { Image, ListView, Pressable, Price, Text, createStyles, priceText, rem, theme } from '../../kit';
+import type { ScrollEvent } from '../../kit';
+
+/** What goes with a tap on a recommended book. Keep its identity. */
+interface Tap {
+  params?: { recommendReportItem: { recommendSource: string } };
+  onOpen?(card: RecommendCard): void;
+}
+
+interface BooksProps {
+  entries: readonly RecommendEntry[];
+  tap?: Tap;
+}
+
+const keyOf = (entry: RecommendEntry, index: number) => entry.itemId ?? entry.id ?? index;
+
+function useBooks({ entries, tap }: BooksProps, isRow: boolean) {
+  const rows = useMemo(() => entries.filter(Boolean), [entries]);
+  const renderRow = useCallback(
+    (entry: RecommendEntry) => <Book entry={entry} tap={tap} isRow={isRow} />,
+    [tap, isRow],
+  );
+  return { rows, renderRow, keyOf };
+}
+
+/** Books side by side; nothing where there are none. */
+export function BookShelf({ title, ...books }: BooksProps & { title: string }) {
+  const list = useBooks(books, false);
+  if (list.rows.length === 0) return null;
+  return (
+    <>
+      <Heading>{title}</Heading>
+      <ListView
+        {...list}
+        horizontal
+        label={title}
+        showsScrollBar={false}
+        style={{ height: rem(160), backgroundColor: theme.white }}
+        contentStyle={styles.shelf}
+      />
+    </>
+  );
+}
+
+interface RecommendedPageProps extends BooksProps {
+  onScroll?(event: ScrollEvent): void;
+  children: ReactNode;
+}
+
+/** A scrolling page that ends in recommended books. Their rows, and so their covers, come when they are near. */
+export function RecommendedPage({ onScroll, children, ...books }: RecommendedPageProps) {
+  const list = useBooks(books, true);
+  const header = (
+    <>
+      {children}
+      {list.rows.length > 0 && <Heading>为您推荐</Heading>}
+    </>
+  );
+  return <ListView {...list} header={header} initialRows={2} onScroll={onScroll} scrollThrottle={16} />;
+}
+
+const Heading = ({ children }: { children: string }) => (
+  <Text role="heading" style={styles.heading}>
+    {children}
+  </Text>
+);
+
+function Book({ entry, tap, isRow }: { entry: RecommendEntry; tap: Tap | undefined; isRow: boolean }) {
+  const card = cardOf(isIOS ? { ...entry, lowPrice: entry.iosPrice ?? entry.lowPrice } : entry);
+  const { itemId, name, price, mainImage } = card;
+  const advertise = isRow && entry.advertise;
+  return (
+    <Pressable
+      name={[name, advertise, priceText(price)].filter(Boolean).join('，')}
+      link={itemId ? linkTo('Item', { itemId, ...tap?.params }) : undefined}
+      onPress={() => {
+        if (itemId) rememberPreview(itemId, { ...card, lowPrice: price });
+        tap?.onOpen?.(card);
+      }}
+      feedback={isRow ? 'shade' : 'fade'}
+      tight
+      style={isRow ? styles.row : styles.card}
+    >
+      <Image source={{ uri: mainImage }} resizeMode="cover" style={styles.cover} />
+      <View style={isRow && styles.texts}>
+        <Text numberOfLines={1} style={!isRow && styles.smallName}>
+          {name}
+        </Text>
+        {!!advertise && (
+          <Text kind="note" numberOfLines={2}>
+            {advertise}
+          </Text>
+        )}
+        <Price amount={price} size={isRow ? 16 : 13} style={isRow && styles.price} />
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  heading: {
+    marginTop: theme.space_sm,
+    paddingHorizontal: theme.space_lg,
+    fontSize: theme.font_size_heading,
+    lineHeight: 44,
+    fontWeight: '600',
+    backgroundColor: theme.white,
+  },
+  shelf: { paddingHorizontal: theme.space_sm },
+  card: { width: 91, paddingHorizontal: theme.space_sm },
+  row: {
+    flexDirection: 'row',
+    gap: theme.space_lg,
+    paddingVertical: 10,
+    paddingHorizontal: theme.space_lg,
+    backgroundColor: theme.white,
+  },
+  cover: { width: 75, height: 100, borderRadius: theme.radius_xs, backgroundColor: theme.fill_picture },
+  texts: { flex: 1, minWidth: 0, gap: theme.space_xs },
+  smallName: { marginTop: 6, fontSize: theme.font_size_caption },
+  price: { marginTop: 'auto', alignSelf: 'flex-end' },
+});

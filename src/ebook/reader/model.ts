@@ -1,0 +1,47 @@
+import { defineModel } from '../../app/hub';
+import { native } from '../../platform/native';
+
+const engine = native('Reader');
+
+/** The engine keeps the settings: each change goes to it first, and each opening of the reader asks it anew. */
+export const readerModel = defineModel<'reader'>({
+  namespace: 'reader',
+  impersonal: true,
+  state: {
+    nightMode: false,
+    fontSizeClass: 'm',
+    backgroundClass: 'white',
+    lineHeight: 'lineHeightNormal',
+    horizontalPadding: 20,
+    direction: 1,
+  },
+  effects: {
+    async setReaderConfig({ payload: { config } }, { put }) {
+      put(config);
+    },
+    async setNightMode({ payload: { nightMode } }, { put }) {
+      await engine.call('setNightMode', nightMode);
+      put({ nightMode });
+    },
+    async setFontSize({ payload: { fontSizeClass } }, { put }) {
+      await engine.call('setFontSize', fontSizeClass);
+      put({ fontSizeClass });
+    },
+    async setBackground({ payload: { backgroundClass } }, { put }) {
+      await engine.call('setBackgroundColor', backgroundClass);
+      put({ backgroundClass, nightMode: false });
+    },
+    async setDirection({ payload: { direction } }, { put }) {
+      await engine.call('changeDirection', direction);
+      put({ direction });
+    },
+    async setLineHeightStyle({ payload: { lineHeight } }, { put }) {
+      await engine.call('setLineHeight', lineHeight);
+      put({ lineHeight });
+    },
+    async setHorizontalPadding({ payload: { padding } }, { put }) {
+      await engine.call('setHorizontalPadding', padding);
+      put({ horizontalPadding: padding });
+    },
+  },
+});

@@ -1,0 +1,68 @@
+import { useEffect, useRef } from 'react';
+import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { activityAt, heldItem, orderLineOf } from '../../item';
+import { Toast } from '../../kit';
+import { isNetworkConnected } from '../../platform/network';
+import { confirm, confirmPurchase } from '../store/questions';
+import { useIsShown } from '../use-is-shown';
+
+/** The ways from a trial to the whole book. */
+export function useBuyBook(itemId: string) {
+  const dispatch = useDispatch();
+  const { navigate, replace } = useNavigation();
+  const isShown = useIsShown();
+  const isBusy = useRef(false);
+  const { item, divisionIds } = useShop((state) => ({
+    item: heldItem(state.item?.items[itemId]),
+    divisionIds: state.common.divisionIds,
+  }));
+
+  useEffect(() => {
+    if (isNetworkConnected())
+      void dispatch({ type: 'item/getFullItem', payload: { itemId, isRefresh: true } });
+  }, [dispatch, itemId]);
+
+  // A book can stay open for days: what it costs is asked anew. The shopper has been told of a failure.
+  const fetchItem = () =>
+    dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }).then(
+      ({ fullItem }) => fullItem,
+      () => undefined,
+    );
+
+  async function buy() {
+    if (!isNetworkConnected()) return Toast.info('网络异常，请稍等重试');
+    const answer = await fetchItem();
+    const sku = answer?.fullItemDTO.skus?.[0];
+    if (!sku || !isShown()) return undefined;
+    const offer = answer.activityForSku ?? {};
+    const activity = activityAt(offer, answer.currentTime ?? Date.now());
+    if (activity?.kind === 'presale' && activity.phase === 'before') {
+      return Toast.info('预售尚未开始，请在预售期间购买');
+    }
+    const skuIdAndQuantity = JSON.stringify([orderLineOf(answer, sku, 1, offer)]);
+    return replace('PreOrder', { reloadBack: true, skuIdAndQuantity, orderSource: 'ebook', divisionIds });
+  }
+
+  const offerToBuy = async () => (await confirmPurchase()) && buy();
+
+  async function endTrial() {
+    const answer = isNetworkConnected() ? await fetchItem() : undefined;
+    if (!isShown()) return;
+    if (answer?.fullItemDTO.skus?.[0]?.price !== 0) await offerToBuy();
+    else if (await confirm('', '本书已经可以免费阅读了，赶快去下载吧')) navigate('Item', { itemId });
+  }
+
+  /** Whoever turns on at the end of a trial taps more than once. */
+  const oneAtATime = (step: () => Promise<unknown>) => () => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    void step().finally(() => (isBusy.current = false));
+  };
+
+  return {
+    canBuy: item?.paid === false && (item.fullItemDTO.skus?.[0]?.price ?? 0) > 0,
+    buy: oneAtATime(buy),
+    offerToBuy: oneAtATime(offerToBuy),
+    endTrial: oneAtATime(endTrial),
+  };
+}

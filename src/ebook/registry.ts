@@ -1,0 +1,43 @@
+import type { LoadContext, Loads } from '../app/feature';
+import { isWeb, named, showWallet, storedDivisionIds } from '../app/hub';
+import { readerModel } from './reader/model';
+import { bookrackModel } from './store/model';
+import { walletModel } from './wallet/model';
+
+export const screens = {
+  EbookCatalog: () => import('./item-page/CatalogScreen'),
+  EbookItemDetailMore: () => import('./item-page/DetailMoreScreen'),
+  EbookRelationList: () => import('./item-page/RelationListScreen'),
+  EbookItemReadingEnd: () => import('./item-page/ReadingEndScreen'),
+  EPubReader: () => import('./reader/ReaderScreen'),
+  Wallet: () => import('./wallet/WalletScreen'),
+  RechargeRecords: () => import('./wallet/RechargeRecords'),
+};
+
+export const parts = {
+  EbookItemWrapIndex: () => import('./item-page/EbookPage'),
+  IOSCashier: () => import('./wallet/CoinSheet'),
+  ebookCacheCleaner: () => named(import('./store/shelf'), 'ebookCacheCleaner'),
+};
+
+async function loadItem({ dispatch, params: { itemId } }: LoadContext<'EbookItemDetailMore'>) {
+  const divisionIds = await storedDivisionIds();
+  await dispatch({ type: 'item/getFullItem', payload: { itemId, divisionIds } });
+}
+
+export const loads: Loads = {
+  EbookItemDetailMore: loadItem,
+  EbookItemReadingEnd: loadItem,
+  // The item's page has loaded it already, unless a link leads straight here.
+  EbookCatalog: ({ dispatch, params: { itemId } }) =>
+    dispatch({ type: 'item/getItemDetail', payload: { itemId } }),
+  EbookRelationList: ({ dispatch, params: { itemId } }) =>
+    dispatch({ type: 'item/getItemRelations', payload: { itemId } }),
+  UserBooks: ({ dispatch }) => !isWeb && dispatch({ type: 'bookrack/loadBooks' }),
+  Wallet: ({ dispatch }) =>
+    showWallet &&
+    Promise.all([dispatch({ type: 'wallet/getTopupRules' }), dispatch({ type: 'wallet/getBalance' })]),
+};
+
+export const models = [readerModel, walletModel];
+export const sensitiveModels = [bookrackModel];

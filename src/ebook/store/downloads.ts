@@ -1,0 +1,149 @@
+// The transfers of books. They belong to the app, not to a page, and write every step into the book's record.
+import { fileManager } from '../../base/file-manager';
+import type { ItemId } from '../../base/item-types';
+import { delay } from '../../base/text';
+import { Toast } from '../../kit';
+import { bookTable, type BookInfo } from '../../platform/database';
+import { isWifi, watchNetwork } from '../../platform/network';
+import type { DownloadInfo } from '../records';
+import { downloadBehavior } from '../services';
+import { bookKey, DownloadStatus, dropFiles, openBooks, pathOfBook, percentOf } from './books';
+
+const PROGRESS_STEP_BYTES = 10_240;
+/** A transfer can break off before the phone reports that Wi-Fi has gone. */
+const NETWORK_NEWS_MS = 300;
+
+export interface BookRequest {
+  userId: ItemId;
+  bookId: ItemId;
+  bookName?: string;
+  imageUrl?: string;
+  shopId?: number;
+  /** The whole book, not the trial. */
+  isWhole: boolean;
+  info: DownloadInfo;
+}
+
+/** `stopped`: by the app, which has said why. `refused`: by the server; it can go on later. */
+export type Outcome = { kind: 'done' | 'stopped' | 'refused' } | { kind: 'failed'; message: string };
+
+interface Transfer {
+  job?: { jobId: number; fromUrl: string };
+  isStopped: boolean;
+  ended?: Promise<Outcome>;
+}
+
+const transfers = new Map<string, Transfer>();
+
+export const urlOf = ({ info, isWhole }: Pick<BookRequest, 'info' | 'isWhole'>) =>
+  (isWhole ? info.bookLocation : info.freeLocation) ?? '';
+
+/** Whether the server has another version of the stored kind of file. */
+export function isOutdated(book: BookInfo, info: DownloadInfo) {
+  const stamp = book.complete ? 'uploadAt' : 'updateAt';
+  return !!info[stamp] && info[stamp] !== book[stamp];
+}
+
+function stop(combinedKey: string, transfer: Transfer) {
+  transfer.isStopped = true;
+  if (transfer.job) fileManager.stopDownload(transfer.job).catch(console.warn);
+  if (bookTable.get(combinedKey)?.downloadStatus === DownloadStatus.running) {
+    bookTable.update({ combinedKey, downloadStatus: DownloadStatus.paused });
+  }
+}
+
+/** Pauses a book's transfer, if it has one, and resolves when that writes nothing more. */
+export async function stopDownload(combinedKey: string) {
+  const transfer = transfers.get(combinedKey);
+  if (!transfer) return;
+  stop(combinedKey, transfer);
+  await transfer.ended;
+}
+
+export const stopAllDownloads = () => transfers.forEach((transfer, key) => stop(key, transfer));
+
+watchNetwork(() => {
+  if (isWifi() || [...transfers.values()].every(({ isStopped }) => isStopped)) return;
+  stopAllDownloads();
+  Toast.info('当前为非WIFI环境，将暂停加载');
+});
+
+/** What is on the device can be continued only by the same kind and version. */
+async function prepare(combinedKey: string, request: BookRequest) {
+  const { userId, bookId, bookName, imageUrl, isWhole, info } = request;
+  const book = bookTable.get(combinedKey);
+  const fits = book && book.downloadStatus !== DownloadStatus.none && book.complete === isWhole;
+  if (!fits || isOutdated(book, info)) await dropFiles(combinedKey);
+  bookTable.put({
+    combinedKey,
+    userId: String(userId),
+    bookId: String(bookId),
+    bookName,
+    imageUrl,
+    addTime: book?.addTime ?? Date.now(),
+    complete: isWhole,
+    updateAt: info.updateAt ?? undefined,
+    uploadAt: info.uploadAt ?? undefined,
+    downloadUrl: urlOf(request),
+    fileName: `${combinedKey}.epub`,
+  });
+}
+
+function fetchFile(combinedKey: string, fromUrl: string, transfer: Transfer) {
+  bookTable.update({ combinedKey, downloadStatus: DownloadStatus.running });
+  return fileManager.downLoadFile({
+    fromUrl,
+    toFile: pathOfBook(combinedKey),
+    blockSize: PROGRESS_STEP_BYTES,
+    begin({ jobId }) {
+      transfer.job = { jobId, fromUrl };
+      if (transfer.isStopped) stop(combinedKey, transfer);
+    },
+    progress({ bytesWritten, contentLength }) {
+      const downloadProgress = bytesWritten / contentLength;
+      // Without a length from the server there is no fraction.
+      if (!(downloadProgress >= 0 && downloadProgress <= 1)) return;
+      if (percentOf(downloadProgress) === percentOf(bookTable.get(combinedKey)?.downloadProgress)) return;
+      bookTable.update({ combinedKey, downloadProgress });
+    },
+  });
+}
+
+async function run(combinedKey: string, request: BookRequest, transfer: Transfer): Promise<Outcome> {
+  await prepare(combinedKey, request);
+  if (transfer.isStopped) return { kind: 'stopped' };
+  let answer = await fetchFile(combinedKey, urlOf(request), transfer);
+  if (answer.code === 'E416' || answer.statusCode === 416) {
+    await dropFiles(combinedKey);
+    if (!transfer.isStopped) answer = await fetchFile(combinedKey, urlOf(request), transfer);
+  }
+
+  if (answer.filePath) {
+    const done = { downloadStatus: DownloadStatus.done, downloadProgress: 1, addBookshelf: true };
+    bookTable.update({ combinedKey, ...done, path: answer.filePath });
+    const { bookId: itemId, userId, shopId, isWhole: isComplete } = request;
+    downloadBehavior({ itemId, userId, shopId, isComplete }).catch(() => {});
+    return { kind: 'done' };
+  }
+  if (!transfer.isStopped && !answer.statusCode) await delay(NETWORK_NEWS_MS);
+  if (transfer.isStopped) return { kind: 'stopped' };
+  if (!answer.statusCode) throw new Error(answer.message);
+  bookTable.update({ combinedKey, downloadStatus: DownloadStatus.paused });
+  return { kind: 'refused' };
+}
+
+/** Fetches a book, going on where an earlier try ended. A running transfer of the same book makes way. */
+export async function downloadBook(request: BookRequest): Promise<Outcome> {
+  const combinedKey = bookKey(request.userId, request.bookId);
+  await openBooks();
+  while (transfers.has(combinedKey)) await stopDownload(combinedKey);
+  const transfer: Transfer = { isStopped: false };
+  transfers.set(combinedKey, transfer);
+  transfer.ended = run(combinedKey, request, transfer)
+    .catch((failure: Error): Outcome => {
+      bookTable.update({ combinedKey, downloadStatus: DownloadStatus.failed, downloadProgress: 0, path: '' });
+      return { kind: 'failed', message: failure.message || '资源加载失败' };
+    })
+    .finally(() => transfers.delete(combinedKey));
+  return transfer.ended;
+}

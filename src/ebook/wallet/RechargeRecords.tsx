@@ -1,0 +1,43 @@
+import { View } from 'react-native';
+import { formatDate, formatPrice, virtualCurrency } from '../../app/hub';
+import { BasePage, Pagination, Text, usePagedList } from '../../kit';
+import type { RechargeEntry } from '../records';
+import { getRechargeRecordsList } from '../services';
+import { iosOnly } from './ios-only';
+import { styles } from './record-styles';
+
+const drawRecord = ({ transRuleDto: rule, createdAt }: RechargeEntry) => (
+  <View style={styles.record}>
+    <View style={styles.line}>
+      <Text style={styles.wide}>充值</Text>
+      <Text kind="price">
+        {rule?.rechargeAmount ?? '--'}
+        {rule?.donateAmount ? `+${rule.donateAmount}(赠)` : ''}
+        {virtualCurrency}
+      </Text>
+    </View>
+    <View style={styles.line}>
+      <Text kind="note" style={styles.wide}>
+        {formatDate(createdAt, 'Y.M.D h:m:s')}
+      </Text>
+      <Text kind="note">¥ {formatPrice(rule?.rechargeMoney)}</Text>
+    </View>
+  </View>
+);
+
+function RechargeRecords() {
+  const list = usePagedList(getRechargeRecordsList, {}, { reloadOnReturn: true });
+  return (
+    <BasePage title="充值记录" handleRefresh={list.restart}>
+      <Pagination
+        list={list}
+        renderRow={drawRecord}
+        emptyImgUri="missing"
+        emptyText="暂无充值记录"
+        emptyJumpText="去充值"
+        emptyJumpUrl="Wallet"
+      />
+    </BasePage>
+  );
+}
+export default iosOnly('充值记录', RechargeRecords);

@@ -1,0 +1,159 @@
+import { View } from 'react-native';
+import { formatPrice, linkTo, useDispatch, useEffectState, useShop, virtualCurrency } from '../../app/hub';
+import ArticleWebviewContent from '../../app/screens/article/ArticleWebviewContent';
+import { ActivityIndicator, BasePage, Button, NavLine, PageScroll, Pressable, Svg, Text } from '../../kit';
+import { createStyles, safeBottom, theme, useLasting, type IconName } from '../../kit';
+import type { RechargeRule } from '../records';
+import { useArticle } from '../use-article';
+import { iosOnly } from './ios-only';
+import { useRecharge } from './use-recharge';
+
+function WalletScreen() {
+  const dispatch = useDispatch();
+  const { balance, topupRuleList } = useShop(({ wallet }) => wallet);
+  const balanceLoad = useEffectState('wallet/getBalance');
+  const rulesLoad = useEffectState('wallet/getTopupRules');
+  const isWaiting = useLasting(balanceLoad.loading || rulesLoad.loading);
+  const note = useArticle('rechargeBriefNote');
+  const recharge = useRecharge();
+  const reload = () =>
+    Promise.allSettled([dispatch({ type: 'wallet/getTopupRules' }), dispatch({ type: 'wallet/getBalance' })]);
+  const isBalanceKnown = !balanceLoad.failure && !(balanceLoad.loading && balance === 0);
+
+  return (
+    <BasePage title="我的钱包" handleRefresh={reload}>
+      <PageScroll onRefresh={reload} contentStyle={{ paddingBottom: safeBottom }}>
+        <View style={styles.card}>
+          <View style={styles.line}>
+            <Svg type="huawen" size={12} color={theme.white} />
+            <Text style={styles.label}>{virtualCurrency}余额</Text>
+            <Svg type="huawen" size={12} color={theme.white} />
+          </View>
+          <Text style={styles.balance}>{isBalanceKnown ? balance : '--'}</Text>
+        </View>
+        <View style={styles.block}>
+          <View style={[styles.line, styles.heading]}>
+            <Text role="heading" kind="heading">
+              充值
+            </Text>
+            <Text kind="note">1元=100{virtualCurrency}</Text>
+          </View>
+          <View style={styles.rules}>
+            {topupRuleList.map((rule) => (
+              <TopUpRule key={rule.id} rule={rule} onPress={() => recharge(rule)} />
+            ))}
+          </View>
+          {!!(rulesLoad.failure || balanceLoad.failure) && (
+            <Button size="small" onClick={() => void reload()} style={styles.retry}>
+              加载失败，点击重试
+            </Button>
+          )}
+        </View>
+        <View style={styles.block}>
+          <LinkItem icon="chongzhijilux" text="充值记录" to="RechargeRecords" />
+          <LinkItem icon="xiaofeijilux" text="消费记录" to="ExpenseRecords" />
+        </View>
+        <View style={styles.notes}>
+          {!!note.content && <ArticleWebviewContent html={note.content} />}
+          <Pressable
+            name="充值帮助"
+            link={linkTo('ArticleWebView', { title: '充值帮助', article: 'rechargeNote' })}
+            style={styles.help}
+          >
+            <Text style={styles.red}>充值帮助</Text>
+          </Pressable>
+        </View>
+      </PageScroll>
+      {isWaiting && <ActivityIndicator toast />}
+    </BasePage>
+  );
+}
+export default iosOnly('我的钱包', WalletScreen);
+
+function TopUpRule({ rule, onPress }: { rule: RechargeRule; onPress(): void }) {
+  const gift = rule.donateAmount ? `+赠${rule.donateAmount}` : '';
+  const price = `¥${formatPrice(rule.rechargeMoney, 0)}`;
+  return (
+    <View style={styles.cell}>
+      <Pressable
+        role="button"
+        name={`${rule.rechargeAmount}${gift}${virtualCurrency}，${price}`}
+        onPress={onPress}
+        tight
+        style={styles.rule}
+      >
+        <Text kind="display">{rule.rechargeAmount}</Text>
+        <Text kind="note">
+          {!!gift && (
+            <Text kind="note" style={styles.red}>
+              {gift}
+            </Text>
+          )}
+          {virtualCurrency}
+        </Text>
+        <Text style={styles.price}>{price}</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+interface LinkItemProps {
+  icon: IconName;
+  text: string;
+  to: 'RechargeRecords' | 'ExpenseRecords';
+}
+
+const LinkItem = ({ icon, text, to }: LinkItemProps) => (
+  <NavLine name={text} link={linkTo(to)} last={to === 'ExpenseRecords'}>
+    <View style={styles.line}>
+      <Svg type={icon} size={22} color={theme.dark} />
+      <Text>{text}</Text>
+    </View>
+  </NavLine>
+);
+
+const styles = createStyles({
+  card: {
+    height: 132,
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: theme.space_md,
+    borderRadius: theme.radius_lg,
+    backgroundColor: theme.brand_primary,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
+  label: { color: theme.white },
+  balance: { fontSize: 40, lineHeight: 56, fontWeight: '600', color: theme.white },
+  block: {
+    marginHorizontal: theme.space_md,
+    marginBottom: theme.space_md,
+    borderRadius: theme.radius_lg,
+    overflow: 'hidden',
+    backgroundColor: theme.white,
+  },
+  heading: { paddingTop: theme.space_md, paddingHorizontal: theme.space_md },
+  rules: { flexDirection: 'row', flexWrap: 'wrap', padding: 7 },
+  cell: { width: '33.33%', padding: 5 },
+  rule: {
+    height: 106,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: theme.gainsboro,
+    borderRadius: theme.radius_md,
+  },
+  price: {
+    minWidth: 60,
+    marginTop: theme.space_sm,
+    borderRadius: 12,
+    overflow: 'hidden',
+    lineHeight: 24,
+    textAlign: 'center',
+    color: theme.color_price,
+    backgroundColor: theme.primary_background,
+  },
+  red: { color: theme.color_primary },
+  retry: { alignSelf: 'center', marginBottom: theme.space_lg },
+  notes: { paddingHorizontal: theme.space_xl },
+  help: { height: theme.touch_height, alignSelf: 'flex-start', justifyContent: 'center' },
+});

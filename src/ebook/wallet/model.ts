@@ -1,0 +1,19 @@
+import { defineModel } from '../../app/hub';
+import { getBalance, getTopupRulesList } from '../services';
+
+export const walletModel = defineModel<'wallet'>({
+  namespace: 'wallet',
+  state: { balance: 0, topupRuleList: [] },
+  effects: {
+    async getBalance(_, { put }) {
+      put({ balance: await getBalance() });
+    },
+    async getTopupRules(_, { put }) {
+      const topupRuleList = ((await getTopupRulesList()) ?? []).filter((rule) => !!rule);
+      put({ topupRuleList });
+      return topupRuleList;
+    },
+  },
+  runs: { getBalance: { only: 'newest' }, getTopupRules: { only: 'newest' } },
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put({ balance: 0 }) },
+});

@@ -1,0 +1,40 @@
+import { useRef } from 'react';
+import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { Toast } from '../../kit';
+import { native } from '../../platform/native';
+import type { RechargeRule } from '../records';
+import { useIsShown } from '../use-is-shown';
+
+const store = native('IAP');
+
+/** Buys coins from the phone's store, one purchase at a time. */
+export function useRecharge() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const { backafterrecharge } = useRoute('Wallet').params;
+  const memberId = useShop(({ user }) => user.baseUser.id);
+  const isShown = useIsShown();
+  const inRecharge = useRef(false);
+
+  async function recharge({ id, productId }: RechargeRule) {
+    const rules = await dispatch({ type: 'wallet/getTopupRules' });
+    if (rules.find((rule) => rule.id === id)?.productId !== productId) {
+      return Toast.info('充值规则发生变更，请重新选择');
+    }
+    const result = await store.call('buyProduct', productId, String(memberId));
+    if (result !== 'success')
+      return Toast.info(result === 'wait' ? '正在充值中，请稍后再来查看' : '支付已取消');
+    Toast.info('充值成功');
+    await dispatch({ type: 'wallet/getBalance' });
+    return backafterrecharge && isShown() && goBack();
+  }
+
+  return (rule: RechargeRule) => {
+    if (inRecharge.current) return;
+    inRecharge.current = true;
+    // The shopper has been told of a failed request; the store tells of its own failures.
+    void recharge(rule)
+      .catch(() => {})
+      .finally(() => (inRecharge.current = false));
+  };
+}

@@ -1,0 +1,12 @@
+import { linkTo } from '../../app/hub';
+import type { Attribute, ItemDTO } from '../records';
+
+/** Author, publisher and the like. */
+export const basicAttributesOf = ({ otherAttributes }: ItemDTO) =>
+  otherAttributes?.filter(({ group }) => group === 'BASIC').at(-1)?.otherAttributes ?? [];
+
+/** The link to more works of a person or a publisher. */
+export function worksLink({ attrKey, attrVal }: Attribute, publisherId: number | null | undefined) {
+  if (attrKey !== '出版社') return linkTo('Search', { query: { attributes: `${attrKey}:${attrVal}` } });
+  return publisherId ? linkTo('Shop', { shopId: publisherId }) : undefined;
+}

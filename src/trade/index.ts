@@ -1,0 +1,2 @@
+// What other features may use of the trade.
+export { linesOf } from './cart/lines';
