@@ -1,10 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { everySecond } from '../kit';
 
-const never = () => () => {};
-
 /** Whether a moment of the device's clock has come. The component draws again then, not with every second. */
 export function useHasPassed(time: number) {
   const read = () => Date.now() >= time;
-  return useSyncExternalStore(read() ? never : everySecond, read, read);
+  return useSyncExternalStore(everySecond, read, read);
 }

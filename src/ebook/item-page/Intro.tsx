@@ -48,7 +48,7 @@ export function EbookItemIntro({ item }: { item: FullItem }) {
         </View>
         {!!policy && (
           <View style={styles.policy}>
-            <Part name="ItemRichText" html={policy} paragraphStyle="margin:1em 0" />
+            <Part name="ItemRichText" html={policy} paragraphStyle="margin:1em 0;font-size:13px" />
           </View>
         )}
       </View>

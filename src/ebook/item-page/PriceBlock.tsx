@@ -129,10 +129,7 @@ function ActivityTime({
   const now = useNow() + useShop(({ item }) => item.clockLead);
   const hasBegun = activity.phase === 'on';
   const { days, clock } = timeLeft(Number((hasBegun ? record?.expiredAt : record?.startAt) ?? 0) - now);
-  const [hours, minutes, seconds] = clock.map((number) => (
-    // oxlint-disable-next-line react/jsx-key -- each is placed by itself
-    <Text style={styles.digits}>{String(number).padStart(2, '0')}</Text>
-  ));
+  const [hours, minutes, seconds] = clock.map((number) => String(number).padStart(2, '0'));
   const untilReading = Number(record?.extra?.downloadStartAt ?? 0) - now;
   return (
     <>
@@ -147,11 +144,11 @@ function ActivityTime({
           {hasBegun ? '结束' : '开始'}：
         </Text>
         {days > 0 && <Text style={styles.days}>{days}天</Text>}
-        {hours}
+        <Text style={styles.digits}>{hours}</Text>
         <Text>:</Text>
-        {minutes}
+        <Text style={styles.digits}>{minutes}</Text>
         <Text>:</Text>
-        {seconds}
+        <Text style={styles.digits}>{seconds}</Text>
       </View>
     </>
   );

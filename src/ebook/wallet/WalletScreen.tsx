@@ -54,7 +54,9 @@ function WalletScreen() {
           <LinkItem icon="xiaofeijilux" text="消费记录" to="ExpenseRecords" />
         </View>
         <View style={styles.notes}>
-          {!!note.content && <ArticleWebviewContent html={note.content} />}
+          {!!note.content && (
+            <ArticleWebviewContent html={`<div style="font-size:13px">${note.content}</div>`} />
+          )}
           <Pressable
             name="充值帮助"
             link={linkTo('ArticleWebView', { title: '充值帮助', article: 'rechargeNote' })}
