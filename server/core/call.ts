@@ -71,6 +71,10 @@ export class Call<Params extends string = string, Query extends string = string,
     return this.user ? `user:${this.user.id}` : `guest:${this.visitor}`;
   }
 
+  keepCookie(name: string, value: string, seconds: number) {
+    setCookie(this.res, name, encodeURIComponent(value), seconds);
+  }
+
   login(user: User) {
     const token = randomUUID();
     logins().delete(this.cookies.u_c ?? '');

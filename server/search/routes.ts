@@ -13,10 +13,13 @@ import {
   type Item,
 } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
-import { listed } from '../catalogue/listed';
+import { listed, listedWithPrice } from '../catalogue/listed';
+import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes, type CallOf } from '../core/router';
 import { pageOf } from '../core/page';
+
+const CHANNEL_TOKEN_AGE_S = 24 * 3600;
 
 const price = (item: Item) => activityOf(item)?.price ?? lowestPrice(item);
 
@@ -123,7 +126,10 @@ function suggest({ query }: Call<never>) {
 
 export const routes = defineRoutes({
   'GET /api/item/mall/suggest': suggest,
-  'GET /api/item/search/suggest': suggest,
+  'GET /api/quiran/item/scan': ({ query }) =>
+    allItems
+      .filter(({ code, type, status }) => code === query.barcode && type !== 3 && status === 1)
+      .map(listedWithPrice),
   'GET /api/item/search': (call) => find(call, ({ type }) => type !== 3),
   'GET /api/item/mall/search': (call) =>
     find(call, ({ type }) =>
@@ -132,6 +138,11 @@ export const routes = defineRoutes({
         : call.query.includeEbook !== 'false' || type !== 3,
     ),
   'GET /api/quiran/item/search-ebook': (call) => find(call, ({ type }) => type === 3),
+  'GET /api/item/channel/verify': (call) => {
+    if (!call.query.chtk) throw new Refusal(400, '渠道信息无效');
+    call.keepCookie('chtk', call.query.chtk, CHANNEL_TOKEN_AGE_S);
+    return true;
+  },
   /** Exactly the items asked for, in that order. */
   'GET /api/item/thinItemsWithExtraSimple': (call) =>
     (call.query.itemIds ?? '').split(',').flatMap((id) => {

@@ -1,35 +1,45 @@
-import type { SearchTip } from '../app/common/records';
-import type { PageAnswer, PageQuery } from '../kit';
 import type { SearchItem } from './list/records';
+import type { SearchResult } from './records';
 
-interface SearchQuery extends PageQuery {
-  keyword?: string;
-  sort?: string;
-  shopId?: string | number;
-  frontCategoryId?: string | number;
-  /** `name:value` pairs, joined by commas. */
-  filters?: string;
-  brandIds?: string;
-  backCategoryIds?: string;
-  filterBackCategoryIds?: string;
-  attributes?: string;
-  ids?: string;
-  itemCode?: string;
-  lowPrice?: number;
-  highPrice?: number;
-  inStock?: 0 | 1;
-  includeEbook?: boolean;
-}
+type Id = string | number;
+
 interface Search {
-  query: SearchQuery;
-  answer: { entities: PageAnswer<SearchItem> };
+  query: {
+    keyword?: string;
+    sort?: string | number;
+    shopId?: Id;
+    publisherId?: Id;
+    frontCategoryId?: Id;
+    activityId?: Id;
+    /** `name:value` pairs, joined by commas. */
+    filters?: string;
+    brandIds?: string;
+    backCategoryIds?: string;
+    filterBackCategoryIds?: Id;
+    attributes?: string;
+    ids?: string;
+    itemCode?: string;
+    /** Fen. */
+    lowPrice?: number | '';
+    highPrice?: number | '';
+    /** The mall's searches read this one, the shops' lists `showInStock`. */
+    inStock?: 0 | 1;
+    showInStock?: boolean;
+    includeEbook?: boolean;
+    pageNo?: number;
+    pageSize?: number;
+  };
+  answer: SearchResult;
 }
 
 declare module '../app/http/endpoints' {
   interface Endpoints {
     'GET /api/item/search': Search;
     'GET /api/item/mall/search': Search;
+    'GET /api/quiran/item/search': Search;
     'GET /api/quiran/item/search-ebook': Search;
-    'GET /api/item/search/suggest': { query: { keyword: string }; answer: SearchTip[] };
+    'GET /api/quiran/item/scan': { query: { barcode: string }; answer: (SearchItem | null)[] | null };
+    /** Sets the cookie `chtk`. */
+    'GET /api/item/channel/verify': { query: { chtk: string } };
   }
 }

@@ -4,6 +4,14 @@ import { searchRoutes } from './routes';
 export const search = defineFeature({
   routes: searchRoutes,
   registry: () => import('./registry'),
-  parts: ['ItemList', 'ItemListItem', 'SearchBackToTop', 'PublisherCard', 'ShopCard'],
-  models: ['shopCommon', 'shop'],
+  parts: [
+    'ItemList',
+    'ItemListItem',
+    'SearchBackToTop',
+    'PublisherCard',
+    'ShopCard',
+    'SearchPopModal',
+    'SearchPopIndex',
+  ],
+  models: ['search', 'shopCommon', 'shop'],
 });

@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import type { SearchType } from '../app/common/records';
 import type { PropsOf } from '../app/registry';
 
 declare module '../app/registry' {
@@ -8,13 +7,8 @@ declare module '../app/registry' {
     ItemList: PropsOf<typeof import('./list/ItemList')>;
     SearchBackToTop: PropsOf<typeof import('./list/SearchBackToTop')>;
     ShopCard: PropsOf<typeof import('./shop-cards/ShopCard')>;
-    SearchPopModal: {
-      visible: boolean;
-      searchType?: SearchType;
-      q: string;
-      onClose(): void;
-      onSearchInputSubmit(keyword: string): void;
-    };
+    SearchPopModal: PropsOf<typeof import('./pop/SearchPopModal')>;
+    SearchPopIndex: PropsOf<typeof import('./pop/SearchPopIndex')>;
   }
   interface Modules {
     /** It has a `name` of its own, which `<Part>` can't pass on. */

@@ -1,4 +1,5 @@
 import { named } from '../app/registry';
+import { searchModel } from './model';
 import { shopCommonModel } from './shop-cards/model';
 import { shopModel } from './shop/model';
 
@@ -8,6 +9,8 @@ export const parts = {
   SearchBackToTop: () => import('./list/SearchBackToTop'),
   PublisherCard: () => import('./shop-cards/PublisherCard'),
   ShopCard: () => import('./shop-cards/ShopCard'),
+  SearchPopModal: () => import('./pop/SearchPopModal'),
+  SearchPopIndex: () => import('./pop/SearchPopIndex'),
 };
 
-export const models = [shopCommonModel, shopModel];
+export const models = [searchModel, shopCommonModel, shopModel];

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { DynamicModules, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { Part, useDispatch, useNavigation, useShop } from '../../app/hub';
 import type { SearchType } from '../../app/common/records';
 
 /** What a page's search box needs: the hot word to show, and the search sheet that it opens. */
@@ -12,10 +12,7 @@ export function useSearch(searchType: SearchType, resultParams: object = {}) {
     void dispatch({ type: 'common/getHotSearch', payload: { searchType } });
   }, [dispatch, searchType]);
 
-  const open = () => {
-    if (DynamicModules.has('SearchPopModal')) setVisible(true);
-    else navigate('SearchPop', { q: hotword ?? '' });
-  };
+  const open = () => setVisible(true);
   const sheet: ReactNode = visible && (
     <Part
       name="SearchPopModal"

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
-  DynamicModules,
   Part,
   backToIndex,
   defaultShareContent,
@@ -85,11 +84,7 @@ function MoreMenu() {
   const entries = [
     { text: '消息', onClick: () => navigate('MessageCenter') },
     { text: '首页', onClick: () => backToIndex(dispatch) },
-    {
-      text: '搜索',
-      onClick: () =>
-        DynamicModules.has('SearchPopModal') ? setSearching(true) : navigate('SearchPop', { q: '' }),
-    },
+    { text: '搜索', onClick: () => setSearching(true) },
     { text: '我的收藏', onClick: () => navigate('Collections', { defaultActiveKey: 0 }) },
     { text: '浏览记录', onClick: () => navigate('ViewHistory') },
   ];

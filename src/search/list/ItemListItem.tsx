@@ -16,6 +16,7 @@ import {
 } from '../../kit';
 import { AddToCart, type AddToCartProps } from './AddToCart';
 import { splitActivityTags } from './activity-tags';
+import { plainNameOf } from './marks';
 import type { SearchItem } from './records';
 
 interface ItemListItemProps extends Partial<AddToCartProps> {
@@ -30,9 +31,6 @@ interface ItemListItemProps extends Partial<AddToCartProps> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Search marks what it has found. */
-const withoutMarks = (name: string) => name.replaceAll(/<\/?em>/g, '');
-
 /** An item as a row, or as one of two cards side by side. */
 export const ItemListItem = memo(function ItemListItem({
   rowData,
@@ -45,7 +43,7 @@ export const ItemListItem = memo(function ItemListItem({
   ...cart
 }: ItemListItemProps) {
   const { author, lowPrice } = rowData;
-  const name = withoutMarks(rowData.name ?? rowData.itemName ?? '');
+  const name = plainNameOf(rowData);
   const { activityUnderImg, activitiesSmall } = splitActivityTags(rowData.activities);
   const price = activityUnderImg?.discountPrice ?? lowPrice;
   const marker = getItemTagType(rowData) ?? (rowData.categoryId === 9 ? 'ebook' : undefined);

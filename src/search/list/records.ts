@@ -19,6 +19,7 @@ export interface SearchItem extends ItemKind {
   itemImageUrl?: string;
   /** Fen; on an iPhone already the price there. */
   lowPrice?: number | null;
+  iosPrice?: number | null;
   author?: string | null;
   /** 9 marks an ebook in lists that name no business type. */
   categoryId?: number;

@@ -1,0 +1,18 @@
+import type { HotWord } from '../../app/common/records';
+import { getStore, setStore } from '../../app/hub';
+
+const MAX_RECENT_SEARCHES = 10;
+
+/** The recent searches, newest first. */
+export async function readHistory(historyKey: string): Promise<HotWord[]> {
+  const stored = await getStore<(HotWord | null)[]>(historyKey);
+  return Array.isArray(stored) ? stored.filter((entry): entry is HotWord => !!entry?.key) : [];
+}
+
+/** Puts the words first. A full or locked store only means that they aren't remembered. */
+export async function saveHistory(historyKey: string, words: string, linkUrl = '') {
+  if (!words.trim()) return;
+  const others = (await readHistory(historyKey)).filter(({ key }) => key !== words);
+  const history = [{ key: words, linkUrl }, ...others].slice(0, MAX_RECENT_SEARCHES);
+  await setStore(historyKey, history).catch(() => {});
+}

@@ -1,0 +1,72 @@
+import type { SearchType } from '../app/common/records';
+import type { ModelOf } from '../app/store/model';
+import type { PageAnswer } from '../kit';
+import type { SearchItem } from './list/records';
+
+/** Sales (10, 11), newest (30), price (40, 41); the empty text is the server's own order. */
+export type SearchSortCode = number | '';
+
+/** What the shopper can change on the result page. */
+export interface SearchFilterValues {
+  keyword: string;
+  sort: SearchSortCode;
+  /** Yuan, as typed. */
+  lowPrice: string | number;
+  highPrice: string | number;
+  /** Keys joined by "_". */
+  brandIds: string;
+  backCategoryIds: string;
+  /** `group:value_value`, joined by commas. */
+  attributes: string;
+  showInStock: boolean;
+}
+
+/** A search as the app asks for it. Further keys, such as those of a link, reach the server as they are. */
+export interface SearchQuery extends Partial<SearchFilterValues> {
+  searchType?: SearchType;
+  publisherId?: string | number;
+  /** `name:value`, joined by commas. */
+  filters?: string;
+  /** Only the goods of this promotion or coupon. */
+  activityId?: string | number;
+  activityCode?: string;
+  filterBackCategoryIds?: string | number;
+  /** True unless given. */
+  includeEbook?: boolean;
+  pageNo?: number;
+  pageSize?: number;
+}
+
+export interface FacetChoice {
+  key: string | number;
+  name: string;
+}
+export interface AttributeFacet {
+  group: string;
+  nameAndCounts?: readonly { name: string; count?: number }[] | null;
+}
+/** What a search can be narrowed by, and the publisher that its words name. */
+export interface SearchFacets {
+  brands?: readonly FacetChoice[] | null;
+  backCategories?: readonly FacetChoice[] | null;
+  attributes?: readonly AttributeFacet[] | null;
+  shop?: { id: number | string; name?: string; logo?: string; introduction?: string } | null;
+}
+export interface SearchResult extends SearchFacets {
+  entities: PageAnswer<SearchItem, never>;
+}
+
+export interface SearchState {
+  /** The items of each barcode that has been looked up. */
+  scanResult: Readonly<Record<string, readonly SearchItem[]>>;
+}
+
+export interface SearchEffects {
+  getScanResult(action: { payload: { barcode: string } }): Promise<void>;
+}
+
+declare module '../app/store/model' {
+  interface Models {
+    search: ModelOf<SearchState, SearchEffects>;
+  }
+}

@@ -1,0 +1,60 @@
+import { api, isIOS, type InputOf } from '../app/hub';
+import type { SearchItem } from './list/records';
+import type { SearchQuery, SearchResult } from './records';
+
+export const SEARCH_PAGE_SIZE = 20;
+const COURSE_CATEGORY = '10';
+
+/** A typed price as whole fen; a text that is no number is left out. */
+function fenOf(yuan: string | number | undefined) {
+  if (yuan === '') return yuan;
+  const fen = Math.round(Number(yuan) * 100);
+  return Number.isFinite(fen) ? fen : undefined;
+}
+
+/** The App Store takes its share of what is sold on an iPhone, so some items have a price of their own there. */
+const withDevicePrice = (item: SearchItem | null | undefined) =>
+  isIOS && item?.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item;
+
+const withDevicePrices = (result: SearchResult | null): SearchResult => ({
+  ...result,
+  entities: { ...result?.entities, data: result?.entities?.data?.map(withDevicePrice) ?? [] },
+});
+
+/** One page of hits. Their names can hold the server's marks: see `withoutMarks`. */
+export function getSearchResult({
+  searchType,
+  publisherId,
+  filters,
+  showInStock,
+  lowPrice,
+  highPrice,
+  ...rest
+}: SearchQuery): Promise<SearchResult> {
+  const query: InputOf<'GET /api/item/mall/search', 'query'> = {
+    pageNo: 1,
+    pageSize: SEARCH_PAGE_SIZE,
+    includeEbook: true,
+    ...rest,
+    lowPrice: fenOf(lowPrice),
+    highPrice: fenOf(highPrice),
+    filters: publisherId ? [filters, `publisherId:${publisherId}`].filter(Boolean).join() : filters,
+    ...(showInStock !== undefined && { inStock: showInStock ? 1 : 0 }),
+    ...(searchType === 'course' && { filterBackCategoryIds: COURSE_CATEGORY }),
+  };
+  const call =
+    searchType === 'ebookChannel' ? 'GET /api/quiran/item/search-ebook' : 'GET /api/item/mall/search';
+  return api(call, { query }).then(withDevicePrices);
+}
+
+/** One page of a publisher's goods. */
+export const shopSearch = (query: InputOf<'GET /api/quiran/item/search', 'query'>) =>
+  api('GET /api/quiran/item/search', { query: { includeEbook: true, ...query } }).then(
+    (result) => withDevicePrices(result).entities,
+  );
+
+/** The items that carry a barcode; none for an unknown one. */
+export const getScanResult = ({ barcode }: { barcode: string }): Promise<SearchItem[]> =>
+  api('GET /api/quiran/item/scan', { query: { barcode } }).then((items) =>
+    Array.isArray(items) ? items.filter((item) => !!item) : [],
+  );
