@@ -5,6 +5,6 @@ import { accountRoutes } from './routes';
 export const accounts = defineFeature({
   routes: accountRoutes,
   registry: () => import('./registry'),
-  parts: ['Sms'],
+  parts: ['Sms', 'Share', 'ShareChannelModal'],
   core: { models: [userModel] },
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { SmsButtonProps } from './verification/SmsButton';
 
@@ -8,14 +9,31 @@ export interface ShareData {
   link?: string;
 }
 
+interface Shared {
+  shareData?: ShareData | null;
+  /** The item that the share is counted for. */
+  itemId?: number | string;
+  clickShareChannels?(channel: string): void;
+}
+
+export interface ShareProps extends Shared {
+  /** Drawn in place of the icon. It is no control itself; `name` says what it reads. */
+  children?: ReactNode;
+  name?: string;
+  size?: number;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export interface ShareChannelModalProps extends Shared {
+  visible: boolean;
+  onClose(): void;
+}
+
 declare module '../app/registry' {
   interface Parts {
     Sms: SmsButtonProps;
-    Share: {
-      shareData: ShareData;
-      itemId?: number | string;
-      clickShareChannels?(channel: string): void;
-      style?: StyleProp<ViewStyle>;
-    };
+    Share: ShareProps;
+    ShareChannelModal: ShareChannelModalProps;
   }
 }

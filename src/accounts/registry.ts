@@ -14,6 +14,8 @@ export const screens = {
 
 export const parts = {
   Sms: () => named(import('./verification/SmsButton'), 'SmsButton'),
+  Share: () => import('./sharing/Share'),
+  ShareChannelModal: () => import('./sharing/ShareChannelModal'),
 };
 
 export const loads: Loads = {

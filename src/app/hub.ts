@@ -10,6 +10,7 @@ export * from '../base/storage';
 export * from '../base/text';
 export * from '../platform/flags';
 export { useAppDownloadRef } from './app-download';
+export { openChat } from './chat';
 export { ApiError } from './http/agent';
 export { api, apiRequest, type AnswerOf, type InputOf } from './http/endpoints';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';

@@ -7,6 +7,7 @@ import { setDeviceId } from './http/init';
 import { monitor } from './monitor/monitor';
 import type { NavigationAction } from './navigation/types';
 import { openPush } from './push-tap';
+import { DynamicModules } from './registry';
 import type { Dispatch } from './store/model';
 import { hasAgreed } from './tracking/consent';
 import { versionArgs } from './update/version-args';
@@ -44,7 +45,7 @@ async function configure(dispatch: Dispatch) {
 }
 
 function startServices(open: StartupOptions['open']) {
-  const { chat, live, analyticsServer } = settings;
+  const { live, analyticsServer } = settings;
   void native('RNInitModule').call('autoinit');
   void native('SensorsAnalytics').call('init', { server_url: analyticsServer });
   getDeviceId().then(setDeviceId, (error: unknown) => console.log('[startup]', error));
@@ -60,7 +61,5 @@ function startServices(open: StartupOptions['open']) {
   void native('PLVManagerModule').call('initPLV', live.account, live.appId, live.appSecret);
   if (isAndroid) void native('RnAliDownLoadModule').call('initConfigure');
 
-  const service = native('QAVOUDeskClientSingleModule');
-  void service.call('initUdestNativeSdk', chat.domain, chat.appKey, chat.appId);
-  void service.call('initUdestChat', chat.pluginScript, chat.pluginCode, chat.link);
+  void DynamicModules.loadModule('CustomerChat').then((chat) => chat?.start());
 }

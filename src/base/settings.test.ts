@@ -18,6 +18,6 @@ test('a build for a real environment names what it lacks, a local one needs noth
 });
 
 test("the phones' secrets stay out of what a browser loads", () => {
-  const values = { SHOP_LIVE_APP_ID: 'id', SHOP_LIVE_APP_SECRET: 'secret' };
+  const values = { SHOP_LIVE_APP_ID: 'id', SHOP_LIVE_APP_SECRET: 'secret', SHOP_CHAT_APP_KEY: 'key' };
   expect(publicSettings(values)).toEqual({ SHOP_LIVE_APP_ID: 'id' });
 });

@@ -38,10 +38,14 @@ const localValues = {
   SHOP_CHAT_DOMAIN: '',
   SHOP_CHAT_APP_KEY: '',
   SHOP_CHAT_APP_ID: '',
-  SHOP_CHAT_PLUGIN_SCRIPT: '',
-  SHOP_CHAT_PLUGIN_CODE: '',
-  SHOP_CHAT_LINK: '',
-  SHOP_CHAT_USER_KEY: '',
+  SHOP_CHAT_PLUGIN_SCRIPT: '/chat/plugin.js',
+  SHOP_CHAT_PLUGIN_CODE: 'standin1',
+  SHOP_CHAT_LINK: '/chat',
+  /** No secret: the mobile site signs its customer in the browser, so its scripts hold this key. */
+  SHOP_CHAT_USER_KEY: '00112233445566778899aabbccddeeff',
+
+  /** WeChat's script for pages that are opened inside WeChat. */
+  SHOP_WECHAT_SCRIPT: '/wechat/sdk.js',
 
   SHOP_LIVE_ACCOUNT: '',
   SHOP_LIVE_APP_ID: '',
@@ -85,7 +89,12 @@ export function missingSettings(values: SettingValues = given): SettingName[] {
 }
 
 /** What only the phones' services need; the mobile site's scripts can be read by anybody. */
-const phoneSecrets: readonly SettingName[] = ['SHOP_LIVE_APP_SECRET'];
+const phoneSecrets: readonly SettingName[] = [
+  'SHOP_CHAT_DOMAIN',
+  'SHOP_CHAT_APP_KEY',
+  'SHOP_CHAT_APP_ID',
+  'SHOP_LIVE_APP_SECRET',
+];
 export const publicSettings = (values: SettingValues): SettingValues =>
   Object.fromEntries(Object.entries(values).filter(([name]) => !phoneSecrets.includes(name as SettingName)));
 
@@ -132,6 +141,7 @@ export const settings = {
     link: text('SHOP_CHAT_LINK'),
     userKey: text('SHOP_CHAT_USER_KEY'),
   },
+  wechatScript: text('SHOP_WECHAT_SCRIPT'),
   live: {
     account: text('SHOP_LIVE_ACCOUNT'),
     appId: text('SHOP_LIVE_APP_ID'),

@@ -24,6 +24,7 @@ export { WhiteSpace } from './basics/WhiteSpace';
 export { ScrollView } from './basics/ScrollView';
 
 // Controls: pressed, ticked, counted
+export { AgreeButton } from './controls/AgreeButton';
 export { Button } from './controls/Button';
 export { Checkbox } from './controls/Checkbox';
 export { ChoiceBox } from './controls/ChoiceBox';
@@ -61,6 +62,7 @@ export { SwipeAction } from './rows/SwipeAction';
 export { Tabs } from './tabs/Tabs';
 export { TabBar } from './tabs/TabBar';
 export { TabsMini } from './tabs/TabsMini';
+export { UnderlineTabBar } from './tabs/UnderlineTabBar';
 export { Carousel } from './tabs/Carousel';
 
 // Lists of many rows

@@ -4,4 +4,5 @@ import { userCenterRoutes } from './routes';
 export const userCenter = defineFeature({
   routes: userCenterRoutes,
   registry: () => import('./registry'),
+  parts: ['CustomerChat'],
 });

@@ -1,6 +1,11 @@
+import type { BaseUser } from '../accounts/records';
+
 export interface CustomerChat {
-  setCustomerInfo(customer: { c_name?: string; web_token?: number; im_user_key: string }): void;
-  gotoChatPageDefault(): void;
+  /** Starts the phones' SDK. */
+  start(): void;
+  /** Opens the chat for this user; for an empty record, as a guest. */
+  open(user: BaseUser): void;
+  logoutUdeskUserAndSwitchToGuest(): void;
 }
 
 declare module '../app/registry' {

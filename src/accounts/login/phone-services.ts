@@ -1,7 +1,7 @@
+import { DynamicModules } from '../../app/hub';
 import { native } from '../../platform/native';
 
 const push = native('PushEventManager');
-const chat = native('QAVOUDeskClientSingleModule');
 const quietly = (step: Promise<unknown>) => step.catch(() => undefined);
 
 /** Notifications for this user reach this phone from now on, and nobody else's do. */
@@ -14,5 +14,7 @@ export async function welcomeUser(id: number | undefined) {
 /** The push service and the customer-service chat forget who was here. */
 export function dismissUser() {
   void quietly(push.call('deleteAllAliasPromise'));
-  void quietly(chat.call('logoutUdeskUserAndSwitchToGuest'));
+  void quietly(
+    DynamicModules.loadModule('CustomerChat').then((chat) => chat?.logoutUdeskUserAndSwitchToGuest()),
+  );
 }

@@ -1,8 +1,8 @@
 import {
   DynamicModules,
-  IM_USER_KEY,
   isWeb,
   isWechat,
+  openChat,
   trackAnalyticsEvent,
   useDispatch,
   useNavigation,
@@ -29,11 +29,7 @@ export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
   };
   const askService = async () => {
     const user = baseUser.id ? baseUser : await dispatch({ type: 'user/getUserInfo' });
-    if (!user?.id) return;
-    const chat = await DynamicModules.loadModule('CustomerChat');
-    if (!chat) return navigate('MessageCenter');
-    chat.setCustomerInfo({ c_name: user.nickname, web_token: user.id, im_user_key: IM_USER_KEY });
-    chat.gotoChatPageDefault();
+    if (user?.id) openChat(user);
   };
   const search = () => {
     trackAnalyticsEvent({ eventId: '点击搜索', eventType: '点击事件', pageName: '首页' });

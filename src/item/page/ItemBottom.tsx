@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { DynamicModules, IM_USER_KEY, useEffectState, useShop, linkTo } from '../../app/hub';
+import { linkTo, openChat, useEffectState, useShop } from '../../app/hub';
 import {
   Badge,
   Button,
@@ -42,18 +42,11 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
     !item.isCourse &&
     !isGift(item) &&
     !(priceActivity?.kind === 'presale' && priceActivity.phase === 'before');
-  const chat = async () => {
-    const service = await DynamicModules.loadModule('CustomerChat');
-    service?.setCustomerInfo({ c_name: user.nickname, web_token: user.id, im_user_key: IM_USER_KEY });
-    service?.gotoChatPageDefault();
-  };
   return (
     <View style={styles.foot}>
       {isSoldOutHere && <Text style={styles.notice}>当前地区该商品已售罄，请选择其他商品</Text>}
       <View style={styles.bar}>
-        {DynamicModules.has('CustomerChat') && (
-          <Entry icon="kefu" caption="联系客服" onPress={() => void chat()} />
-        )}
+        <Entry icon="kefu" caption="联系客服" onPress={() => openChat(user)} />
         <Entry
           icon={isCardList ? 'qiaqingdan' : 'wodegouwuche'}
           caption={isCardList ? '卡清单' : '购物车'}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { AgreeButton } from '../controls/AgreeButton';
 import { Button } from '../controls/Button';
 import { Checkbox } from '../controls/Checkbox';
 import { ChoiceBox } from '../controls/ChoiceBox';
@@ -52,6 +53,11 @@ const Reading = () => {
     />
   );
 };
+
+function Like() {
+  const [liked, setLiked] = useState(false);
+  return <AgreeButton hasAgree={liked} agreeNumber={Number(liked)} onClick={() => setLiked(!liked)} />;
+}
 
 export const Controls = () => (
   <Chapter>
@@ -138,6 +144,12 @@ export const Controls = () => (
       <Line>
         <Stars />
         <Rate activedStars={3.5} disabled starSize={14} margin={4} />
+      </Line>
+    </Exhibit>
+    <Exhibit name="AgreeButton" title="点赞">
+      <Line>
+        <Like />
+        <AgreeButton hasAgree agreeNumber={5} isInteractiveNews />
       </Line>
     </Exhibit>
     <Exhibit name="Tag" title="标签">

@@ -1,14 +1,23 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
 import { Carousel } from '../tabs/Carousel';
 import { Tabs } from '../tabs/Tabs';
 import { TabsMini } from '../tabs/TabsMini';
+import { UnderlineTabBar } from '../tabs/UnderlineTabBar';
 import { theme } from '../theme';
 import { shelves } from './books';
 import { Chapter, Exhibit } from './Exhibit';
 
 const news = ['新书首发：三体全集典藏版', '满 99 元包邮', '会员日全场八折'];
+
+const statuses = ['全部', '已发布', '待审核'].map((title, key) => ({ key, title }));
+
+function StatusTabs() {
+  const [active, setActive] = useState(0);
+  return <UnderlineTabBar tabs={statuses} activeTab={active} onChange={({ key }) => setActive(key)} />;
+}
 
 export const Switching = () => (
   <Chapter>
@@ -18,6 +27,9 @@ export const Switching = () => (
     </Exhibit>
     <Exhibit name="TabsMini" title="小标签页" wide>
       <TabsMini tabs={[{ title: '密码登录' }, { title: '短信登录' }]} />
+    </Exhibit>
+    <Exhibit name="UnderlineTabBar" title="下划线标签" wide>
+      <StatusTabs />
     </Exhibit>
     <Exhibit name="Carousel" title="轮播">
       <Carousel infinite autoplay name="活动">

@@ -5,7 +5,8 @@ export interface SocialChannelInfo {
   isChannelSupport: boolean;
   isSupportLogin?: boolean;
   isSupportShare?: boolean;
-  subChannel?: string;
+  /** Further channels that the same app reaches. */
+  subChannel?: string[];
 }
 
 /** QQ gives accessToken and openId, WeChat code, Sina accessToken, Apple all three. */

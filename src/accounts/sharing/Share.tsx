@@ -1,0 +1,54 @@
+import { useLayoutEffect, useState } from 'react';
+import { isWeb, isWechat, useIsFocused } from '../../app/hub';
+import { Pressable, Svg, Toast, createStyles, theme } from '../../kit';
+import type { ShareProps } from '../parts';
+import ShareChannelModal from './ShareChannelModal';
+import { clearWxShare, sharePrepare } from './wechat-menu';
+
+/** The share button. Browsers other than WeChat's have their own way to share, and get none. */
+export default function Share(props: ShareProps) {
+  if (!isWeb) return <AppShare {...props} />;
+  return isWechat ? <WechatShare {...props} /> : null;
+}
+
+function AppShare(props: ShareProps) {
+  const [visible, setVisible] = useState(false);
+  return (
+    <>
+      <ShareButton {...props} onPress={() => setVisible(true)} />
+      <ShareChannelModal {...props} visible={visible} onClose={() => setVisible(false)} />
+    </>
+  );
+}
+
+function WechatShare(props: ShareProps) {
+  const { shareData, itemId } = props;
+  const { title, desc, imgUrl, link } = shareData ?? {};
+  const isFocused = useIsFocused();
+  // A layout effect: it ends when another screen covers this one.
+  useLayoutEffect(() => {
+    if (!isFocused) return undefined;
+    void sharePrepare({ title, desc, imgUrl, link }, itemId);
+    return clearWxShare;
+  }, [isFocused, title, desc, imgUrl, link, itemId]);
+  return <ShareButton {...props} onPress={() => Toast.info('请点击右上角“···”进行分享')} />;
+}
+
+function ShareButton({
+  name = '分享',
+  size = 22,
+  color = theme.brand_primary,
+  style,
+  children,
+  onPress,
+}: ShareProps & { onPress(): void }) {
+  return (
+    <Pressable role="button" name={name} onPress={onPress} style={[!children && styles.button, style]}>
+      {children ?? <Svg type="share" size={size} color={color} />}
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,11 @@
+/** The link is `url` when the app's sheet shared it, and `link` when WeChat's menu did. */
+export type ShareRecord = { itemId: number | string } & ({ url?: string } | { link?: string });
+
+declare module '../../app/http/endpoints' {
+  interface Endpoints {
+    'PUT /api/quiran/item/share/:itemId': {};
+    /** The same call for a page that is no item. */
+    'PUT /api/quiran/item/share/': {};
+    'POST /api/quiran/member/share/record': { body: ShareRecord };
+  }
+}

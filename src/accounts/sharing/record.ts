@@ -1,0 +1,16 @@
+import { api } from '../../app/hub';
+import { getUserInfo } from '../services';
+import type { ShareRecord } from './endpoints';
+
+const countShare = (itemId: ShareRecord['itemId']) =>
+  itemId === ''
+    ? api('PUT /api/quiran/item/share/')
+    : api('PUT /api/quiran/item/share/:itemId', { params: { itemId } });
+
+/** Counts a share for the item, and for the member if one is signed in. The shopper never hears of a failure. */
+export function recordShare(record: ShareRecord) {
+  return Promise.allSettled([
+    countShare(record.itemId),
+    getUserInfo().then(() => api('POST /api/quiran/member/share/record', { body: record })),
+  ]);
+}

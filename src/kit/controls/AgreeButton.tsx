@@ -1,0 +1,78 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
+import { Svg } from '../icons/Svg';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+
+interface AgreeButtonProps {
+  hasAgree?: boolean;
+  agreeNumber?: number | null;
+  /** Called once for a burst of taps. Without it the like is only shown. */
+  onClick?(): void;
+  /** On a post's card the count stands further from the icon. */
+  isHomePage?: boolean;
+  /** In a message the count is what has been added: "+3". */
+  isInteractiveNews?: boolean;
+}
+
+const DEBOUNCE_MS = 300;
+const MAX_SHOWN = 999;
+
+function countText(count: number, isAdded?: boolean) {
+  if (count <= 0) return '赞';
+  if (count > MAX_SHOWN) return `${MAX_SHOWN}+`;
+  return `${isAdded ? '+' : ''}${count}`;
+}
+
+/** A like and its count. Both are the caller's to keep. */
+export function AgreeButton({
+  hasAgree = false,
+  agreeNumber,
+  onClick,
+  isHomePage,
+  isInteractiveNews,
+}: AgreeButtonProps) {
+  // The timer outlives the button: a like isn't lost by leaving the page at once.
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const latest = useRef(onClick);
+  useEffect(() => {
+    latest.current = onClick;
+  });
+  const tap = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => latest.current?.(), DEBOUNCE_MS);
+  };
+
+  const text = countText(agreeNumber ?? 0, isInteractiveNews);
+  const style = [styles.row, isHomePage && styles.wide];
+  const face = (
+    <>
+      <Svg
+        type={hasAgree ? 'pinglunyizan' : 'pinglunweidianzan'}
+        size={16}
+        color={hasAgree ? theme.brand_primary : theme.color_text_caption}
+      />
+      <Text style={styles.count}>{text}</Text>
+    </>
+  );
+  if (!onClick) return <View style={style}>{face}</View>;
+  return (
+    <Pressable
+      role="checkbox"
+      checked={hasAgree}
+      name={agreeNumber ? `赞，${text}` : '赞'}
+      onPress={tap}
+      style={style}
+    >
+      {face}
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  wide: { gap: 10 },
+  count: { fontSize: theme.font_size_caption, lineHeight: 16, color: theme.color_text_caption },
+});

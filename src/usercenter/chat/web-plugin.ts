@@ -1,0 +1,58 @@
+import { stringify } from '../../base/query';
+import { settings } from '../../base/settings';
+import { Toast } from '../../kit';
+import { loadScript } from '../../platform/browser-page';
+import type { ChatCustomer } from '../../platform/contracts';
+import { md5 } from '../../platform/digests';
+
+/** The names are the plugin's. It takes a configuration or a command; `d` holds the calls made before it came. */
+interface PluginGlobals {
+  UdeskApiObject?: string;
+  ud?: ((configOrCommand: object | string) => void) & { d?: unknown[] };
+}
+const globals = globalThis as PluginGlobals;
+
+const MAX_NONCE = 1e11;
+const webChatConfig = { code: settings.chat.pluginCode, link: settings.chat.link };
+let customer: ChatCustomer = {};
+
+function initUdestChat() {
+  const { pluginScript, pluginCode, link } = settings.chat;
+  if (globals.ud || !pluginScript || !pluginCode || !link) return;
+  const d: unknown[] = [];
+  globals.UdeskApiObject = 'ud';
+  globals.ud = Object.assign((...call: unknown[]) => void d.push(call), { d });
+  globals.ud(webChatConfig);
+  loadScript(pluginScript).catch(() => {
+    // The next opening asks for the script again.
+    delete globals.ud;
+    Toast.info('当前网络异常，请稍等重试');
+  });
+}
+
+const signWebToken = (nonce: number, timestamp: number, web_token: string, key: string) =>
+  md5(`${stringify({ nonce, timestamp, web_token })}&${key}`).toUpperCase();
+
+/** The service takes each signature once. A guest has nothing to sign. */
+function signedCustomer() {
+  const { web_token, im_user_key } = customer;
+  if (!web_token || !im_user_key) return customer;
+  const [nonce, timestamp] = [Math.random() * MAX_NONCE, Date.now()];
+  return { ...customer, nonce, timestamp, signature: signWebToken(nonce, timestamp, web_token, im_user_key) };
+}
+
+export const webChat = {
+  setCustomerInfo(info: ChatCustomer) {
+    customer = info;
+  },
+  /** The plugin comes with the first opening: most visits never need it. */
+  gotoChatPageDefault() {
+    initUdestChat();
+    globals.ud?.({ ...webChatConfig, customer: signedCustomer() });
+    globals.ud?.('showPanel');
+  },
+  logoutUdeskUserAndSwitchToGuest() {
+    customer = {};
+    globals.ud?.({ ...webChatConfig, customer });
+  },
+};
