@@ -30,7 +30,7 @@ export function Slide({ isShown, from, size, delayMs = 0, style, children }: Sli
       delay: isShown ? delayMs : 0,
       easing: Easing.linear,
       // The previews draw in a browser, which has no such driver.
-      useNativeDriver: typeof document === 'undefined',
+      useNativeDriver: !('document' in globalThis),
     });
     slide.start(({ finished }) => finished && setDrawn(isShown));
     return () => slide.stop();

@@ -4,6 +4,7 @@ import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
 import { BasePage } from '../page/BasePage';
 import { Empty } from '../page/Empty';
+import { HeaderButton } from '../page/HeaderButton';
 import { NavBar } from '../page/NavBar';
 import { NoNetwork } from '../page/NoNetwork';
 import { NoPage } from '../page/NoPage';
@@ -33,7 +34,7 @@ export const Pages = () => (
     </Exhibit>
     <Exhibit name="BasePage" title="页面" wide>
       <Frame>
-        <BasePage title="收货地址" rightContent={<Text>管理</Text>}>
+        <BasePage title="收货地址" rightContent={<HeaderButton onPress={() => {}}>管理</HeaderButton>}>
           <Text style={styles.inner}>页面内容</Text>
         </BasePage>
       </Frame>

@@ -1,0 +1,23 @@
+import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+
+interface HeaderButtonProps {
+  children: string;
+  disabled?: boolean;
+  onPress(): void;
+}
+
+/** A word to press at the right end of a header. */
+export const HeaderButton = ({ children, disabled, onPress }: HeaderButtonProps) => (
+  <Pressable role="button" name={children} disabled={disabled} onPress={onPress} style={styles.button}>
+    <Text style={[styles.text, disabled && styles.disabled]}>{children}</Text>
+  </Pressable>
+);
+
+const styles = createStyles({
+  button: { minWidth: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  text: { fontSize: theme.font_size_heading },
+  disabled: { color: theme.color_text_disabled },
+});
