@@ -37,13 +37,13 @@ export function ReaderView({ device, look, source, onChange, ref }: Props) {
     const file = device.host.files.get(filepath);
     import('./engine')
       .then(({ startEngine }) =>
-        startEngine({ ...elements, file, position, look: () => currentLook(), report, onPage, signal }),
+        startEngine({ ...elements, file, position, look: currentLook(), report, onPage, signal }),
       )
       .then(setEngine, () => report({ eventType: 'onBookLoadFailed' }));
     return () => closing.abort();
   }, [device, filepath, position]);
 
-  useEffect(() => engine?.restyle(), [engine, look]);
+  useEffect(() => engine?.restyle(look), [engine, look]);
 
   useImperativeHandle(ref, () => ({
     command: (name, jump) => engine?.commands[name as keyof Engine['commands']](jump as ChapterJump),

@@ -11,7 +11,7 @@ interface Setup {
   host: HTMLElement;
   file: File | undefined;
   position: ReaderViewProps['source']['position'];
-  look(): Look;
+  look: Look;
   report(event: ReaderEvent): void;
   /** For the lines above and below the text. */
   onPage(page: { title: string; progress: number }): void;
@@ -22,13 +22,14 @@ interface Setup {
 export type Engine = Awaited<ReturnType<typeof startEngine>>;
 
 /** Opens a book at a position and reports what its reader does. Rejects when the file is no book. */
-export async function startEngine({ area, host, file, position, look, report, onPage, signal }: Setup) {
+export async function startEngine({ area, host, file, position, report, onPage, signal, ...setup }: Setup) {
+  let { look } = setup;
   if (!file) throw new Error('no such file');
   const book = openBook(new Uint8Array(await file.arrayBuffer()));
   signal.throwIfAborted();
   signal.addEventListener('abort', book.close);
 
-  const pages = await createPages(host, book, look(), () => {
+  const pages = await createPages(host, book, look, () => {
     const now = book.positionAt(pages.offset());
     if (pages.isAtEnd()) now.progress = 1;
     onPage({ title: book.chapterAt(pages.offset()).title, progress: now.progress });
@@ -52,19 +53,22 @@ export async function startEngine({ area, host, file, position, look, report, on
       })
       .catch(() => report({ eventType: 'onChapterLoadFailed' }));
   }
-  const restyle = () => enqueue(() => pages.restyle(look()));
+  function restyle(next: Look) {
+    look = next;
+    enqueue(() => pages.restyle(next));
+  }
 
   watchGestures(
     area,
     {
-      isPaged: () => look().isPaged,
+      isPaged: () => look.isPaged,
       isAtEdge: pages.isAtEdge,
       turn: (step) => enqueue(async () => (await pages.turn(step)) || step < 0),
       showMenu: () => report({ eventType: 'onScreenTopTouch' }),
     },
     signal,
   );
-  const resizes = new ResizeObserver(restyle);
+  const resizes = new ResizeObserver(() => restyle(look));
   resizes.observe(host);
   signal.addEventListener('abort', () => resizes.disconnect());
 

@@ -148,7 +148,7 @@ export async function createPages(host: HTMLElement, book: Book, firstLook: Look
       return true;
     },
     /** After a change of the settings or of the window. */
-    restyle(next = look) {
+    restyle(next: Look) {
       look = next;
       if (!part || host.clientWidth === 0) return;
       layOut();

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { createStyles, theme } from '../../kit';
+import { Shift } from './Shift';
 
 const IN_MS = 200;
 const OUT_MS = 150;
@@ -18,31 +19,27 @@ interface SlideProps {
 
 /** A bar or panel that slides in from an edge of the reader. Hidden, it isn't drawn at all. */
 export function Slide({ isShown, from, size, delayMs = 0, style, children }: SlideProps) {
-  const [shown] = useState(() => new Animated.Value(0));
   const [isDrawn, setDrawn] = useState(isShown);
   if (isShown && !isDrawn) setDrawn(true);
-
   useEffect(() => {
-    if (!isDrawn) return undefined;
-    const slide = Animated.timing(shown, {
-      toValue: isShown ? 1 : 0,
-      duration: isShown ? IN_MS : OUT_MS,
-      delay: isShown ? delayMs : 0,
-      easing: Easing.linear,
-      // The previews draw in a browser, which has no such driver.
-      useNativeDriver: !('document' in globalThis),
-    });
-    slide.start(({ finished }) => finished && setDrawn(isShown));
-    return () => slide.stop();
-  }, [shown, isShown, isDrawn, delayMs]);
+    if (isShown) return undefined;
+    const timer = setTimeout(() => setDrawn(false), OUT_MS);
+    return () => clearTimeout(timer);
+  }, [isShown]);
 
   if (!isDrawn) return null;
-  const shift = shown.interpolate({ inputRange: [0, 1], outputRange: [from === 'bottom' ? size : -size, 0] });
-  const place =
-    from === 'left'
-      ? { width: size, transform: [{ translateX: shift }] }
-      : { height: size, transform: [{ translateY: shift }] };
-  return <Animated.View style={[styles.panel, styles[from], style, place]}>{children}</Animated.View>;
+  return (
+    <Shift
+      isShown={isShown}
+      x={from === 'left' ? -size : 0}
+      y={{ top: -size, bottom: size, left: 0 }[from]}
+      durationMs={isShown ? IN_MS : OUT_MS}
+      delayMs={isShown ? delayMs : 0}
+      style={[styles.panel, styles[from], style, from === 'left' ? { width: size } : { height: size }]}
+    >
+      {children}
+    </Shift>
+  );
 }
 
 const styles = createStyles({
