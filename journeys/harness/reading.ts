@@ -30,7 +30,7 @@ export const shownText = (shopper: Shopper) =>
       const walker = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
       const range = page.createRange();
       let text = '';
-      for (let node; (node = walker.nextNode() as Text | null); ) {
+      for (let node; (node = walker.nextNode() as Text | null);) {
         for (let index = 0; index < node.length; index++) {
           range.setStart(node, index);
           range.setEnd(node, index + 1);
@@ -60,7 +60,9 @@ export const filesOnPhone = ({ page }: Shopper, platform: string) =>
     const database = await result(indexedDB.open(name));
     const files: File[] = await result(database.transaction('files').objectStore('files').getAll());
     const digests = files.map(async (file) => crypto.subtle.digest('SHA-1', await file.arrayBuffer()));
-    return (await Promise.all(digests)).map((digest) => btoa(String.fromCodePoint(...new Uint8Array(digest))));
+    return (await Promise.all(digests)).map((digest) =>
+      btoa(String.fromCodePoint(...new Uint8Array(digest))),
+    );
   }, `${platform}-files`);
 
 /** The digest of the server's file. */
