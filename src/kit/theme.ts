@@ -34,6 +34,7 @@ export const theme = {
   fill_picture: '#F7F7F7',
   fill_tap: '#F0F0F0',
   fill_disabled: '#DDDDDD',
+  fill_tip: '#FFF4D6',
   fill_mask: 'rgba(0, 0, 0, 0.5)',
   fill_toast: 'rgba(0, 0, 0, 0.78)',
 
@@ -44,6 +45,7 @@ export const theme = {
   color_text_caption: faint,
   color_text_placeholder: faint,
   color_text_disabled: '#BBBBBB',
+  color_text_tip: '#7A4A00',
   color_price: red,
   color_link: '#2A63A8',
   color_success: '#1E8E3E',

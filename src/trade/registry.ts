@@ -12,6 +12,16 @@ const cart = () => import('./cart/CartScreen');
 export const screens = {
   IndexCart: cart,
   Cart: cart,
+  ChoosePresent: () => import('./cart/ChoosePresentScreen'),
+  PreOrder: () => import('./checkout/PreOrderScreen'),
+  PreSaleMobile: () => import('./checkout/PreSaleMobileScreen'),
+  Address: () => import('./address/AddressScreen'),
+  AddAddress: () => import('./address/AddAddressScreen'),
+  AddressSelect: () => import('./address/AddressSelectScreen'),
+  Cashier: () => import('./cashier/CashierScreen'),
+  PayResult: () => import('./cashier/PayResultScreen'),
+  Checkout: () => import('./cashier/CheckoutScreen'),
+  CheckoutPayResult: () => import('./cashier/CheckoutPayResultScreen'),
 };
 
 export const parts = {

@@ -7,7 +7,8 @@ export interface Region {
   city: string;
   regionId: number;
   region: string;
-  streetId?: number;
+  /** Empty where the district has no streets. */
+  streetId?: number | '';
   street?: string;
 }
 export interface ShippingAddress extends Region {

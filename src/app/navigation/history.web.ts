@@ -54,6 +54,9 @@ export const landedUrl = () => landed;
 const STEP_TIMEOUT_MS = 1000;
 const CLOSING_MS = 60;
 
+let leave = (_steps: number) => {};
+export const leaveSite = (steps: number) => leave(steps);
+
 export async function startHistory({ getState, subscribe, dispatch, land }: HistoryOptions): Promise<void> {
   if (!isWeb) return;
   history.scrollRestoration = 'manual';
@@ -66,8 +69,21 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     return isCovered() ? [...entries, { ...top, number: top.number + 1 }] : entries;
   }
 
+  let stepsOut = 0;
+  leave = (steps) => {
+    stepsOut = steps;
+    follow();
+  };
+
   function follow() {
     if (stepping) return;
+    if (stepsOut) {
+      history.go(1 - (entryHere()?.number ?? 1) - stepsOut);
+      stepsOut = 0;
+      // Still here: the browser had no such page.
+      setTimeout(() => dispatch({ type: 'Navigation/POP_TO_TOP' }), STEP_TIMEOUT_MS);
+      return;
+    }
     const state = getState();
     const entries = entriesNow();
     const wanted = entries.at(-1)!;

@@ -15,6 +15,7 @@ interface FormScrollProps {
   footer?: ReactNode;
   /** Takes all the room that its page has left. */
   fills?: boolean;
+  onScroll?(offset: number): void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -26,7 +27,7 @@ const SETTLE_DELAY_MS = 60;
  * Holds a form's fields and keeps the one in use above the keyboard, with all that follows it, the button too,
  * as long as that fits. A form lower than its room doesn't scroll.
  */
-export function FormScroll({ children, footer, fills, style }: FormScrollProps) {
+export function FormScroll({ children, footer, fills, onScroll, style }: FormScrollProps) {
   const keyboard = useKeyboardHeight();
   const scroller = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
@@ -74,6 +75,7 @@ export function FormScroll({ children, footer, fills, style }: FormScrollProps) 
           scrollEventThrottle={32}
           onScroll={({ nativeEvent }) => {
             offset.current = nativeEvent.contentOffset.y;
+            onScroll?.(offset.current);
           }}
           onContentSizeChange={(_width, height) => {
             contentHeight.current = height;

@@ -1,9 +1,10 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useDispatch, useIsFocused, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import { formatPrice } from '../../base/format';
 import { Button, Modal, Price, Text, createStyles, theme, useLasting } from '../../kit';
 import type { Cart } from '../records';
+import { useIsHere } from '../use-is-here';
 import { CartPaySelectModal } from './CartPaySelectModal';
 import { linesOf, type CartLines } from './lines';
 import { isGiftShort, orderRequest } from './orders';
@@ -24,14 +25,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   /** What the server has agreed to, while the shopper is asked how to go on. */
   const [question, setQuestion] = useState<{ ask: 'whichFirst' | 'giftShort'; cart: Cart }>();
   const pieces = lines.valid.reduce((sum, { checked, quantity }) => sum + (checked ? quantity : 0), 0);
-
-  // Whoever has gone elsewhere while the server was thinking stays there.
-  const isFocused = useIsFocused();
-  const isHere = useRef(false);
-  useLayoutEffect(() => {
-    isHere.current = isFocused;
-    return () => void (isHere.current = false);
-  }, [isFocused]);
+  const isHere = useIsHere();
 
   const order = (agreed: Cart, kind?: string) => {
     setQuestion(undefined);

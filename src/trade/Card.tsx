@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { createStyles, theme } from '../kit';
+
+/** A white block on the grey ground of the pages that lead from the cart to the paid order. */
+export const Card = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <View style={[styles.card, style]}>{children}</View>
+);
+
+const styles = createStyles({
+  card: {
+    marginTop: 10,
+    marginHorizontal: theme.space_md,
+    borderRadius: theme.radius_lg,
+    backgroundColor: theme.white,
+    overflow: 'hidden',
+  },
+});

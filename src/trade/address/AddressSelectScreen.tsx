@@ -1,0 +1,57 @@
+import type { ShippingAddress } from '../../accounts/user-data/records';
+import { linkTo, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { BasePage, Checkbox, Pressable, PromotionTag, Text, createStyles, theme } from '../../kit';
+import { Card } from '../Card';
+import { addressText } from '../checkout/order';
+import { AddressList, AddressWords } from './AddressList';
+import { useAddresses } from './use-addresses';
+
+/** Another address for an order that can't be sent to the chosen one. */
+export default function AddressSelectScreen() {
+  const list = useAddresses();
+  return (
+    <BasePage
+      title="选择地址"
+      handleRefresh={list.reload}
+      rightContent={
+        <Pressable name="管理" link={linkTo('Address', { from: 'addressSelect' })} style={styles.manage}>
+          <Text>管理</Text>
+        </Pressable>
+      }
+    >
+      <AddressList list={list} emptyText="暂无收货地址" renderRow={(address) => <AddressChoice address={address} />} />
+    </BasePage>
+  );
+}
+
+function AddressChoice({ address }: { address: ShippingAddress }) {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const isChosen = useShop(({ user }) => user.selectedAddress.id === address.id);
+  const place = addressText({ ...address, street: '' });
+  const choose = () => {
+    void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: address } });
+    goBack();
+  };
+  return (
+    <Card>
+      <Pressable
+        role="radio"
+        name={[address.receiveUserName, address.mobile, address.isDefault && '默认地址', place].filter(Boolean).join('，')}
+        checked={isChosen}
+        onPress={choose}
+        feedback="shade"
+        tight
+        style={styles.choice}
+      >
+        <Checkbox checked={isChosen} />
+        <AddressWords address={address} place={place} badge={address.isDefault && <PromotionTag>默认地址</PromotionTag>} />
+      </Pressable>
+    </Card>
+  );
+}
+
+const styles = createStyles({
+  manage: { justifyContent: 'center', height: theme.touch_height, paddingHorizontal: theme.space_sm },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md, padding: theme.space_md },
+});

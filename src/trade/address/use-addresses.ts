@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useEffectState, useShop } from '../../app/hub';
+
+/** The user's addresses, asked for anew by every page that shows them. Without rows, `status` tells why. */
+export function useAddresses() {
+  const dispatch = useDispatch();
+  const addresses = useShop(({ user }) => user.addressList);
+  const { loading, failure } = useEffectState('user/getReceiverInfo');
+  const [hasAsked, setAsked] = useState(false);
+  useEffect(() => {
+    const asked = () => setAsked(true);
+    dispatch({ type: 'user/getReceiverInfo' }).then(asked, asked);
+  }, [dispatch]);
+  const status: 'loading' | 'failed' | 'ready' = loading || !hasAsked ? 'loading' : failure ? 'failed' : 'ready';
+  return { addresses, status, reload: () => void dispatch({ type: 'user/getReceiverInfo' }) };
+}

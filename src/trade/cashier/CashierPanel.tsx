@@ -1,0 +1,100 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useBackKey } from '../../app/hub';
+import { ActivityIndicator, Modal, NavLine, PageScroll, Price, Svg, Text, createStyles, theme } from '../../kit';
+import { Card } from '../Card';
+import { shortLabel } from '../row-looks';
+import { payChannels, type PayApps } from './channels';
+import type { ChannelCode } from './records';
+
+/** Every way back from a cashier asks first. Gives the header's handler. */
+export function useLeaveQuestion(message: string, leave: () => void) {
+  const ask = () =>
+    void Modal.alert('确认离开支付？', message, [
+      { text: '继续支付' },
+      { text: '确定离开', type: 'warning', onPress: leave },
+    ]);
+  useBackKey(() => {
+    ask();
+    return true;
+  });
+  return ask;
+}
+
+interface CashierPanelProps {
+  /** Fen. */
+  amount: number;
+  orderIds: string;
+  channels: readonly ChannelCode[];
+  apps: PayApps | undefined;
+  /** Asks before a payment is applied for; calls `goOn` if the shopper agrees. */
+  confirm?(goOn: () => void): void;
+  /** Ends when the channel has been through its step. */
+  onPay(channel: ChannelCode): Promise<unknown>;
+}
+
+/** What is due, and the channels to pay it with. */
+export function CashierPanel({ amount, orderIds, channels, apps, confirm = (goOn) => goOn(), onPay }: CashierPanelProps) {
+  const [isPaying, setPaying] = useState(false);
+  // Two taps can come before the next drawing.
+  const isUnderWay = useRef(false);
+  async function pay(channel: ChannelCode) {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setPaying(true);
+    await onPay(channel).catch(() => {});
+    isUnderWay.current = false;
+    setPaying(false);
+  }
+  const goToPay = (channel: ChannelCode) => {
+    if (channel === 'wechatpay-app' && !apps?.wechat) Modal.alert('', '您尚未安装微信，请重新选择支付方式');
+    else if (!isUnderWay.current) confirm(() => void pay(channel));
+  };
+  return (
+    <>
+      <PageScroll>
+        <Card>
+          <View style={styles.due}>
+            <Text style={styles.quiet}>应付金额</Text>
+            <Price amount={amount} free="¥0" size={34} />
+          </View>
+          <NavLine {...shortLabel} arrow={false} navLineStyle={styles.numbers} extra={<Text numberOfLines={1} style={styles.orderIds}>{orderIds}</Text>}>
+            订单号
+          </NavLine>
+        </Card>
+        <Text role="heading" style={styles.caption}>
+          选择支付方式
+        </Text>
+        <Card style={styles.channels}>
+          {channels.map((channel, at) => (
+            <NavLine
+              key={channel}
+              name={payChannels[channel].name}
+              last={at === channels.length - 1}
+              onClick={() => goToPay(channel)}
+              navLineStyle={styles.row}
+            >
+              <View style={styles.channel}>
+                <Svg type={payChannels[channel].logo} size={26} />
+                <Text style={styles.name}>{payChannels[channel].name}</Text>
+              </View>
+            </NavLine>
+          ))}
+        </Card>
+      </PageScroll>
+      <ActivityIndicator toast text="请稍候..." animating={isPaying} />
+    </>
+  );
+}
+
+const styles = createStyles({
+  due: { alignItems: 'center', gap: theme.space_xs, paddingVertical: theme.space_xl },
+  quiet: { color: theme.color_text_secondary },
+  numbers: { gap: theme.space_lg, borderTopWidth: 1, borderTopColor: theme.color_border },
+  orderIds: { maxWidth: '100%', color: theme.color_text_secondary },
+  caption: { marginTop: 20, marginHorizontal: theme.space_xl, color: theme.color_text_secondary },
+  channels: { marginTop: theme.space_sm },
+  row: { minHeight: 56 },
+  channel: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md },
+  name: { fontSize: theme.font_size_heading },
+});

@@ -1,0 +1,56 @@
+import { getEnv, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { BasePage, Toast } from '../../kit';
+import { useIsHere } from '../use-is-here';
+import { CashierPanel, useLeaveQuestion } from './CashierPanel';
+import { tradeChannels } from './channels';
+import { completePayment } from './complete';
+import { Loaded } from './Loaded';
+import { usePayApps } from './pay-apps';
+import type { ChannelCode, PurchaseOrderInfo } from './records';
+import { resetTo } from './stack';
+import { useVisitRecord } from './use-visit';
+
+/** Where the orders of one checkout are paid. */
+export default function CashierScreen() {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const { params } = useRoute('Cashier', 'CashierCallback');
+  const isHere = useIsHere();
+  const apps = usePayApps();
+  const id = String(params.purchaseOrderId ?? params.state?.purchaseOrderId ?? '');
+  const visit = useVisitRecord(() => dispatch({ type: 'cashier/getPurchaseOrderInfo', payload: { purchaseOrderId: id } }));
+  const askToLeave = useLeaveQuestion('', () => navigation.dispatch(resetTo([])));
+
+  async function pay({ purchaseOrderId, paidFee }: PurchaseOrderInfo, payChannel: ChannelCode) {
+    const answer = await dispatch({ type: 'pay/pay', payload: { purchaseOrderId, payChannel, paidFee } });
+    if (!answer?.success) return void Toast.info(answer?.message || '订单支付异常，请稍后重试');
+    if (!isHere.current) return;
+    await completePayment(payChannel, {
+      ...answer.result,
+      sign: answer.result?.redirectInfo,
+      toPayResult: (success) => navigation.dispatch(resetTo([['PayResult', { purchaseOrderId, success }]])),
+      openPayPage: (page) =>
+        navigation.navigate('WebPage', {
+          ...page,
+          backRoute: 'PayResult',
+          backParams: { purchaseOrderId },
+          backPreAction: resetTo([]),
+        }),
+    });
+  }
+  return (
+    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
+      <Loaded visit={visit} loadingText="请稍候...">
+        {(info) => (
+          <CashierPanel
+            amount={info.paidFee}
+            orderIds={(info.orderPayments ?? []).map((payment) => payment?.orderId).join('、')}
+            channels={tradeChannels(info, getEnv(), apps)}
+            apps={apps}
+            onPay={(channel) => pay(info, channel)}
+          />
+        )}
+      </Loaded>
+    </BasePage>
+  );
+}

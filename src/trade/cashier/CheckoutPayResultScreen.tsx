@@ -1,0 +1,52 @@
+import { formatPrice, getJumpToGoldCardParams, isWeb, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { BasePage, PageScroll, Toast } from '../../kit';
+import { leavePage } from '../../platform/browser-page';
+import { useIsHere } from '../use-is-here';
+import { Loaded } from './Loaded';
+import { checkedPartnerPage, partnerOrderIds } from './partner';
+import { PayResultCard } from './PayResultCard';
+import { resetTo } from './stack';
+import { useVisitRecord } from './use-visit';
+
+/** How the payment of a partner's order went. */
+export default function CheckoutPayResultScreen() {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const { params } = useRoute('CheckoutPayResult');
+  const isHere = useIsHere();
+  const tradeNo = params.out_trade_no ?? params.tradeNo ?? '';
+  const visit = useVisitRecord(() => dispatch({ type: 'pay/queryResultByTradeNo', payload: { tradeNo } }));
+
+  async function toOrderDetail() {
+    const address = await checkedPartnerPage(params.thirdPartyRedirectUrl).catch(() => undefined);
+    if (!isHere.current) return;
+    if (!address) return void Toast.info('暂时无法打开订单页面');
+    if (isWeb) return leavePage(address);
+    const { routeName, ...page } = getJumpToGoldCardParams(address);
+    navigation.replace(routeName, page);
+  }
+  return (
+    <BasePage
+      title=""
+      heading="支付结果"
+      onGoBack={() => navigation.dispatch(resetTo([['OrderList', { activeTabIndex: 0 }]]))}
+      handleRefresh={visit.retry}
+    >
+      <Loaded visit={visit}>
+        {(result) => (
+          <PageScroll>
+            <PayResultCard
+              isPaid={result.paymentStatus === 'PAY_SUCCESS'}
+              orderIds={partnerOrderIds(result.subOrderIds, result.paymentOrderId)}
+              orderTime={result.orderTime}
+              amount={`¥ ${formatPrice(result.payAmount)}`}
+              toOrderDetail={() => void toOrderDetail()}
+              // In this page's place: its "支付失败" must not come back once the order is paid.
+              toCashier={() => navigation.replace('Checkout', { orderId: params.orderId ?? result.paymentOrderId })}
+            />
+          </PageScroll>
+        )}
+      </Loaded>
+    </BasePage>
+  );
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { isWeb, isWechat, isWorkWechat, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { leaveSite } from '../../app/navigation/history';
+import { BasePage, Modal } from '../../kit';
+import { Tip } from '../Tip';
+import { useIsHere } from '../use-is-here';
+import { CashierPanel, useLeaveQuestion } from './CashierPanel';
+import { centreChannels } from './channels';
+import { completePayment } from './complete';
+import { Loaded } from './Loaded';
+import { partnerOrderIds } from './partner';
+import { usePayApps } from './pay-apps';
+import type { CashierData, ChannelCode } from './records';
+import { useVisitRecord } from './use-visit';
+
+const confirmRepeat = (goOn: () => void) =>
+  void Modal.alert('提示', '您已经发起过支付申请，请确认是否继续支付', [{ text: '取消' }, { text: '确定', onPress: goOn }]);
+
+/** The cashier for an order that was placed with the gold-card partner. */
+export default function CheckoutScreen() {
+  const dispatch = useDispatch();
+  const { navigate, replace, goBack } = useNavigation();
+  const { params } = useRoute('Checkout');
+  const isHere = useIsHere();
+  const apps = usePayApps();
+  const [hasApplied, setApplied] = useState(false);
+
+  const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
+  const visit = useVisitRecord(() => {
+    const { tradeNo, thirdPartyRedirectUrl } = params;
+    const showResult = () => isHere.current && replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
+    return dispatch({ type: 'cashier/getCashierData', payload: { orderId, onPaid: tradeNo ? showResult : undefined } });
+  });
+
+  // On the mobile site the partner's page is a site of its own, before this one in the browser's history.
+  const isEntrance = useShop(({ router }) => isWeb && router.index === 1);
+  const askToLeave = useLeaveQuestion(
+    params.payExpireDuration
+      ? `您的订单在${params.payExpireDuration}内未支付将被取消，请尽快完成支付`
+      : '您的订单在一定时间内会被取消，请尽快完成支付',
+    // WeChat's pay page has left two more entries on its way back.
+    () => (isEntrance ? leaveSite(params.wx_callback === 'true' && (!isWechat || isWorkWechat) ? 3 : 1) : goBack()),
+  );
+
+  async function pay(data: CashierData, payChannel: ChannelCode) {
+    const answer = await dispatch({ type: 'pay/newPay', payload: { orderId: data.orderId, payChannel } });
+    setApplied(true);
+    if (!isHere.current) return;
+    const result = {
+      tradeNo: answer?.redirectInfo?.tradeNo,
+      orderId: data.orderId,
+      thirdPartyRedirectUrl: data.extras?.thirdPartyRedirectUrl,
+    };
+    await completePayment(payChannel, {
+      ...answer,
+      sign: answer?.redirectInfo?.orderStr,
+      toPayResult: () => replace('CheckoutPayResult', result),
+      openPayPage: (page) =>
+        navigate('WebPage', {
+          ...page,
+          backRoute: 'CheckoutPayResult',
+          backParams: result,
+          backPreAction: { type: 'Navigation/POP' },
+        }),
+    });
+  }
+  return (
+    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
+      <Tip text="您正在第三方平台金卡联智购买" />
+      <Loaded visit={visit} loadingText="请稍候...">
+        {(data) => (
+          <CashierPanel
+            amount={data.totalAmount}
+            orderIds={partnerOrderIds(data.orderDetail?.subOrderIds, data.orderId)}
+            channels={centreChannels(data, apps)}
+            apps={apps}
+            confirm={data.payPending || hasApplied ? confirmRepeat : undefined}
+            onPay={(channel) => pay(data, channel)}
+          />
+        )}
+      </Loaded>
+    </BasePage>
+  );
+}

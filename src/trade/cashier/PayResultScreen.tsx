@@ -1,0 +1,103 @@
+import { Part, formatPrice, trackAnalyticsEvent, trackEvent, useDispatch, useNavigation, useRoute, useShop, virtualCoinUnit, type Destination } from '../../app/hub';
+import { BasePage, Boundary, PageScroll, createStyles, theme } from '../../kit';
+import { Tip } from '../Tip';
+import { Loaded } from './Loaded';
+import { PAY_SUCCESS } from './models';
+import { outcomeText, PayResultCard } from './PayResultCard';
+import type { PayResultRecord } from './records';
+import { resetTo } from './stack';
+import { useVisitRecord } from './use-visit';
+
+const SWEEP_PAY = 'on_olpay_pick';
+/** Of the order list. */
+const tabs = { all: 0, waitPay: 1 };
+
+const orderIdsOf = ({ orderIdAndConfirmCode }: PayResultRecord) => Object.keys(orderIdAndConfirmCode ?? {});
+
+/** How a payment went, as the server has it. */
+export default function PayResultScreen() {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const { purchaseOrderId, out_trade_no, success } = useRoute('PayResult').params;
+  const storeId = useShop(({ store }) => store.selectStore.id);
+  const visit = useVisitRecord(async () => {
+    if (!purchaseOrderId && !out_trade_no) return undefined;
+    const payload = { out_trade_no, purchaseOrderId: purchaseOrderId ?? '', success };
+    const result = await dispatch({ type: 'pay/getPayResult', payload });
+    const labels = { paymentStatus: result.payStatus === PAY_SUCCESS, orderIds: orderIdsOf(result).join(',') };
+    trackAnalyticsEvent({ eventId: '支付状态', eventType: '触发事件', pageName: '支付结果页', labels });
+    return result;
+  });
+  const below: Destination =
+    visit.record?.bizCode === SWEEP_PAY
+      ? ['ScanCart', { storeId, type: 'scanShopping' }]
+      : ['OrderList', { activeTabIndex: tabs.all }];
+  return (
+    <BasePage title="" heading="支付结果" onGoBack={() => navigation.dispatch(resetTo([below]))} handleRefresh={visit.retry}>
+      <Loaded visit={visit} loadingText="正在获取...">
+        {(result) => <PayResult result={result} />}
+      </Loaded>
+    </BasePage>
+  );
+}
+
+function PayResult({ result }: { result: PayResultRecord }) {
+  const { dispatch, navigate } = useNavigation();
+  const isPaid = result.payStatus === PAY_SUCCESS;
+  const isSweep = result.bizCode === SWEEP_PAY;
+  const orderIds = orderIdsOf(result);
+  const toOrderDetail = () => {
+    const list: Destination = ['OrderList', { activeTabIndex: isPaid ? tabs.all : tabs.waitPay }];
+    const detail: Destination = ['OrderDetail', { orderId: orderIds[0]!, reloadBack: true }];
+    dispatch(resetTo(orderIds.length === 1 ? [list, detail] : [list], 'IndexCart'));
+  };
+  return (
+    <PageScroll>
+      <PayResultCard
+        isPaid={isPaid}
+        orderIds={isPaid && isSweep ? undefined : orderIds.join('、')}
+        orderTime={result.createdAt}
+        amount={
+          result.payChannel === 'VIRTUALPAY'
+            ? `${result.extra?.virtualCoinAmount ?? ''}${virtualCoinUnit}`
+            : `¥ ${formatPrice(result.paidFee)}`
+        }
+        toOrderDetail={toOrderDetail}
+        toCashier={() => navigate('Cashier', { purchaseOrderId: result.purchaseOrderId })}
+      >
+        {result.bizCode === 'on_olpay_none_sollanstudy' && (
+          <Tip text="注意，商品兑换码将在5-10分钟后发送您对应手机号，请注意查收" />
+        )}
+        {isPaid && isSweep && <Part name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} />}
+      </PayResultCard>
+      {!isSweep && <Recommended status={outcomeText(isPaid)} />}
+    </PageScroll>
+  );
+}
+
+function Recommended({ status }: { status: string }) {
+  const isWanted = useShop(({ user }) => user.recommendedSettings);
+  if (!isWanted) return null;
+  return (
+    <Boundary>
+      <Part
+        name="RecommendWrap"
+        type="targetType"
+        params={{ id: 'settlement', itemSize: 40, recommendReportItem: { recommendSource: status } }}
+        header={<Part name="RecommendHeader" titleText="为您推荐" hasMore={false} style={styles.header} />}
+        clickCallback={({ itemId }) =>
+          trackEvent({
+            eventId: 'PayResultRecommend',
+            category: '支付结果',
+            action: '点击Norvel推荐',
+            labels: { source: '支付结果', itemID: String(itemId), status },
+          })
+        }
+      />
+    </Boundary>
+  );
+}
+
+const styles = createStyles({
+  header: { height: 47, marginTop: theme.space_xs, paddingHorizontal: theme.space_lg, backgroundColor: 'transparent' },
+});

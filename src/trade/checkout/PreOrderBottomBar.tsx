@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { Part, showWallet, trackAnalyticsEvent, trackEvent, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { Button, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
+import { FootBar } from '../FootBar';
+import { useIsHere } from '../use-is-here';
+import { askForAddress } from './address-alert';
+import { groupedLines, isGift, rowsOf } from './order';
+import type { CreateOrderAnswer, PreOrderAnswer } from './records';
+import type { OrderEntries } from './state';
+import { payLabel } from './texts';
+
+interface PreOrderBottomBarProps {
+  preOrder: PreOrderAnswer;
+  entries: OrderEntries;
+  lacksAddress: boolean;
+  isBusy: boolean;
+}
+
+/** Counted are the goods of each shop's first group. */
+const trackedItemIds = ({ orderList }: PreOrderAnswer) =>
+  rowsOf(orderList)
+    .flatMap(({ activityOrderList }) => rowsOf(activityOrderList).slice(0, 1))
+    .flatMap((group) => [...groupedLines(group).filter((line) => !isGift(line)), ...rowsOf(group.orderLineList)])
+    .map(({ itemId }) => itemId)
+    .join(',');
+
+/** What is to be paid, and the button that places the order. */
+export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: PreOrderBottomBarProps) {
+  const dispatch = useDispatch();
+  const { navigate, replace, goBack } = useNavigation();
+  const { orderSource = '' } = useRoute('PreOrder').params;
+  const isHere = useIsHere();
+  const [asksForCoins, setAsksForCoins] = useState(false);
+  const coins = showWallet ? Number(preOrder.extra?.buyRealTotalVirtualCoin ?? 0) : 0;
+
+  /** The next page takes this one's place, so that Back never leads to an order that has been placed. */
+  function afterSubmitOrder({ error, purchaseOrderId, orderInfos, extra }: CreateOrderAnswer) {
+    if (purchaseOrderId && (coins || String(extra?.isFreeOrder) === '1')) replace('PayResult', { purchaseOrderId });
+    else if (extra?.isFullBalance === '1')
+      Modal.alert('预约成功', extra.popoverContent ?? '', [
+        {
+          text: '确定',
+          type: 'primary',
+          onPress: () => replace('OrderDetail', { orderId: orderInfos?.[0]?.orderId, reloadBack: true }),
+        },
+      ]);
+    else if (purchaseOrderId) replace('Cashier', { purchaseOrderId });
+    if (error) Modal.alert('提示', error, [{ text: '返回', type: 'primary', onPress: goBack }]);
+  }
+
+  async function placeOrder() {
+    setAsksForCoins(false);
+    const answer = await dispatch({ type: 'cart/onSubmitOrder', payload: entries }).catch(() => undefined);
+    if (!answer) return;
+    if (isHere.current) afterSubmitOrder(answer);
+    const labels = { orderId: answer.purchaseOrderId ?? '' };
+    trackAnalyticsEvent({ eventId: '点击下单', eventType: '点击事件', pageName: '确认订单页', labels });
+  }
+
+  function submit() {
+    Keyboard.dismiss();
+    if (preOrder.visibleInfo?.mobileCheckVisible && !(entries.verifyMobile && entries.verifyCode))
+      return void Toast.info('请输入正确的手机号与验证码');
+    if (lacksAddress) return askForAddress(navigate);
+    const labels = { itemIds: trackedItemIds(preOrder), orderSource };
+    trackEvent({ eventId: 'submitOrder', category: '确认订单页', action: '提交订单', labels });
+    return coins ? setAsksForCoins(true) : void placeOrder();
+  }
+
+  return (
+    <FootBar>
+        <View style={styles.sum}>
+          <Text style={styles.label}>{payLabel(preOrder)}</Text>
+          <Price amount={preOrder.priceInfo.totalFee} free="¥0" size={20} />
+        </View>
+        <Button
+          type="primary"
+          disabled={!preOrder.purchaseStatus?.canBuy}
+          loading={isBusy}
+          onClick={submit}
+          style={[styles.button, lacksAddress && styles.waiting]}
+        >
+          提交订单
+</Button>
+      {coins > 0 && (
+        <Part
+          name="IOSCashier"
+          visible={asksForCoins}
+          amount={preOrder.priceInfo.totalFee}
+          coins={coins}
+          balance={Number(preOrder.extra?.buyMemberVirtualCoinBalance ?? 0)}
+          onConfirm={() => void placeOrder()}
+          onClose={() => setAsksForCoins(false)}
+        />
+      )}
+</FootBar>
+  );
+}
+
+const styles = createStyles({
+  sum: { flex: 1, flexDirection: 'row', alignItems: 'baseline' },
+  label: { fontSize: theme.font_size_subhead },
+  button: { minWidth: 108 },
+  waiting: { backgroundColor: theme.gray, borderColor: theme.gray },
+});

@@ -1,0 +1,131 @@
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, useShop } from '../../app/hub';
+import { ActivityIndicator, BasePage, FormScroll, Modal, createStyles } from '../../kit';
+import { Card } from '../Card';
+import { LoadFailure } from '../LoadFailure';
+import { askForAddress } from './address-alert';
+import { IN_STORE, rowsOf } from './order';
+import { PlatformOrderInfo } from './PlatformOrderInfo';
+import { BottomAddress, PreOrderAddressSelector } from './PreOrderAddressSelector';
+import { PreOrderBottomBar } from './PreOrderBottomBar';
+import { PreOrderShop } from './PreOrderShop';
+import { PreOrderVerificationCode } from './PreOrderVerificationCode';
+import type { PreOrderAnswer } from './records';
+import { preOrderRequestOf } from './request';
+import { Tip } from '../Tip';
+
+/** The address line has scrolled out of sight by then. */
+const ADDRESS_LINE_HEIGHT = 60;
+
+/** What an order will hold, before it is placed. */
+export default function PreOrderScreen() {
+  const dispatch = useDispatch();
+  const { key, params } = useRoute('PreOrder');
+  const { isOwn, preOrder, hasFailed } = useShop(({ cart }) => ({
+    isOwn: cart.preOrderRequest?.visit === key,
+    preOrder: cart.preOrder,
+    hasFailed: cart.preOrderCallError,
+  }));
+  const rendering = useEffectState('cart/getPreOrder');
+  const isSubmitting = useEffectState('cart/onSubmitOrder').loading;
+  /** They outlast every render of this visit. */
+  const [notes, setNotes] = useState<Readonly<Record<number, string>>>({});
+  const load = () => void dispatch({ type: 'cart/getPreOrder', payload: { request: preOrderRequestOf(key, params) } });
+
+  // Another order was confirmed above this page meanwhile, or somebody has signed in anew.
+  const isFocused = useIsFocused();
+  const reclaim = useEffectEvent(() => rendering.loading || load());
+  useLayoutEffect(() => void (isFocused && !isOwn && reclaim()), [isFocused, isOwn]);
+
+  const isBusy = rendering.loading || isSubmitting;
+  const content = () => {
+    if (isOwn && preOrder) return <PreOrder {...{ preOrder, notes, setNotes, isBusy }} />;
+    const isLost = !isBusy && (rendering.failure || (isOwn && hasFailed));
+    return isLost ? <LoadFailure failure={rendering.failure} retry={load} /> : null;
+  };
+  return (
+    <BasePage title="确认订单" handleRefresh={() => (isOwn && preOrder) || load()}>
+      {content()}
+      <ActivityIndicator toast animating={isBusy} />
+    </BasePage>
+  );
+}
+
+interface PreOrderProps {
+  preOrder: PreOrderAnswer;
+  notes: Readonly<Record<number, string>>;
+  setNotes(notes: Readonly<Record<number, string>>): void;
+  isBusy: boolean;
+}
+
+const noCheck = { verifyMobile: '', verifyCode: '' };
+
+function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
+  const { orderSource } = useRoute('PreOrder').params;
+  const address = useShop(({ user }) => (orderSource === IN_STORE ? user.storeAddress : user.selectedAddress));
+  const visible = preOrder.visibleInfo ?? {};
+  const showsAddress = orderSource !== 'order' && !!visible.addressInfoIsVisible;
+  const lacksAddress = showsAddress && !address.id;
+  const [isScrolled, setScrolled] = useState(false);
+  // Every render empties the phone check.
+  const [typed, setTyped] = useState({ of: preOrder, check: noCheck });
+  const check = typed.of === preOrder ? typed.check : noCheck;
+  useRenderAlerts(preOrder, lacksAddress);
+
+  const tip = preOrder.extra?.fullPresaleShippingTip;
+  return (
+    <>
+      <View style={[styles.body, isBusy && styles.still]}>
+        <FormScroll fills onScroll={(offset) => setScrolled(offset > ADDRESS_LINE_HEIGHT)}>
+          {showsAddress && <PreOrderAddressSelector address={address} />}
+          {rowsOf(preOrder.orderList).map(({ shop, activityOrderList }) => (
+            <PreOrderShop
+              key={shop.id}
+              shop={shop}
+              activityOrderList={activityOrderList}
+              note={visible.buyerNoteIsVisible ? (notes[shop.id] ?? '') : undefined}
+              onNote={(note) => setNotes({ ...notes, [shop.id]: note })}
+            />
+          ))}
+          {!!tip && <Card><Tip text={tip} /></Card>}
+          {visible.mobileCheckVisible && (
+            <PreOrderVerificationCode {...check} onChange={(next) => setTyped({ of: preOrder, check: next })} />
+          )}
+          <PlatformOrderInfo preOrder={preOrder} isBalance={orderSource === 'order'} />
+        </FormScroll>
+        {showsAddress && isScrolled && !lacksAddress && <BottomAddress address={address} />}
+      </View>
+      <PreOrderBottomBar {...{ preOrder, lacksAddress, isBusy }} entries={{ buyerNoteValues: notes, ...check }} />
+    </>
+  );
+}
+
+/** Says once for each render what stands in the order's way. */
+function useRenderAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
+  const { navigate, goBack } = useNavigation();
+  const hasFailed = useShop(({ cart }) => cart.preOrderCallError);
+  const isFocused = useIsFocused();
+  const told = useRef<unknown>(undefined);
+  const tell = useEffectEvent(() => {
+    const { canBuy, content, operation } = preOrder.purchaseStatus ?? {};
+    if (lacksAddress && !hasFailed) askForAddress(navigate);
+    else if (canBuy === false && content)
+      Modal.alert('提示', content, [
+        { text: '返回', onPress: goBack },
+        ...(operation === '1'
+          ? [{ text: '切换地址', type: 'primary' as const, onPress: () => navigate('AddressSelect', { reloadBack: true }) }]
+          : []),
+      ]);
+  });
+  useLayoutEffect(() => {
+    if (!isFocused || told.current === preOrder.priceInfo) return;
+    told.current = preOrder.priceInfo;
+    tell();
+  }, [isFocused, preOrder.priceInfo]);
+}
+
+const styles = createStyles({
+  body: { flex: 1 },
+  still: { pointerEvents: 'none' },
+});
