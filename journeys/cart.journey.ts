@@ -1,39 +1,8 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { fillCart, openCart } from './harness/cart';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
-
-interface Wish {
-  name: string;
-  quantity?: number;
-  cartType?: string;
-}
-
-/** Puts things into the cart behind the app's back, for journeys that begin with a full one. */
-const fillCart = ({ page }: Shopper, wishes: Wish[]) =>
-  page.evaluate(
-    async (additions) => {
-      for (const addition of additions) {
-        const headers = { 'content-type': 'application/json' };
-        const answer = await fetch('/api/trade/cart/add', {
-          method: 'POST',
-          headers,
-          body: JSON.stringify(addition),
-        });
-        if (!answer.ok) throw new Error(await answer.text());
-      }
-    },
-    wishes.map(({ name, quantity = 1, cartType = 'cart.type.mix' }) => {
-      const { id: itemId, skus } = itemNamed(name);
-      return { cartType, lines: [{ itemId, skuId: skus[0]!.id, quantity }] };
-    }),
-  );
-
-async function openCart(shopper: Shopper, wishes: Wish[]) {
-  await shopper.open('/setting');
-  await fillCart(shopper, wishes);
-  await shopper.open('/indexcart');
-}
 
 /** The request with which the confirm-order page was opened. */
 async function orderIn({ page }: Shopper) {

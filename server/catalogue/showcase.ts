@@ -41,6 +41,11 @@ export const specials: Record<string, (item: Item) => Partial<Item>> = {
     const startAt = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
     return { presale: { deposit: 3000, startAt, expiredAt: startAt + 10 * DAY_MS } };
   },
+  // Reserved without a deposit: its whole price is the balance.
+  榧木围棋套装: () => {
+    const startAt = Math.floor(Date.now() / DAY_MS) * DAY_MS - DAY_MS;
+    return { drop: undefined, presale: { deposit: 0, startAt, expiredAt: startAt + 10 * DAY_MS } };
+  },
   乐府诗集选: () => ({ status: -1 }),
   端石小砚: ({ skus }) => ({ skus: skus.map((sku) => ({ ...sku, stock: 0 })) }),
   '石门集 朱湘诗选': ({ skus }) => ({ drop: undefined, skus: skus.map((sku) => ({ ...sku, stock: 0 })) }),

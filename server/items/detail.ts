@@ -119,7 +119,11 @@ const activityFor = (item: Item, now: number): SkuActivity => {
   if (!activity) return {};
   const { price, deposit, downloadStartAt, ...record } = activity;
   const extra = { ...(deposit ? { deposit } : {}), ...(downloadStartAt ? { downloadStartAt } : {}) };
-  return { activity: { ...record, extra }, activityPrice: price };
+  const isReservation = deposit === 0 && !downloadStartAt;
+  return {
+    activity: { ...record, extra, ...(isReservation && { subCode: 'freeOrder' }) },
+    activityPrice: price,
+  };
 };
 
 /** An ebook or a course at the App Store's price. */

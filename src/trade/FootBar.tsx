@@ -10,6 +10,17 @@ export const FootBar = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = createStyles({
-  edge: { paddingBottom: safeBottom, borderTopWidth: 1, borderTopColor: theme.color_border, backgroundColor: theme.white },
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 56, paddingHorizontal: theme.space_lg },
+  edge: {
+    paddingBottom: safeBottom,
+    borderTopWidth: 1,
+    borderTopColor: theme.color_border,
+    backgroundColor: theme.white,
+  },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 56,
+    paddingHorizontal: theme.space_lg,
+  },
 });

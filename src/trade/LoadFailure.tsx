@@ -9,7 +9,12 @@ function textOf(failure: unknown) {
 }
 
 export const LoadFailure = ({ failure, retry }: { failure?: unknown; retry(): void }) => (
-  <Empty uri="offline" iconStyle={styles.picture} text={textOf(failure)} button={{ text: '重新加载', onClick: retry }} />
+  <Empty
+    uri="offline"
+    iconStyle={styles.picture}
+    text={textOf(failure)}
+    button={{ text: '重新加载', onClick: retry }}
+  />
 );
 
 const styles = createStyles({ picture: { width: 140, height: 140 } });

@@ -6,4 +6,8 @@ const styles = createStyles({
 });
 
 /** For a `NavLine` with a short label and a value that may be long. */
-export const shortLabel = { navLineLeftStyle: styles.label, navLineRightStyle: styles.value, hideBorder: true };
+export const shortLabel = {
+  navLineLeftStyle: styles.label,
+  navLineRightStyle: styles.value,
+  hideBorder: true,
+};

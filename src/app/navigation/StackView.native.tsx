@@ -5,11 +5,12 @@ import { Screen } from './Screen';
 import { FocusContext } from './hooks';
 import type { StackViewProps } from './types';
 
-/** The start's screens, and the new password that a weak one calls for, can't be swiped away. */
+/** The start's screens; the cashiers, which ask before they are left; their results, which have ways on. */
+const unswiped = new Set(['Guide', 'Privacy', 'Cashier', 'Checkout', 'PayResult', 'CheckoutPayResult']);
+
+/** Those, and the new password that a weak one calls for, can't be swiped away. */
 const mustBeFinished = ({ routeName, params }: StackViewProps['state']['routes'][number]) =>
-  routeName === 'Guide' ||
-  routeName === 'Privacy' ||
-  (routeName === 'ForgotPwd' && params?.['verified'] === true);
+  unswiped.has(routeName) || (routeName === 'ForgotPwd' && params?.['verified'] === true);
 
 /** The platform's own stack: its transitions and its swipe back. */
 export function StackView({ state, onDismissed }: StackViewProps) {

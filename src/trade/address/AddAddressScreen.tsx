@@ -2,12 +2,29 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
 import { mobileRule, useDispatch, useNavigation, useRoute } from '../../app/hub';
-import { ActivityIndicator, BasePage, NavLine, NoPage, PackForm, Toast, createStyles, theme } from '../../kit';
+import {
+  ActivityIndicator,
+  BasePage,
+  NavLine,
+  NoPage,
+  PackForm,
+  Toast,
+  createStyles,
+  theme,
+} from '../../kit';
 import { LoadFailure } from '../LoadFailure';
 import AddressPopup from '../region/AddressPopup';
 import { shortLabel } from '../row-looks';
 import { useIsHere } from '../use-is-here';
-import { detailPattern, namePattern, pickedRegion, regionIds, regionNames, regionOf, type AddressField } from './form';
+import {
+  detailPattern,
+  namePattern,
+  pickedRegion,
+  regionIds,
+  regionNames,
+  regionOf,
+  type AddressField,
+} from './form';
 import { useAddresses } from './use-addresses';
 
 /** A new address, or the changes to one. The route names it by its id, so that nothing personal is in the address bar. */
@@ -77,7 +94,12 @@ function AddressForm({ old }: { old?: ShippingAddress }) {
           {
             type: 'component',
             component: (
-              <NavLine {...shortLabel} extra={region && regionNames(region)} onClick={pick} navLineStyle={styles.region}>
+              <NavLine
+                {...shortLabel}
+                extra={region && regionNames(region)}
+                onClick={pick}
+                navLineStyle={styles.region}
+              >
                 所在地区
               </NavLine>
             ),

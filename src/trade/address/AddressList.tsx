@@ -20,7 +20,14 @@ export function AddressList({ list: { addresses, status, reload }, emptyText, re
     return <ListView rows={addresses} renderRow={renderRow} contentStyle={styles.rows} />;
   if (status === 'loading') return <ActivityIndicator toast />;
   if (status === 'failed') return <LoadFailure retry={reload} />;
-  return <Empty uri={noAddress} iconStyle={styles.picture} text={emptyText} button={{ text: '新建地址', link: newAddressLink() }} />;
+  return (
+    <Empty
+      uri={noAddress}
+      iconStyle={styles.picture}
+      text={emptyText}
+      button={{ text: '新建地址', link: newAddressLink() }}
+    />
+  );
 }
 
 interface AddressWordsProps {

@@ -1,7 +1,18 @@
 import { View } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
 import { linkTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
-import { BasePage, Button, Checkbox, DvaActivityIndicator, Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import {
+  BasePage,
+  Button,
+  Checkbox,
+  DvaActivityIndicator,
+  Modal,
+  Pressable,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+} from '../../kit';
 import { Card } from '../Card';
 import { addressText } from '../checkout/order';
 import { FootBar } from '../FootBar';
@@ -16,7 +27,11 @@ export default function AddressScreen() {
   const list = useAddresses();
   return (
     <BasePage title={canChoose ? '选择收货地址' : '管理收货地址'} handleRefresh={list.reload}>
-      <AddressList list={list} emptyText="暂无地址信息" renderRow={(address) => <AddressCard {...{ address, canChoose }} />} />
+      <AddressList
+        list={list}
+        emptyText="暂无地址信息"
+        renderRow={(address) => <AddressCard {...{ address, canChoose }} />}
+      />
       {list.addresses.length > 0 && (
         <FootBar>
           <Button type="primary" link={newAddressLink()} style={styles.add}>
@@ -39,7 +54,10 @@ function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoo
       .then(() => dispatch({ type: 'user/getReceiverInfo' }))
       .catch(() => {});
   const askToRemove = () =>
-    Modal.alert('删除', '确定删除么?', [{ text: '取消' }, { text: '删除', type: 'warning', onPress: () => void remove() }]);
+    Modal.alert('删除', '确定删除么?', [
+      { text: '取消' },
+      { text: '删除', type: 'warning', onPress: () => void remove() },
+    ]);
 
   const words = <AddressWords address={address} place={addressText(address)} />;
   const defaultText = isDefault ? '默认' : '设为默认';
@@ -76,12 +94,21 @@ function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoo
           <Checkbox checked={isDefault} />
           <Text style={styles.caption}>{defaultText}</Text>
         </Pressable>
-        <Pressable name={`编辑，${receiveUserName}`} link={linkTo('AddAddress', { type: 'edit', addressId: id })} style={styles.operation}>
+        <Pressable
+          name={`编辑，${receiveUserName}`}
+          link={linkTo('AddAddress', { type: 'edit', addressId: id })}
+          style={styles.operation}
+        >
           <Svg type="bianjismall" size={16} color={theme.color_text_secondary} />
           <Text style={styles.caption}>编辑</Text>
         </Pressable>
         {!isDefault && (
-          <Pressable role="button" name={`删除，${receiveUserName}`} onPress={askToRemove} style={styles.operation}>
+          <Pressable
+            role="button"
+            name={`删除，${receiveUserName}`}
+            onPress={askToRemove}
+            style={styles.operation}
+          >
             <Svg type="shanchusmall" size={16} color={theme.color_text_secondary} />
             <Text style={styles.caption}>删除</Text>
           </Pressable>

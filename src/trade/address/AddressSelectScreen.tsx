@@ -19,7 +19,11 @@ export default function AddressSelectScreen() {
         </Pressable>
       }
     >
-      <AddressList list={list} emptyText="暂无收货地址" renderRow={(address) => <AddressChoice address={address} />} />
+      <AddressList
+        list={list}
+        emptyText="暂无收货地址"
+        renderRow={(address) => <AddressChoice address={address} />}
+      />
     </BasePage>
   );
 }
@@ -37,7 +41,9 @@ function AddressChoice({ address }: { address: ShippingAddress }) {
     <Card>
       <Pressable
         role="radio"
-        name={[address.receiveUserName, address.mobile, address.isDefault && '默认地址', place].filter(Boolean).join('，')}
+        name={[address.receiveUserName, address.mobile, address.isDefault && '默认地址', place]
+          .filter(Boolean)
+          .join('，')}
         checked={isChosen}
         onPress={choose}
         feedback="shade"
@@ -45,7 +51,11 @@ function AddressChoice({ address }: { address: ShippingAddress }) {
         style={styles.choice}
       >
         <Checkbox checked={isChosen} />
-        <AddressWords address={address} place={place} badge={address.isDefault && <PromotionTag>默认地址</PromotionTag>} />
+        <AddressWords
+          address={address}
+          place={place}
+          badge={address.isDefault && <PromotionTag>默认地址</PromotionTag>}
+        />
       </Pressable>
     </Card>
   );

@@ -11,6 +11,7 @@ export function useAddresses() {
     const asked = () => setAsked(true);
     dispatch({ type: 'user/getReceiverInfo' }).then(asked, asked);
   }, [dispatch]);
-  const status: 'loading' | 'failed' | 'ready' = loading || !hasAsked ? 'loading' : failure ? 'failed' : 'ready';
+  const status: 'loading' | 'failed' | 'ready' =
+    loading || !hasAsked ? 'loading' : failure ? 'failed' : 'ready';
   return { addresses, status, reload: () => void dispatch({ type: 'user/getReceiverInfo' }) };
 }

@@ -1,7 +1,27 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { defaultCartType, formatPrice, getItemTagType, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { BasePage, Button, Checkbox, Empty, Image, MarkerText, PageScroll, Pressable, Text, Toast, createStyles, theme } from '../../kit';
+import {
+  defaultCartType,
+  formatPrice,
+  getItemTagType,
+  useDispatch,
+  useNavigation,
+  useShop,
+} from '../../app/hub';
+import {
+  BasePage,
+  Button,
+  Checkbox,
+  Empty,
+  Image,
+  MarkerText,
+  PageScroll,
+  Pressable,
+  Text,
+  Toast,
+  createStyles,
+  theme,
+} from '../../kit';
 import { Card } from '../Card';
 import { FootBar } from '../FootBar';
 import type { CartLine } from '../records';
@@ -12,7 +32,13 @@ import { choiceOf } from './lines';
 export default function ChoosePresentScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const { cl = [], activityId, activityCode = '', matchCartLineIds = [], ...counts } = useShop(({ cart }) => cart.currentGiftData);
+  const {
+    cl = [],
+    activityId,
+    activityCode = '',
+    matchCartLineIds = [],
+    ...counts
+  } = useShop(({ cart }) => cart.currentGiftData);
   const limit = Number(counts.giftLimitLineQuantities ?? 0);
   /** Nothing before the first tap. */
   const [changed, setChosen] = useState<readonly number[]>();
@@ -22,7 +48,11 @@ export default function ChoosePresentScreen() {
   if (!activityId)
     return (
       <BasePage title="赠品选择">
-        <Empty uri={emptyCart} text="请在购物车中选择赠品" button={{ text: '去购物车', route: 'IndexCart' }} />
+        <Empty
+          uri={emptyCart}
+          text="请在购物车中选择赠品"
+          button={{ text: '去购物车', route: 'IndexCart' }}
+        />
       </BasePage>
     );
 
@@ -36,7 +66,13 @@ export default function ChoosePresentScreen() {
     const selectedGiftSkuIdSet = cl.map(({ skuId }) => skuId).filter((skuId) => chosen.includes(skuId));
     void dispatch({
       type: 'cart/activityOperation',
-      payload: { cartType: defaultCartType, activityId, activityCode, matchCartLineIds, selectedGiftSkuIdSet },
+      payload: {
+        cartType: defaultCartType,
+        activityId,
+        activityCode,
+        matchCartLineIds,
+        selectedGiftSkuIdSet,
+      },
     });
     goBack();
   };
@@ -45,18 +81,25 @@ export default function ChoosePresentScreen() {
       <PageScroll>
         <Card>
           {cl.map((gift) => (
-            <Gift key={gift.skuId} gift={gift} checked={chosen.includes(gift.skuId)} square={limit > 1} onCheck={onCheck} />
+            <Gift
+              key={gift.skuId}
+              gift={gift}
+              checked={chosen.includes(gift.skuId)}
+              square={limit > 1}
+              onCheck={onCheck}
+            />
           ))}
         </Card>
       </PageScroll>
       <FootBar>
-          <Text>
-            已选择{changed?.length ?? counts.selectedGiftLineQuantities}/{limit}件
-          </Text>
-          <Button type="primary" onClick={confirmPresent} style={styles.confirm}>
-            确定
-          </Button>
-</FootBar></BasePage>
+        <Text>
+          已选择{changed?.length ?? counts.selectedGiftLineQuantities}/{limit}件
+        </Text>
+        <Button type="primary" onClick={confirmPresent} style={styles.confirm}>
+          确定
+        </Button>
+      </FootBar>
+    </BasePage>
   );
 }
 

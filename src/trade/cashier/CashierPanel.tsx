@@ -1,7 +1,17 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useBackKey } from '../../app/hub';
-import { ActivityIndicator, Modal, NavLine, PageScroll, Price, Svg, Text, createStyles, theme } from '../../kit';
+import {
+  ActivityIndicator,
+  Modal,
+  NavLine,
+  PageScroll,
+  Price,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+} from '../../kit';
 import { Card } from '../Card';
 import { shortLabel } from '../row-looks';
 import { payChannels, type PayApps } from './channels';
@@ -34,7 +44,14 @@ interface CashierPanelProps {
 }
 
 /** What is due, and the channels to pay it with. */
-export function CashierPanel({ amount, orderIds, channels, apps, confirm = (goOn) => goOn(), onPay }: CashierPanelProps) {
+export function CashierPanel({
+  amount,
+  orderIds,
+  channels,
+  apps,
+  confirm = (goOn) => goOn(),
+  onPay,
+}: CashierPanelProps) {
   const [isPaying, setPaying] = useState(false);
   // Two taps can come before the next drawing.
   const isUnderWay = useRef(false);
@@ -58,7 +75,16 @@ export function CashierPanel({ amount, orderIds, channels, apps, confirm = (goOn
             <Text style={styles.quiet}>应付金额</Text>
             <Price amount={amount} free="¥0" size={34} />
           </View>
-          <NavLine {...shortLabel} arrow={false} navLineStyle={styles.numbers} extra={<Text numberOfLines={1} style={styles.orderIds}>{orderIds}</Text>}>
+          <NavLine
+            {...shortLabel}
+            arrow={false}
+            navLineStyle={styles.numbers}
+            extra={
+              <Text numberOfLines={1} style={styles.orderIds}>
+                {orderIds}
+              </Text>
+            }
+          >
             订单号
           </NavLine>
         </Card>

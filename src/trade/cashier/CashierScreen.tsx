@@ -18,7 +18,9 @@ export default function CashierScreen() {
   const isHere = useIsHere();
   const apps = usePayApps();
   const id = String(params.purchaseOrderId ?? params.state?.purchaseOrderId ?? '');
-  const visit = useVisitRecord(() => dispatch({ type: 'cashier/getPurchaseOrderInfo', payload: { purchaseOrderId: id } }));
+  const visit = useVisitRecord(() =>
+    dispatch({ type: 'cashier/getPurchaseOrderInfo', payload: { purchaseOrderId: id } }),
+  );
   const askToLeave = useLeaveQuestion('', () => navigation.dispatch(resetTo([])));
 
   async function pay({ purchaseOrderId, paidFee }: PurchaseOrderInfo, payChannel: ChannelCode) {

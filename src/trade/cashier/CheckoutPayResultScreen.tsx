@@ -1,4 +1,11 @@
-import { formatPrice, getJumpToGoldCardParams, isWeb, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import {
+  formatPrice,
+  getJumpToGoldCardParams,
+  isWeb,
+  useDispatch,
+  useNavigation,
+  useRoute,
+} from '../../app/hub';
 import { BasePage, PageScroll, Toast } from '../../kit';
 import { leavePage } from '../../platform/browser-page';
 import { useIsHere } from '../use-is-here';
@@ -42,7 +49,9 @@ export default function CheckoutPayResultScreen() {
               amount={`¥ ${formatPrice(result.payAmount)}`}
               toOrderDetail={() => void toOrderDetail()}
               // In this page's place: its "支付失败" must not come back once the order is paid.
-              toCashier={() => navigation.replace('Checkout', { orderId: params.orderId ?? result.paymentOrderId })}
+              toCashier={() =>
+                navigation.replace('Checkout', { orderId: params.orderId ?? result.paymentOrderId })
+              }
             />
           </PageScroll>
         )}

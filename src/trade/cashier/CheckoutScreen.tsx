@@ -14,7 +14,10 @@ import type { CashierData, ChannelCode } from './records';
 import { useVisitRecord } from './use-visit';
 
 const confirmRepeat = (goOn: () => void) =>
-  void Modal.alert('提示', '您已经发起过支付申请，请确认是否继续支付', [{ text: '取消' }, { text: '确定', onPress: goOn }]);
+  void Modal.alert('提示', '您已经发起过支付申请，请确认是否继续支付', [
+    { text: '取消' },
+    { text: '确定', onPress: goOn },
+  ]);
 
 /** The cashier for an order that was placed with the gold-card partner. */
 export default function CheckoutScreen() {
@@ -28,8 +31,12 @@ export default function CheckoutScreen() {
   const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
   const visit = useVisitRecord(() => {
     const { tradeNo, thirdPartyRedirectUrl } = params;
-    const showResult = () => isHere.current && replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
-    return dispatch({ type: 'cashier/getCashierData', payload: { orderId, onPaid: tradeNo ? showResult : undefined } });
+    const showResult = () =>
+      isHere.current && replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
+    return dispatch({
+      type: 'cashier/getCashierData',
+      payload: { orderId, onPaid: tradeNo ? showResult : undefined },
+    });
   });
 
   // On the mobile site the partner's page is a site of its own, before this one in the browser's history.
@@ -39,7 +46,8 @@ export default function CheckoutScreen() {
       ? `您的订单在${params.payExpireDuration}内未支付将被取消，请尽快完成支付`
       : '您的订单在一定时间内会被取消，请尽快完成支付',
     // WeChat's pay page has left two more entries on its way back.
-    () => (isEntrance ? leaveSite(params.wx_callback === 'true' && (!isWechat || isWorkWechat) ? 3 : 1) : goBack()),
+    () =>
+      isEntrance ? leaveSite(params.wx_callback === 'true' && (!isWechat || isWorkWechat) ? 3 : 1) : goBack(),
   );
 
   async function pay(data: CashierData, payChannel: ChannelCode) {

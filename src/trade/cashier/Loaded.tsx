@@ -10,7 +10,15 @@ interface LoadedProps<Answer> {
 }
 
 /** Draws a visit's record once it is there. */
-export function Loaded<Answer>({ visit: { record, loading, failure, retry }, loadingText, children }: LoadedProps<Answer>) {
+export function Loaded<Answer>({
+  visit: { record, loading, failure, retry },
+  loadingText,
+  children,
+}: LoadedProps<Answer>) {
   if (record) return children(record);
-  return loading ? <ActivityIndicator toast text={loadingText} /> : <LoadFailure failure={failure} retry={retry} />;
+  return loading ? (
+    <ActivityIndicator toast text={loadingText} />
+  ) : (
+    <LoadFailure failure={failure} retry={retry} />
+  );
 }

@@ -18,7 +18,15 @@ interface PayResultCardProps {
   toCashier(): void;
 }
 
-export function PayResultCard({ isPaid, orderIds, orderTime, amount, children, toOrderDetail, toCashier }: PayResultCardProps) {
+export function PayResultCard({
+  isPaid,
+  orderIds,
+  orderTime,
+  amount,
+  children,
+  toOrderDetail,
+  toCashier,
+}: PayResultCardProps) {
   const { dispatch } = useNavigation();
   const rows = [
     ...(orderIds === undefined ? [] : [['订单号', orderIds]]),
@@ -47,7 +55,11 @@ export function PayResultCard({ isPaid, orderIds, orderTime, amount, children, t
         <Button onClick={toOrderDetail} style={styles.button}>
           查看订单
         </Button>
-        <Button type="primary" onClick={isPaid ? () => backToIndex(dispatch) : toCashier} style={[styles.button, isPaid && styles.paid]}>
+        <Button
+          type="primary"
+          onClick={isPaid ? () => backToIndex(dispatch) : toCashier}
+          style={[styles.button, isPaid && styles.paid]}
+        >
           {isPaid ? '继续逛逛' : '重新支付'}
         </Button>
       </View>

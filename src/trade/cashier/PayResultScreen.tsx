@@ -1,4 +1,15 @@
-import { Part, formatPrice, trackAnalyticsEvent, trackEvent, useDispatch, useNavigation, useRoute, useShop, virtualCoinUnit, type Destination } from '../../app/hub';
+import {
+  Part,
+  formatPrice,
+  trackAnalyticsEvent,
+  trackEvent,
+  useDispatch,
+  useNavigation,
+  useRoute,
+  useShop,
+  virtualCoinUnit,
+  type Destination,
+} from '../../app/hub';
 import { BasePage, Boundary, PageScroll, createStyles, theme } from '../../kit';
 import { Tip } from '../Tip';
 import { Loaded } from './Loaded';
@@ -24,7 +35,10 @@ export default function PayResultScreen() {
     if (!purchaseOrderId && !out_trade_no) return undefined;
     const payload = { out_trade_no, purchaseOrderId: purchaseOrderId ?? '', success };
     const result = await dispatch({ type: 'pay/getPayResult', payload });
-    const labels = { paymentStatus: result.payStatus === PAY_SUCCESS, orderIds: orderIdsOf(result).join(',') };
+    const labels = {
+      paymentStatus: result.payStatus === PAY_SUCCESS,
+      orderIds: orderIdsOf(result).join(','),
+    };
     trackAnalyticsEvent({ eventId: '支付状态', eventType: '触发事件', pageName: '支付结果页', labels });
     return result;
   });
@@ -33,7 +47,12 @@ export default function PayResultScreen() {
       ? ['ScanCart', { storeId, type: 'scanShopping' }]
       : ['OrderList', { activeTabIndex: tabs.all }];
   return (
-    <BasePage title="" heading="支付结果" onGoBack={() => navigation.dispatch(resetTo([below]))} handleRefresh={visit.retry}>
+    <BasePage
+      title=""
+      heading="支付结果"
+      onGoBack={() => navigation.dispatch(resetTo([below]))}
+      handleRefresh={visit.retry}
+    >
       <Loaded visit={visit} loadingText="正在获取...">
         {(result) => <PayResult result={result} />}
       </Loaded>
@@ -99,5 +118,10 @@ function Recommended({ status }: { status: string }) {
 }
 
 const styles = createStyles({
-  header: { height: 47, marginTop: theme.space_xs, paddingHorizontal: theme.space_lg, backgroundColor: 'transparent' },
+  header: {
+    height: 47,
+    marginTop: theme.space_xs,
+    paddingHorizontal: theme.space_lg,
+    backgroundColor: 'transparent',
+  },
 });

@@ -18,7 +18,11 @@ export interface PayApps {
 }
 
 /** The shop's own order, whatever the server's. `apps` is absent on the mobile site, which can start no app. */
-export function tradeChannels({ availablePayChannels }: PurchaseOrderInfo, env: EnvId, apps?: PayApps): ChannelCode[] {
+export function tradeChannels(
+  { availablePayChannels }: PurchaseOrderInfo,
+  env: EnvId,
+  apps?: PayApps,
+): ChannelCode[] {
   const rows: [offer: string, code: ChannelCode | false | undefined][] = [
     ['mockpay', env !== 'production' && env !== 'prepub' && 'mockpay'],
     ['alipay', apps?.alipay ? 'alipay-app' : 'alipay-wap'],
@@ -26,7 +30,8 @@ export function tradeChannels({ availablePayChannels }: PurchaseOrderInfo, env: 
     ['wechatpay', apps && 'wechatpay-app'],
     ['chinapay', apps?.unionPay && 'chinapay-app'],
   ];
-  const isOffered = (offer: string) => availablePayChannels?.some((entry) => entry?.generalChannelName === offer);
+  const isOffered = (offer: string) =>
+    availablePayChannels?.some((entry) => entry?.generalChannelName === offer);
   return rows.flatMap(([offer, code]) => (code && isOffered(offer) ? [code] : []));
 }
 

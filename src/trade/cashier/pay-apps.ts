@@ -11,7 +11,8 @@ const unionPay = native('CPPayModule');
 
 /** The pay apps. Each call resolves when its payment is through, and rejects when it fails or is cancelled. */
 export const PayMent = {
-  pay: (channel: (typeof PayChannel)[keyof typeof PayChannel], parameters: unknown) => bridge.call('Pay', channel, parameters),
+  pay: (channel: (typeof PayChannel)[keyof typeof PayChannel], parameters: unknown) =>
+    bridge.call('Pay', channel, parameters),
   async cpPayWithInfo(redirectInfo: unknown) {
     // A missing module resolves quietly, which here would pass for a payment.
     if (!unionPay.offers('payWithOrderInfo')) throw new Error('[pay] no UnionPay module');
@@ -25,7 +26,12 @@ export function usePayApps(): PayApps | undefined {
   const [apps, setApps] = useState<PayApps>({ alipay: true, wechat: true, unionPay: false });
   useEffect(() => {
     const note = (app: keyof PayApps, answer: Promise<boolean | undefined>) =>
-      answer.then((isInstalled) => isInstalled === undefined || setApps((known) => ({ ...known, [app]: !!isInstalled }))).catch(() => {});
+      answer
+        .then(
+          (isInstalled) =>
+            isInstalled === undefined || setApps((known) => ({ ...known, [app]: !!isInstalled })),
+        )
+        .catch(() => {});
     const supports = async (channel: string) => (await bridge.call('checkSupport', channel))?.isInstall;
     void note('alipay', supports(PayChannel.AliPay));
     void note('wechat', supports(PayChannel.WechatPay));

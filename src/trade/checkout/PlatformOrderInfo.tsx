@@ -15,12 +15,17 @@ interface OfOrder {
 }
 
 /** All that concerns the order as a whole, below the shops. */
-export const PlatformOrderInfo = memo(function PlatformOrderInfo({ preOrder, isBalance }: OfOrder & { isBalance: boolean }) {
+export const PlatformOrderInfo = memo(function PlatformOrderInfo({
+  preOrder,
+  isBalance,
+}: OfOrder & { isBalance: boolean }) {
   const visible = preOrder.visibleInfo ?? {};
   const preSale = preOrder.isPreSale ? preOrder.preSale : undefined;
   return (
     <View style={styles.all}>
-      {(visible.shippingFeeIsVisible || visible.platformActivityInfoIsVisible || visible.shoppingCardInfoVisible) && (
+      {(visible.shippingFeeIsVisible ||
+        visible.platformActivityInfoIsVisible ||
+        visible.shoppingCardInfoVisible) && (
         <Card>
           {visible.shippingFeeIsVisible && <ShipFeeDetail preOrder={preOrder} />}
           {visible.platformActivityInfoIsVisible && <CouponSelect preOrder={preOrder} />}
@@ -28,7 +33,9 @@ export const PlatformOrderInfo = memo(function PlatformOrderInfo({ preOrder, isB
         </Card>
       )}
       {preSale && <PreSaleStages preSale={preSale} pieces={preOrder.totalSkuNum ?? 0} />}
-      {!isBalance && visible.invoiceIsEnable && visible.invoiceInfoIsVisible && <InvoiceSelect preOrder={preOrder} />}
+      {!isBalance && visible.invoiceIsEnable && visible.invoiceInfoIsVisible && (
+        <InvoiceSelect preOrder={preOrder} />
+      )}
       {preSale?.stage === 1 ? <BalanceNotice preSale={preSale} /> : <SumInfo preOrder={preOrder} />}
       {!!visible.invoiceText && (
         <View style={styles.advice}>
@@ -76,7 +83,12 @@ function ShopCardSelectBar({ preOrder: { benefitInfo, priceInfo } }: OfOrder) {
   const chosen = `已选 ${benefitInfo?.totalUsedCount ?? 0} 张`;
   const covered = `抵用${formatPrice(priceInfo.benefitDiscountFee ?? 0)}元`;
   return (
-    <NavLine {...shortLabel} name={`礼品卡，${chosen}，${covered}`} extra={covered} link={linkTo('ShoppingCard', { type: 'select' })}>
+    <NavLine
+      {...shortLabel}
+      name={`礼品卡，${chosen}，${covered}`}
+      extra={covered}
+      link={linkTo('ShoppingCard', { type: 'select' })}
+    >
       <View style={styles.pair}>
         <Text style={styles.label}>礼品卡</Text>
         <Text style={styles.quiet}>{chosen}</Text>
@@ -104,7 +116,13 @@ function InvoiceSelect({ preOrder }: OfOrder) {
   );
 }
 
-function PreSaleStages({ preSale: { stage, deposit, balanceDue }, pieces }: { preSale: PreSale; pieces: number }) {
+function PreSaleStages({
+  preSale: { stage, deposit, balanceDue },
+  pieces,
+}: {
+  preSale: PreSale;
+  pieces: number;
+}) {
   const amount = (of: 1 | 2, text: string, remark?: string) => (
     <Text style={stage === of ? styles.marked : styles.quiet}>
       {text}
@@ -113,10 +131,18 @@ function PreSaleStages({ preSale: { stage, deposit, balanceDue }, pieces }: { pr
   );
   return (
     <Card>
-      <NavLine {...shortLabel} arrow={false} extra={amount(1, `商品定金¥${formatPrice(deposit * pieces)}`, '(定金不退)')}>
+      <NavLine
+        {...shortLabel}
+        arrow={false}
+        extra={amount(1, `商品定金¥${formatPrice(deposit * pieces)}`, '(定金不退)')}
+      >
         阶段一
       </NavLine>
-      <NavLine {...shortLabel} arrow={false} extra={amount(2, `商品尾款¥${formatPrice(balanceDue * pieces)}`)}>
+      <NavLine
+        {...shortLabel}
+        arrow={false}
+        extra={amount(2, `商品尾款¥${formatPrice(balanceDue * pieces)}`)}
+      >
         阶段二
       </NavLine>
     </Card>

@@ -74,7 +74,14 @@ const styles = createStyles({
   edge: { flexDirection: 'row', gap: 8, height: 3, overflow: 'hidden' },
   stripe: { flex: 1, backgroundColor: theme.color_primary, opacity: 0.55, transform: [{ skewX: '-45deg' }] },
   blue: { backgroundColor: theme.color_link },
-  strip: { position: 'absolute', right: 0, bottom: 0, left: 0, backgroundColor: theme.white, pointerEvents: 'none' },
+  strip: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    backgroundColor: theme.white,
+    pointerEvents: 'none',
+  },
   stripText: {
     paddingHorizontal: theme.space_md,
     fontSize: theme.font_size_caption,

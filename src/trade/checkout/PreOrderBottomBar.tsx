@@ -1,6 +1,14 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { Part, showWallet, trackAnalyticsEvent, trackEvent, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import {
+  Part,
+  showWallet,
+  trackAnalyticsEvent,
+  trackEvent,
+  useDispatch,
+  useNavigation,
+  useRoute,
+} from '../../app/hub';
 import { Button, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
 import { FootBar } from '../FootBar';
 import { useIsHere } from '../use-is-here';
@@ -21,7 +29,10 @@ interface PreOrderBottomBarProps {
 const trackedItemIds = ({ orderList }: PreOrderAnswer) =>
   rowsOf(orderList)
     .flatMap(({ activityOrderList }) => rowsOf(activityOrderList).slice(0, 1))
-    .flatMap((group) => [...groupedLines(group).filter((line) => !isGift(line)), ...rowsOf(group.orderLineList)])
+    .flatMap((group) => [
+      ...groupedLines(group).filter((line) => !isGift(line)),
+      ...rowsOf(group.orderLineList),
+    ])
     .map(({ itemId }) => itemId)
     .join(',');
 
@@ -36,7 +47,8 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
 
   /** The next page takes this one's place, so that Back never leads to an order that has been placed. */
   function afterSubmitOrder({ error, purchaseOrderId, orderInfos, extra }: CreateOrderAnswer) {
-    if (purchaseOrderId && (coins || String(extra?.isFreeOrder) === '1')) replace('PayResult', { purchaseOrderId });
+    if (purchaseOrderId && (coins || String(extra?.isFreeOrder) === '1'))
+      replace('PayResult', { purchaseOrderId });
     else if (extra?.isFullBalance === '1')
       Modal.alert('预约成功', extra.popoverContent ?? '', [
         {
@@ -70,19 +82,19 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
 
   return (
     <FootBar>
-        <View style={styles.sum}>
-          <Text style={styles.label}>{payLabel(preOrder)}</Text>
-          <Price amount={preOrder.priceInfo.totalFee} free="¥0" size={20} />
-        </View>
-        <Button
-          type="primary"
-          disabled={!preOrder.purchaseStatus?.canBuy}
-          loading={isBusy}
-          onClick={submit}
-          style={[styles.button, lacksAddress && styles.waiting]}
-        >
-          提交订单
-</Button>
+      <View style={styles.sum}>
+        <Text style={styles.label}>{payLabel(preOrder)}</Text>
+        <Price amount={preOrder.priceInfo.totalFee} free="¥0" size={20} />
+      </View>
+      <Button
+        type="primary"
+        disabled={!preOrder.purchaseStatus?.canBuy}
+        loading={isBusy}
+        onClick={submit}
+        style={[styles.button, lacksAddress && styles.waiting]}
+      >
+        提交订单
+      </Button>
       {coins > 0 && (
         <Part
           name="IOSCashier"
@@ -94,7 +106,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
           onClose={() => setAsksForCoins(false)}
         />
       )}
-</FootBar>
+    </FootBar>
   );
 }
 

@@ -31,7 +31,8 @@ export default function PreOrderScreen() {
   const isSubmitting = useEffectState('cart/onSubmitOrder').loading;
   /** They outlast every render of this visit. */
   const [notes, setNotes] = useState<Readonly<Record<number, string>>>({});
-  const load = () => void dispatch({ type: 'cart/getPreOrder', payload: { request: preOrderRequestOf(key, params) } });
+  const load = () =>
+    void dispatch({ type: 'cart/getPreOrder', payload: { request: preOrderRequestOf(key, params) } });
 
   // Another order was confirmed above this page meanwhile, or somebody has signed in anew.
   const isFocused = useIsFocused();
@@ -63,7 +64,9 @@ const noCheck = { verifyMobile: '', verifyCode: '' };
 
 function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
   const { orderSource } = useRoute('PreOrder').params;
-  const address = useShop(({ user }) => (orderSource === IN_STORE ? user.storeAddress : user.selectedAddress));
+  const address = useShop(({ user }) =>
+    orderSource === IN_STORE ? user.storeAddress : user.selectedAddress,
+  );
   const visible = preOrder.visibleInfo ?? {};
   const showsAddress = orderSource !== 'order' && !!visible.addressInfoIsVisible;
   const lacksAddress = showsAddress && !address.id;
@@ -88,15 +91,25 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
               onNote={(note) => setNotes({ ...notes, [shop.id]: note })}
             />
           ))}
-          {!!tip && <Card><Tip text={tip} /></Card>}
+          {!!tip && (
+            <Card>
+              <Tip text={tip} />
+            </Card>
+          )}
           {visible.mobileCheckVisible && (
-            <PreOrderVerificationCode {...check} onChange={(next) => setTyped({ of: preOrder, check: next })} />
+            <PreOrderVerificationCode
+              {...check}
+              onChange={(next) => setTyped({ of: preOrder, check: next })}
+            />
           )}
           <PlatformOrderInfo preOrder={preOrder} isBalance={orderSource === 'order'} />
         </FormScroll>
         {showsAddress && isScrolled && !lacksAddress && <BottomAddress address={address} />}
       </View>
-      <PreOrderBottomBar {...{ preOrder, lacksAddress, isBusy }} entries={{ buyerNoteValues: notes, ...check }} />
+      <PreOrderBottomBar
+        {...{ preOrder, lacksAddress, isBusy }}
+        entries={{ buyerNoteValues: notes, ...check }}
+      />
     </>
   );
 }
@@ -114,7 +127,13 @@ function useRenderAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
       Modal.alert('提示', content, [
         { text: '返回', onPress: goBack },
         ...(operation === '1'
-          ? [{ text: '切换地址', type: 'primary' as const, onPress: () => navigate('AddressSelect', { reloadBack: true }) }]
+          ? [
+              {
+                text: '切换地址',
+                type: 'primary' as const,
+                onPress: () => navigate('AddressSelect', { reloadBack: true }),
+              },
+            ]
           : []),
       ]);
   });

@@ -76,7 +76,9 @@ const PreOrderActivityOrder = memo(function PreOrderActivityOrder({ group }: { g
             skuImageUrl={line.mainImage}
             quantity={line.quantity}
             price={{ summaryDiscountPrice: line.preferSalePrice }}
-            skuAttributes={Object.fromEntries(attributesOf(line).map(({ attrKey, attrVal }) => [attrKey, attrVal]))}
+            skuAttributes={Object.fromEntries(
+              attributesOf(line).map(({ attrKey, attrVal }) => [attrKey, attrVal]),
+            )}
             isEBook={isEBook(line.extra)}
             containerStyle={styles.gift}
           />
@@ -97,7 +99,9 @@ function attributesOf({ attrs }: PreOrderLine): SkuAttribute[] {
 }
 
 function PreOrderItem({ line }: { line: PreOrderLine }) {
-  const choice = attributesOf(line).map(({ attrVal }) => attrVal).join('/');
+  const choice = attributesOf(line)
+    .map(({ attrVal }) => attrVal)
+    .join('/');
   const marker = getItemTagType(line.extra);
   return (
     <View style={styles.item}>

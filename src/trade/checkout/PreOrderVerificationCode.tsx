@@ -39,7 +39,11 @@ export function PreOrderVerificationCode({
           onChange={(text) => onChange({ verifyMobile, verifyCode: text })}
           style={styles.field}
         />
-        <Part name="Sms" type={10} smsInfo={{ mobile: verifyMobile, templateCode: 'shopping_card_sms_verification' }} />
+        <Part
+          name="Sms"
+          type={10}
+          smsInfo={{ mobile: verifyMobile, templateCode: 'shopping_card_sms_verification' }}
+        />
       </View>
     </Card>
   );

@@ -9,7 +9,13 @@ export default function PreSaleMobileScreen() {
     <BasePage title="修改手机号">
       <PackForm<'mobile'>
         packInputArray={[
-          { name: 'mobile', text: '手机号', content: 'phone', rules: [{ required: true }], errorTip: '请输入正确的手机号' },
+          {
+            name: 'mobile',
+            text: '手机号',
+            content: 'phone',
+            rules: [{ required: true }],
+            errorTip: '请输入正确的手机号',
+          },
         ]}
         onSubmit={({ mobile }) => {
           dispatch({ type: 'cart/putData', payload: { preSaleNoticeMobile: mobile } });

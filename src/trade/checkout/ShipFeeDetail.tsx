@@ -58,7 +58,12 @@ const styles = createStyles({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { flex: 1, fontWeight: '600' },
   fee: { color: theme.color_price },
-  template: { gap: theme.space_sm, padding: theme.space_md, borderRadius: theme.radius_md, backgroundColor: theme.fill_grey },
+  template: {
+    gap: theme.space_sm,
+    padding: theme.space_md,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.fill_grey,
+  },
   quiet: { fontSize: theme.font_size_caption, color: theme.color_text_secondary },
   pictures: { gap: theme.space_xs },
   picture: { width: 64, height: 64, borderRadius: theme.radius_sm },

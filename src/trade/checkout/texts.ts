@@ -22,7 +22,11 @@ export function invoiceText(preOrder: PreOrderAnswer, title: Partial<InvoiceTitl
 }
 
 /** The amounts that make up the sum; those of nothing are left out. */
-export function sumLines({ priceInfo, shipFee, visibleInfo }: PreOrderAnswer): [label: string, amount: string][] {
+export function sumLines({
+  priceInfo,
+  shipFee,
+  visibleInfo,
+}: PreOrderAnswer): [label: string, amount: string][] {
   const lines: [string, number | null | undefined | false, string?][] = [
     ['商品总价', priceInfo.skuTotalFee],
     ['运费', visibleInfo?.shippingFeeIsVisible && shipFee.shipFeeTotal],
@@ -30,7 +34,9 @@ export function sumLines({ priceInfo, shipFee, visibleInfo }: PreOrderAnswer): [
     ['平台优惠', priceInfo.platformDiscountFee, '-'],
     ['礼品卡', visibleInfo?.shoppingCardInfoVisible && priceInfo.benefitDiscountFee, '-'],
   ];
-  return lines.flatMap(([label, amount, sign = '']) => (amount ? [[label, `${sign}¥${formatPrice(amount)}`]] : []));
+  return lines.flatMap(([label, amount, sign = '']) =>
+    amount ? [[label, `${sign}¥${formatPrice(amount)}`]] : [],
+  );
 }
 
 export function payLabel({ isPreSale, preSale, totalSkuNum = 0 }: PreOrderAnswer) {

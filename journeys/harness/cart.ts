@@ -1,0 +1,34 @@
+import { itemNamed } from '../../server/catalogue';
+import type { Shopper } from './shopper';
+
+interface Wish {
+  name: string;
+  quantity?: number;
+  cartType?: string;
+}
+
+/** Puts things into the cart behind the app's back, for journeys that begin with a full one. */
+export const fillCart = ({ page }: Shopper, wishes: Wish[]) =>
+  page.evaluate(
+    async (additions) => {
+      for (const addition of additions) {
+        const headers = { 'content-type': 'application/json' };
+        const answer = await fetch('/api/trade/cart/add', {
+          method: 'POST',
+          headers,
+          body: JSON.stringify(addition),
+        });
+        if (!answer.ok) throw new Error(await answer.text());
+      }
+    },
+    wishes.map(({ name, quantity = 1, cartType = 'cart.type.mix' }) => {
+      const { id: itemId, skus } = itemNamed(name);
+      return { cartType, lines: [{ itemId, skuId: skus[0]!.id, quantity }] };
+    }),
+  );
+
+export async function openCart(shopper: Shopper, wishes: Wish[]) {
+  await shopper.open('/setting');
+  await fillCart(shopper, wishes);
+  await shopper.open('/indexcart');
+}
