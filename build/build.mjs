@@ -7,7 +7,13 @@ import { compress } from './compress.mjs';
 import { checkFirstLoad } from './first-load.mjs';
 import { digest, isFresh, markFresh, root } from './sources.mjs';
 
-const tools = ['package-lock.json', 'package.json', 'vite.config.ts', 'build/platform.ts'];
+const tools = [
+  'package-lock.json',
+  'package.json',
+  'vite.config.ts',
+  'build/platform.ts',
+  'build/landing.ts',
+];
 const outputs = {
   web: { sources: ['index.html', 'public', 'src'], args: ['--mode', 'web'] },
   android: { sources: ['index.html', 'src', 'preview'], args: ['--mode', 'android'] },

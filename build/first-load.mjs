@@ -17,9 +17,9 @@ export function firstScripts() {
   return [...page.matchAll(/(?:src|href)="\/(assets\/[^"]+\.js)"/g)].map(([, file]) => file);
 }
 
-/** Says how large it is; throws when that is too much. */
+/** Says how large it is, with the page and its own script; throws when that is too much. */
 export function checkFirstLoad() {
-  const size = firstScripts().reduce((sum, file) => sum + kilobytes(file), 0);
+  const size = firstScripts().reduce((sum, file) => sum + kilobytes(file), kilobytes('index.html'));
   const text = `First load of the mobile site: ${size.toFixed(1)} KB of script (gzip; limit ${LIMIT_KB})`;
   if (size > LIMIT_KB) throw new Error(`${text}. \`npm run size\` lists the chunks.`);
   return text;

@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
-import type { Plugin, Rolldown, UserConfig } from 'vite';
+import type { Plugin, UserConfig } from 'vite';
+import { landing } from './landing.ts';
 
 export type Platform = 'web' | 'android' | 'ios';
 export const platforms: Platform[] = ['web', 'android', 'ios'];
@@ -26,33 +27,6 @@ const previewEntry = (): Plugin => ({
   },
 });
 
-/** Nearly every visit begins on the home page: its code is asked for together with the app's. */
-const preloadHome = (): Plugin => ({
-  name: 'preload-home',
-  transformIndexHtml: {
-    order: 'post',
-    handler(html, { bundle = {} }) {
-      const chunks = Object.values(bundle).filter(
-        (file): file is Rolldown.OutputChunk => file.type === 'chunk',
-      );
-      const home = chunks.find(({ moduleIds }) =>
-        moduleIds.some((id) => id.endsWith('/home/HomeScreen.tsx')),
-      );
-      const files = new Set(home && [home.fileName]);
-      for (const file of files)
-        for (const needed of chunks.find(({ fileName }) => fileName === file)?.imports ?? [])
-          files.add(needed);
-      return [...files]
-        .filter((file) => !html.includes(file))
-        .map((file) => ({
-          tag: 'link',
-          // The app's own files first: they have more to do before anything shows.
-          attrs: { rel: 'modulepreload', crossorigin: true, fetchpriority: 'low', href: `/${file}` },
-        }));
-    },
-  },
-});
-
 function resolveFor(platform: Platform) {
   const own =
     platform === 'web'
@@ -74,16 +48,18 @@ const siteGroups = [
 /** `settings` are the deployment's; a local run needs none. */
 export function platformConfig(platform: Platform, dev = false, settings: object = {}): UserConfig {
   const resolve = resolveFor(platform);
+  const define = {
+    __PLATFORM__: JSON.stringify(platform),
+    __DEV__: String(dev),
+    SHOP_SETTINGS: JSON.stringify(settings),
+  };
+  const landingConfig = () => ({ root, resolve, define, plugins: [reactNative()] });
   return {
     root,
     base: platform === 'web' ? '/' : `/${platform}/`,
     cacheDir: `node_modules/.vite/${platform}`,
-    plugins: [reactNative(), react(), platform === 'web' ? preloadHome() : previewEntry()],
-    define: {
-      __PLATFORM__: JSON.stringify(platform),
-      __DEV__: String(dev),
-      SHOP_SETTINGS: JSON.stringify(settings),
-    },
+    plugins: [reactNative(), react(), platform === 'web' ? landing(landingConfig) : previewEntry()],
+    define,
     resolve,
     optimizeDeps: {
       exclude: ['react-native'],

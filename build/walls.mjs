@@ -11,8 +11,9 @@ const heightOf = (room) => (layers.includes(room) ? layers.indexOf(room) : layer
 /** Why `file` may not import `target`, if it may not. Both are paths from the project's root. */
 export function breach(file, target) {
   const [top, from, ...inside] = file.split('/');
-  // The files at the top of src/ put the app together, and so may a test or a tool.
-  if (top !== 'src' || !inside.length || /\.(test\.tsx?|mjs)$/.test(file)) return undefined;
+  // The files at the top of src/ and the landing script put the app together, and so may a test or a tool.
+  if (top !== 'src' || !inside.length || from === 'landing' || /\.(test\.tsx?|mjs)$/.test(file))
+    return undefined;
   const [targetTop, to, ...rest] = target.split('/');
   const entry = rest.join('/');
   if (targetTop !== 'src') return `The app ships without ${targetTop}/.`;

@@ -2,7 +2,6 @@ import { READ_TIMEOUT_MS } from '../app/http/agent';
 import { api } from '../app/http/endpoints';
 import type { PageQuery } from '../kit';
 import type { ArticleQuery } from './endpoints';
-import { takeEarlyDesign } from './page/early';
 import type { DesignPageData } from './records';
 
 export interface DesignQuery {
@@ -18,8 +17,6 @@ export interface DesignQuery {
 /** The page's record. With a copy's hashes the server leaves out what the copy has already. */
 export async function getDesignData(query: DesignQuery, copy?: DesignPageData): Promise<DesignPageData> {
   const { path, owner, isPreview, params = {} } = query;
-  const early = copy ? undefined : await takeEarlyDesign(query);
-  if (early) return early;
   const body = await api('POST /api/design/page/get-design-data', {
     query: {
       release: isPreview ? '0' : '1',

@@ -1,12 +1,7 @@
 import { Dimensions, Platform, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { columnWidth, designWidth } from '../base/column';
 import { theme } from './theme';
-
-const designWidth = 375;
-/** The largest phones. In wider windows the app is a centred column of this width. */
-const widestColumn = 440;
-
-const columnWidth = (window: number) => Math.min(window || designWidth, widestColumn);
 
 /** The width the app is drawn in. Follows the window; a component that has to draw anew uses `useWindowWidth`. */
 export const getWindowWidth = () => columnWidth(Dimensions.get('window').width);

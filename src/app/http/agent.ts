@@ -1,6 +1,7 @@
 import { isWeb } from '../../platform/flags';
 import { stringify } from '../../base/query';
 import { ApiError, type ApiResponse, type Method } from './answer';
+import { fetchOrTakeEarly } from './early';
 
 export { ApiError, type ApiResponse } from './answer';
 
@@ -11,6 +12,7 @@ interface AgentConfig {
   scheme?: 'http' | 'https';
   /** Sent with every request. */
   header?: Record<string, string>;
+  send?: (url: string, init: RequestInit) => Promise<Response>;
 }
 
 export interface RequestObserver {
@@ -115,7 +117,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
 
   private async run(): Promise<ApiResponse<T>> {
     // The configuration of this moment, since the environment may have changed after the request was built.
-    const { domain, scheme = 'http', header } = config;
+    const { domain, scheme = 'http', header, send = fetchOrTakeEarly } = config;
     // A browser knows its site; addresses of outside services are complete.
     if (!isWeb && !/^https?:/i.test(this.url)) this.url = `${scheme}://${domain}${this.url}`;
     const body = this.encoded();
@@ -132,7 +134,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     let response: ApiResponse<T> | undefined;
     try {
       // Cookies travel by themselves: the browser's for its site, the device's own jar on a phone.
-      const answer = await fetch(this.url, {
+      const answer = await send(this.url, {
         method: this.method,
         headers: this.header,
         body,
@@ -193,6 +195,7 @@ export const agent = {
   /** Somebody has signed in or out: answers to what was asked before are outdated. */
   newVisit() {
     visits += 1;
+    globalThis.earlyAnswers?.clear();
   },
   /** For what follows all requests, whatever the configuration becomes: the monitor, the error handler. */
   watch(observer: RequestObserver) {

@@ -1,10 +1,8 @@
-import { APP_NAME } from '../../base/constants';
 import { networkDomain, schemes, type EnvId } from '../../base/environment';
-import { getAppVersionName, getPcode } from '../../platform/app-info';
-import { getChannel } from '../../platform/flags';
 import { native } from '../../platform/native';
 import { ifAgreed } from '../tracking/consent';
 import { agent } from './agent';
+import { commonHeaders } from './headers';
 
 let deviceId = '';
 let environment: EnvId = 'production';
@@ -17,15 +15,7 @@ export function initAgent(id: EnvId) {
   agent.init({
     domain,
     scheme,
-    header: {
-      'x-requested-with': 'XMLHttpRequest',
-      version: getAppVersionName(),
-      DevID: deviceId,
-      Pcode: getPcode(),
-      isAPP: 'true',
-      'device-type': getChannel(),
-      appname: APP_NAME,
-    },
+    header: commonHeaders(deviceId),
   });
   // The player, an outside service, appends the id of the video. Its turn comes again with the device's id.
   const address = `${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`;

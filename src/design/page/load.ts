@@ -1,26 +1,11 @@
 import { ApiError } from '../../app/http/agent';
 import { whenIdle } from '../../platform/idle';
-import type { DesignNode, DesignPageData, PageSettings, Section } from '../records';
+import type { DesignPageData } from '../records';
 import { getDesignData, type DesignQuery } from '../services';
 import { dropCopy, keepCopy, readCopy } from './copies';
+import { pageOf, type LoadedPage } from './sections';
 
-export interface LoadedPage {
-  page: PageSettings;
-  sections: readonly Section[];
-}
-
-const pageOf = ({ page = {}, designData, serviceData }: DesignPageData): LoadedPage => {
-  const nodes: DesignNode[] = JSON.parse(designData?.body || '[]') ?? [];
-  const byId = new Map(nodes.map((node) => [node.id, node]));
-  const order = nodes.find((node) => node.type === 'container')?.childIds ?? [];
-  const sections = order.flatMap((id) => {
-    const node = byId.get(id);
-    if (!node) return [];
-    const { path: component, config = {} } = node;
-    return { id, component, designContext: config, serviceDatas: { ...serviceData?.[id] } };
-  });
-  return { page, sections };
-};
+export type { LoadedPage };
 
 async function readLoaded(key: string) {
   const record = await readCopy(key);

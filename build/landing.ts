@@ -1,0 +1,76 @@
+import { build, type InlineConfig, type Plugin, type Rolldown } from 'vite';
+import type { LandingPage } from '../src/landing/main.ts';
+
+/** The modules that each page waits for before it shows its content. */
+const modulesOf: Record<LandingPage | 'home', readonly string[]> = {
+  home: ['design/home/HomeScreen.tsx'],
+  item: ['item/registry.ts', 'item/page/ItemWrap.tsx', 'item/effects.ts', 'trade/registry.ts'],
+  category: [
+    'design/registry.ts',
+    'design/category/CategoryScreen.tsx',
+    'design/category/CategoryBrowser.tsx',
+  ],
+  activity: ['design/registry.ts', 'design/activity/ActivityScreen.tsx'],
+  search: ['search/registry.ts'],
+};
+
+/** The files that hold the modules, and all that they import. */
+function scriptsOf(modules: readonly string[], bundle: Rolldown.OutputBundle) {
+  const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+  const files = new Set(
+    modules.map((module) => {
+      const chunk = chunks.find(({ moduleIds }) => moduleIds.some((id) => id.endsWith(`/src/${module}`)));
+      if (!chunk) throw new Error(`build/landing.ts names ${module}, which the site doesn't have`);
+      return chunk.fileName;
+    }),
+  );
+  for (const file of files)
+    for (const needed of chunks.find(({ fileName }) => fileName === file)?.imports ?? []) files.add(needed);
+  return [...files];
+}
+
+async function landingScript(config: InlineConfig, scripts: object) {
+  const { output } = (await build({
+    ...config,
+    configFile: false,
+    logLevel: 'error',
+    define: { ...config.define, LANDING_SCRIPTS: JSON.stringify(scripts) },
+    build: {
+      write: false,
+      modulePreload: false,
+      rolldownOptions: { input: 'src/landing/main.ts', output: { format: 'iife' } },
+    },
+  })) as Rolldown.RolldownOutput;
+  return output[0].code;
+}
+
+/** Puts into the mobile site's page what lets it begin at once: the home page's code, and the landing script. */
+export const landing = (config: () => InlineConfig): Plugin => ({
+  name: 'landing',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    async handler(html, { bundle = {} }) {
+      const { home, ...others } = modulesOf;
+      // Nearly every visit begins on the home page or comes to it, and most pages share its code.
+      const first = scriptsOf(home, bundle).filter((file) => !html.includes(file));
+      const isLater = (file: string) => !html.includes(file) && !first.includes(file);
+      const scripts = Object.entries(others).map(([page, modules]) => [
+        page,
+        scriptsOf(modules, bundle).filter(isLater),
+      ]);
+      return [
+        ...first.map((file) => ({
+          tag: 'link',
+          injectTo: 'head' as const,
+          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
+        })),
+        {
+          tag: 'script',
+          injectTo: 'body',
+          children: await landingScript(config(), Object.fromEntries(scripts)),
+        },
+      ];
+    },
+  },
+});

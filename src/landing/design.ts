@@ -1,0 +1,39 @@
+import { readCopy } from '../design/page/copies';
+import { pageOf } from '../design/page/sections';
+import { getDesignData } from '../design/services';
+import { pageWidth, rem, showPoster } from './poster';
+
+const HOME_HEADER_HEIGHT = 82;
+
+/** The page as the app will first show it: the browser's copy, else the server's answer. */
+export async function askForDesign(path: string) {
+  if (location.search.includes('isPreview')) return undefined;
+  return pageOf((await readCopy(path)) ?? (await getDesignData({ path })));
+}
+
+interface Banner {
+  height?: number | string;
+  isLockHeight?: string;
+  carousel?: { carouselItems?: { src?: string }[] };
+  __styles?: Record<string, string | undefined>;
+}
+
+export async function landOnHome() {
+  document.documentElement.className = 'home';
+  const first = (await askForDesign('/index'))?.sections[0];
+  if (first?.component !== 'design/carousel') return;
+  const { height = 200, isLockHeight, carousel, __styles: frame = {} }: Banner = first.designContext;
+  const uri = carousel?.carouselItems?.[0]?.src;
+  const length = (name: string) => rem(Number.parseFloat(frame[name] ?? '') || 0);
+  const inset = (side: string) => length(`margin${side}`) + length(`padding${side}`);
+  if (uri)
+    showPoster({
+      uri,
+      top: rem(HOME_HEADER_HEIGHT) + inset('Top'),
+      left: inset('Left'),
+      width: Math.floor(pageWidth - inset('Left') - inset('Right')),
+      height: isLockHeight === 'true' ? Number(height) : rem(Number(height)),
+      borderRadius: length('borderRadius'),
+      isCut: true,
+    });
+}
