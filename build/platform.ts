@@ -77,6 +77,9 @@ export function platformConfig(platform: Platform, dev = false, settings: object
     },
     build: {
       outDir: `dist/${platform}`,
+      // Only the picture that must show without a network lies inside a script.
+      assetsInlineLimit: (file) => file.endsWith('/no-network.png'),
+      modulePreload: { polyfill: false },
       emptyOutDir: true,
       rolldownOptions: {
         output: {

@@ -1,0 +1,36 @@
+import { expect } from 'vitest';
+import { journey } from './journey';
+
+for (const [path, call] of [
+  ['/', 'get-design-data'],
+  ['/items/111101', 'wapItemDetail'],
+] as const)
+  journey(
+    `${path} shows its first picture before the app is there, and asks only once`,
+    async ({ open, page }) => {
+      const calls: string[] = [];
+      page.on('request', (request) => request.url().includes(call) && calls.push(request.url()));
+      let letAppIn!: () => void;
+      const isLetIn = new Promise<void>((done) => (letAppIn = done));
+      await page.route('**/assets/index-*.js', (route) => isLetIn.then(() => route.continue()));
+      const opened = open(path);
+
+      const poster = page.locator('body > img');
+      const place = (await poster.boundingBox())!;
+      const address = (await poster.getAttribute('src'))!;
+      letAppIn();
+      await opened;
+      await poster.waitFor({ state: 'detached' });
+
+      const places = await page
+        .locator(`#root img[src="${address}"]`)
+        .evaluateAll((pictures) =>
+          pictures.map((picture) => picture.getBoundingClientRect().toJSON() as DOMRect),
+        );
+      // The banners may have moved on by now.
+      expect(places[0]?.y).toBeCloseTo(place.y, 0);
+      expect(places[0]?.width).toBeCloseTo(place.width, 0);
+      expect(places[0]?.height).toBeCloseTo(place.height, 0);
+      expect(calls).toHaveLength(1);
+    },
+  );
