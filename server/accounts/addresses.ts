@@ -97,10 +97,22 @@ function addressIn(call: Call<never>, isNew: boolean) {
     throw new Refusal(400, '请填写完整的收货信息');
   return address;
 }
+
+const noParticulars: Partial<InvoiceTitle> = {
+  invoiceType: undefined,
+  company: undefined,
+  taxpayerCode: undefined,
+  regAddress: undefined,
+  regPhone: undefined,
+  regBankName: undefined,
+  regBankAccount: undefined,
+  invoiceExtra: undefined,
+};
 function titleIn(call: Call<never>, isNew: boolean) {
   const title = call.body<InvoiceTitle>();
   if (isNew && !title.invoiceKind) throw new Refusal(400, '请填写完整的发票信息');
-  return title;
+  // A whole title replaces the stored one; without a kind, only the default is being set.
+  return title.invoiceKind ? { ...noParticulars, ...title } : title;
 }
 
 export const addressRoutes = defineRoutes({

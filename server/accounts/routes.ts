@@ -1,5 +1,7 @@
 import type { UserCenterCount } from '../../src/accounts/records';
 import { defineRoutes } from '../core/router';
+import { buyerId } from '../orders/history';
+import { orderCounts } from '../orders/lists';
 import { addressRoutes } from './addresses';
 import { latestCaptcha } from './captcha';
 import { sendCode, textMessages } from './codes';
@@ -23,6 +25,7 @@ export const routes = {
     'GET /api/misc/app/user-home/count': (call): Partial<UserCenterCount> => {
       const owner = `user:${needPerson(call).id}` as const;
       return {
+        ...orderCounts(buyerId(call)),
         unreadNum: messagesOf(owner).filter(({ unread }) => unread).length,
         couponNum: couponsOf(owner).filter(({ usedStatus }) => usedStatus === 0).length,
         itemCollectionNum: collectedItems(owner).length,

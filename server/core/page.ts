@@ -4,12 +4,17 @@ interface Page<Row> {
   empty: boolean;
 }
 
-type PageQuery = Partial<Record<'pageNo' | 'pageSize' | 'size', string | number>>;
+type PageQuery = Partial<Record<'pageNo' | 'afterId' | 'pageSize' | 'size', string | number>>;
 
-/** One page of a list, as all paged endpoints answer it; `size` is another name for the page size. */
-export function pageOf<Row>(rows: readonly Row[], query: PageQuery): Page<Row> {
-  const size = Math.min(Math.max(Number(query.pageSize ?? query.size) || 10, 1), 100);
-  const start = (Math.max(Number(query.pageNo) || 1, 1) - 1) * size;
-  const data = rows.slice(start, start + size);
+const sizeOf = (query: PageQuery) => Math.min(Math.max(Number(query.pageSize ?? query.size) || 10, 1), 100);
+
+/** One page of a list that goes by `afterId`, the number of rows before the page. */
+export function pageAfter<Row>(rows: readonly Row[], query: PageQuery): Page<Row> {
+  const start = Math.max(Number(query.afterId) || 0, 0);
+  const data = rows.slice(start, start + sizeOf(query));
   return { data, total: rows.length, empty: data.length === 0 };
 }
+
+/** One page of a list, as all paged endpoints answer it; `size` is another name for the page size. */
+export const pageOf = <Row>(rows: readonly Row[], query: PageQuery): Page<Row> =>
+  pageAfter(rows, { ...query, afterId: (Math.max(Number(query.pageNo) || 1, 1) - 1) * sizeOf(query) });

@@ -1,6 +1,7 @@
 import type { CommentPage, CommentReply, CommentThread } from '../../src/item/comments/records';
 import { bareTitle, dice, type Item } from '../catalogue';
 import { pageOf } from '../core/page';
+import { reviewThreads } from '../orders/reviews';
 
 /** What readers and buyers say: an opening, something about the thing, an end; not all three each time. */
 const books = {
@@ -147,7 +148,7 @@ function threadOf(item: Item, number: number): CommentThread {
 
 const written = new Map<number, CommentThread[]>();
 
-/** The latest first. The same ones each time: nobody here writes new ones yet. */
+/** The latest first: what buyers have written here, then the made-up ones, which are the same each time. */
 export function commentsOf(item: Item): CommentThread[] {
   let threads = written.get(item.id);
   if (!threads) {
@@ -156,7 +157,7 @@ export function commentsOf(item: Item): CommentThread[] {
     );
     written.set(item.id, threads);
   }
-  return threads;
+  return [...reviewThreads(item.id), ...threads];
 }
 
 const hasPicture = ({ parent }: CommentThread) => !!parent.images?.length;

@@ -1,8 +1,10 @@
 import type { InvoiceTitle, ShippingAddress } from '../../src/accounts/user-data/records';
+import type { ShopNote } from '../../src/orders/records';
 import type { SkuAttribute } from '../../src/trade/checkout/records';
 import type { BusinessType } from '../catalogue';
 import { Refusal } from '../core/answer';
 import { state } from '../core/state';
+import type { Consignment } from './parcels';
 
 // The order book: a checkout makes one purchase, which has an order for each shop. Amounts are fen.
 
@@ -11,11 +13,17 @@ export const STATUS = {
   paid: 200,
   balanceDue: 201,
   shipped: 300,
+  partlyShipped: 302,
+  /** The partner is still to send its code. */
+  activating: 303,
   done: 400,
+  partlyDone: 401,
   /** Not paid in time. */
   closed: 500,
   /** By the buyer, before paying. */
   cancelled: 501,
+  /** After paying, and before shipping. */
+  refunded: 502,
 } as const;
 
 export type BizCode =
@@ -69,6 +77,10 @@ export interface Order {
   address?: Partial<ShippingAddress>;
   invoice?: Partial<InvoiceTitle>;
   supportsVATInvoice: boolean;
+  /** How the shop has issued the invoice: as a file, by mail, or on paper without a title. */
+  issued?: { fileKey?: string; letter?: Consignment; isOffline?: boolean };
+  /** The latest first. */
+  shopNotes?: ShopNote[];
   /** Shown in the store to pick the goods up; there once the order is paid. */
   confirmCode?: string;
   /** When goods that are paid in full before they appear will be there. */

@@ -33,7 +33,7 @@ const localValues = {
   /** Hosts of the partner education service, separated by commas; the first one has the student login page. */
   SHOP_PARTNER_HOSTS: 'learning.example',
   /** Scheme and host of the parcel-tracking service's courier logos. */
-  SHOP_COURIER_LOGOS: 'http://couriers.example',
+  SHOP_COURIER_LOGOS: '/picture/couriers',
 
   SHOP_CHAT_DOMAIN: '',
   SHOP_CHAT_APP_KEY: '',

@@ -3,4 +3,7 @@ import { orderRoutes } from './routes';
 
 export const orders = defineFeature({
   routes: orderRoutes,
+  registry: () => import('./registry'),
+  parts: ['SweepCode'],
+  models: ['order'],
 });

@@ -1,9 +1,7 @@
-// oxlint-disable-next-line unicorn/require-module-specifiers -- only a module can add to another
-export {};
+import type { PropsOf } from '../app/registry';
 
 declare module '../app/registry' {
   interface Parts {
-    /** Pickup codes, by order id. */
-    SweepCode: { data: Readonly<Record<string, string>> };
+    SweepCode: PropsOf<typeof import('./operations/SweepCode')>;
   }
 }

@@ -1,28 +1,48 @@
+import type { InvoiceTitle } from '../accounts/user-data/records';
+import { json, secret } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
+import type { Consignment } from './records';
+
+/** Links also name the record `id`. */
+const order = { orderId: 'id', id: 'id' } as const;
+const ofOrder = { orderId: 'id!' } as const;
+const tab = { activeTabIndex: 'number' } as const;
 
 export const orderRoutes = defineRoutes({
-  OrderList: { path: 'buyer/order', login: true, params: { activeTabIndex: 'number' } },
-  OrderDetail: { path: 'buyer/order-detail', login: true, params: { orderId: 'id' } },
-  AfterSaleDetail: { path: 'buyer/sku-return-detail', login: true },
-  ShopNote: { path: 'buyer/shopnote' },
-  InvoiceDetail: { path: 'invoice/detail' },
-  InvoiceDetailPage: { screen: 'InvoiceDetail' },
-  ReturnItem: { login: true },
-  AfterSaleList: {},
-  SaleService: { login: true },
-  Logistics: { login: true },
+  OrderList: { path: 'buyer/order', login: true, params: tab },
+  OrderSearchResult: { params: { keyword: 'text' } },
+  OrderDetail: { path: 'buyer/order-detail', login: true, params: order },
+  ShopNote: { path: 'buyer/shopnote', params: order },
   OrderItem: { login: true },
-  OrderSearchResult: {},
-  OrderConfirm: {},
-  AfterSearchResult: {},
-  TradeSuccess: {},
-  Invoices: { login: true, params: { forSelect: 'flag', supportVATInvoice: 'number' } },
-  NewInvoices: { login: true },
+
+  /** An order's parcels, or the one consignment `express`. */
+  Logistics: { login: true, params: { orderId: 'id', express: json<Consignment>() } },
+  /** Without `isConfirm` it postpones. */
+  OrderConfirm: { params: { ...ofOrder, isConfirm: 'flag' } },
+  TradeSuccess: { params: { orderLineIds: 'text' } },
+
+  AfterSaleList: { params: { tabIndex: 'number' } },
+  AfterSearchResult: { params: { tabIndex: 'number', keyword: 'text' } },
+  SaleService: { login: true, params: { ...ofOrder, orderLineId: 'id!' } },
+  AfterSaleDetail: {
+    path: 'buyer/sku-return-detail',
+    login: true,
+    params: { reverseOrderId: 'id', id: 'id' },
+  },
+  ReturnItem: { login: true, params: { reverseOrderId: 'id!', type: 'text' } },
+
+  /** `orderLineIds` are joined by ","; `id` is the review to follow up. */
+  Comment: { login: true, params: { orderLineIds: 'text', id: 'id' } },
+  EvaluationsLists: { params: tab },
   EvaluationsList: { login: true },
-  EvaluationsLists: {},
   EvaluationDetail: { login: true },
-  Comment: { login: true },
+
+  /** With `forSelect` a tap chooses a title: for the order `orderId`, or else for the checkout. */
+  Invoices: { login: true, params: { forSelect: 'flag', supportVATInvoice: 'number', orderId: 'id' } },
+  NewInvoices: { login: true, params: { invoice: secret<InvoiceTitle>(), supportVATInvoice: 'number' } },
+  InvoiceDetail: { path: 'invoice/detail', params: ofOrder },
+  InvoiceDetailPage: { screen: 'InvoiceDetail', params: ofOrder },
 });
 
 declare module '../app/navigation/types' {

@@ -1,0 +1,45 @@
+import type { Control, Simulate } from '../device';
+
+/** Each step is a `POST /api/_stand-in/shop/<step>` that answers what it has changed. A new one needs a line here. */
+const rows = {
+  shopOrders: {
+    row: '商家·订单',
+    steps: {
+      ship: '发货',
+      'ship-one-line': '部分发货',
+      'hand-over': '核销',
+      note: '反馈',
+      invoice: '开票',
+      expire: '5 秒后超时',
+    },
+  },
+  shopAfterSale: {
+    row: '商家·售后',
+    steps: { agree: '同意', refuse: '拒绝', refund: '退款', replace: '换货', reply: '回复评价' },
+  },
+};
+
+type ShopControls = { [Name in keyof typeof rows]: keyof (typeof rows)[Name]['steps'] };
+
+declare module '../device' {
+  interface Controls extends ShopControls {}
+}
+
+/** What the shop's staff would do, for the signed-in user's newest record that is ready for it. */
+const shopSide: Simulate = (device) => {
+  const controlOf = (row: string, steps: Record<string, string>): Control<string> => ({
+    row,
+    choices: () => Object.entries(steps),
+    async run(step) {
+      const answer = await device.host.fetch(`/api/_stand-in/shop/${step}`, { method: 'POST' });
+      const { data, error } = (await answer.json()) as { data?: string; error?: string };
+      device.record('event', `商家${steps[step]}`, [data ?? error]);
+    },
+  });
+  return {
+    controls: Object.fromEntries(
+      Object.entries(rows).map(([name, { row, steps }]) => [name, controlOf(row, steps)]),
+    ),
+  };
+};
+export default shopSide;

@@ -1,0 +1,40 @@
+import type { OrderQuery } from '../../src/orders/records';
+import { canApplyReverse, isPending, requestsOf, STEP } from './after-sale';
+import { ordersOf, STATUS, type Order } from './book';
+import { awaitsReview } from './reviews';
+
+/** A tab asks for one status, and gets those that mean the same to the buyer. */
+const tabStatuses: Record<number, readonly number[]> = {
+  [STATUS.unpaid]: [STATUS.unpaid, STATUS.balanceDue],
+  [STATUS.paid]: [STATUS.paid, STATUS.partlyShipped, STATUS.activating],
+  [STATUS.shipped]: [STATUS.shipped, STATUS.partlyShipped, STATUS.partlyDone],
+};
+
+const mentions = ({ id, shopName, lines }: Order, word: string) =>
+  [String(id), shopName, ...lines.map(({ name }) => name)].some((text) => text.toLowerCase().includes(word));
+
+export function findOrders(userId: number, query: { [Name in keyof OrderQuery]?: string | number }) {
+  const status = Number(query.status);
+  const word = String(query.keyword ?? '')
+    .trim()
+    .toLowerCase();
+  return ordersOf(userId).filter(
+    (order) =>
+      (!status || (tabStatuses[status] ?? [status]).includes(order.status)) &&
+      (!query.bizCodes || String(query.bizCodes).split(',').includes(order.bizCode)) &&
+      (!query.canComment || order.lines.some(awaitsReview)) &&
+      (!query.readyToApplyReverse || order.lines.some((line) => canApplyReverse(order, line))) &&
+      mentions(order, word),
+  );
+}
+
+/** The badges of the user's page: each counts what its list shows. */
+export const orderCounts = (userId: number) => ({
+  payingNum: findOrders(userId, { status: STATUS.unpaid }).length,
+  sendingNum: findOrders(userId, { status: STATUS.paid }).length,
+  receivingNum: findOrders(userId, { status: STATUS.shipped }).length,
+  completedNum: findOrders(userId, { status: STATUS.done }).length,
+  evaluationNum: findOrders(userId, { canComment: 1 }).length,
+  refunding: requestsOf(userId).filter(isPending).length,
+  returnGoods: requestsOf(userId).filter(({ step }) => step === STEP.awaitingGoods).length,
+});

@@ -1,0 +1,131 @@
+import type { ExpressTrack } from '../../src/orders/records';
+import { Refusal } from '../core/answer';
+import { state } from '../core/state';
+import { findOrder, STATUS, type Order, type OrderLine } from './book';
+
+const HOUR_MS = 3600_000;
+export const DAY_MS = 24 * HOUR_MS;
+const CONFIRM_PERIOD_MS = 10 * DAY_MS;
+export const POSTPONE_DAYS = 3;
+
+export const couriers: Readonly<Record<string, { name: string; colour: string }>> = {
+  shunfeng: { name: '顺丰速运', colour: '#2b2b2b' },
+  zhongtong: { name: '中通快递', colour: '#2a63a8' },
+  yuantong: { name: '圆通速递', colour: '#5b3a8c' },
+  shentong: { name: '申通快递', colour: '#b25e00' },
+  yunda: { name: '韵达快递', colour: '#8a6d00' },
+  ems: { name: 'EMS', colour: '#1d4f91' },
+  youzhengguonei: { name: '邮政快递包裹', colour: '#1e6e3e' },
+  debangwuliu: { name: '德邦物流', colour: '#3b3f8c' },
+  zhaijisong: { name: '宅急送', colour: '#2e7d5b' },
+};
+
+/** Whatever a courier carries from or to a user: goods, a return, an invoice. */
+export interface Consignment {
+  userId: number;
+  corpCode: string;
+  trackingNum: string;
+  from: string;
+  to: string;
+  sentAt: number;
+  receivedAt?: number;
+}
+export interface Parcel extends Consignment {
+  id: number;
+  orderId: number;
+  lines: OrderLine[];
+  /** Of each line: fewer than ordered where some were refunded first. */
+  quantities: number[];
+  isPostponed: boolean;
+}
+
+export const WAREHOUSE_CITY = '苏州市';
+
+const consignments = () => state('consignments', (): Consignment[] => []);
+const parcels = () => state('parcels', (): Parcel[] => []);
+
+/** Without a number, the courier gives it one. */
+export function consign(sent: Omit<Consignment, 'trackingNum'> & { trackingNum?: string }): Consignment {
+  const consignment = { trackingNum: String(7731_0260_0001 + consignments().length * 37), ...sent };
+  consignments().push(consignment);
+  return consignment;
+}
+
+const timeText = (at: number) => new Date(at).toLocaleString('sv', { timeZone: 'Asia/Shanghai' });
+
+/** What the courier has reported so far, the latest first. */
+export function trackOf(userId: number, corpCode?: string, trackingNum?: string): ExpressTrack[] {
+  const found = consignments().findLast(
+    (one) => one.userId === userId && one.corpCode === corpCode && one.trackingNum === trackingNum,
+  );
+  if (!found) throw new Refusal(404, '运单不存在');
+  const { from, to, sentAt, receivedAt } = found;
+  const steps: [number, string][] = [
+    [sentAt, `【${from}】${couriers[found.corpCode]!.name}已揽收`],
+    [sentAt + 5.2 * HOUR_MS, `【${from}】快件已离开转运中心，发往${to}`],
+    [sentAt + 21.7 * HOUR_MS, `【${to}】快件已到达转运中心`],
+    [sentAt + 40.4 * HOUR_MS, `【${to}】快递员正在派件，请保持电话畅通`],
+  ];
+  const past = steps.filter(([at]) => at <= (receivedAt ?? Date.now()));
+  if (receivedAt) past.push([receivedAt, `【${to}】快件已签收`]);
+  return past.map(([at, context]) => ({ context, formatTime: timeText(at) })).toReversed();
+}
+
+export const parcelsOf = (order: Order) => parcels().filter(({ orderId }) => orderId === order.id);
+
+export function needParcel(userId: number, id: unknown) {
+  const parcel = parcels().find((one) => one.id === Number(id) && one.userId === userId);
+  if (!parcel) throw new Refusal(404, '包裹不存在');
+  return parcel;
+}
+
+/** A paid order's status follows from its lines; those that were refunded don't count. */
+export function followLines(order: Order, at = Date.now()) {
+  const statuses = order.lines.map(({ status }) => status).filter((status) => status < STATUS.closed);
+  const [first = STATUS.refunded] = statuses;
+  if (statuses.every((status) => status === first)) order.status = first;
+  else order.status = statuses.includes(STATUS.paid) ? STATUS.partlyShipped : STATUS.partlyDone;
+  if (order.status === STATUS.done) order.doneAt = at;
+  if (order.status === STATUS.refunded) order.closedAt = at;
+}
+
+export function ship(
+  order: Order,
+  lines: OrderLine[],
+  at = Date.now(),
+  quantities = lines.map(({ quantity }) => quantity),
+): Parcel {
+  const corpCode = Object.keys(couriers)[parcels().length % 3]!;
+  const to = order.address?.city ?? '';
+  const parcel = Object.assign(
+    consign({ userId: order.userId, corpCode, from: WAREHOUSE_CITY, to, sentAt: at }),
+    {
+      id: 55_000_001 + parcels().length,
+      orderId: order.id,
+      lines,
+      quantities,
+      isPostponed: false,
+    },
+  );
+  parcels().push(parcel);
+  for (const line of lines) line.status = STATUS.shipped;
+  followLines(order, at);
+  return parcel;
+}
+
+export function receive(parcel: Parcel, at = Date.now()) {
+  if (parcel.receivedAt) throw new Refusal(400, '该包裹已确认收货');
+  parcel.receivedAt = at;
+  for (const line of parcel.lines) line.status = STATUS.done;
+  followLines(findOrder(parcel.orderId)!, at);
+}
+
+export const canPostpone = ({ receivedAt, isPostponed }: Parcel) => !receivedAt && !isPostponed;
+
+/** A parcel that nobody confirms counts as received after a while. */
+export function receiveOverdue() {
+  for (const parcel of parcels()) {
+    const deadline = parcel.sentAt + CONFIRM_PERIOD_MS + (parcel.isPostponed ? POSTPONE_DAYS * DAY_MS : 0);
+    if (!parcel.receivedAt && deadline <= Date.now()) receive(parcel, deadline);
+  }
+}

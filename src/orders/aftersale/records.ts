@@ -1,0 +1,109 @@
+import type { SkuAttribute } from '../../trade/checkout/records';
+import type { Id } from '../records';
+
+export type ReverseType = 'cancel' | 'return' | 'replacement' | 'only_refund';
+/** The types for which goods are sent back; only these can be applied for and withdrawn. */
+export type GoodsBack = 'return' | 'replacement';
+
+export interface ReverseOperation {
+  event: string;
+  operators?: string | readonly string[] | null;
+}
+export interface ReverseStatus {
+  code: number;
+  desc?: string;
+}
+
+/** Where the goods go back to. */
+export interface WarehouseInfo {
+  contactName?: string;
+  contactMobile?: string;
+  refundProvince?: string;
+  refundCity?: string;
+  refundRegion?: string;
+  street?: string;
+  refundDetailAddress?: string;
+}
+export interface ReturnParcel {
+  expressCorpNo: string;
+  expressCorpName?: string;
+  trackingNumber: string;
+}
+
+export interface ReverseOrder {
+  reverseOrderId: number;
+  orderId: number;
+  shopName?: string;
+  bizCode?: string;
+  reverseType?: { code: number; value: ReverseType } | null;
+  status?: ReverseStatus | null;
+  skuDetail?:
+    | readonly {
+        itemName?: string;
+        imageUrls?: readonly string[] | null;
+        quantity?: number;
+        skuAttr?: readonly SkuAttribute[] | null;
+      }[]
+    | null;
+  /** As asked for. */
+  refundAmount?: number;
+  actualRefundAmount?: number;
+  /** What goes back to a gift card. */
+  refundCardDiscountAmount?: number;
+  createdAt?: number;
+  reasonText?: string;
+  buyerNotes?: string;
+  shopNotes?: string;
+  warehouseInfo?: WarehouseInfo | null;
+  warehouseLogisticInfo?: ReturnParcel | null;
+}
+
+/** An after-sale request, as its list and its page get it. */
+export interface ReverseOrderDetail {
+  reverseOrder: ReverseOrder;
+  operations?: readonly ReverseOperation[] | null;
+  /** The text that each "why" button shows. */
+  rejectReason?: { reasonEventMap?: Readonly<Record<string, string>> | null } | null;
+  timeRecord?: { applyDate?: number } | null;
+  imageInfo?: { applyImageList?: readonly string[] | null } | null;
+}
+
+export interface ReverseLog {
+  id: number;
+  currentStatus?: ReverseStatus | null;
+  currentStatusDisplay?: string;
+  datetimeHappened?: number;
+  needDisplayCurrentStatus?: boolean;
+}
+
+export interface TradeLine {
+  tradeOrderId: Id;
+  tradeOrderLineId: Id;
+}
+
+/** What may be asked for one line. */
+export interface ReverseApplyPage {
+  tradeOrderLine?: { unitPrice?: number } | null;
+  skuDetail?: {
+    name?: string;
+    quantity?: number;
+    skuImage?: string;
+    skuAttr?: readonly SkuAttribute[] | null;
+  } | null;
+  availableApplyQuantity?: number;
+  availableReverseTypes?: readonly { code: number }[] | null;
+  reasonTypesByReverseType?: { [Type in ReverseType]?: readonly { code?: string; desc: string }[] } | null;
+}
+
+export interface ReverseApplication extends TradeLine {
+  quantity: number;
+  imageList: readonly string[];
+  initiateReason: string;
+  buyerNotes: string;
+  /** Fen; of a return only. */
+  refundAmount?: string;
+}
+
+export interface ReturnDelivery extends ReturnParcel {
+  reverseOrderId: Id;
+}

@@ -1,0 +1,103 @@
+import type { ReverseOperation } from '../aftersale/records';
+import type { Operation, Order } from '../records';
+import { isPresell, type TabValue } from './status';
+
+/** A button. The server says which operations are open; one without a row here gets no button. */
+export interface Operate {
+  name: string;
+  /** The server's name of the operation. */
+  value: string;
+  highLight?: boolean;
+  disabled?: boolean;
+}
+
+const orderRows: readonly Operate[] = [
+  { name: '支付', value: 'pay', highLight: true },
+  { name: '取消订单', value: 'buyerCancelBeforePay' },
+  { name: '取消订单', value: 'buyerCancelAfterPay' },
+  { name: '申请售后', value: 'buyerApplyReverse', highLight: true },
+  { name: '评价', value: 'comment', highLight: true },
+  { name: '马上学习', value: 'startStudy', highLight: true },
+  { name: '展示提货码', value: 'checkVerifyCode', highLight: true },
+  { name: '确认收货', value: 'confirm', highLight: true },
+  { name: '延长收货', value: 'buyerPostponeConfirmDeadline' },
+  { name: '查看物流', value: 'checkExpressTrack' },
+  { name: '补开发票', value: 'makeupInvoice' },
+  { name: '查看发票', value: 'buyerCheckVATInvoice' },
+  { name: '查看发票', value: 'checkInvoiceOffline' },
+];
+
+/** For related orders these take the place of the plain rows. */
+const groupRows: readonly Operate[] = [
+  { name: '合并付款', value: 'pay', highLight: true },
+  { name: '合并取消', value: 'buyerCancelBeforePay', highLight: true },
+  ...orderRows,
+];
+
+const presaleRows = [
+  { status: 100, canPayLast: 0, isForcePayment: 1, name: '支付定金' },
+  { status: 201, canPayLast: 0, isForcePayment: 0, name: '支付尾款', disabled: true },
+  { status: 201, canPayLast: 1, isForcePayment: 0, name: '支付尾款' },
+  { status: 201, canPayLast: 1, isForcePayment: 1, name: '继续支付' },
+];
+
+const lineRows: readonly Operate[] = [
+  { name: '申请售后', value: 'buyerApplyReverse', highLight: true },
+  { name: '评价', value: 'comment', highLight: true },
+  { name: '申请退款', value: 'buyerRefundApply' },
+  { name: '退款审核中', value: 'buyerRefundApplying' },
+];
+
+const reverseRows: readonly Operate[] = Object.entries({
+  cancel_order_cancel: '取消申请',
+  return_buyer_cancel_return: '取消申请',
+  replacement_buyer_cancel_replacement: '取消申请',
+  check_seller_reject_reason: '商家拒绝原因',
+  check_qc_reject_reason: '入库拒绝原因',
+  check_platform_reject_reason: '平台处理结果',
+  replacement_buyer_confirmed: '确认收货',
+  replacement_buyer_delivery: '退回商品',
+  return_buyer_delivery: '退回商品',
+}).map(([value, name]) => ({ name, value, highLight: true }));
+
+export const isForBuyer = (roles: Operation['operator']) => !!roles?.includes('buyer');
+
+const buyersOf = (operations: Order['operations']) =>
+  (operations ?? []).filter((operation) => isForBuyer(operation?.operator)).map(({ text }) => text);
+
+const rowIn = (rows: readonly Operate[], value: string) => rows.find((row) => row.value === value) ?? [];
+
+function presalePay({ status, canPayLast, isForcePayment }: Order): Operate | never[] {
+  const row = presaleRows.find(
+    (one) => one.status === status && one.canPayLast === canPayLast && one.isForcePayment === isForcePayment,
+  );
+  return row ? { name: row.name, value: 'pay', highLight: true, disabled: row.disabled } : [];
+}
+
+export const tidyOrderOperates = (order: Order): Operate[] =>
+  buyersOf(order.operations).flatMap((value) =>
+    value === 'pay' && isPresell(order.bizCode)
+      ? presalePay(order)
+      : rowIn(order.isInGroup === 1 ? groupRows : orderRows, value),
+  );
+
+export const tidySkuOperates = (operations: Order['operations']): Operate[] =>
+  buyersOf(operations).flatMap((value) => rowIn(lineRows, value));
+
+export const tidyReverseOperates = (operations?: readonly ReverseOperation[] | null): Operate[] =>
+  (operations ?? []).flatMap((one) => (isForBuyer(one?.operators) ? rowIn(reverseRows, one.event) : []));
+
+export const filterOrderOperates = (rows: readonly Operate[], tab?: TabValue) =>
+  rows.filter(({ value }) => tab !== 'OVER' || value !== 'comment');
+
+/** The buttons of a line in a list. A refund is asked for on the order's own page only. */
+export const filterSkuOperates = (rows: readonly Operate[], tab?: TabValue) =>
+  rows.filter(({ value }) =>
+    tab === 'WAIT_COMMENT' ? value === 'comment' : !value.startsWith('buyerRefund'),
+  );
+
+/** The main buttons go to the right, under the thumb. */
+export const plainFirst = (rows: readonly Operate[]) => [
+  ...rows.filter(({ highLight }) => !highLight),
+  ...rows.filter(({ highLight }) => highLight),
+];

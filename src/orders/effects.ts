@@ -1,0 +1,66 @@
+import { defineEffects } from '../app/hub';
+import type { EffectContext } from '../app/store/model';
+import type { Id } from './records';
+import * as services from './services';
+import { trackKey, type OrderState } from './state';
+
+type Table = Exclude<keyof OrderState, 'expressList' | 'configurationOrderMsg'>;
+
+function keep<Name extends Table>(
+  { state, put }: EffectContext<OrderState>,
+  name: Name,
+  key: Id,
+  value: OrderState[Name][string],
+) {
+  put({ [name]: { ...state()[name], [key]: value } });
+}
+
+const rowsOf = <Row>(answer: readonly (Row | null | undefined)[] | null | undefined) =>
+  (Array.isArray(answer) ? answer.filter(Boolean) : []) as Row[];
+
+export const effects = defineEffects('order', {
+  getOrderDetail: async ({ param: { orderId } }, context) =>
+    keep(context, 'orderDetail', orderId, await services.getOrderDetail(orderId)),
+  getPurchaseOrder: ({ param }) => services.getPurchaseOrder(param.purchaseOrderId),
+  getConfigurationOrderMsg: async (_, { put }) =>
+    put({ configurationOrderMsg: (await services.getConfigurationOrderMsg())?.metadata ?? '' }),
+  getShopNotes: async ({ param: { orderId } }, context) =>
+    keep(context, 'shopNoteList', orderId, rowsOf(await services.getShopNotes(orderId))),
+  getShopNotesReaded: ({ param }) => services.getShopNotesReaded(param.orderId),
+  closeOrderBeforePay: ({ param }) => services.getCloseOrderBeforePay(param.purchaseOrderId),
+  closeOrderAfterPay: ({ param }) => services.postCloseOrderAfterPay(param),
+  refundBuyerApply: ({ param }) => services.refundBuyerApply(param),
+  getOrderInvoiceSellerOffline: ({ param }) => services.getOrderInvoiceSellerOffline(param.orderId),
+  async markupInvoice({ payload }) {
+    await services.markupInvoice(payload.orderId, payload.invoice);
+    return true as const;
+  },
+
+  getOrderShipment: async ({ param: { orderId } }, context) =>
+    keep(context, 'orderShipments', orderId, rowsOf(await services.getOrderShipment(orderId))),
+  getExpressTrack: async ({ param }, context) =>
+    keep(context, 'expressTracks', trackKey(param), rowsOf(await services.getExpressTrack(param))),
+  getOrderConfirm: ({ param }) => services.getOrderConfirm(param),
+  putPostponeTrade: ({ param }) => services.putPostponeTrade(param),
+
+  // The two forms start from what may be done now, never from what an earlier visit was told.
+  async getOrderLines({ param: { orderLineIds } }, context) {
+    keep(context, 'orderLines', orderLineIds, undefined);
+    keep(context, 'orderLines', orderLineIds, rowsOf(await services.getOrderLines(orderLineIds)));
+  },
+  async getReturnOrderRender({ param }, context) {
+    keep(context, 'returnOrderRender', param.tradeOrderLineId, undefined);
+    keep(context, 'returnOrderRender', param.tradeOrderLineId, await services.getReturnOrderRender(param));
+  },
+  postCommentContext: ({ param }) => services.postCommentContext(param),
+  returnDynamicCalculate: ({ param }) => services.returnDynamicCalculate(param),
+  applyRefund: ({ param: { type, ...application } }) => services.applyRefund(type, application),
+
+  reverseOrderDetail: async ({ param: { reverseOrderId: id } }, context) =>
+    keep(context, 'afterSaleDetail', id, await services.reverseOrderDetail(id)),
+  reverseOrderLogs: async ({ param: { reverseOrderId: id } }, context) =>
+    keep(context, 'afterSaleLogs', id, rowsOf((await services.reverseOrderLogs(id))?.data)),
+  reverseOrderCancel: ({ param }) => services.reverseOrderCancel(param.type, param.reverseOrderId),
+  getExpressList: async (_, { put }) => put({ expressList: rowsOf(await services.getExpressList()) }),
+  postReturnDeliver: ({ param: { type, ...delivery } }) => services.postReturnDeliver(type, delivery),
+});

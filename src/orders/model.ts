@@ -1,0 +1,45 @@
+import { defineModel } from '../app/store/model';
+import { trackKey, type OrderState } from './state';
+
+const noOrders: OrderState = {
+  orderDetail: {},
+  orderShipments: {},
+  shopNoteList: {},
+  expressTracks: {},
+  orderLines: {},
+  returnOrderRender: {},
+  afterSaleDetail: {},
+  afterSaleLogs: {},
+  expressList: undefined,
+  configurationOrderMsg: '',
+};
+
+export const orderModel = defineModel<'order'>({
+  namespace: 'order',
+  state: noOrders,
+  effects: () => import('./effects').then((module) => module.effects),
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put(noOrders) },
+  runs: {
+    getOrderDetail: { only: 'newest', key: ({ param }) => param.orderId },
+    getOrderShipment: { only: 'newest', key: ({ param }) => param.orderId },
+    getShopNotes: { only: 'newest', key: ({ param }) => param.orderId },
+    getExpressTrack: { only: 'newest', key: ({ param }) => trackKey(param) },
+    getOrderLines: { only: 'newest', key: ({ param }) => param.orderLineIds },
+    getReturnOrderRender: { only: 'newest', key: ({ param }) => param.tradeOrderLineId },
+    reverseOrderDetail: { only: 'newest', key: ({ param }) => param.reverseOrderId },
+    reverseOrderLogs: { only: 'newest', key: ({ param }) => param.reverseOrderId },
+
+    getPurchaseOrder: { only: 'first' },
+    getOrderInvoiceSellerOffline: { only: 'first' },
+    closeOrderBeforePay: { only: 'first', key: ({ param }) => param.purchaseOrderId },
+    closeOrderAfterPay: { only: 'first', key: ({ param }) => param.orderId },
+    refundBuyerApply: { only: 'first', key: ({ param }) => param.orderLineId },
+    getOrderConfirm: { only: 'first', key: ({ param }) => param.shipmentInfoId },
+    putPostponeTrade: { only: 'first', key: ({ param }) => param.shipmentInfoId },
+    reverseOrderCancel: { only: 'first', key: ({ param }) => param.reverseOrderId },
+    markupInvoice: { only: 'first' },
+    postCommentContext: { only: 'first' },
+    applyRefund: { only: 'first' },
+    postReturnDeliver: { only: 'first' },
+  },
+});

@@ -1,0 +1,5 @@
+import { orderModel } from './model';
+
+export const parts = { SweepCode: () => import('./operations/SweepCode') };
+
+export const models = [orderModel];
