@@ -1,6 +1,5 @@
 import type { OrderLine as LineRecord, OrderRecord, OrderShipment } from '../../src/orders/records';
 import { findItem } from '../catalogue';
-import { coinsFor } from '../wallet/coins';
 import { canApplyRefund, canApplyReverse, canCancelPaid, isRefundPending } from './after-sale';
 import { requestsFor, STEP } from './after-sale';
 import { purchaseOf, STATUS, totalsOf, type Order, type OrderLine } from './book';
@@ -147,7 +146,8 @@ export function orderRecord(order: Order, origin: string): OrderRecord {
         confirm_code: order.confirmCode,
         fullPresaleShippingTip: order.fullPresaleShippingTip,
         presale_paynotice_phone: purchase.presale?.noticeMobile,
-        virtualCoinAmount: purchase.coins && coinsFor(totals.paidFee),
+        // A coin is worth a fen.
+        virtualCoinAmount: purchase.coins && totals.paidFee,
         verifyMobile: purchase.verifyMobile,
       },
     },
