@@ -2,10 +2,10 @@ import type { UserCenterCount } from '../../src/accounts/records';
 import { defineRoutes } from '../core/router';
 import { buyerId } from '../orders/history';
 import { orderCounts } from '../orders/lists';
+import { couponsOf } from '../coupons/held';
 import { addressRoutes } from './addresses';
 import { latestCaptcha } from './captcha';
 import { sendCode, textMessages } from './codes';
-import { couponRoutes, couponsOf } from './coupons';
 import { collectedItems, favouriteRoutes, footprints } from './favourites';
 import { loginRoutes } from './login';
 import { messageRoutes, messagesOf } from './messages';
@@ -18,7 +18,6 @@ export const routes = {
   ...passwordRoutes,
   ...profileRoutes,
   ...addressRoutes,
-  ...couponRoutes,
   ...messageRoutes,
   ...favouriteRoutes,
   ...defineRoutes({

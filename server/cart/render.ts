@@ -14,7 +14,7 @@ import type {
 import { stockLeft, findShop, itemNamed, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
 import type { Owner } from '../core/state';
-import { couponsOfShop } from './coupons';
+import { couponsOfShop } from '../coupons/activities';
 import { cartOf } from './storage';
 import { bizCodes, lineOf, priced, type Priced, type Situation } from './lines';
 import { isMallPromotion, outcomeOf, promotions, type Promotion } from './promotions';

@@ -1,7 +1,6 @@
 import type { CartRequest } from '../../src/trade/endpoints';
 import type { CartType } from '../../src/trade/records';
 import { collectedItems, noteItem } from '../accounts/favourites';
-import { couponRoutes } from './coupons';
 import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './storage';
 import { promotions } from './promotions';
 import { mostOfLine, type Situation } from './lines';
@@ -36,70 +35,67 @@ function changed<Body extends CartRequest>(
   return renderCart(call.owner, type, situationOf(body));
 }
 
-export const routes = {
-  ...couponRoutes,
-  ...defineRoutes({
-    'GET /api/trade/cart/query/count': (call) => ({
-      quantity: cartOf(ownerOf(call), cartTypeIn(call.query.cartType)).lines.reduce(
-        (sum, { quantity }) => sum + quantity,
-        0,
-      ),
-    }),
-    'GET /api/trade/cart/query/render': (call) =>
-      renderCart(ownerOf(call), cartTypeIn(call.query.cartType), situationOf(call.query)),
-    'GET /api/trade/cart/query/partial-render': (call) => ({
-      cartGroup: renderPromotion(
-        call.owner,
-        cartTypeIn(call.query.cartType),
-        Number(call.query.promotionActivityId),
-        situationOf(call.query),
-      ),
-    }),
-    'POST /api/trade/cart/add': (call) => {
-      const { cartType, lines } = call.body();
-      addLines(call.owner, cartTypeIn(cartType), listIn(lines));
-      return true;
-    },
-    'POST /api/trade/cart/action/checked': (call) =>
-      changed(call, ({ checkUpdateLines }, type) => {
-        const wanted = new Map(
-          listIn(checkUpdateLines).map(({ cartLineId, checked }) => [Number(cartLineId), checked === true]),
-        );
-        for (const line of cartOf(call.owner, type).lines) line.checked = wanted.get(line.id) ?? line.checked;
-      }),
-    'POST /api/trade/cart/action/update-quantity': (call) =>
-      changed(call, ({ updateCartLines }, type) => {
-        const most = mostOfLine(situationOf(call.body()));
-        for (const line of listIn(updateCartLines)) setQuantity(cartOf(call.owner, type), line, most);
-      }),
-    'POST /api/trade/cart/delete': (call) =>
-      changed(call, ({ cartLineIds }, type) => {
-        takeOut(call.owner, type, listIn(cartLineIds));
-      }),
-    'POST /api/trade/cart/delete/move-to-wish-list': (call) => {
-      call.needUser();
-      return changed(call, ({ cartLineIds }, type) => {
-        for (const { itemId } of takeOut(call.owner, type, listIn(cartLineIds)).toReversed())
-          noteItem(collectedItems(call.owner), itemId);
-      });
-    },
-    'POST /api/trade/cart/action/activity-switch': (call) =>
-      changed(call, ({ activitySwitchLines }, type) => {
-        const { lines } = cartOf(call.owner, type);
-        for (const { cartLineId, shopActivityId } of listIn(activitySwitchLines)) {
-          const line = lines.find(({ id }) => id === Number(cartLineId));
-          if (line) line.promotionId = Number(shopActivityId);
-        }
-      }),
-    'POST /api/trade/cart/action/activity-operation': (call) =>
-      changed(call, ({ promotionActivityId, selectedGiftSkuIdSet }, type) => {
-        const rule = promotions.find(({ id }) => id === Number(promotionActivityId))?.rule;
-        if (rule?.key !== 'emit.free.gift') throw new Refusal(400, '活动已结束');
-        const chosen = [...new Set(listIn(selectedGiftSkuIdSet).map(Number))];
-        if (chosen.length > rule.limit) throw new Refusal(400, `最多只能选择${rule.limit}件赠品`);
-        cartOf(call.owner, type).gifts[Number(promotionActivityId)] = chosen;
-      }),
+export const routes = defineRoutes({
+  'GET /api/trade/cart/query/count': (call) => ({
+    quantity: cartOf(ownerOf(call), cartTypeIn(call.query.cartType)).lines.reduce(
+      (sum, { quantity }) => sum + quantity,
+      0,
+    ),
   }),
-};
+  'GET /api/trade/cart/query/render': (call) =>
+    renderCart(ownerOf(call), cartTypeIn(call.query.cartType), situationOf(call.query)),
+  'GET /api/trade/cart/query/partial-render': (call) => ({
+    cartGroup: renderPromotion(
+      call.owner,
+      cartTypeIn(call.query.cartType),
+      Number(call.query.promotionActivityId),
+      situationOf(call.query),
+    ),
+  }),
+  'POST /api/trade/cart/add': (call) => {
+    const { cartType, lines } = call.body();
+    addLines(call.owner, cartTypeIn(cartType), listIn(lines));
+    return true;
+  },
+  'POST /api/trade/cart/action/checked': (call) =>
+    changed(call, ({ checkUpdateLines }, type) => {
+      const wanted = new Map(
+        listIn(checkUpdateLines).map(({ cartLineId, checked }) => [Number(cartLineId), checked === true]),
+      );
+      for (const line of cartOf(call.owner, type).lines) line.checked = wanted.get(line.id) ?? line.checked;
+    }),
+  'POST /api/trade/cart/action/update-quantity': (call) =>
+    changed(call, ({ updateCartLines }, type) => {
+      const most = mostOfLine(situationOf(call.body()));
+      for (const line of listIn(updateCartLines)) setQuantity(cartOf(call.owner, type), line, most);
+    }),
+  'POST /api/trade/cart/delete': (call) =>
+    changed(call, ({ cartLineIds }, type) => {
+      takeOut(call.owner, type, listIn(cartLineIds));
+    }),
+  'POST /api/trade/cart/delete/move-to-wish-list': (call) => {
+    call.needUser();
+    return changed(call, ({ cartLineIds }, type) => {
+      for (const { itemId } of takeOut(call.owner, type, listIn(cartLineIds)).toReversed())
+        noteItem(collectedItems(call.owner), itemId);
+    });
+  },
+  'POST /api/trade/cart/action/activity-switch': (call) =>
+    changed(call, ({ activitySwitchLines }, type) => {
+      const { lines } = cartOf(call.owner, type);
+      for (const { cartLineId, shopActivityId } of listIn(activitySwitchLines)) {
+        const line = lines.find(({ id }) => id === Number(cartLineId));
+        if (line) line.promotionId = Number(shopActivityId);
+      }
+    }),
+  'POST /api/trade/cart/action/activity-operation': (call) =>
+    changed(call, ({ promotionActivityId, selectedGiftSkuIdSet }, type) => {
+      const rule = promotions.find(({ id }) => id === Number(promotionActivityId))?.rule;
+      if (rule?.key !== 'emit.free.gift') throw new Refusal(400, '活动已结束');
+      const chosen = [...new Set(listIn(selectedGiftSkuIdSet).map(Number))];
+      if (chosen.length > rule.limit) throw new Refusal(400, `最多只能选择${rule.limit}件赠品`);
+      cartOf(call.owner, type).gifts[Number(promotionActivityId)] = chosen;
+    }),
+});
 
 export const onLogin: Hooks['onLogin'] = ({ guest, owner }) => joinCarts(guest, owner);

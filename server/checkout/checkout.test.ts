@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { CreateOrderAnswer, PreOrderAnswer } from '../../src/trade/checkout/records';
 import { startBackEnd } from '../../test/back-end';
-import { couponsOf } from '../accounts/coupons';
+import { couponsOf } from '../coupons/held';
 import { addLines, cartOf } from '../cart/storage';
 import { renderCart } from '../cart/render';
 import { allItems, itemNamed, stockLeft, type Item } from '../catalogue';

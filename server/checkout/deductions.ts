@@ -1,5 +1,5 @@
 import type { CouponBenefit, GiftCardBenefit } from '../../src/trade/checkout/records';
-import { couponDeduction } from './coupons';
+import { couponDeduction } from '../coupons/deduction';
 import type { Deduction } from './offers';
 
 /** An order takes one coupon, then any number of gift cards. */

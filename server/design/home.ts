@@ -49,7 +49,7 @@ export function home(): Page {
         ['书店榜单', 'rank', '/activity/ranking'],
         ['书房好物', 'goods', '/activity/goods'],
         ['领券中心', 'coupon', '/activity/coupons'],
-        ['每日签到', 'sign', '/membersign'],
+        ['会员中心', 'member', '/membercenter'],
         ['礼品卡', 'card', '/shoppingCard/index'],
         ['家庭书房', 'home', '/family-library'],
         ['亲子共读', 'kids', '/activity/children'],

@@ -8,6 +8,7 @@ import type {
 import { stockLeft, authorsOf, findItem, lowestPrice, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
+import { activitiesOfItem } from '../coupons/goods';
 import { directoryOf } from '../ebooks/contents';
 import { escaped } from '../texts/markup';
 import { helpActivityOf } from './friend-help';
@@ -198,7 +199,7 @@ export function detailAnswer(item: Item, skuId: number, provinceId: number): Ite
     selectedSkuId: sku?.id,
     selectedSkuStock: stockIn(item, sku, provinceId),
     activityForSku: activityFor(item, now),
-    activities: helpActivityOf(item),
+    activities: { ...activitiesOfItem(item), ...helpActivityOf(item) },
     itemRelation: relationOf(item),
     rootCategoryId: rootOf(item),
     ebook: item.type === 3,

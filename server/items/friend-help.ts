@@ -7,12 +7,13 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
+import { giveCoupon } from '../coupons/held';
 
 const DAY_MS = 24 * 3600_000;
 const activity = { id: 7001, code: 'friendHelp', label: '好友助力', desc: '邀请好友助力，领取优惠券' };
 const levels = [
-  { helpNum: 3, helpAward: '满30减5元优惠券' },
-  { helpNum: 6, helpAward: '满50减12元优惠券' },
+  { helpNum: 3, helpAward: '满30减5元优惠券', couponId: 507 },
+  { helpNum: 6, helpAward: '满50减12元优惠券', couponId: 508 },
 ];
 const rules =
   '<p>1. 发起助力后，把链接分享给好友。</p><p>2. 每位好友可为您助力一次。</p><p>3. 达到人数后，优惠券自动放入您的账户。</p>';
@@ -52,7 +53,7 @@ export const friendHelpRoutes = defineRoutes({
       activityInfo: {
         activityName: activity.desc,
         helpRule: rules,
-        helpSponsorList: levels,
+        helpSponsorList: levels.map(({ helpNum, helpAward }) => ({ helpNum, helpAward })),
         helpAssistant: '',
       },
       helpRecordInfoList: helpers(userId).map(({ avatarUrl }) => ({ avatarUrl })),
@@ -66,6 +67,8 @@ export const friendHelpRoutes = defineRoutes({
     const rows = helpers(userId);
     if (!helper || helper.id === userId || rows.some(({ helperId }) => helperId === helper.id)) return false;
     rows.push({ helperId: helper.id, avatarUrl: helper.avatarUrl });
+    const reached = levels.find(({ helpNum }) => helpNum === rows.length);
+    if (reached) giveCoupon(`user:${userId}`, reached.couponId);
     return true;
   },
   'POST /api/quiran/member/check/exists/help': (call) => {

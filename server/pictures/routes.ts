@@ -3,6 +3,7 @@ import { Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { bannerPicture, banners, shelfBanner, shelves } from './banners';
+import { couponPicture, couponTilePicture, grabPicture, levelPicture } from './benefits';
 import { bareCover, bookPicture } from './books';
 import { coursePicture, goodsPicture } from './goods';
 import { pageHeight, pageWidth } from './layouts';
@@ -82,6 +83,16 @@ export const routes = defineRoutes({
   'GET /picture/icon/:file': (call) => picture(call, sheet(192, 192, iconPicture(nameIn(call.params.file)))),
   'GET /picture/title/:file': (call) =>
     picture(call, sheet(268, 64, titlePicture(nameIn(call.params.file).slice(0, 8)))),
+  'GET /picture/level/:file': (call) =>
+    picture(call, sheet(200, 200, levelPicture(read(call.params.file).id))),
+  /** The number is the shape: 1 a tile, 2 half a row, 3 a whole one. */
+  'GET /picture/coupon/:file': (call) => {
+    const { id, number } = read(call.params.file);
+    const [width, height] = number === 3 ? [686, 200] : [176 * number, 160];
+    return picture(call, sheet(width, height, couponPicture(id, width, height)));
+  },
+  'GET /picture/coupon-tile.png': (call) => picture(call, sheet(176, 160, couponTilePicture)),
+  'GET /picture/grab.png': (call) => picture(call, sheet(750, 1500, grabPicture)),
   'GET /picture/news.png': (call) => picture(call, sheet(224, 56, newsPicture)),
   'GET /picture/banner/:file': (call) => {
     const banner = banners.get(nameIn(call.params.file));

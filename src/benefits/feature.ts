@@ -3,4 +3,16 @@ import { benefitRoutes } from './routes';
 
 export const benefits = defineFeature({
   routes: benefitRoutes,
+  registry: () => import('./registry'),
+  parts: [
+    'CouponItem',
+    'CouponsList',
+    'PromotionPicker',
+    'PromotionPickerModal',
+    'ItemPromotions',
+    'PromotionsList',
+    'ItemNote',
+    'ItemDelivery',
+  ],
+  models: ['member'],
 });

@@ -1,21 +1,28 @@
+import { secret } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
+/** The first tab is 1. */
+const couponParams = { activeTabIndex: 'number' } as const;
+
 export const benefitRoutes = defineRoutes({
-  Coupons: { path: 'user/coupons', login: true },
+  Coupons: { path: 'user/coupons', login: true, params: couponParams },
   Wizard: { path: 'user/wizard/:phrase' },
-  FriendHelp: { path: 'friendHelp/:itemId/:userId/:activityId', params: { itemType: 'text' } },
+  FriendHelp: {
+    path: 'friendHelp/:itemId/:userId/:activityId',
+    params: { itemType: 'text', isShare: 'flag' },
+  },
   FriendHelpRule: { path: 'friendHelpRule/:itemId/:userId/:activityId' },
   ShoppingCard: { path: 'shoppingCard/index', params: { type: 'text' } },
   ShoppingCardHistory: { path: 'shoppingCard/history/:id' },
-  ShoppingPass: { path: 'shoppingCard/pass' },
-  CouponsPage: { screen: 'Coupons' },
-  WizardPage: { screen: 'Wizard' },
-  UseCoupons: { login: true },
+  ShoppingPass: { path: 'shoppingCard/pass', params: { orderId: secret<number | string>('!') } },
+  CouponsPage: { screen: 'Coupons', params: couponParams },
+  WizardPage: { screen: 'Wizard', params: { phrase: 'id' } },
+  UseCoupons: { login: true, params: { currentPromotionId: 'number', benefitId: 'number' } },
   MemberCenter: {},
-  MemberPrivilege: {},
+  MemberPrivilege: { params: { activeKey: 'id' } },
   MemberPoint: {},
-  MemberSign: {},
+  MemberSign: { params: { isPreview: 'text' } },
 });
 
 declare module '../app/navigation/types' {

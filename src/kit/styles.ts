@@ -115,6 +115,10 @@ export function getBorderStyle(
   return style;
 }
 
+/** A background of CSS gradients. React Native still has the property under its experimental name. */
+export const gradient = (css: string) =>
+  ({ backgroundImage: css, experimental_backgroundImage: css }) as ViewStyle;
+
 /** Several styles as one value; what is no style (a condition's `false`, an empty text) falls out. */
 export const multiClass = <S>(...styles: (StyleProp<S> | string | number | boolean)[]): StyleProp<S> =>
   styles.filter((style) => typeof style === 'object' && style !== null) as StyleProp<S>;

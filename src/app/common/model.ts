@@ -1,6 +1,11 @@
 import { defaultDivisionIds, defaultDivisionNames } from '../../base/constants';
 import { getStore, setStore } from '../../base/storage';
-import { defineModel } from '../store/model';
+import { defineModel, type RunRule } from '../store/model';
+
+const oneReceipt: RunRule<{ payload: { activityId: string | number } }> = {
+  only: 'first',
+  key: ({ payload }) => payload.activityId,
+};
 
 export const commonModel = defineModel<'common'>({
   namespace: 'common',
@@ -19,7 +24,7 @@ export const commonModel = defineModel<'common'>({
   },
   reducers: { netWorkStatus: (state, payload) => ({ ...state, ...payload }) },
   impersonal: true,
-  runs: { getSearchTip: { only: 'newest' } },
+  runs: { getSearchTip: { only: 'newest' }, receiveCoupon: oneReceipt, receiveCouponPure: oneReceipt },
   effects: () => import('./effects').then((module) => module.effects),
   start({ put }) {
     const restore = async (key: 'divisionIds' | 'divisionNames') => {

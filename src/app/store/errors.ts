@@ -57,8 +57,8 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
   }
 
   const handle = (failure: unknown, dispatch: Dispatch) => {
-    // Anything else is a fault of ours.
-    if (failure instanceof ApiError || isCodeMissing(failure)) console.log('[store]', failure);
+    // Only its text is logged, since a request's address can hold a secret. Anything else is a fault of ours.
+    if (failure instanceof ApiError || isCodeMissing(failure)) console.log('[store]', String(failure));
     else console.error('[store]', failure);
     const { response } = failure as Failure;
     if (networkState().type === 'none')

@@ -1,5 +1,5 @@
-import { View, type ViewStyle } from 'react-native';
-import { createStyles, theme } from '../../kit';
+import { View } from 'react-native';
+import { createStyles, gradient, theme } from '../../kit';
 import { headerHeight } from './measures';
 
 const fade = `linear-gradient(${theme.brand_primary}, ${theme.fill_body})`;
@@ -19,7 +19,6 @@ const styles = createStyles({
     left: 0,
     right: 0,
     height: 130,
-    // React Native still has this property under its experimental name.
-    ...({ backgroundImage: fade, experimental_backgroundImage: fade } as ViewStyle),
+    ...gradient(fade),
   },
 });

@@ -1,6 +1,6 @@
 import { memo, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { DynamicModules, Part, useNavigation, useShop } from '../../app/hub';
+import { Part, useNavigation, useShop } from '../../app/hub';
 import { Boundary, NavLine, PageScroll, createStyles } from '../../kit';
 import type { Choice } from '../cache';
 import { selectedText } from '../choice/selected-text';
@@ -90,7 +90,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
           <Recommended itemId={itemId} entries={recommended} sections={sections} />
         )}
       </PageScroll>
-      {DynamicModules.has('ItemNote') && (
+      {isComplete && (
         <Part name="ItemNote" visible={!!rules} itemNoteType={rules} onClose={() => setRules(undefined)} />
       )}
     </View>

@@ -30,6 +30,7 @@ export interface ModalProps {
   maskClosable?: boolean;
   /** Draws a close cross. */
   closable?: boolean;
+  closeSize?: number;
   /** Asks the owner to hide it: after the cross, the mask, Escape, the back key or `Modal.dispatch`. */
   onClose?(): void;
   /** These buttons only call their `onPress`. */
@@ -47,6 +48,7 @@ export function Modal({
   animationType,
   maskClosable,
   closable,
+  closeSize = 16,
   onClose,
   footer,
   style,
@@ -58,7 +60,7 @@ export function Modal({
 
   const cross = closable && (
     <Pressable role="button" name="关闭" onPress={onClose} style={styles.cross}>
-      <Svg type="close" size={16} color={theme.black} />
+      <Svg type="close" size={closeSize} color={theme.black} />
     </Pressable>
   );
   return (

@@ -20,6 +20,7 @@ interface PopupModalProps {
   /** Called by the cross, the mask, and the lower button unless that has its own handler. */
   onClose(): void;
   hasClose?: boolean;
+  closeSize?: number;
   maskClosable?: boolean;
   /** In the design's lengths. */
   bodyHeight?: number;
@@ -39,6 +40,7 @@ export function PopupModal({
   title,
   onClose,
   hasClose = true,
+  closeSize,
   maskClosable = true,
   bodyHeight,
   lists,
@@ -55,6 +57,7 @@ export function PopupModal({
       visible={visible}
       title={title}
       closable={hasClose}
+      closeSize={closeSize}
       maskClosable={maskClosable}
       onClose={onClose}
       bodyStyle={styles.sheet}

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
-import { DynamicModules, Part, getItemTagType, isWeb, useDispatch } from '../../app/hub';
+import { Part, getItemTagType, isWeb, useDispatch } from '../../app/hub';
 import {
   Checkbox,
   Image,
@@ -119,8 +119,6 @@ function Quantity({ line }: { line: CartLine }) {
   );
 }
 
-const picker = 'PromotionPickerModal';
-
 /** Another of the shop's promotions for the line, where there is one to choose. */
 function PromotionChoice({ line }: { line: CartLine }) {
   const dispatch = useDispatch();
@@ -128,7 +126,7 @@ function PromotionChoice({ line }: { line: CartLine }) {
   const [isOpen, setOpen] = useState(false);
   const { cartLineId, shopId, candidateShopPromotions: candidates } = line;
   const applied = candidates?.find(({ extra }) => extra?.status === 'CHECKED');
-  if (!applied || !candidates || candidates.length < 2 || !DynamicModules.has(picker)) return null;
+  if (!applied || !candidates || candidates.length < 2) return null;
   const choose = (id: number | string) => {
     setOpen(false);
     const chosen = candidates.find(({ activityId }) => activityId === Number(id));
@@ -145,14 +143,13 @@ function PromotionChoice({ line }: { line: CartLine }) {
       </Pressable>
       {isOpen && (
         <Part
-          name={picker}
+          name="PromotionPickerModal"
           visible
           title="修改促销"
           currentPromotionId={applied.activityId}
           promotions={candidates.map((promotion) => ({
             id: promotion.activityId,
             desc: promotion.activityDescribe,
-            code: promotion.activityCode,
             tag: promotion.activityLabel,
             startAt: promotion.startAt,
             expiredAt: promotion.expiredAt,

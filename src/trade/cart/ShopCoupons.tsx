@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { DynamicModules, Part, useDispatch, useNavigation } from '../../app/hub';
+import { Part, useDispatch, useNavigation } from '../../app/hub';
 import { Pressable, Svg, createStyles, theme } from '../../kit';
 import type { CouponOffer } from '../records';
-
-const couponSheet = 'CouponsList';
 
 /** What the shop hands out. */
 export function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
@@ -11,7 +9,7 @@ export function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
   const { navigate } = useNavigation();
   const [openedAt, setOpenedAt] = useState<number>();
   const close = () => setOpenedAt(undefined);
-  if (!coupons.length || !DynamicModules.has(couponSheet)) return null;
+  if (!coupons.length) return null;
   const receive = async (couponId: number, done: (isLeft: boolean) => void) => {
     const received = await dispatch({ type: 'shop/receiveCoupon', payload: { couponId } }).catch(() => false);
     if (received) done(false);
@@ -32,7 +30,7 @@ export function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
       </Pressable>
       {openedAt !== undefined && (
         <Part
-          name={couponSheet}
+          name="CouponsList"
           visible
           coupons={coupons}
           currentTime={openedAt}

@@ -1,18 +1,15 @@
 import type { UserCoupon } from '../../src/accounts/user-data/records';
+import { UNUSED, USED } from '../../src/benefits/coupons/records';
 import type { CouponBenefit } from '../../src/trade/checkout/records';
-import { couponsOf } from '../accounts/coupons';
-import { couponsOfShop } from '../cart/coupons';
-import { shops } from '../catalogue';
+import type { Basket, Deduction, Offer } from '../checkout/offers';
 import { sumOf, type Purchase, type Spent } from '../orders/book';
-import type { Basket, Deduction, Offer } from './offers';
+import { findActivity } from './activities';
+import { couponsOf } from './held';
 
-/** A shop's coupon is good for all that the shop sells, the mall's for printed books. */
-function offerOf(coupon: UserCoupon, basket: Basket): Offer<CouponBenefit> {
+function weigh(coupon: UserCoupon, basket: Basket): Offer<CouponBenefit> {
   const { id, usedStatus: _, ...shown } = coupon;
-  const shop = shops.find((one) =>
-    couponsOfShop(one.id).some(({ activity }) => activity.id === coupon.activity.id),
-  );
-  const lines = basket.lines.filter(({ item }) => (shop ? item.shopId === shop.id : item.type === 2));
+  const { scope } = findActivity(coupon.activity.id)!;
+  const lines = basket.lines.filter(({ item }) => scope.covers(item));
   const sum = sumOf(lines, ({ amount }) => amount);
   const { fee = 0, quantity = 0, discount, percent } = coupon.display.details;
   const obstacle = () => {
@@ -24,7 +21,7 @@ function offerOf(coupon: UserCoupon, basket: Basket): Offer<CouponBenefit> {
     entry: {
       ...shown,
       benefitId: id,
-      activity: { ...coupon.activity, shopId: shop?.id ?? 0 },
+      activity: { ...coupon.activity, shopId: scope.shopId ?? 0 },
       errorMsg: obstacle(),
     },
     worth: percent ? Math.round((sum * (100 - Number(percent))) / 100) : Number(discount),
@@ -41,8 +38,8 @@ const mark =
 export const couponDeduction: Deduction<CouponBenefit> = {
   offers: (basket) =>
     couponsOf(`user:${basket.userId}`)
-      .filter(({ usedStatus, expiredAt = Infinity }) => usedStatus === 0 && expiredAt > Date.now())
-      .map((coupon) => offerOf(coupon, basket)),
-  spend: mark(1),
-  giveBack: mark(0),
+      .filter(({ usedStatus }) => usedStatus === UNUSED)
+      .map((coupon) => weigh(coupon, basket)),
+  spend: mark(USED),
+  giveBack: mark(UNUSED),
 };

@@ -1,0 +1,31 @@
+import type { ItemActivities } from '../../src/item/records';
+import { isMallPromotion, promotionsOf, type Promotion } from '../cart/promotions';
+import { allItems, type Item } from '../catalogue';
+import { couponsOfItem, DAY_MS, findActivity } from './activities';
+
+/** The goods that a coupon is good for, or that take part in a promotion of the cart. */
+export function itemsOfActivity(activityId: unknown): Item[] {
+  const scope = findActivity(activityId)?.scope;
+  const covers = (item: Item) =>
+    scope ? scope.covers(item) : promotionsOf(item).some(({ id }) => id === Number(activityId));
+  return allItems.filter((item) => item.status === 1 && item.price > 0 && covers(item));
+}
+
+/** The coupons and promotions that an item's page shows. */
+export function activitiesOfItem(item: Item): ItemActivities {
+  const today = new Date().setHours(0, 0, 0, 0);
+  const period = { startAt: today - 7 * DAY_MS, expiredAt: today + 21 * DAY_MS };
+  const having = (code: Promotion['code']) =>
+    promotionsOf(item)
+      .filter((promotion) => promotion.code === code)
+      .map((promotion) => ({
+        platform: isMallPromotion(promotion),
+        activity: { id: promotion.id, code, label: promotion.label, desc: promotion.describe, ...period },
+      }));
+  return {
+    coupon: couponsOfItem(item),
+    deduction: having('deduction'),
+    emit: having('emit'),
+    emitFreeGift: having('emitFreeGift'),
+  };
+}

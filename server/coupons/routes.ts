@@ -1,0 +1,63 @@
+import { INVALID, UNUSED, USED } from '../../src/benefits/coupons/records';
+import { needPerson } from '../accounts/people';
+import { promotions } from '../cart/promotions';
+import { Refusal } from '../core/answer';
+import type { Call, Hooks } from '../core/call';
+import { pageOf } from '../core/page';
+import { defineRoutes } from '../core/router';
+import { owned, state } from '../core/state';
+import { allPurchases, STATUS, totalsOf } from '../orders/book';
+import { findActivity } from './activities';
+import { couponsOf, giveCoupon, obstacleTo } from './held';
+
+const EXCHANGE_ACTIVITY_ID = 505;
+const REWARD_ACTIVITY_ID = 506;
+
+const ownerOf = (call: Call<never>) => `user:${needPerson(call).id}` as const;
+const redeemedCodes = owned('redeemed codes', (): string[] => []);
+
+export const routes = defineRoutes({
+  'GET /api/promotion/userCoupon/paging': (call) => {
+    const coupons = couponsOf(ownerOf(call)).toReversed();
+    const having = (status: number) => coupons.filter(({ usedStatus }) => usedStatus === status);
+    return {
+      detail: pageOf(having(Number(call.query.usedStatus) || UNUSED), call.query),
+      availableCount: having(UNUSED).length,
+      usedCount: having(USED).length,
+      expiredCount: having(INVALID).length,
+    };
+  },
+  'POST /api/promotion/userCoupon/obtain/': (call) => {
+    const owner = ownerOf(call);
+    const wanted = findActivity(call.query.activityId);
+    if (wanted?.way !== 'open') throw new Refusal(404, '活动不存在');
+    const obstacle = obstacleTo(owner, wanted);
+    if (obstacle) throw new Refusal(400, obstacle);
+    return { id: giveCoupon(owner, wanted.id)!.id };
+  },
+  /** Each user can redeem a code once: any 16 digits that end in 2026. */
+  'POST /api/promotion/userCoupon/exchange': (call) => {
+    const owner = ownerOf(call);
+    const code = String(call.body().resourceCode);
+    if (!/^\d{12}2026$/.test(code)) throw new Refusal(400, '兑换码无效');
+    if (redeemedCodes(owner).includes(code)) throw new Refusal(400, '兑换码已被使用');
+    if (!giveCoupon(owner, EXCHANGE_ACTIVITY_ID)) throw new Refusal(400, '优惠券已领完');
+    redeemedCodes(owner).push(code);
+    return true;
+  },
+});
+
+/** A completed order earns the coupon that its shop's promotion has promised. */
+export const onCall: Hooks['onCall'] = () => {
+  const weighed = state('orders weighed for coupons', () => new Set<number>());
+  for (const order of allPurchases().flatMap(({ orders }) => orders)) {
+    if (order.status !== STATUS.done || weighed.has(order.id)) continue;
+    weighed.add(order.id);
+    const isEarned = promotions.some(
+      ({ shopId, rule }) =>
+        shopId === order.shopId && rule.key === 'emit.coupon' && totalsOf(order).totalFee >= rule.fee,
+    );
+    if (isEarned && order.bizCode === 'on_olpay_express')
+      giveCoupon(`user:${order.userId}`, REWARD_ACTIVITY_ID);
+  }
+};

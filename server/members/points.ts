@@ -1,0 +1,58 @@
+import type { MemberPointRecord } from '../../src/benefits/member/records';
+import { owned } from '../core/state';
+import { ordersOf, paidFeeOfLine, STATUS, sumOf, type Order } from '../orders/book';
+
+const DAY_MS = 24 * 3600_000;
+const SIGN_POINTS = 2;
+const GAIN = 1;
+const SPEND = 2;
+
+const record = (points: number, pointDes: string, createdAt: number): MemberPointRecord => ({
+  type: points < 0 ? SPEND : GAIN,
+  changePoint: Math.abs(points),
+  pointDes,
+  createdAt,
+});
+
+/** The first shopper's years before the order book begins, the newest first. */
+const past = owned('past points', (owner) =>
+  Array.from({ length: owner === 'user:1001' ? 44 : 0 }, (_, at) => {
+    const time = Date.now() - (40 + at * 13.3) * DAY_MS;
+    return at % 9 === 4 ? record(-30, '积分到期', time) : record(18 + ((at * 37) % 60), '购物奖励', time);
+  }),
+);
+const signedAt = owned('signs', (): number[] => []);
+
+const doneOrders = (userId: number) => ordersOf(userId).filter(({ status }) => status === STATUS.done);
+const paidFor = ({ lines }: Order) => sumOf(lines, paidFeeOfLine);
+
+/** The newest first. */
+export const pointRecordsOf = (userId: number) =>
+  [
+    ...past(`user:${userId}`),
+    ...signedAt(`user:${userId}`).map((time) => record(SIGN_POINTS, '每日签到', time)),
+    ...doneOrders(userId).map((order) =>
+      record(Math.floor(paidFor(order) / 100), '购物奖励', order.doneAt ?? order.createdAt),
+    ),
+  ]
+    .filter(({ changePoint }) => changePoint > 0)
+    .toSorted((a, b) => b.createdAt - a.createdAt);
+
+export const pointsOf = (userId: number) =>
+  pointRecordsOf(userId).reduceRight(
+    (sum, { type, changePoint }) => Math.max(0, type === GAIN ? sum + changePoint : sum - changePoint),
+    0,
+  );
+
+/** Fen. A point of the past stands for a yuan. */
+export const spentBy = (userId: number) =>
+  sumOf(past(`user:${userId}`), ({ type, changePoint }) => (type === GAIN ? changePoint * 100 : 0)) +
+  sumOf(doneOrders(userId), paidFor);
+
+/** False for the second time on a day. */
+export function signIn(userId: number): boolean {
+  const times = signedAt(`user:${userId}`);
+  if (times.some((time) => time >= new Date().setHours(0, 0, 0, 0))) return false;
+  times.push(Date.now());
+  return true;
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { couponExchange } from '../../accounts';
+import { isWeb } from '../../app/hub';
+import { Toast, useShell } from '../../kit';
+import { CODE_LENGTH, CodeBox } from '../CodeBox';
+
+interface CouponsExchangeProps {
+  couponExchangeSuceess(): unknown;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Turns an exchange code into a coupon. */
+export default function CouponsExchange({ couponExchangeSuceess, style }: CouponsExchangeProps) {
+  const { reportFailure } = useShell();
+  const [exchangeCode, setExchangeCode] = useState('');
+  const [isBusy, setBusy] = useState(false);
+  async function handleExchangeCode() {
+    if (isBusy) return;
+    if (exchangeCode.length !== CODE_LENGTH) return Toast.info('请输入长度为16位的优惠券兑换码');
+    setBusy(true);
+    try {
+      await couponExchange(exchangeCode);
+      Toast.info('兑换成功');
+      couponExchangeSuceess();
+      setExchangeCode('');
+    } catch (failure) {
+      reportFailure(failure);
+    }
+    setBusy(false);
+  }
+  return (
+    <CodeBox
+      name="优惠券兑换码"
+      placeholder="请输入优惠券兑换码"
+      content={isWeb ? 'characters' : 'digits'}
+      value={exchangeCode}
+      onChange={setExchangeCode}
+      buttonText="兑换"
+      onSubmit={handleExchangeCode}
+      isBusy={isBusy}
+      style={style}
+    />
+  );
+}

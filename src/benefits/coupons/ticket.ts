@@ -1,0 +1,74 @@
+import { couponAnalytics, formatPrice } from '../../app/hub';
+import { UNUSED, type Coupon, type CouponDisplay, type CouponRule } from './records';
+
+/** The rule's values as texts, without those that the server left empty. */
+export const ruleOf = (display: CouponDisplay | null | undefined): { [Name in keyof CouponRule]?: string } =>
+  Object.fromEntries(
+    Object.entries(display?.details ?? {}).flatMap(([name, value]) => (value ? [[name, String(value)]] : [])),
+  );
+
+/** 85 reads "8.5", 80 reads "8.0". */
+export const rateOf = (percent: string) => (Number(percent) / 10).toFixed(1);
+
+const WHOLE_YUAN_FROM_FEN = 10_000;
+const decimalsOf = (fen: string | undefined) => (Number(fen) >= WHOLE_YUAN_FROM_FEN ? 0 : 2);
+
+export interface TicketValue {
+  sign?: '¥';
+  figure: string;
+  unit?: '折';
+  rules: string[];
+}
+
+/** What the left part of a ticket says. */
+export function valueOf({ activity, display, type }: Coupon): TicketValue {
+  const { discount, fee, quantity, percent, maxQuantity, amount = '0' } = ruleOf(display);
+  const money = (fen: string, decimals: number, rule: unknown): TicketValue => ({
+    sign: '¥',
+    figure: String(formatPrice(fen, decimals)),
+    rules: rule ? [String(rule)] : [],
+  });
+  if (activity?.extra?.exclusive)
+    return money(discount ?? amount, decimalsOf(discount), activity.extra.exclusiveLabel);
+  if (discount)
+    return money(
+      discount,
+      decimalsOf(discount),
+      couponAnalytics({ conditionFee: fee }, type, decimalsOf(fee)),
+    );
+  if (display?.key === 'fixed.price.best') return { figure: '抵扣券', rules: [] };
+  if (display?.key === 'quantity.fixed.price') return money(amount, 2, quantity && `${quantity}件`);
+  const rules = [
+    couponAnalytics({ conditionFee: fee, conditionQuantity: quantity }, undefined, decimalsOf(fee)),
+    maxQuantity ? `最多${maxQuantity}件享受优惠` : '',
+  ];
+  return { figure: percent ? rateOf(percent) : '0', unit: '折', rules: rules.filter(Boolean) };
+}
+
+/** A ticket in one line, for assistive tech. */
+export function ticketName(coupon: Coupon) {
+  const { sign = '', figure, unit = '', rules } = valueOf(coupon);
+  return [coupon.activity?.desc, sign + figure + unit, ...rules].filter(Boolean).join('，');
+}
+
+export const isInValidPeriod = ({ activity }: Coupon, now: number) => now >= Number(activity?.startAt);
+
+export interface Circumstances {
+  /** Expiry is judged by this time, the start by the device's. */
+  currentTime?: number | Date;
+  canSelected?: boolean;
+  /** Why an order can't take it. */
+  errorMsg?: string;
+}
+
+/** The server's status for a coupon that looks usable whatever its dates say. */
+const SHOWN_USABLE = 9;
+
+export function lookOf(coupon: Coupon & Circumstances, now: number): 'normal' | 'inactive' | 'gray' {
+  const { currentTime, canSelected, errorMsg, usedStatus } = coupon;
+  if (errorMsg) return 'inactive';
+  if (canSelected) return 'normal';
+  const isRunning = Number(currentTime) < Number(coupon.expiredAt ?? coupon.activity?.expiredAt);
+  if (isRunning || usedStatus === UNUSED) return isInValidPeriod(coupon, now) ? 'normal' : 'inactive';
+  return usedStatus === SHOWN_USABLE ? 'normal' : 'gray';
+}

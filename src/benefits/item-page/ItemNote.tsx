@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { getArticleCrossHerd } from '../../app/screens/article/services';
+import { initialWebViewDom } from '../../base/html';
+import { Button, PopupModal, ScrollView, Text, WebView, createStyles, theme } from '../../kit';
+
+interface ItemNoteProps {
+  visible: boolean;
+  itemNoteType?: 'presell' | 'simple';
+  onClose(): void;
+}
+
+/** The rules of a price drop or a presale. They are fetched with the first opening, and kept with the page. */
+export default function ItemNote({ visible, itemNoteType, onClose }: ItemNoteProps) {
+  const [isDrop, setDrop] = useState(itemNoteType === 'simple');
+  // A closing sheet keeps its kind while it slides away.
+  if (visible && isDrop !== (itemNoteType === 'simple')) setDrop(!isDrop);
+  const path = isDrop ? 'simpleNote' : 'presellNote';
+  const [contents, setContents] = useState<Record<string, string>>({});
+  const [hasFailed, setFailed] = useState(false);
+  if (!visible && hasFailed) setFailed(false);
+  const content = contents[path];
+
+  const isWanted = visible && !content && !hasFailed;
+  useEffect(() => {
+    if (!isWanted) return undefined;
+    let isCurrent = true;
+    void getArticleCrossHerd(path)
+      .catch(() => undefined)
+      .then((article) => {
+        if (article?.content) setContents((known) => ({ ...known, [path]: article.content }));
+        else if (isCurrent) setFailed(true);
+      });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isWanted, path]);
+
+  return (
+    <PopupModal
+      visible={visible}
+      title={isDrop ? '直降规则' : '预售规则'}
+      bottomTitle="知道了"
+      onClose={onClose}
+    >
+      {content ? (
+        <ScrollView>
+          <WebView html={initialWebViewDom(content, 'text-align:left;font-size:16px;line-height:22px')} />
+        </ScrollView>
+      ) : (
+        <View style={styles.instead}>
+          <Text style={styles.text}>{hasFailed ? '规则加载失败' : '加载中,请稍候'}</Text>
+          {hasFailed && <Button onClick={() => setFailed(false)}>重新加载</Button>}
+        </View>
+      )}
+    </PopupModal>
+  );
+}
+
+const styles = createStyles({
+  instead: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: theme.space_lg },
+  text: { color: theme.color_text_secondary },
+});

@@ -1,0 +1,22 @@
+import { defineModel } from '../../app/hub';
+import { noRows } from '../../kit';
+import type { MemberState } from './records';
+
+const nobody: MemberState = {
+  memberProfile: undefined,
+  memberInfo: {},
+  levelPrivilegeList: undefined,
+  tradeMount: undefined,
+  memberPoints: noRows,
+  isSigned: false,
+  monthSignedList: [],
+  signNote: {},
+};
+
+export const memberModel = defineModel<'member'>({
+  namespace: 'member',
+  state: nobody,
+  effects: () => import('./effects').then((module) => module.effects),
+  runs: { dailySign: { only: 'first' } },
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put(nobody) },
+});

@@ -1,0 +1,75 @@
+import type { ArticleContent } from '../../app/screens/article/services';
+import type { ModelOf } from '../../app/store/model';
+import type { PageRequest, PagedList } from '../../kit';
+
+export interface MemberEquity {
+  id: number;
+  name: string;
+  logo?: string;
+  description?: string;
+}
+export interface MemberLevel {
+  id: number;
+  level: number;
+  name: string;
+  logo?: string;
+  equityList?: readonly MemberEquity[] | null;
+}
+export interface MemberProfile {
+  avatar?: string;
+  nickname?: string;
+  mobile?: string;
+  point?: number;
+  memberLevel?: Pick<MemberLevel, 'level' | 'name' | 'logo'> | null;
+  equityList?: readonly MemberEquity[] | null;
+}
+export interface MemberInfo {
+  levelName?: string;
+  levelLogo?: string;
+  point?: number;
+  mobile?: string;
+}
+export interface MemberPointRecord {
+  id?: number;
+  /** 1 a gain, any other but 0 a spend. */
+  type?: number | null;
+  pointDes: string;
+  /** Without a sign. */
+  changePoint: number;
+  createdAt: number;
+}
+
+export interface MemberState {
+  /** Missing until it is loaded. */
+  memberProfile: MemberProfile | undefined;
+  memberInfo: MemberInfo;
+  /** In the reverse of the server's order. */
+  levelPrivilegeList: readonly MemberLevel[] | undefined;
+  /** What the member has spent so far, in fen. */
+  tradeMount: number | undefined;
+  memberPoints: PagedList<MemberPointRecord>;
+  isSigned: boolean;
+  /** "YYYY-MM-DD". */
+  monthSignedList: readonly string[];
+  signNote: Partial<ArticleContent>;
+}
+
+export interface MemberEffects {
+  getMemberProfile(): Promise<void>;
+  getMemberInfo(): Promise<MemberInfo>;
+  getLevelPrivilegeList(): Promise<void>;
+  stageTradeMount(): Promise<void>;
+  getMemberPoints(action: { payload: PageRequest }): Promise<void>;
+  /** Whether it has counted. */
+  dailySign(action: { payload: { userId: number } }): Promise<boolean>;
+  getMonthSignList(): void;
+  getSignNote(action: { payload: { signNotePath: string } }): Promise<void>;
+  /** Null where the article can't be had. */
+  getRulesArticle(action: { payload: { aritclePath: string } }): Promise<ArticleContent | null>;
+}
+
+declare module '../../app/store/model' {
+  interface Models {
+    member: ModelOf<MemberState, MemberEffects>;
+  }
+}

@@ -1,0 +1,53 @@
+import { useState, type ComponentProps } from 'react';
+import { NavLine, Pressable, Text } from '../../kit';
+import CouponsExchange from '../coupons/CouponsExchange';
+import { NONE } from './choice';
+import PromotionPickerModal, { type PickerProps } from './PromotionPickerModal';
+
+interface PromotionPickerProps extends PickerProps {
+  /** Of the row, a `NavLine`. */
+  extraProps?: Omit<ComponentProps<typeof NavLine>, 'children' | 'onClick'>;
+  /** On the row, in place of the title. */
+  label?: string;
+  /** Draws only `extraProps.extra`, as a button. */
+  button?: boolean;
+  onSelect(promotionId: number, benefitId: number): void;
+}
+
+/** A row of a form, with the picker that it opens. */
+export default function PromotionPicker({
+  extraProps,
+  label,
+  button,
+  onSelect,
+  ...picker
+}: PromotionPickerProps) {
+  const { title, promotions, currentPromotionId = NONE, benefitId = NONE } = picker;
+  const [visible, setVisible] = useState(false);
+  const showSelector = () => setVisible(Object.keys(promotions).length > 0);
+  return (
+    <>
+      {button ? (
+        <Pressable role="button" name={label || title} onPress={showSelector}>
+          <Text>{extraProps?.extra}</Text>
+        </Pressable>
+      ) : (
+        <NavLine {...extraProps} onClick={showSelector}>
+          {label || title}
+        </NavLine>
+      )}
+      <PromotionPickerModal
+        {...picker}
+        visible={visible}
+        onSelectPromotion={(...choice) => {
+          setVisible(false);
+          onSelect(...choice);
+        }}
+        // The owner prices the order anew, which brings the new coupon into the lists.
+        extraComponent={
+          <CouponsExchange couponExchangeSuceess={() => onSelect(currentPromotionId, benefitId)} />
+        }
+      />
+    </>
+  );
+}

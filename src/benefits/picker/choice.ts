@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import type { Coupon } from '../coupons/records';
+
+/** A promotion of a cart line, or a coupon as it stands to an order. */
+export interface PickerEntry extends Coupon {
+  id?: number;
+  /** Which of the user's coupons it is. */
+  benefitId?: number;
+  canNotUse?: boolean;
+  errorMsg?: string;
+  displayName?: string;
+  desc?: string;
+  tag?: string;
+}
+
+export const NONE = -1;
+export type Choice = readonly [promotionId: number, benefitId: number];
+
+export const choiceOf = ({ id, activity, benefitId }: PickerEntry): Choice => [
+  id ?? activity?.id ?? NONE,
+  benefitId ?? NONE,
+];
+
+export const isChosen = (entry: PickerEntry, [promotionId, benefitId]: Choice) =>
+  (entry.id === promotionId || entry.activity?.id === promotionId) && (entry.benefitId ?? NONE) === benefitId;
+
+/** The tick that isn't confirmed yet. It starts from the applied choice, and again when that changes or the picker opens. */
+export function usePendingChoice(applied: Choice, isOpen = true) {
+  const basis = applied.join();
+  const [state, setState] = useState({ basis, isOpen, choice: applied });
+  if (state.basis !== basis || state.isOpen !== isOpen) {
+    // A closing sheet keeps its tick while it slides away.
+    setState({ basis, isOpen, choice: isOpen ? applied : state.choice });
+  }
+  const toggle = (entry: PickerEntry) =>
+    setState({ ...state, choice: isChosen(entry, state.choice) ? [NONE, NONE] : choiceOf(entry) });
+  return [state.choice, toggle] as const;
+}
