@@ -95,6 +95,7 @@ export { NoPage } from './page/NoPage';
 export { Modal } from './dialogs/Modal';
 export { PopupModal } from './dialogs/PopupModal';
 export { CommentPopup } from './dialogs/CommentPopup';
+export { Dropdown } from './dialogs/Dropdown';
 export { Popover } from './dialogs/Popover';
 export { Toast } from './dialogs/Toast';
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
-import { safeBottom } from '../edges';
+import { safeBottom, statusBar } from '../edges';
 import type { Entrance } from '../host/appear-props';
 import { Layer } from '../host/Layer';
 import { Svg } from '../icons/Svg';
@@ -22,6 +22,8 @@ export interface ModalProps {
   visible: boolean;
   /** A sheet at the lower edge; without it a card in the middle. */
   popup?: boolean;
+  /** A sheet of the full height at the right edge. */
+  side?: boolean;
   title?: ReactNode;
   /** What assistive tech says where the title isn't a text. */
   name?: string;
@@ -43,6 +45,7 @@ export interface ModalProps {
 export function Modal({
   visible,
   popup,
+  side,
   title,
   name = textOf(title) ?? '弹窗',
   animationType,
@@ -66,16 +69,16 @@ export function Modal({
   return (
     <Layer visible={visible}>
       <Mask onPress={maskClosable ? onClose : undefined} />
-      {popup ? (
+      {popup || side ? (
         <View style={styles.bottom} pointerEvents="box-none">
           <Dialog
             name={name}
-            entrance={animationType ?? 'slide-up'}
+            entrance={animationType ?? (side ? 'slide-left' : 'slide-up')}
             onDismiss={onClose}
-            style={[styles.sheet, style]}
+            style={[styles.sheet, side ? [styles.side, { paddingTop: statusBar }] : styles.rounded, style]}
           >
             {textOf(title) ? <Text style={styles.title}>{title}</Text> : title}
-            <View style={[styles.body, bodyStyle]}>{children}</View>
+            <View style={[styles.body, side && styles.fill, bodyStyle]}>{children}</View>
             {footer?.length ? <ModalButtons buttons={footer} /> : null}
             {cross}
           </Dialog>
@@ -119,11 +122,12 @@ const styles = createStyles({
   sheet: {
     maxHeight: '100%',
     paddingBottom: safeBottom,
-    borderTopLeftRadius: theme.radius_lg,
-    borderTopRightRadius: theme.radius_lg,
     backgroundColor: theme.white,
     overflow: 'hidden',
   },
+  rounded: { borderTopLeftRadius: theme.radius_lg, borderTopRightRadius: theme.radius_lg },
+  side: { width: '88%', height: '100%', alignSelf: 'flex-end' },
+  fill: { flex: 1, minHeight: 0 },
   title: {
     paddingVertical: 14,
     paddingHorizontal: 44,

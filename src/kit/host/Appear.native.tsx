@@ -5,9 +5,10 @@ import { EXIT_DURATION_MS } from './layers';
 
 const movement = (entrance: Entrance, progress: Animated.Value) => {
   const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
-  const { height } = Dimensions.get('window');
+  const { width, height } = Dimensions.get('window');
   if (entrance === 'slide-up') return { transform: [{ translateY: from(height) }] };
   if (entrance === 'slide-down') return { transform: [{ translateY: from(-height) }] };
+  if (entrance === 'slide-left') return { transform: [{ translateX: from(width) }] };
   if (entrance === 'pop') {
     const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.92, 1] });
     return { opacity: progress, transform: [{ scale }] };

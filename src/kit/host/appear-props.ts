@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
 
-export type Entrance = 'fade' | 'pop' | 'slide-up' | 'slide-down' | 'none';
+export type Entrance = 'fade' | 'pop' | 'slide-up' | 'slide-down' | 'slide-left' | 'none';
 
 export interface AppearProps {
   entrance: Entrance;

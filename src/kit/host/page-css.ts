@@ -23,9 +23,12 @@ a[data-press]{-webkit-user-drag:none}
 [data-appear=pop]{animation:kit-fade .16s ease-out,kit-pop .2s cubic-bezier(.2,.9,.3,1.1)}
 [data-appear=slide-up]{animation:kit-up .26s cubic-bezier(.2,.8,.2,1)}
 [data-appear=slide-down]{animation:kit-down .26s cubic-bezier(.2,.8,.2,1)}
+[data-appear=slide-left]{animation:kit-left .26s cubic-bezier(.2,.8,.2,1)}
 [data-leaving]{transition:opacity .18s ease-in,transform .18s ease-in;pointer-events:none;opacity:0}
 [data-leaving][data-appear=slide-up]{opacity:1;transform:translateY(100%)!important}
 [data-leaving][data-appear=slide-down]{opacity:1;transform:translateY(-100%)!important}
+[data-leaving][data-appear=slide-left]{opacity:1;transform:translateX(100%)!important}
+@keyframes kit-left{from{transform:translateX(100%)}}
 @keyframes kit-fade{from{opacity:0}}
 @keyframes kit-pop{from{transform:scale(.92)}}
 @keyframes kit-up{from{transform:translateY(100%)}}

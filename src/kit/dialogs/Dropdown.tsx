@@ -1,0 +1,55 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { coveredProps, focusedElement, returnFocus } from '../host/focus';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
+import { Dialog } from './Dialog';
+import { Mask } from './Mask';
+
+interface DropdownProps {
+  /** What the panel is called. A panel of another name opens anew. */
+  name: string;
+  /** What the open panel holds; nothing while it is closed. */
+  panel: ReactNode;
+  onClose(): void;
+  /** The part of the page that the panel covers. */
+  children: ReactNode;
+}
+
+/** A panel that drops from the bar above it. Unlike a sheet, it leaves that bar within reach. */
+export function Dropdown({ name, panel, onClose, children }: DropdownProps) {
+  return (
+    <View style={styles.area}>
+      <View style={styles.area} {...coveredProps(!!panel)}>
+        {children}
+      </View>
+      {panel ? (
+        <View style={StyleSheet.absoluteFill}>
+          <Mask onPress={onClose} />
+          <Panel key={name} {...{ name, panel, onClose }} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+function Panel({ name, panel, onClose }: Omit<DropdownProps, 'children'>) {
+  const [opener] = useState(focusedElement);
+  useEffect(() => () => returnFocus(opener), [opener]);
+  return (
+    <Dialog name={name} entrance="slide-down" onDismiss={onClose} style={styles.panel}>
+      {panel}
+    </Dialog>
+  );
+}
+
+const styles = createStyles({
+  area: { flex: 1, minHeight: 0, overflow: 'hidden' },
+  panel: {
+    maxHeight: '85%',
+    borderBottomLeftRadius: theme.radius_lg,
+    borderBottomRightRadius: theme.radius_lg,
+    backgroundColor: theme.white,
+    overflow: 'hidden',
+  },
+});
