@@ -1,13 +1,12 @@
 import type {
   CollectedItem,
   CollectedPlace,
-  CollectedPost,
   CollectedShop,
   Footprint,
 } from '../../src/accounts/user-data/records';
 import { allItems, findItem, findShop, type Item } from '../catalogue';
 import { listed } from '../catalogue/listed';
-import { bare, Refusal } from '../core/answer';
+import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { owned, type Owner } from '../core/state';
@@ -38,7 +37,6 @@ export const collectedItems = owned('collected items', (owner) =>
 export const footprints = owned('footprints', (owner) => (owner === seededOwner ? readBefore(7, 24) : []));
 const collectedShops = owned('collected shops', (): number[] => []);
 export const collectedPlaces = owned('collected places', (): Place[] => []);
-const collectedPosts = owned('collected posts', (): CollectedPost[] => []);
 
 /** Puts an item in front; one that was there already moves. */
 export function noteItem(rows: Noted[], itemId: number) {
@@ -126,10 +124,4 @@ export const favouriteRoutes = defineRoutes({
     places.splice(0, places.length, ...others);
     return true;
   },
-
-  'GET /api/quiran/web/ugc/save/page': (call) =>
-    bare({ result: pageOf(mine(call, collectedPosts), call.query) }),
-  'POST /api/quiran/web/ugc/save/cancel': (call) =>
-    remove(mine(call, collectedPosts), ({ id }) => id === Number(call.query.id)),
-  'POST /api/quiran/web/ugc/save/clear': (call) => clear(mine(call, collectedPosts)),
 });

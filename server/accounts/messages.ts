@@ -64,8 +64,10 @@ export function tell(
 
 export const messageRoutes = defineRoutes({
   // Guests see the bell too; a 401 here would send every visitor to the login.
-  'GET /api/web/misc/message/unreadCount': (call) =>
-    call.user ? messagesOf(call.owner).filter(({ unread }) => unread).length : 0,
+  'GET /api/web/misc/message/unreadCount': ({ user, owner, query: { messageTypeId } }) =>
+    (user ? messagesOf(owner) : []).filter(
+      ({ unread, typeId }) => unread && (!messageTypeId || typeId === Number(messageTypeId)),
+    ).length,
   'GET /api/web/misc/message/queryList': (call): MessageType[] => {
     const messages = messagesOf(`user:${needPerson(call).id}`);
     return types.map(({ id, name }) => {

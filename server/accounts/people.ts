@@ -92,6 +92,15 @@ const seed = (): Person[] => [
     username: '冯冰',
     nickname: '冰',
   },
+  // An ordinary second shopper, for what takes two.
+  {
+    ...blank,
+    id: 1000,
+    mobile: '13800138010',
+    password: seeded('Dushu#2026'),
+    username: '许闻舟',
+    nickname: '闻舟',
+  },
 ];
 
 export const people = () => state('people', seed);

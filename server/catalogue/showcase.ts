@@ -15,6 +15,7 @@ export const specials: Record<string, (item: Item) => Partial<Item>> = {
     ),
     commentCount: 200,
   }),
+  '旅行本 牛皮封面': ({ skus }) => ({ skus: without(skus, '墨黑 点阵') }),
   '读书杯 句读': ({ skus }) => ({
     skus: skus.map((sku) => (sku.values[0] === '问号' ? { ...sku, enabled: false } : sku)),
   }),

@@ -1,4 +1,4 @@
-import { findItem, findShop, type Item } from '../catalogue';
+import { dice, findItem, findShop, type Item } from '../catalogue';
 import { Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
@@ -7,7 +7,9 @@ import { couponPicture, couponTilePicture, grabPicture, levelPicture } from './b
 import { bareCover, bookPicture } from './books';
 import { coursePicture, goodsPicture } from './goods';
 import { pageHeight, pageWidth } from './layouts';
+import { palette } from './palettes';
 import { readWish, sizeFor } from './resize';
+import { scenes, type SceneName } from './scenes';
 import {
   avatarPicture,
   categoryPicture,
@@ -71,6 +73,17 @@ export const routes = defineRoutes({
   'GET /picture/photo/:file': (call) => {
     const { item, number } = read(call.params.file);
     return picture(call, item && sheet(750, 750, photoPicture(item, number)));
+  },
+  /** A view in the colours of a palette: `hills-jade.png`. */
+  'GET /picture/scene/:file': (call) => {
+    const [name = '', colours = ''] = nameIn(call.params.file).split('-');
+    if (!Object.hasOwn(scenes, name) || !palette(colours)) return picture(call, undefined);
+    let turn = 0;
+    const view = scenes[name as SceneName](750, 500, palette(colours), () => dice(turn++, name));
+    return picture(
+      call,
+      sheet(750, 500, `<rect width="750" height="500" fill="${palette(colours).ground}"/>${view}`),
+    );
   },
   'GET /picture/category/:file': (call) =>
     picture(call, sheet(280, 280, categoryPicture(read(call.params.file).id))),

@@ -49,7 +49,7 @@ declare module '../app/http/endpoints' {
   interface Endpoints {
     'GET /api/user': { answer: BaseUser };
     'GET /api/misc/app/user-home/count': { answer: Partial<UserCenterCount> };
-    'GET /api/web/misc/message/unreadCount': { answer: number };
+    'GET /api/web/misc/message/unreadCount': { query?: { messageTypeId: number }; answer: number };
 
     'GET /api/user/login-info': { answer: UserState['loginInfo'] };
     'GET /api/user/login-password-challenge': {

@@ -1,0 +1,104 @@
+import type { PictureRecord } from '../../kit';
+import { uuid } from '../../platform/uuid';
+import type { ChosenGoods, PostContentBlock, PostDraft } from '../records';
+import { MAX_CONTENT_LENGTH, MAX_PICTURES, MAX_TITLE_LENGTH } from '../tables';
+import { blocksOf, hasEmoji, picturesOf, summaryOf, textOf } from '../text';
+
+/** What the editor is opened with; the numbers stand in its address. */
+export const EDITOR_TYPE = { new: 1, post: 2, draft: 3, unsent: 4 } as const;
+export type EditorType = number;
+
+export const NO_COLUMN = -1;
+
+export interface Block extends PostContentBlock {
+  id: string;
+  /** A picture that is still to be uploaded; until then `data` is its place on the phone. */
+  file?: PictureRecord;
+}
+
+export interface PostEditorForm {
+  columnId: number;
+  title: string;
+  /** The last block is always a text. */
+  content: readonly Block[];
+  /** The post that is edited again. */
+  postid?: number;
+  /** The draft that is edited. */
+  id?: number;
+}
+
+export interface EditorOpening {
+  /** Never `unsent`: an unsent post goes on as what it was. */
+  type: EditorType;
+  form: PostEditorForm;
+  postItemList: readonly ChosenGoods[];
+}
+
+export interface SaveRecord extends Pick<PostEditorForm, 'title' | 'postid' | 'id'> {
+  columnId: number | '';
+  content: string;
+  brief: string;
+  imageUrl: string;
+  itemIds: string;
+}
+
+export const textBlock = (data = ''): Block => ({ id: uuid(), type: 'text', data });
+
+export function editableBlocks(blocks: readonly PostContentBlock[]): Block[] {
+  const content = blocks.map(({ type, data }) => ({ id: uuid(), type, data }));
+  return content.at(-1)?.type === 'text' ? content : [...content, textBlock()];
+}
+
+export const newPost = (): EditorOpening => ({
+  type: EDITOR_TYPE.new,
+  form: { columnId: NO_COLUMN, title: '', content: [textBlock()] },
+  postItemList: [],
+});
+
+/** A post or a draft of the server's, to be edited. */
+export const openingOf = (type: EditorType, source: PostDraft): EditorOpening => ({
+  type,
+  form: {
+    ...(type === EDITOR_TYPE.post ? { postid: source.id } : { id: source.id }),
+    columnId: Number(source.columnId) || NO_COLUMN,
+    title: source.title ?? '',
+    content: editableBlocks(blocksOf(source.content)),
+  },
+  postItemList: (source.itemInfo ?? [])
+    .filter(Boolean)
+    .map((goods) => ({ ...goods, id: goods.itemId, mainImage: goods.imageUrl })),
+});
+
+const isBodyEmpty = ({ form, postItemList }: EditorOpening) =>
+  form.content.every(({ data }) => !data) && !postItemList.length;
+
+/** Whether there is something to lose. */
+export const isWorthKeeping = (post: EditorOpening) =>
+  post.type !== EDITOR_TYPE.new || post.form.title !== '' || !isBodyEmpty(post);
+
+/** Why a post can't be published, or nothing. Drafts aren't checked. */
+export function faultOf(post: EditorOpening): string | undefined {
+  const { title, content } = post.form;
+  const text = textOf(content);
+  if (!title) return '标题不能为空';
+  if (hasEmoji(title)) return '标题暂不支持表情符号';
+  if (title.length > MAX_TITLE_LENGTH) return `标题不能超过${MAX_TITLE_LENGTH}字`;
+  if (isBodyEmpty(post)) return '内容不能为空';
+  if (hasEmoji(text)) return '内容暂不支持表情符号';
+  if (text.length > MAX_CONTENT_LENGTH) return `文字内容不能超过${MAX_CONTENT_LENGTH}字`;
+  return picturesOf(content).length > MAX_PICTURES ? `图片内容不能超过${MAX_PICTURES}张` : undefined;
+}
+
+export function formatParams(
+  { columnId, content, ...fields }: PostEditorForm,
+  goods: readonly ChosenGoods[],
+): SaveRecord {
+  const blocks = content.filter(({ data }) => data).map(({ type, data }) => ({ type, data }));
+  return {
+    ...fields,
+    ...summaryOf(blocks),
+    columnId: columnId === NO_COLUMN ? '' : columnId,
+    content: JSON.stringify(blocks),
+    itemIds: goods.map(({ id }) => id).join(','),
+  };
+}

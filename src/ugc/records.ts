@@ -1,0 +1,306 @@
+import type { ModelOf } from '../app/store/model';
+import type { ItemRelation, Sku, SkuActivity, SkuValue } from '../item/records';
+import type { EditorOpening, EditorType, SaveRecord } from './editor/form';
+
+// Ids are numbers, prices fen. Times that are only shown come as the server's texts.
+
+/** A number from the server, a text from an address. */
+export type Id = number | string;
+
+export interface PostContentBlock {
+  type: 'text' | 'image';
+  /** The text, or the picture's address. */
+  data: string;
+}
+
+export interface Author {
+  userId?: number;
+  avatar?: string | null;
+  nickName?: string | null;
+  mobile?: string | null;
+}
+
+/** A post as its own screen and the editor get it. */
+export interface PostDetail extends Author {
+  id: number;
+  status: number;
+  createdAtStr?: string;
+  title?: string | null;
+  /** The JSON text of its blocks. */
+  content?: string | null;
+  brief?: string | null;
+  /** Up to three addresses, joined by ",". */
+  imageUrl?: string | null;
+  columnId?: number | '' | null;
+  itemInfo?: readonly LinkedGoods[] | null;
+  voted?: boolean;
+  votedNum?: number;
+  remarkNum?: number;
+  saved?: boolean;
+  /** 0 the official account, 1 a merchant. */
+  userTag?: number | null;
+  highlight?: number;
+  top?: number;
+}
+export type PostDraft = Pick<PostDetail, 'id' | 'columnId' | 'title' | 'content' | 'itemInfo'>;
+
+/** A post or a draft in a list. The server names counts, tags and times differently here. */
+export interface PostListItem extends Author {
+  id: number;
+  status?: number;
+  userTag?: number | null;
+  highLightTag?: number;
+  topTag?: number;
+  createdStrAt?: string;
+  /** A draft's time. */
+  createdAtStr?: string;
+  title?: string | null;
+  brief?: string | null;
+  imageStr?: string | null;
+  skus?: readonly PostSku[] | null;
+  remarkNum?: number;
+  voteNum?: number;
+  voted?: boolean;
+}
+
+export interface PostSku {
+  itemId: number;
+  skuImage?: string;
+  skuName?: string;
+  skuAuthor?: string;
+  skuPrice?: number | null;
+  skuLinePrice?: number | null;
+  skuStatus?: number | string;
+  businessType?: number;
+}
+
+export interface PostAdvert {
+  /** How many posts of the page stand before it. */
+  position: number;
+  advertImage?: string;
+  link?: string;
+}
+
+export interface ForumColumn {
+  id: number;
+  columnName: string;
+}
+
+export interface ForumProfile {
+  userId: number;
+  nickName?: string;
+  nickname?: string;
+  mobile?: string;
+  avatarUrl?: string;
+  brief?: string;
+  remarkNum?: number;
+  savedNum?: number;
+}
+
+// Goods
+
+/** What a goods card shows. */
+export interface Goods {
+  mainImage?: string;
+  imageUrl?: string;
+  name?: string;
+  author?: string | null;
+  extra?: { author?: string | null } | null;
+  price?: number | null;
+  /** In place of `price` where there is one, 0 included. */
+  discountPrice?: number | null;
+  status?: number | string;
+  presell?: boolean;
+  /** In a direct price cut. */
+  simple?: boolean;
+  businessType?: number;
+}
+export interface LinkedGoods extends Goods {
+  itemId: number;
+  skuId?: number;
+}
+/** Goods chosen in the editor; `id` is the item's. */
+export interface ChosenGoods extends Goods {
+  id: number;
+}
+
+export interface PurchasedSku {
+  skuId: number;
+  itemId: number;
+  skuName?: string;
+  skuImg?: string;
+  /** What a piece cost then. */
+  salePrice?: number;
+  itemBusinessType?: number;
+  extra?: { author?: string } | null;
+  /** The item as it is now; empty when it no longer exists. */
+  itemInfo?: Pick<Goods, 'name' | 'mainImage' | 'status'> | null;
+}
+
+export interface TimedActivity {
+  code?: string;
+  startAt?: number | string | null;
+  expiredAt?: number | string | null;
+}
+export interface GoodsSearchEntry extends ChosenGoods {
+  lowPrice?: number;
+  highPrice?: number;
+  salePrice?: number | null;
+  activities?: readonly (TimedActivity & { discountPrice?: number })[] | null;
+}
+
+export type PriceField = 'originalPrice' | 'androidPrice' | 'iosPrice' | 'pcPrice' | 'h5Price';
+export interface SkuDTO extends Sku {
+  extraPrice?: { [Field in PriceField]?: number | null } | null;
+}
+export interface ItemDetailsEntry {
+  item: ChosenGoods & {
+    shopId?: number;
+    skuAttributes?:
+      | readonly {
+          attrKey: string;
+          skuAttributes: readonly (SkuValue & { unit?: string | null; thumbnail?: string | null })[];
+        }[]
+      | null;
+  };
+  skus?: readonly SkuDTO[] | null;
+  /** The one asked for, or else the item's default. */
+  selectedSkuId?: number | null;
+  itemRelation?: ItemRelation | null;
+  activityForSku?: SkuActivity | null;
+}
+export interface ItemReference {
+  itemId: number;
+  skuId?: number;
+}
+
+// Comments
+
+export interface Remark extends Omit<Author, 'nickName'> {
+  id: number;
+  content?: string;
+  createdDateStr?: string;
+  voted?: boolean;
+  votedNum?: number;
+  isPostCreator?: boolean;
+}
+export interface PostComment extends Remark, Author {
+  commentDetailInfoList?: readonly PostReply[] | null;
+}
+export interface PostReply extends Remark {
+  /** The writer's name. */
+  createUser?: string | null;
+  createdAtStr?: string;
+  targetUser?: string | null;
+  targetUserMobile?: string | null;
+}
+export interface CommentsAnswer {
+  commentInfos?: readonly PostComment[] | null;
+  total?: number;
+  postStatus?: number;
+}
+
+export interface MyCommentRecord extends Pick<Author, 'nickName' | 'avatar'> {
+  id: number;
+  /** 0 a comment on a post, else a reply. */
+  bizCode: number;
+  postId: number;
+  /** Empty where the post is hidden or deleted, as is `targetContent`. */
+  postTitle?: string;
+  content?: string;
+  /** The comment whose thread it stands in. */
+  targetCommentId: number;
+  targetContent?: string;
+  targetNickName?: string;
+  /** Whom the answered reply had answered. */
+  targetTargetUserNickName?: string;
+}
+
+/** 0 a post, 1 a comment or a reply. */
+export type BizType = 0 | 1;
+export interface NewComment {
+  content: string;
+  bizType: BizType;
+  targetId: Id;
+}
+export interface PostReport {
+  bizType: BizType;
+  postId?: Id;
+  /** The comment; empty for the post. */
+  cid: Id;
+  reportType: number;
+}
+
+// The model
+
+export type FeedRow = (PostListItem & { isAdvert?: false }) | (PostAdvert & { isAdvert: true; id: string });
+export interface Feed {
+  data: readonly FeedRow[];
+  /** Pages loaded so far. */
+  pageNo: number;
+  /** The server's cursors into the posts and the advertisements. */
+  nodeId: Id;
+  markId: Id;
+  /** The last page asked for had no post. */
+  final?: boolean;
+}
+/** A column's id, or all columns. */
+export type FeedKey = number | 'all';
+
+export interface UgcState {
+  columns: readonly ForumColumn[] | undefined;
+  feeds: { readonly [Key in FeedKey]?: Feed };
+  /** Unread comments and likes. */
+  unreadCount: number;
+  /** By id; null where the server's answer was empty. */
+  posts: Readonly<Record<string, PostDetail | null>>;
+  profiles: Readonly<Record<string, ForumProfile | null>>;
+  /** What the editor is about to open. */
+  postDetail: PostDetail | undefined;
+  draftDetail: PostDraft | undefined;
+  /** The goods of the post in the editor. */
+  postItemList: readonly ChosenGoods[];
+}
+
+type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+export interface Like {
+  id: number;
+  voted: boolean;
+}
+
+export interface UgcEffects {
+  getPostColumn(): Promise<void>;
+  /** The next page, or with `refresh` all loaded pages anew. */
+  loadFeed: Act<{ column: FeedKey; refresh?: boolean }>;
+  getUnreadCount(): Promise<void>;
+  getUgcUserInfo: Act<{ id: Id }>;
+
+  getPostDetail: Act<{ id: Id }, PostDetail | undefined>;
+  /** Reads only the number of likes again. */
+  refreshPostDetail: Act<{ id: Id }>;
+  /** Both likes resolve with the new count. */
+  toggleThumbs: Act<Like, number>;
+  toggleCommentThumbs: Act<Like, number>;
+  toggleCollect: Act<{ id: number; saved: boolean }>;
+  /** Both deletions resolve with whether the server has deleted. */
+  deletePost: Act<{ id: Id }, boolean>;
+  deleteDraft: Act<{ id: Id }, boolean>;
+  getItemDetails: Act<{ items: readonly ItemReference[] }, readonly (ItemDetailsEntry | null)[]>;
+
+  addComment: Act<NewComment>;
+  deleteComment: Act<{ id: number }>;
+  createReport: Act<PostReport>;
+
+  /** Load what the editor is to open. */
+  setPostDetail: Act<{ id: Id }>;
+  getDraftDetail: Act<{ id: Id }>;
+  openEditor: Act<{ type: EditorType | undefined }, EditorOpening>;
+  saveDraft: Act<SaveRecord>;
+  postForum: Act<SaveRecord>;
+}
+
+declare module '../app/store/model' {
+  interface Models {
+    ugc: ModelOf<UgcState, UgcEffects, { setState: Partial<UgcState> }>;
+  }
+}
