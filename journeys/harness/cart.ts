@@ -32,3 +32,15 @@ export async function openCart(shopper: Shopper, wishes: Wish[]) {
   await fillCart(shopper, wishes);
   await shopper.open('/indexcart');
 }
+
+/** From an item's page to the confirm page. */
+export async function buyNow(
+  { open, tap, page }: Shopper,
+  name: string,
+  { button = '立即购买', choice = '' } = {},
+) {
+  await open(`/items/${itemNamed(name).id}`);
+  await tap(button);
+  if (choice) await tap(choice);
+  await page.getByRole('dialog').getByRole('button', { name: button }).tap();
+}

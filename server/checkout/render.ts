@@ -140,8 +140,7 @@ export function renderOrder(quote: Quote, isGrouped: boolean): PreOrderAnswer {
       shoppingCardInfoVisible: quote.takesCards,
       invoiceIsEnable: isInvoiced,
       invoiceInfoIsVisible: isInvoiced,
-      invoiceText:
-        isInvoiced && !wish.balanceOf ? '发票在订单完成后开具，金额不含优惠与礼品卡抵扣的部分。' : '',
+      invoiceText: isInvoiced && !wish.balanceOf ? '发票在订单完成后按实付金额开具。' : '',
     },
     supportVATInvoice: supportsVATInvoice(quote) ? 1 : 0,
     extra: {

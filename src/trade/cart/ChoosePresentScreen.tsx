@@ -126,7 +126,7 @@ function Gift({ gift, checked, square, onCheck }: GiftProps) {
       tight
       style={styles.gift}
     >
-      <Checkbox checked={checked} square={square} disabled={isShort} />
+      <Checkbox checked={checked} square={square} disabled={isShort} isAddColor={!isShort} />
       <Image source={{ uri: gift.skuImageUrl }} style={[styles.picture, isShort && styles.dim]} />
       <View style={styles.words}>
         <Text numberOfLines={1} style={isShort && styles.off}>

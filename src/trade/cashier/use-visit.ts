@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useReturn } from '../../app/hub';
 
 /**
  * Asks once when the screen opens. The answer is this screen's alone: no visit shows, or pays, what another
@@ -17,5 +18,8 @@ export function useVisitRecord<Answer>(ask: () => Promise<Answer | null | undefi
     );
   }, [attempt]);
   const { record, failure } = outcome ?? {};
-  return { record, failure, loading: outcome?.attempt !== attempt, retry: () => setAttempt(attempt + 1) };
+  const retry = () => setAttempt(attempt + 1);
+  // Back from the login that the refusal has led to.
+  useReturn(() => void (failure && retry()));
+  return { record, failure, loading: outcome?.attempt !== attempt, retry };
 }

@@ -34,10 +34,11 @@ export function PreOrderShop({ shop, activityOrderList, note, onNote }: PreOrder
       ))}
       {note !== undefined && (
         <View style={styles.note}>
-          <Text>买家留言</Text>
+          <Text style={styles.label}>买家留言</Text>
+          {/* Drawn apart: at a field's smallest text size the hint wouldn't fit a narrow phone. */}
+          {!note && <Text style={styles.hint}>限45字，选填，请详细说明您的需求</Text>}
           <ControlledTextInput
             name={`买家留言，${shop.name}`}
-            placeholder="限45字，选填，请详细说明您的需求"
             maxLength={MAX_NOTE_LENGTH}
             value={note}
             onChange={onNote}
@@ -145,6 +146,13 @@ const styles = createStyles({
     gap: 6,
     borderTopWidth: 1,
     borderTopColor: theme.color_border,
+  },
+  label: { fontSize: theme.list_item_font_size_content },
+  hint: {
+    position: 'absolute',
+    right: 0,
+    fontSize: theme.font_size_subhead,
+    color: theme.color_text_placeholder,
   },
   noteField: { flex: 1, minWidth: 0, height: theme.list_item_height, textAlign: 'right' },
 });

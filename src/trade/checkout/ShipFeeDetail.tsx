@@ -54,7 +54,7 @@ const ShopFee = ({ shopName, fee, shipFeeTemplateList }: ShopShipFee) => (
 );
 
 const styles = createStyles({
-  shop: { gap: theme.space_sm, paddingHorizontal: theme.space_lg, paddingBottom: theme.space_lg },
+  shop: { gap: theme.space_sm, paddingBottom: theme.space_lg },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { flex: 1, fontWeight: '600' },
   fee: { color: theme.color_price },
