@@ -1,15 +1,12 @@
-import type { CourseState, Lesson, LessonDownloads } from '../item/course/records';
-import type { FullItem } from '../item/records';
+import type { PropsOf } from '../app/registry';
+import type { LessonDownloads } from '../item/course/records';
 
 declare module '../app/registry' {
   interface Parts {
     FloatAudioPlayer: {};
-    CourseAuthorInfo: { docent: string; imageUrl: string; detail: string };
-    CourseDirectory: Partial<CourseState> & {
-      fullItem: FullItem['fullItemDTO'];
-      onCourseListItemPress(lesson: Lesson): void;
-    };
-    ItemCourseList: { onCourseListItemPress(lesson: Lesson): void };
+    CourseAuthorInfo: PropsOf<typeof import('./item-page/CourseAuthorInfo')>;
+    CourseDirectory: PropsOf<typeof import('./item-page/CourseDirectory')>;
+    ItemCourseList: PropsOf<typeof import('./item-page/ItemCourseList')>;
   }
   interface Modules {
     lessonDownloadManager: LessonDownloads;

@@ -1,18 +1,19 @@
+import { inApp } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
-
-const lesson = { itemId: 'id', lessonId: 'id' } as const;
+import type { LiveReportTarget } from './live/records';
 
 export const courseRoutes = defineRoutes({
-  KnowledgePayment: { path: 'knowledge-payment-index' },
+  KnowledgePayment: { path: 'knowledge-payment-index', params: { isPreview: 'text' } },
   LiveDetail: { path: 'LiveDetail/:channelId' },
-  LiveReport: { path: 'LiveReport' },
-  LessonAudioPlay: { login: true, params: lesson },
-  LessonVideoPlay: { login: true, params: lesson },
-  LessonDownloader: { login: true },
-  MyLearning: {},
+  LiveReport: { path: 'LiveReport', params: { liveDetail: inApp<LiveReportTarget>() } },
+  // The player's notification names no course: it means the one that plays.
+  LessonAudioPlay: { login: true, params: { itemId: 'id', lessonId: 'id' } },
+  LessonVideoPlay: { login: true, params: { itemId: 'id!', lessonId: 'id' } },
+  LessonDownloader: { login: true, params: { itemId: 'id!' } },
+  MyLearning: { params: { queryType: 'text' } },
   LessonPresentation: {},
-  LessonCatalog: {},
+  LessonCatalog: { params: { itemId: 'id!' } },
   VideoCatalog: {},
 });
 

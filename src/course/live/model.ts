@@ -74,8 +74,6 @@ export const livePlvModel = defineModel<'livePlv'>({
       (await services.getLiveRoomItems(payload.id))?.filter(Boolean) ?? [],
     postLiveSensitiveValidate: async ({ payload }) =>
       !!(await services.postLiveSensitiveValidate(payload.content))?.result?.success,
-    getLiveMiscConfiguration: async () =>
-      (await services.getLiveMiscConfiguration())?.data?.filter(Boolean) ?? [],
     postReport: async ({ payload }) => void (await services.postReport(payload)),
   },
 });

@@ -117,7 +117,6 @@ export interface LiveEffects {
   getLiveRoomItems: Effect<{ id: number }, readonly LiveItem[]>;
   /** Answers whether the text may be sent. */
   postLiveSensitiveValidate: Effect<{ content: string }, boolean>;
-  getLiveMiscConfiguration(): Promise<readonly ReportType[]>;
   postReport: Effect<LiveReportRecord>;
 }
 

@@ -1,0 +1,113 @@
+import { useCallback, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useEffectState, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
+import { Image, Modal, Text, Toast, createStyles, safeBottom, theme } from '../../kit';
+import { PlayList } from '../catalogue/PlayList';
+import { LessonPlayHeader } from '../common/Header';
+import { LessonTags } from '../common/marks';
+import { Pending } from '../common/Pending';
+import { errorMsg } from '../messages';
+import { isSameId } from '../player/play-list';
+import type { Course, PlayListEntry } from '../records';
+import { AudioControlBar } from './AudioControlBar';
+import { useCellularGuard } from './use-cellular-guard';
+
+/** Shows the audio course that is loaded. Its sound goes on when the screen is left. */
+export default function LessonAudioPlay() {
+  const { itemId } = useRoute('LessonAudioPlay').params;
+  const dispatch = useDispatch();
+  const { loading, failure } = useEffectState('lessonPlay/query');
+  const loaded = useShop(({ lessonPlay: { course } }) => (course?.type === 'audio' ? course : undefined));
+  const course = loading && itemId && !isSameId(loaded?.itemId, itemId) ? undefined : loaded;
+  const load = () => itemId && dispatch({ type: 'lessonPlay/query', payload: { itemId } });
+  // A video has taken the player's place meanwhile.
+  useReturn(() => void (loaded || load()));
+  return (
+    <View style={[styles.page, { paddingBottom: safeBottom }]}>
+      <LessonPlayHeader course={course} />
+      {course ? <Player course={course} /> : <Pending loading={loading} failure={failure} retry={load} />}
+    </View>
+  );
+}
+
+function Player({ course }: { course: Course }) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const { playing, isPlaying } = useShop(({ lessonPlay }) => ({
+    playing: lessonPlay.playing,
+    isPlaying: lessonPlay.status === 'PLAYING',
+  }));
+  const [catalogModalVisible, setCatalogModalVisible] = useState(false);
+  const { play, choose } = useCellularGuard();
+
+  const togglePlay = () => {
+    if (!playing) setCatalogModalVisible(true);
+    else if (isPlaying) void dispatch({ type: 'lessonPlay/pauseAudio' });
+    else play();
+  };
+  const onModalItemClick = useCallback(
+    (lesson: PlayListEntry) => {
+      if (!lesson.playable)
+        return Toast.info(
+          course.isPaid && lesson.notReachTime ? errorMsg.not_reach_time : '该章节需要购买或加入我的学习后才播放',
+        );
+      setCatalogModalVisible(false);
+      choose(lesson);
+    },
+    [course.isPaid, choose],
+  );
+
+  return (
+    <>
+      <View style={styles.card}>
+        <Disc uri={course.coverUrl || playing?.coverUrl} />
+        <Text kind="title" numberOfLines={2} style={styles.name}>
+          {playing?.name ?? '请在目录中选择章节'}
+        </Text>
+        <View style={styles.tags}>{playing && <LessonTags course={course} lesson={playing} />}</View>
+      </View>
+      <AudioControlBar
+        isPlaying={isPlaying}
+        onPlay={togglePlay}
+        onArticle={playing?.article ? () => navigate('LessonPresentation') : undefined}
+        onCatalog={() => setCatalogModalVisible(true)}
+      />
+      <Modal
+        popup
+        closable
+        maskClosable
+        title="目录"
+        visible={catalogModalVisible}
+        onClose={() => setCatalogModalVisible(false)}
+        bodyStyle={styles.sheet}
+      >
+        <PlayList onChoose={onModalItemClick} />
+      </Modal>
+    </>
+  );
+}
+
+const Disc = ({ uri }: { uri?: string | null }) => (
+  <View style={styles.disc}>
+    <Image source={{ uri }} resizeMode="cover" style={styles.cover} />
+  </View>
+);
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.fill_grey },
+  card: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: 12,
+    padding: 16,
+    borderRadius: theme.radius_lg,
+    backgroundColor: theme.white,
+    overflow: 'hidden',
+  },
+  disc: { padding: 8, borderRadius: 116, backgroundColor: theme.fill_tap },
+  cover: { width: 216, height: 216, borderRadius: 108 },
+  name: { marginTop: 28, textAlign: 'center' },
+  tags: { flexDirection: 'row', gap: 6, height: 20, marginTop: 8 },
+  sheet: { height: 470 },
+});

@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+import { formatCdn, useShop } from '../../app/hub';
+import { attribute, withPictures } from '../../base/html';
+import { Header, Image, Notice, PageScroll, Text, WebView, createStyles, theme, useWindowWidth } from '../../kit';
+
+const withFullWidthPictures = (html: string, width: number) =>
+  withPictures(html, (address) => `<img width="100%" src="${attribute(formatCdn(address, 2 * width))}">`);
+
+/** The manuscript of the lesson in play. */
+export default function LessonPresentation() {
+  const { course, playing } = useShop(({ lessonPlay: { course, playing } }) => ({ course, playing }));
+  const width = useWindowWidth();
+  return (
+    <View style={styles.page}>
+      <Header title="文稿" />
+      {playing?.article ? (
+        <PageScroll key={playing.lessonId}>
+          <View style={styles.text}>
+            <Text kind="title" role="heading" numberOfLines={2}>
+              {playing.name}
+            </Text>
+            <View style={styles.docent}>
+              <Image source={{ uri: course?.docentImage }} resizeMode="cover" style={styles.face} />
+              <Text>{course?.docentName}</Text>
+            </View>
+            <WebView html={withFullWidthPictures(playing.article, width)} bottom={0} />
+          </View>
+        </PageScroll>
+      ) : (
+        <Notice picture="missing" text="暂无文稿" />
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.white },
+  text: { gap: 12, padding: 16, paddingBottom: 140 },
+  docent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  face: { width: 36, height: 36, borderRadius: 18 },
+});

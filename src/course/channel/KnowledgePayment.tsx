@@ -1,0 +1,37 @@
+import { useNavigation, useShop } from '../../app/hub';
+import { settings } from '../../base/settings';
+import { ChannelPage } from '../../design';
+import { Image, Popover, createStyles, useOnline } from '../../kit';
+import { useLogin } from '../common/use-login';
+import { lessonDownloadManager } from '../downloads/manager';
+
+const results = { searchType: 'course', recommendType: 'searchResultKnowledge' };
+
+export default function KnowledgePayment() {
+  const { navigate } = useNavigation();
+  const login = useLogin();
+  const isOnline = useOnline();
+  const { id, avatarUrl } = useShop(({ user }) => user.baseUser);
+  const handleMyLearningClick = () => {
+    // Without a network the device's last user still gets to their downloads.
+    if (!isOnline && lessonDownloadManager.userId()) navigate('MyLearning', { queryType: 'getLessonOfflineFinished' });
+    else if (id) navigate('MyLearning');
+    else login();
+  };
+  return (
+    <ChannelPage title="课程" path="/knowledge-payment-index" searchType="course" results={results}>
+      <Popover
+        name="我的"
+        triggerComponent={<Image source={{ uri: avatarUrl || settings.hostPicture }} resizeMode="cover" style={styles.avatar} />}
+        overlay={(Item) => (
+          <>
+            <Item onClick={handleMyLearningClick}>我的学习</Item>
+            <Item onClick={() => navigate('Cart')}>购物车</Item>
+          </>
+        )}
+      />
+    </ChannelPage>
+  );
+}
+
+const styles = createStyles({ avatar: { width: 28, height: 28, margin: 8, marginRight: 12, borderRadius: 14 } });

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, Text, createStyles, getBorderStyle, theme } from '../../kit';
+
+interface LessonRowProps {
+  number: number;
+  name: string;
+  tone?: 'playing' | 'done';
+  /** What the marks say, for assistive tech. */
+  notes?: readonly (string | false | null | undefined)[];
+  /** With it the row is a check box. */
+  checked?: boolean;
+  disabled?: boolean;
+  onPress(): void;
+  before?: ReactNode;
+  after?: ReactNode;
+  /** The marks under the name. */
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A lesson, as every list of lessons draws it. */
+export function LessonRow(props: LessonRowProps) {
+  const { number, name, tone, notes = [], checked, disabled, onPress, before, after, children, style } = props;
+  return (
+    <Pressable
+      {...(checked === undefined ? { role: 'button' } : { role: 'checkbox', checked })}
+      name={[`章节${number} ${name}`, ...notes].filter(Boolean).join('，')}
+      disabled={disabled}
+      feedback="shade"
+      tight
+      onPress={onPress}
+      style={[styles.row, style]}
+    >
+      {before}
+      <Text kind="note" style={styles.number}>{`章节${number}`}</Text>
+      <View style={styles.body}>
+        <Text numberOfLines={2} style={[styles.name, tone && styles[tone]]}>
+          {name}
+        </Text>
+        <View style={styles.marks}>{children}</View>
+      </View>
+      {after}
+    </Pressable>
+  );
+}
+
+export const LessonSeparator = () => (
+  <View style={styles.ground}>
+    <View style={styles.line} />
+  </View>
+);
+
+const styles = createStyles({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, backgroundColor: theme.white },
+  number: { minWidth: 42, alignSelf: 'flex-start', lineHeight: 22 },
+  body: { flex: 1, gap: 4 },
+  name: { fontSize: theme.font_size_heading, lineHeight: 22 },
+  playing: { color: theme.red },
+  done: { color: theme.gray },
+  marks: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 6 },
+  ground: { backgroundColor: theme.white },
+  line: { marginHorizontal: 12, ...getBorderStyle() },
+});

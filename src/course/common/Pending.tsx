@@ -1,0 +1,26 @@
+import { ActivityIndicator, Button, NoNetwork, Notice, createStyles, useOnline } from '../../kit';
+
+interface PendingProps {
+  loading: boolean;
+  failure: unknown;
+  retry(): unknown;
+  /** What to say when the load has ended and brought nothing. */
+  missingText?: string;
+}
+
+/** In place of what hasn't come: it is on its way, it has failed, or it doesn't exist. */
+export function Pending({ loading, failure, retry, missingText = '抱歉，没有找到该课程' }: PendingProps) {
+  const isOnline = useOnline();
+  if (loading) return <ActivityIndicator size="large" style={styles.spinner} />;
+  if (!isOnline) return <NoNetwork refresh={retry} />;
+  if (!failure || (failure as { status?: number }).status === 404) return <Notice picture="missing" text={missingText} />;
+  return (
+    <Notice picture="offline" text="加载失败，请检查网络后重试">
+      <Button type="primary" size="large" onClick={() => void retry()}>
+        重新加载
+      </Button>
+    </Notice>
+  );
+}
+
+const styles = createStyles({ spinner: { flex: 1, justifyContent: 'center' } });

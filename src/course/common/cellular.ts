@@ -1,0 +1,15 @@
+import { Modal } from '../../kit';
+import { networkState } from '../../platform/network';
+
+export const isCellular = () => networkState().type === 'cellular';
+
+export const CELLULAR_PLAY_TEXT = '当前非WI-FI环境，继续播放会被运营商收取流量费用';
+
+/** Downloads at once, or on mobile data once the user has agreed. */
+export function confirmDownload(download: () => void) {
+  if (!isCellular()) return download();
+  Modal.alert('流量提醒', '当前非WI-FI环境，继续下载会被运营商收取流量费用', [
+    { text: '取消' },
+    { text: '下载', onPress: download },
+  ]);
+}

@@ -1,0 +1,35 @@
+import { View } from 'react-native';
+import { linkTo } from '../../app/hub';
+import type { CourseState } from '../../item/course/records';
+import type { FullItem } from '../../item/records';
+import { Text, createStyles, theme } from '../../kit';
+import { DirectoryTitle } from '../common/CourseLink';
+import { CourseListItem, type OnLessonPress } from './CourseListItem';
+
+interface CourseDirectoryProps extends Partial<CourseState> {
+  fullItem: FullItem['fullItemDTO'];
+  onCourseListItemPress: OnLessonPress;
+}
+
+/** How many lessons the course has, and the first of them. */
+export default function CourseDirectory({ fullItem, lessonTemp, playStartAt, onCourseListItemPress }: CourseDirectoryProps) {
+  if (!lessonTemp) return null;
+  const { id: itemId, shopId } = fullItem.item;
+  return (
+    <View style={styles.block}>
+      <DirectoryTitle total={lessonTemp.total} link={linkTo('ItemCourseList', { itemId, shopId })} />
+      {lessonTemp.data ? (
+        <CourseListItem itemData={lessonTemp.data} number={1} playStartAt={playStartAt} onPress={onCourseListItemPress} />
+      ) : (
+        <Text kind="note" style={styles.none}>
+          暂无目录
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  block: { marginTop: 8, backgroundColor: theme.white },
+  none: { padding: 16, textAlign: 'center' },
+});

@@ -1,0 +1,35 @@
+import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { Pagination, createStyles, theme, usePagedList } from '../../kit';
+import { LessonSeparator } from '../common/LessonRow';
+import { CourseListItem, type OnLessonPress } from './CourseListItem';
+
+/** All lessons of a course, page by page. */
+export default function ItemCourseList({ onCourseListItemPress }: { onCourseListItemPress: OnLessonPress }) {
+  const { itemId } = useRoute('ItemCourseList').params;
+  const dispatch = useDispatch();
+  const { course, isPaid } = useShop(({ item }) => ({ course: item.courses[itemId], isPaid: isPaidIn(item.items[itemId]) }));
+  const list = usePagedList(
+    { dataList: course?.lessonList, getData: (payload) => dispatch({ type: 'item/getAllLessons', payload }) },
+    { itemId, isPaid },
+    { reloadOnReturn: true },
+  );
+  return (
+    <Pagination
+      list={list}
+      renderRow={(lesson, index) => (
+        <CourseListItem itemData={lesson} number={index + 1} playStartAt={course?.playStartAt} onPress={onCourseListItemPress} />
+      )}
+      separator={<LessonSeparator />}
+      label="目录"
+      emptyText="目录为空"
+      emptyImgUri="missing"
+      hideJump
+      showsScrollBar={false}
+      style={styles.list}
+    />
+  );
+}
+
+const isPaidIn = (item: object | undefined) => !!item && 'isPaid' in item && !!item.isPaid;
+
+const styles = createStyles({ list: { backgroundColor: theme.white } });

@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react';
+import { StatusBar } from 'react-native';
+import { Part, getApiOrigin, isWeb, useDispatch, useEffectState, useIsFocused, useRoute, useShop } from '../../app/hub';
+import { ActivityIndicator, BasePage } from '../../kit';
+import { Pending } from '../common/Pending';
+import { LivePreStart } from './LivePreStart';
+import { LiveRoom } from './LiveRoom';
+import type { LiveRecord } from './records';
+
+const formatShareData = ({ channelId, channelName, coverPic, liveDesc }: LiveRecord) => ({
+  title: `欢迎来到【${channelName}】直播间`,
+  link: `${getApiOrigin()}/LiveDetail/${channelId}`,
+  imgUrl: coverPic,
+  desc: liveDesc ?? '',
+});
+
+/** Where every link to a live room leads: its page before the start, and then the room. */
+export default function LiveDetail() {
+  const { key: pageKey, params } = useRoute('LiveDetail');
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
+  const detail = useShop(({ livePlv }) => livePlv.liveDetails[pageKey]);
+  const { loading, failure } = useEffectState('livePlv/getLiveDetail', pageKey);
+  const isBusy = useEffectState(['livePlv/toggleReservation', 'livePlv/getLiveRoomItems', 'livePlv/postLiveSensitiveValidate']).loading;
+  const [isFull, setFull] = useState(false);
+  useEffect(() => () => dispatch({ type: 'livePlv/closeRoom', payload: { pageKey } }), [dispatch, pageKey]);
+
+  const loadLiveDetail = () => dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: params.channelId } });
+  if (!detail)
+    return (
+      <BasePage title="" heading="直播间" handleRefresh={loadLiveDetail}>
+        <Pending loading={loading} failure={failure} retry={loadLiveDetail} missingText="直播间不存在" />
+      </BasePage>
+    );
+
+  const { isStartLive, isCld, channelName } = detail.viewModel;
+  const hasHeader = !isStartLive || (!isWeb && !isFull && isCld);
+  const shareData = formatShareData(detail);
+  return (
+    <BasePage
+      title={hasHeader ? channelName : undefined}
+      heading={hasHeader ? undefined : channelName}
+      rightContent={<Part name="Share" shareData={shareData} />}
+      handleRefresh={loadLiveDetail}
+    >
+      {isFocused && !hasHeader && <StatusBar barStyle="light-content" hidden={isFull} />}
+      {isStartLive ? (
+        <LiveRoom detail={detail} shareData={shareData} onFullScreen={setFull} />
+      ) : (
+        <LivePreStart detail={detail} pageKey={pageKey} />
+      )}
+      <ActivityIndicator toast animating={isBusy} />
+    </BasePage>
+  );
+}

@@ -1,0 +1,87 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { isWeb, useIsFocused, useNavigation } from '../../app/hub';
+import { Modal, Toast } from '../../kit';
+import type { LivePlayerItem, LiveViewCommands } from '../../platform/contracts';
+import type { NativeViewHandle } from '../../platform/native-view';
+import { watchNetwork } from '../../platform/network';
+import { isCellular } from '../common/cellular';
+import type { LiveView } from './records';
+import { webLiveVideoAlert } from './web-alert';
+
+export const NO_LIVE_TEXT = '当前暂无直播';
+/** After the page has gone. */
+const FAREWELL_DELAY_MS = 100;
+const CELLULAR_TOAST_DELAY_MS = 500;
+
+type Opening = 'offline' | 'ended' | 'replayInApp' | 'play';
+
+export function openingOf({ offline, isLived, isVideo }: LiveView): Opening {
+  if (isVideo) return isWeb ? 'replayInApp' : 'play';
+  if (offline) return 'offline';
+  return isLived ? 'ended' : 'play';
+}
+
+function warnOfCellular() {
+  if (isCellular()) setTimeout(() => Toast.info('当前非WiFi环境，请注意流量消耗'), CELLULAR_TOAST_DELAY_MS);
+}
+
+/** The life of a room's player: whether it starts at all, under whose name, and how the room is left. */
+export function useLivePlayer(room: LiveView) {
+  const { goBack } = useNavigation();
+  const isFocused = useIsFocused();
+  // Kept while the screen is covered and its refs are let go.
+  const view = useRef<NativeViewHandle>(null);
+  const [opening] = useState(() => openingOf(room));
+  const [farewell, setFarewell] = useState(opening === 'offline' ? NO_LIVE_TEXT : undefined);
+
+  const sendCommand = <Name extends keyof LiveViewCommands>(name: Name, ...input: Parameters<LiveViewCommands[Name]>) =>
+    view.current?.command(name, ...input);
+  const loadPlayer = (item: LivePlayerItem) =>
+    sendCommand('loadPlayerConfig', { channelId: String(item.channelId), vid: item.vid, type: item.isCld ? 0 : 1, item });
+
+  const viewerId = useRef<string>(undefined);
+  const start = useEffectEvent(() => {
+    // A guest has signed in: the view answers with `rest`, and is then loaded under the new name.
+    if (viewerId.current) sendCommand('deallocPlayer', { ...room, rest: true });
+    else loadPlayer(room);
+  });
+  useEffect(() => {
+    if (opening !== 'play' || viewerId.current === room.uid) return;
+    start();
+    viewerId.current = room.uid;
+  }, [opening, room.uid]);
+  useEffect(() => {
+    if (opening !== 'play' || isWeb) return undefined;
+    warnOfCellular();
+    return watchNetwork(warnOfCellular);
+  }, [opening]);
+
+  const { channelId } = room;
+  useLayoutEffect(() => {
+    if (!isFocused) return undefined;
+    if (opening === 'ended') return Modal.alert('直播已结束', '点击返回首页', [{ text: '返回', onPress: goBack }]).close;
+    return opening === 'replayInApp' ? webLiveVideoAlert(channelId, goBack).close : undefined;
+  }, [opening, isFocused, channelId, goBack]);
+
+  // A covered room waits until it is on top again, or going back would close the page above it.
+  const hasLeft = useRef(false);
+  useEffect(() => {
+    if (!farewell || !isFocused || hasLeft.current) return;
+    hasLeft.current = true;
+    goBack();
+    setTimeout(() => Toast.info(farewell), FAREWELL_DELAY_MS);
+  }, [farewell, isFocused, goBack]);
+
+  return {
+    isStarted: opening === 'play',
+    attach(handle: NativeViewHandle | null) {
+      view.current = handle ?? view.current;
+    },
+    sendCommand,
+    loadPlayer,
+    leave(text: string) {
+      sendCommand('deallocPlayer', {});
+      setFarewell(text);
+    },
+  };
+}

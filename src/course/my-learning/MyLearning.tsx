@@ -1,0 +1,101 @@
+import { useSyncExternalStore } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useEffectState, useNavigation, useReturn, useShop } from '../../app/hub';
+import {
+  ActivityIndicator,
+  HiddenHeading,
+  Pressable,
+  Svg,
+  TabBar,
+  createStyles,
+  getBorderStyle,
+  statusBar,
+  theme,
+  useOnline,
+} from '../../kit';
+import { TextWithAngle } from '../common/marks';
+import { Pending } from '../common/Pending';
+import { isFinished, lessonDownloadManager } from '../downloads/manager';
+import type { LearningTab } from '../records';
+import { CollectList, LearningList } from './CourseLists';
+import { Downloaded } from './Downloaded';
+import { Downloading } from './Downloading';
+
+interface MainTab {
+  title: string;
+  /** A tap on the main tab opens the first. */
+  subTabs: readonly (readonly [tab: LearningTab, title: string])[];
+}
+
+const mainTabs: readonly MainTab[] = [
+  { title: '学习中', subTabs: [['learningRecent', '最近学习'], ['buyRecent', '最近购买']] },
+  { title: '收藏', subTabs: [['collect', '收藏']] },
+  { title: '离线', subTabs: [['downloaded', '已下载'], ['downloading', '下载中']] },
+];
+
+const { subscribe, getAllData } = lessonDownloadManager;
+const hasUnfinished = () => !getAllData().every(isFinished);
+
+/** The user's courses, favourites and downloads. It stands without a network, for the downloads' sake. */
+export default function MyLearning() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const isOnline = useOnline();
+  const { currentTab, learningRecent, buyRecent, collect } = useShop(({ myLearning }) => myLearning);
+  const { loading, failure } = useEffectState('myLearning/showTab');
+  const isDownloading = useSyncExternalStore(subscribe, hasUnfinished);
+  const show = (tab: LearningTab) => dispatch({ type: 'myLearning/showTab', payload: { tab } });
+  useReturn(() => void (isOnline && show(currentTab)));
+
+  const active = mainTabs.findIndex(({ subTabs }) => subTabs.some(([tab]) => tab === currentTab));
+  const { subTabs } = mainTabs[active]!;
+  const content = {
+    learningRecent: learningRecent && <LearningList key="studied" courses={learningRecent} />,
+    buyRecent: buyRecent && <LearningList key="bought" courses={buyRecent} />,
+    collect: collect && <CollectList favorites={collect} />,
+    downloaded: <Downloaded />,
+    downloading: <Downloading />,
+  }[currentTab];
+
+  return (
+    <View style={styles.page}>
+      <HiddenHeading>我的学习</HiddenHeading>
+      <View style={[styles.header, { paddingTop: statusBar }]}>
+        <Pressable role="button" name="返回" onPress={goBack} style={styles.back}>
+          <Svg type="fanhui" size={26} color={theme.brand_primary} />
+        </Pressable>
+        <TabBar
+          tabs={mainTabs}
+          activeTab={active}
+          isAutoSize={false}
+          scrollEnabled={false}
+          goToPage={(_, tab) => void show(tab.subTabs[0]![0])}
+          style={styles.tabs}
+        />
+      </View>
+      {subTabs.length > 1 && (
+        <View role="tablist" style={styles.subTabs}>
+          {subTabs.map(([tab, title]) => (
+            <Pressable key={tab} role="tab" name={title} selected={tab === currentTab} tight onPress={() => void show(tab)} style={styles.subTab}>
+              <TextWithAngle text={title} isActive={tab === currentTab} angleVisible={tab === 'downloading' && isDownloading} />
+            </Pressable>
+          ))}
+        </View>
+      )}
+      <View style={styles.content}>
+        {content ?? <Pending loading={loading} failure={failure} retry={() => show(currentTab)} missingText="暂无商品" />}
+        <ActivityIndicator toast animating={loading && !!content} />
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.fill_body },
+  header: { flexDirection: 'row', alignItems: 'center', paddingRight: 64, backgroundColor: theme.white, ...getBorderStyle() },
+  back: { width: 64, height: 44, justifyContent: 'center', paddingLeft: 9 },
+  tabs: { flex: 1, borderBottomWidth: 0 },
+  subTabs: { flexDirection: 'row', backgroundColor: theme.white },
+  subTab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },
+  content: { flex: 1, minHeight: 0, marginTop: 8 },
+});

@@ -1,0 +1,89 @@
+// What the tabs of My learning have in common.
+import type { ReactNode } from 'react';
+import { useDispatch, useShop } from '../../app/hub';
+import { Button, Checkbox, Empty, Modal, SwipeAction, createStyles, theme } from '../../kit';
+import { BottomBar, hasAll, toggled } from '../downloads/BottomBar';
+import type { OfflineTab } from '../records';
+
+export const NoCourses = () => (
+  <Empty uri="missing" text="暂无商品" button={{ text: '去首页看看' }} iconStyle={styles.picture} />
+);
+
+const confirmDelete = (remove: () => void) =>
+  void Modal.alert('删除', '确定删除么?', [{ text: '取消' }, { text: '确定', onPress: remove }]);
+
+export const SwipeRow = ({ onDelete, children }: { onDelete(): void; children: ReactNode }) => (
+  <SwipeAction
+    autoClose
+    right={[
+      { text: '取消', style: styles.cancel },
+      { text: '删除', onPress: () => confirmDelete(onDelete) },
+    ]}
+  >
+    {children}
+  </SwipeAction>
+);
+
+/** The edit mode of an offline tab with the lessons `allIds`. It lives in the model, and so outlasts the screen. */
+export function useSelection(tab: OfflineTab, allIds: readonly number[]) {
+  const dispatch = useDispatch();
+  const ticked = useShop(({ myLearning }) => myLearning.selection[tab]);
+  // A lesson that finishes meanwhile leaves the selection with its row.
+  const ids = ticked?.filter((id) => allIds.includes(id)) ?? [];
+  const set = (lessonIds: readonly number[] | undefined) =>
+    dispatch({ type: 'myLearning/select', payload: { tab, lessonIds } });
+  return {
+    isEditing: !!ticked,
+    ids,
+    allIds,
+    set,
+    has: (lessonIds: readonly number[]) => hasAll(ids, lessonIds),
+    toggle: (lessonIds: readonly number[]) => set(toggled(ids, lessonIds)),
+    remove: (lessonIds: readonly number[]) =>
+      void dispatch({ type: 'myLearning/deleteDownloadByLessonIds', payload: { lessonIds } }),
+  };
+}
+export type Selection = ReturnType<typeof useSelection>;
+
+interface EditBarProps {
+  selection: Selection;
+  /** Caption → what else can be done with the ticked lessons. */
+  actions?: Record<string, (lessonIds: readonly number[]) => void>;
+}
+
+export function EditBar({ selection, actions }: EditBarProps) {
+  const { isEditing, ids, allIds, set, has, toggle, remove } = selection;
+  if (!isEditing)
+    return (
+      <BottomBar>
+        <Button type="primary" onClick={() => set([])} style={styles.manage}>
+          管理
+        </Button>
+      </BottomBar>
+    );
+  const all = { ...actions, 删除: () => confirmDelete(() => remove(ids)) };
+  return (
+    <BottomBar
+      left={
+        <Checkbox checked={has(allIds)} onChange={() => toggle(allIds)}>
+          全选
+        </Checkbox>
+      }
+    >
+      {Object.entries(all).map(([caption, run]: [string, (lessonIds: readonly number[]) => void]) => (
+        <Button key={caption} size="small" disabled={!ids.length} onClick={() => run(ids)}>
+          {caption}
+        </Button>
+      ))}
+      <Button type="primary" size="small" onClick={() => set(undefined)}>
+        完成
+      </Button>
+    </BottomBar>
+  );
+}
+
+const styles = createStyles({
+  picture: { width: 160, height: 160 },
+  cancel: { backgroundColor: theme.gray },
+  manage: { width: 100 },
+});

@@ -1,0 +1,125 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { StatusBar, View, useWindowDimensions } from 'react-native';
+import {
+  useBackKey,
+  useDispatch,
+  useEffectState,
+  useIsFocused,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
+import { createStyles, theme } from '../../kit';
+import { CourseLink } from '../common/CourseLink';
+import { LessonPlayHeader } from '../common/Header';
+import { Pending } from '../common/Pending';
+import { useGuide } from '../common/use-guide';
+import { isSameId } from '../player/play-list';
+import type { Course } from '../records';
+import { AliyunVideoPlayer, type VideoPlayerHandle } from './AliyunVideoPlayer';
+import { FloatLayer } from './FloatLayer';
+import { Guide } from './Guide';
+import { LessonCards } from './LessonCards';
+import { useVideoLesson } from './use-video-lesson';
+
+export default function LessonVideoPlay() {
+  const { itemId, lessonId: firstLessonId } = useRoute('LessonVideoPlay').params;
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
+  const { loading, failure } = useEffectState('lessonPlay/query');
+  const { course, playingId } = useShop(({ lessonPlay: { course, playing } }) => ({
+    course: course?.type === 'video' && isSameId(course.itemId, itemId) ? course : undefined,
+    playingId: playing?.lessonId,
+  }));
+
+  const lessonId = useRef(Number(firstLessonId) || undefined);
+  const load = () => dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: lessonId.current } });
+  const reload = useEffectEvent(() => void load());
+  const wasLoaded = useRef(false);
+  const isLoaded = !!course;
+  useLayoutEffect(() => {
+    if (!isFocused) return;
+    if (isLoaded) lessonId.current = playingId;
+    // Another course has taken its place, or has cleared it, while this screen was covered.
+    else if (wasLoaded.current) reload();
+    wasLoaded.current = isLoaded;
+  }, [isFocused, isLoaded, playingId]);
+  useEffect(() => () => void dispatch({ type: 'lessonPlay/clear', payload: { itemId } }), [dispatch, itemId]);
+
+  if (course) return <VideoCourse course={course} />;
+  return (
+    <View style={styles.page}>
+      <LessonPlayHeader course={undefined} />
+      <Pending loading={loading} failure={failure} retry={load} />
+    </View>
+  );
+}
+
+function VideoCourse({ course }: { course: Course }) {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const { isOfflineMode, isScreenLock } = useShop(({ lessonPlay: { isOfflineMode, isScreenLock } }) => ({
+    isOfflineMode,
+    isScreenLock,
+  }));
+  const player = useRef<VideoPlayerHandle>(null);
+  const [inFullscreen, setInFullscreen] = useState(false);
+  const pageGuide = useGuide('isVideoPageGuideViewed');
+  const playerGuide = useGuide('isVideoGuideViewed');
+  const isOnGuide = !isOfflineMode && !inFullscreen && !pageGuide.isViewed;
+  const { lesson, next, layer, proceed, cancelNext, events } = useVideoLesson(player, course, isOnGuide);
+
+  const { width, height } = useWindowDimensions();
+  const isLandscape = width > height;
+  useEffect(() => player.current?.setVideoViewFullScreen(isLandscape), [isLandscape]);
+  const exitFullScreen = () => player.current?.exitFullScreen();
+  useBackKey(() => {
+    if (inFullscreen && !isScreenLock) exitFullScreen();
+    return inFullscreen;
+  });
+
+  const guide = inFullscreen && !isOfflineMode && playerGuide.isViewed === false && (
+    <Guide kind="player" onFinish={playerGuide.finish} />
+  );
+  const float = layer && (
+    <FloatLayer
+      layer={layer}
+      lessonName={lesson?.name}
+      nextName={next?.name}
+      onProceed={proceed}
+      onCancelNext={cancelNext}
+      onExitFullScreen={inFullscreen ? exitFullScreen : undefined}
+    />
+  );
+  return (
+    <View style={styles.page}>
+      {inFullscreen ? <StatusBar hidden /> : <LessonPlayHeader course={course} />}
+      <View style={[styles.screen, inFullscreen ? styles.full : styles.inline]}>
+        <AliyunVideoPlayer
+          ref={player}
+          videoTitle={lesson?.name}
+          {...events}
+          onBackClick={goBack}
+          onFullScreenChanged={setInFullscreen}
+          onScreenLock={(isLocked) => dispatch({ type: 'lessonPlay/putData', payload: { isScreenLock: isLocked } })}
+        >
+          {guide || float}
+        </AliyunVideoPlayer>
+      </View>
+      {!inFullscreen && !isOfflineMode && (
+        <>
+          <CourseLink course={course} />
+          <LessonCards course={course} />
+        </>
+      )}
+      {isOnGuide && pageGuide.isViewed === false && <Guide kind="page" onFinish={pageGuide.finish} />}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.fill_grey },
+  screen: { backgroundColor: theme.black },
+  inline: { aspectRatio: 16 / 9 },
+  full: { flex: 1 },
+});
