@@ -1,19 +1,16 @@
 import type { DownloadInfo, DownloadTask, MediaDownloadModule } from '../../src/platform/contracts';
 import type { Device } from '../device';
+import { downloadSpeed, speeds } from '../download-speed';
 import { AUTH_REFUSED, PlayerError, type Library } from './library';
 
-const CHUNK_BYTES = 128 * 1024;
+const CHUNK_MS = 100;
 const MAX_RUNNING = 2;
 const FREE_BYTES = 12.5 * 1024 ** 3;
 
 const pathOf = ({ vid, quality, format }: DownloadTask) => `/lessons/${vid}-${quality}.${format}`;
 
 /** Fetches lessons range by range. What has arrived is a file of the phone, so a task goes on after a restart. */
-export function createDownloader(
-  device: Device,
-  library: Library,
-  pauseMs: () => number,
-): MediaDownloadModule {
+export function createDownloader(device: Device, library: Library): MediaDownloadModule {
   const { files } = device.host;
   const sizes = device.keep<Record<string, number>>('lesson sizes', {});
   /** By path, in the order of their start. An entry that is taken out has been stopped. */
@@ -36,7 +33,8 @@ export function createDownloader(
     if (isWanted()) send('onStart', 'Start', task);
     while (isWanted() && arrived(path) < sizeOf(path)) {
       const from = arrived(path);
-      const headers = { Range: `bytes=${from}-${from + CHUNK_BYTES - 1}` };
+      const length = (speeds[downloadSpeed(device).get()] * CHUNK_MS) / 1000;
+      const headers = { Range: `bytes=${from}-${from + length - 1}` };
       const answer = await library.request(downloadUrl, { headers });
       if (answer.status !== 206) throw new Error('下载失败，请稍后重试');
       const chunk = await answer.arrayBuffer();
@@ -45,7 +43,7 @@ export function createDownloader(
       if (size !== sizeOf(path)) sizes.set({ ...sizes.get(), [path]: size });
       files.set(path, new File([files.get(path) ?? '', chunk], path));
       send('onProgress', 'Start', task);
-      await new Promise((next) => setTimeout(next, pauseMs()));
+      await new Promise((next) => setTimeout(next, CHUNK_MS));
     }
     if (isWanted()) send('onCompletion', 'Complete', task, { mediaInfo: { vid: task.vid, savePath: path } });
   }

@@ -1,7 +1,6 @@
 import type { Simulate } from '../device';
+import { downloadSpeed, speeds } from '../download-speed';
 
-/** Bytes a second. A local server is too quick for a download to be watched. */
-const speeds = { fast: 4_000_000, slow: 40_000 };
 const CHUNK_MS = 20;
 
 declare module '../device' {
@@ -26,7 +25,7 @@ const files: Simulate = (device) => {
   };
   const write = (path: string, parts: BlobPart[]) => shelf.set(path, new File(parts, path));
 
-  const speed = device.keep<keyof typeof speeds>('download speed', 'fast');
+  const speed = downloadSpeed(device);
   let stallAt = 1;
 
   /** Hands out what the server sent at the pace of the simulated connection. */

@@ -4,20 +4,16 @@ import { createDownloader } from '../media/downloader';
 import { createLibrary } from '../media/library';
 import { createVideoView, VideoTipView } from '../media/VideoView';
 
-type Speed = 'fast' | 'slow';
-
 declare module '../device' {
   interface Controls {
     /** What is done with the audio player's notification. */
     playerNotification: 'open' | 'next' | 'close';
-    downloadSpeed: Speed;
   }
 }
 
 /** The lesson players and the downloader, which share the play authorisation and the downloaded files. */
 const lessons: Simulate = (device) => {
   const library = createLibrary(device);
-  const speed = device.keep<Speed>('download speed', 'fast');
   const audio = createAudioPlayer({
     send: (event, payload) => device.send(event, payload),
     addressOf: library.addressOf,
@@ -28,7 +24,7 @@ const lessons: Simulate = (device) => {
     modules: {
       AuthRequestConfigureModule: { setAuthRequestUrl: library.setAuthRequestUrl },
       MusicManager: { ...audio, notifitionOnClickJumpUrl: (url) => void (notificationLink = url) },
-      RnAliDownLoadModule: createDownloader(device, library, () => (speed.get() === 'fast' ? 40 : 700)),
+      RnAliDownLoadModule: createDownloader(device, library),
     },
     views: { AliyunVideoView: createVideoView(library), AliyunVideoTipView: VideoTipView },
     controls: {
@@ -48,15 +44,6 @@ const lessons: Simulate = (device) => {
           ['open', '点按'],
           ['next', '下一讲'],
           ['close', '关闭'],
-        ],
-      },
-      downloadSpeed: {
-        row: '课程下载',
-        run: speed.set,
-        chosen: speed.get,
-        choices: () => [
-          ['fast', '快'],
-          ['slow', '慢'],
         ],
       },
     },

@@ -1,9 +1,22 @@
-import { findShop, itemsOf } from '../catalogue';
+import { findShop, itemNamed, itemsOf } from '../catalogue';
 import { recommendedFor } from '../recommendations/routes';
 import { announcementCategories } from '../texts/announcements';
-import { banner, buttons, card, carousel, goods, guess, heading, listOf, picture, strip } from './blocks';
+import {
+  banner,
+  buttons,
+  card,
+  carousel,
+  goods,
+  guess,
+  heading,
+  listOf,
+  picture,
+  strip,
+  titleBar,
+} from './blocks';
 import { liked, newest, praised } from './choices';
 import { listed } from '../catalogue/listed';
+import { listedRooms } from '../live/rooms';
 import { block, framed, type Page } from './page';
 
 export const ebooks = (): Page => ({
@@ -35,6 +48,7 @@ export const courses = (): Page => {
     share: { shareTitle: '知识课程', shareSubTitle: '把耳朵借给唐诗', shareImg: banner('course-main') },
     blocks: [
       carousel(170, [['course-main', `/items/${all[0]!.id}`]]),
+      titleBar(itemNamed('红楼梦', 2), '书店直播间', '和编辑、作者一起读书', '去看看', '/activity/live'),
       framed(
         card,
         block(
@@ -51,6 +65,17 @@ export const courses = (): Page => {
     ],
   };
 };
+
+export const liveRooms = (): Page => ({
+  title: '书店直播间',
+  blocks: [
+    block(
+      'live-list',
+      { ...heading('全部直播'), ShowAcdienceCount: true, ShowLinkCount: true },
+      listedRooms(),
+    ),
+  ],
+});
 
 export const articlesPage = (): Page => ({
   title: 'Norvel公告',

@@ -2,7 +2,7 @@ import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { activities } from './activities';
 import { allCategoriesPage, categoryPage } from './category';
-import { articlesPage, courses, download, ebooks, shopPage } from './channels';
+import { articlesPage, courses, download, ebooks, liveRooms, shopPage } from './channels';
 import { home } from './home';
 import { changedSince, toPageData, type Page } from './page';
 
@@ -15,6 +15,7 @@ const pages: Record<string, () => Page> = {
   ...Object.fromEntries(Object.entries(activities).map(([name, page]) => [`/activity/${name}`, page])),
   '/activity/categories': allCategoriesPage,
   '/activity/courses': courses,
+  '/activity/live': liveRooms,
   '/activity/app-ios': download('app-download', '下载应用'),
   '/activity/app-android': download('app-download', '下载应用'),
   '/activity/app-ebook-ios': download('app-ebook-download', '下载电子书阅读'),
@@ -36,7 +37,8 @@ function pageData(path: string, owner?: string) {
   const page = designOf(path, owner);
   if (!page) throw new Refusal(404, '页面不存在');
   const data = toPageData(path, page);
-  ready.set(key, { until: Date.now() + MINUTE_MS, data });
+  // A room's state changes at any moment.
+  if (path !== '/activity/live') ready.set(key, { until: Date.now() + MINUTE_MS, data });
   return data;
 }
 

@@ -83,6 +83,8 @@ export function startShop(all: readonly Feature[]) {
   const privacyPassInit = () => {
     features.consentGiven();
     void store.dispatch({ type: 'user/getRecommendedSettings' });
+    // From its start on it reports the learning counts and keeps each user's downloads apart.
+    if (!isWeb) features.fetchModel('lessonPlay')?.catch(() => {});
     setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
   };
   const entrance = createEntrance({ getState: getNavigation, subscribe: store.subscribe, navigator });

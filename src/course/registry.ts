@@ -26,15 +26,22 @@ export const parts = {
   'design/live-list': () => import('./live/LiveList'),
 };
 
-const loadLesson = ({ dispatch, params: { itemId, lessonId } }: Pick<LoadContext<'LessonAudioPlay'>, 'dispatch' | 'params'>) =>
-  itemId && dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: Number(lessonId) || undefined } });
+const loadLesson = ({
+  dispatch,
+  params: { itemId, lessonId },
+}: Pick<LoadContext<'LessonAudioPlay'>, 'dispatch' | 'params'>) =>
+  itemId &&
+  dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: Number(lessonId) || undefined } });
 
 export const loads: Loads = {
   LessonAudioPlay: loadLesson,
   LessonVideoPlay: (context) => isWeb || loadLesson(context),
   MyLearning: ({ dispatch, params }) => dispatch({ type: 'myLearning/query', payload: params }),
   LiveDetail: ({ dispatch, params, currentScreen }) =>
-    dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey: currentScreen.key, id: params.channelId } }),
+    dispatch({
+      type: 'livePlv/getLiveDetail',
+      payload: { pageKey: currentScreen.key, id: params.channelId },
+    }),
 };
 
 export const models = [livePlvModel];

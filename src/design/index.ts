@@ -2,6 +2,7 @@
 export { FloorHeader, type HeaderSettings } from './blocks/FloorHeader';
 export { Layout } from './blocks/Layout';
 export type { PictureRecord } from './blocks/DesignPicture';
+export { ChannelPage } from './channel/ChannelPage';
 export { useSearch } from './header/useSearch';
 export { DesignPage } from './page/DesignPage';
 export type { DesignPartProps } from './page/DesignPart';

@@ -117,7 +117,7 @@ test('a free course is joined and then counts as paid, lessons and all', async (
   await open(freeCourse);
   expect(await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } })).toBe(true);
   await vi.waitFor(() => expect(item(freeCourse).isPaid).toBe(true));
-  const request = { init: true, itemId };
+  const request = { isPaid: true, itemId };
   await dispatch({ type: 'item/getAllLessons', payload: request });
   const { lessonList } = getState().item.courses[itemId]!;
   expect(lessonList).toMatchObject({ total: 20, data: Array(10).fill({ isPaid: true, isDownload: false }) });

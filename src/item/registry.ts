@@ -5,6 +5,7 @@ import { itemModel } from './model';
 
 export const screens = {
   ItemWrap: () => import('./page/ItemWrap'),
+  ItemVideo: () => import('./video/ItemVideo'),
 };
 
 export const parts = {
@@ -28,11 +29,7 @@ export const loads: Loads = {
     return loadItem(context);
   },
   ItemComments: loadItem,
-  ItemCourseList(context) {
-    const payload = { init: true, itemId: context.params.itemId };
-    void context.dispatch({ type: 'item/getAllLessons', payload });
-    return loadItem(context);
-  },
+  ItemCourseList: loadItem,
 };
 
 export const sensitiveModels = [itemModel];

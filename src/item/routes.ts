@@ -24,7 +24,7 @@ export const itemRoutes = defineRoutes({
     params,
     screen: 'ItemWrap',
   },
-  ItemVideo: {},
+  ItemVideo: { params: { videoUri: 'text', poster: 'text' } },
 });
 
 declare module '../app/navigation/types' {

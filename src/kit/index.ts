@@ -128,6 +128,7 @@ export type { PickedImage } from './upload/ImagePicker';
 export { usePhotoPopInit } from './upload/photo';
 export { PickerBtn } from './upload/PictureTile';
 export { ImageViewer } from './viewer/ImageViewer';
+export { BaseVideo } from './viewer/BaseVideo';
 export { WebView } from './webview/WebView';
 export { readMessage } from './webview/types';
 export type { WebMessageEvent } from './webview/types';

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ScreenStack, ScreenStackItem } from 'react-native-screens';
+import { useShop } from '../store/hooks';
 import { Freeze } from './Freeze';
 import { Screen } from './Screen';
 import { FocusContext } from './hooks';
@@ -14,6 +15,7 @@ const mustBeFinished = ({ routeName, params }: StackViewProps['state']['routes']
 
 /** The platform's own stack: its transitions and its swipe back. */
 export function StackView({ state, onDismissed }: StackViewProps) {
+  const isVideoLocked = useShop((shop) => 'lessonPlay' in shop && shop.lessonPlay.isScreenLock);
   return (
     <ScreenStack style={styles.fill}>
       {state.routes.map((route, at) => (
@@ -22,7 +24,7 @@ export function StackView({ state, onDismissed }: StackViewProps) {
           screenId={route.key}
           activityState={2}
           headerConfig={{ hidden: true }}
-          gestureEnabled={at > 0 && !mustBeFinished(route)}
+          gestureEnabled={at > 0 && !mustBeFinished(route) && !isVideoLocked}
           onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
           style={StyleSheet.absoluteFill}
         >

@@ -33,11 +33,21 @@ export function AudioControlBar({ isPlaying, onPlay, onArticle, onCatalog }: Aud
       <Timeline />
       <View style={styles.controls}>
         <Control icon="wengao" name="文稿" caption="文稿" onPress={onArticle} />
-        <Control icon="houtuis" name="后退15秒" caption="15秒" onPress={canRewind ? skip(-SKIP_MS) : undefined} />
+        <Control
+          icon="houtuis"
+          name="后退15秒"
+          caption="15秒"
+          onPress={canRewind ? skip(-SKIP_MS) : undefined}
+        />
         <Pressable role="button" name={isPlaying ? '暂停' : '播放'} onPress={togglePlay}>
           <Svg type={isPlaying ? 'yinpinzanting' : 'yinpinbofang'} size={72} color={theme.brand_primary} />
         </Pressable>
-        <Control icon="qianjins" name="前进15秒" caption="15秒" onPress={canForward ? skip(SKIP_MS) : undefined} />
+        <Control
+          icon="qianjins"
+          name="前进15秒"
+          caption="15秒"
+          onPress={canForward ? skip(SKIP_MS) : undefined}
+        />
         <Control icon="mulu" name="目录" caption="目录" onPress={onCatalog} />
       </View>
     </View>
@@ -75,7 +85,17 @@ function Timeline() {
   );
 }
 
-function Control({ icon, name, caption, onPress }: { icon: IconName; name: string; caption: string; onPress?(): void }) {
+function Control({
+  icon,
+  name,
+  caption,
+  onPress,
+}: {
+  icon: IconName;
+  name: string;
+  caption: string;
+  onPress?(): void;
+}) {
   return (
     <Pressable role="button" name={name} disabled={!onPress} onPress={onPress} style={styles.control}>
       <Svg type={icon} size={26} color={onPress ? theme.brand_primary : theme.color_text_disabled} />
@@ -90,7 +110,14 @@ const styles = createStyles({
   time: { minWidth: 46, textAlign: 'center', fontVariant: ['tabular-nums'] },
   played: { color: theme.red },
   slider: { flex: 1, justifyContent: 'center' },
-  track: { position: 'absolute', left: 8, right: 8, height: 3, borderRadius: 2, backgroundColor: theme.gainsboro },
+  track: {
+    position: 'absolute',
+    left: 8,
+    right: 8,
+    height: 3,
+    borderRadius: 2,
+    backgroundColor: theme.gainsboro,
+  },
   buffered: { height: 3, borderRadius: 2, backgroundColor: theme.color_text_disabled },
   controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   control: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },

@@ -12,40 +12,58 @@ const silentRoutes = new Set(['LessonVideoPlay', 'Login']);
 export default function FloatAudioPlayer() {
   const dispatch = useDispatch();
   const { dispatch: step, navigate } = useNavigation();
-  const { course, playing, isPlaying, isVisible, isFold, isSilent, stepsBack } = useShop(({ lessonPlay, router }) => {
-    const { routeName } = getCurrentScreen(router);
-    const screenAt = router.routes.map((route) => route.routeName).lastIndexOf('LessonAudioPlay');
-    return {
-      course: lessonPlay.course,
-      playing: lessonPlay.playing,
-      isPlaying: lessonPlay.status === 'PLAYING',
-      isVisible: lessonPlay.floatAudioVisible && routeName !== 'LessonAudioPlay',
-      isFold: lessonPlay.floatAudioIsFold,
-      isSilent: silentRoutes.has(routeName),
-      stepsBack: screenAt < 0 ? 0 : router.index - screenAt,
-    };
-  });
+  const { course, playing, isPlaying, isVisible, isFold, isSilent, stepsBack } = useShop(
+    ({ lessonPlay, router }) => {
+      const { routeName } = getCurrentScreen(router);
+      const screenAt = router.routes.map((route) => route.routeName).lastIndexOf('LessonAudioPlay');
+      return {
+        course: lessonPlay.course,
+        playing: lessonPlay.playing,
+        isPlaying: lessonPlay.status === 'PLAYING',
+        isVisible: lessonPlay.floatAudioVisible && routeName !== 'LessonAudioPlay',
+        isFold: lessonPlay.floatAudioIsFold,
+        isSilent: silentRoutes.has(routeName),
+        stepsBack: screenAt < 0 ? 0 : router.index - screenAt,
+      };
+    },
+  );
   const mustPause = isSilent && isPlaying && course?.type === 'audio';
   useEffect(() => {
     if (mustPause) void dispatch({ type: 'lessonPlay/pauseAudio' });
   }, [mustPause, dispatch]);
   if (!isVisible || isSilent || !course || !playing) return null;
 
-  const fold = (floatAudioIsFold: boolean) => dispatch({ type: 'lessonPlay/putData', payload: { floatAudioIsFold } });
+  const fold = (floatAudioIsFold: boolean) =>
+    dispatch({ type: 'lessonPlay/putData', payload: { floatAudioIsFold } });
   const open = () =>
-    stepsBack ? step({ type: 'Navigation/POP', n: stepsBack }) : navigate('LessonAudioPlay', { itemId: course.itemId });
-  const cover = <Image source={{ uri: course.coverUrl || playing.coverUrl }} resizeMode="cover" style={styles.cover} />;
+    stepsBack
+      ? step({ type: 'Navigation/POP', n: stepsBack })
+      : navigate('LessonAudioPlay', { itemId: course.itemId });
+  const cover = (
+    <Image source={{ uri: course.coverUrl || playing.coverUrl }} resizeMode="cover" style={styles.cover} />
+  );
   const place = [styles.float, { marginBottom: safeBottom }];
 
   if (isFold)
     return (
-      <Pressable role="button" name="展开播放器" tight onPress={() => fold(false)} style={[place, styles.folded]}>
+      <Pressable
+        role="button"
+        name="展开播放器"
+        tight
+        onPress={() => fold(false)}
+        style={[place, styles.folded]}
+      >
         {cover}
       </Pressable>
     );
   return (
     <View style={[place, styles.unfolded]}>
-      <Pressable role="button" name="关闭播放器" onPress={() => void dispatch({ type: 'lessonPlay/closeAudio' })} style={styles.button}>
+      <Pressable
+        role="button"
+        name="关闭播放器"
+        onPress={() => void dispatch({ type: 'lessonPlay/closeAudio' })}
+        style={styles.button}
+      >
         <Svg type="sousuowenzishanchu" size={18} color={theme.color_text_disabled} />
       </Pressable>
       <Pressable role="button" name={`正在播放：${playing.name}`} onPress={open} style={styles.lesson}>
@@ -88,7 +106,14 @@ const styles = createStyles({
     backgroundColor: theme.white,
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.18)',
   },
-  folded: { left: 0, width: 74, height: 64, paddingLeft: 14, borderTopRightRadius: 32, borderBottomRightRadius: 32 },
+  folded: {
+    left: 0,
+    width: 74,
+    height: 64,
+    paddingLeft: 14,
+    borderTopRightRadius: 32,
+    borderBottomRightRadius: 32,
+  },
   unfolded: { left: 12, right: 12, height: 75, borderRadius: theme.radius_lg },
   cover: { width: 56, height: 56, borderRadius: 28 },
   button: { width: 38, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -49,7 +49,9 @@ function Player({ course }: { course: Course }) {
     (lesson: PlayListEntry) => {
       if (!lesson.playable)
         return Toast.info(
-          course.isPaid && lesson.notReachTime ? errorMsg.not_reach_time : '该章节需要购买或加入我的学习后才播放',
+          course.isPaid && lesson.notReachTime
+            ? errorMsg.not_reach_time
+            : '该章节需要购买或加入我的学习后才播放',
         );
       setCatalogModalVisible(false);
       choose(lesson);

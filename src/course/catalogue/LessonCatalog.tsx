@@ -19,7 +19,10 @@ export default function LessonCatalog() {
   const { itemId } = useRoute('LessonCatalog').params;
   const { course, lessons, pending } = usePlayInfo(itemId);
   const favorite = useFavorite(itemId);
-  const renderRow = useCallback((lesson: PlayLesson) => course && <Row course={course} lesson={lesson} />, [course]);
+  const renderRow = useCallback(
+    (lesson: PlayLesson) => course && <Row course={course} lesson={lesson} />,
+    [course],
+  );
   return (
     <View style={styles.page}>
       <Header course={course} {...favorite} />
@@ -32,7 +35,10 @@ export default function LessonCatalog() {
           label="章节"
           header={
             <View style={styles.top}>
-              <LastViewed course={course} lesson={lessons.find(({ lessonId }) => lessonId === course.lastViewLessonId)} />
+              <LastViewed
+                course={course}
+                lesson={lessons.find(({ lessonId }) => lessonId === course.lastViewLessonId)}
+              />
               <CourseLink course={course} />
             </View>
           }
@@ -48,13 +54,22 @@ function useFavorite(itemId: string) {
   const { reportFailure } = useShell();
   const isOnline = useOnline();
   const [isCollected, setCollected] = useState(false);
-  const check = useCallback(() => void collectCheck(itemId).then(setCollected, reportFailure), [itemId, reportFailure]);
+  const check = useCallback(
+    () => void collectCheck(itemId).then(setCollected, reportFailure),
+    [itemId, reportFailure],
+  );
   useEffect(check, [check]);
   useReturn(() => isOnline && check());
   return { isCollected, onCollectClick: () => void collectAdd(itemId).then(setCollected, reportFailure) };
 }
 
-function LastViewed({ course: { itemId, type, isPaid, coverUrl }, lesson }: { course: Course; lesson?: PlayLesson }) {
+function LastViewed({
+  course: { itemId, type, isPaid, coverUrl },
+  lesson,
+}: {
+  course: Course;
+  lesson?: PlayLesson;
+}) {
   return (
     <View style={styles.last}>
       <Image source={{ uri: coverUrl }} resizeMode="cover" style={styles.cover} />
@@ -63,7 +78,12 @@ function LastViewed({ course: { itemId, type, isPaid, coverUrl }, lesson }: { co
           {isPaid ? (lesson?.name ?? '未学习') : '未购买'}
         </Text>
         {isPaid ? (
-          <Button type="ghost" size="small" style={styles.button} onClick={() => openLesson(type, itemId, lesson?.lessonId)}>
+          <Button
+            type="ghost"
+            size="small"
+            style={styles.button}
+            onClick={() => openLesson(type, itemId, lesson?.lessonId)}
+          >
             {lesson ? '进入学习' : '立即开始'}
           </Button>
         ) : (

@@ -1,7 +1,17 @@
 import { View } from 'react-native';
 import { formatCdn, useShop } from '../../app/hub';
 import { attribute, withPictures } from '../../base/html';
-import { Header, Image, Notice, PageScroll, Text, WebView, createStyles, theme, useWindowWidth } from '../../kit';
+import {
+  Header,
+  Image,
+  Notice,
+  PageScroll,
+  Text,
+  WebView,
+  createStyles,
+  theme,
+  useWindowWidth,
+} from '../../kit';
 
 const withFullWidthPictures = (html: string, width: number) =>
   withPictures(html, (address) => `<img width="100%" src="${attribute(formatCdn(address, 2 * width))}">`);

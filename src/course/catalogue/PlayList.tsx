@@ -28,14 +28,31 @@ export function PlayList({ onChoose }: { onChoose(lesson: PlayListEntry): void }
   }));
   const list = useRef<ListHandle>(null);
   const firstIndex = useRef(playing?.index ?? 0);
-  useEffect(() => list.current?.scrollTo({ y: rem(ROW_HEIGHT * (firstIndex.current - 2)), animated: false }), []);
+  useEffect(
+    () => list.current?.scrollTo({ y: rem(ROW_HEIGHT * (firstIndex.current - 2)), animated: false }),
+    [],
+  );
   const renderRow = useCallback(
     (lesson: PlayListEntry) =>
-      course && <Row course={course} lesson={lesson} isPlaying={lesson.lessonId === playing?.lessonId} onChoose={onChoose} />,
+      course && (
+        <Row
+          course={course}
+          lesson={lesson}
+          isPlaying={lesson.lessonId === playing?.lessonId}
+          onChoose={onChoose}
+        />
+      ),
     [course, playing, onChoose],
   );
   return (
-    <ListView ref={list} rows={playList} keyOf={lessonKey} renderRow={renderRow} separator={separator} label="目录" />
+    <ListView
+      ref={list}
+      rows={playList}
+      keyOf={lessonKey}
+      renderRow={renderRow}
+      separator={separator}
+      label="目录"
+    />
   );
 }
 
@@ -50,7 +67,8 @@ interface RowProps {
 
 const Row = memo(function Row({ course, lesson, isPlaying, onChoose }: RowProps) {
   const step = progressStepOf(lesson);
-  const icon = isPlaying && course.type === 'audio' ? 'yinpinkezhengzaiting' : progressIcons[course.type][step];
+  const icon =
+    isPlaying && course.type === 'audio' ? 'yinpinkezhengzaiting' : progressIcons[course.type][step];
   return (
     <LessonRow
       number={lesson.sequenceId}

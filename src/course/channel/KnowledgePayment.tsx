@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useNavigation, useShop } from '../../app/hub';
 import { settings } from '../../base/settings';
 import { ChannelPage } from '../../design';
@@ -7,6 +8,13 @@ import { lessonDownloadManager } from '../downloads/manager';
 
 const results = { searchType: 'course', recommendType: 'searchResultKnowledge' };
 
+const drawMenu = (Item: (props: { value?: string; children?: ReactNode }) => ReactNode) => (
+  <>
+    <Item value="learning">我的学习</Item>
+    <Item value="cart">购物车</Item>
+  </>
+);
+
 export default function KnowledgePayment() {
   const { navigate } = useNavigation();
   const login = useLogin();
@@ -14,7 +22,8 @@ export default function KnowledgePayment() {
   const { id, avatarUrl } = useShop(({ user }) => user.baseUser);
   const handleMyLearningClick = () => {
     // Without a network the device's last user still gets to their downloads.
-    if (!isOnline && lessonDownloadManager.userId()) navigate('MyLearning', { queryType: 'getLessonOfflineFinished' });
+    if (!isOnline && lessonDownloadManager.userId())
+      navigate('MyLearning', { queryType: 'getLessonOfflineFinished' });
     else if (id) navigate('MyLearning');
     else login();
   };
@@ -22,16 +31,20 @@ export default function KnowledgePayment() {
     <ChannelPage title="课程" path="/knowledge-payment-index" searchType="course" results={results}>
       <Popover
         name="我的"
-        triggerComponent={<Image source={{ uri: avatarUrl || settings.hostPicture }} resizeMode="cover" style={styles.avatar} />}
-        overlay={(Item) => (
-          <>
-            <Item onClick={handleMyLearningClick}>我的学习</Item>
-            <Item onClick={() => navigate('Cart')}>购物车</Item>
-          </>
-        )}
+        triggerComponent={
+          <Image
+            source={{ uri: avatarUrl || settings.hostPicture }}
+            resizeMode="cover"
+            style={styles.avatar}
+          />
+        }
+        overlay={drawMenu}
+        onSelect={(entry) => (entry === 'cart' ? navigate('Cart') : handleMyLearningClick())}
       />
     </ChannelPage>
   );
 }
 
-const styles = createStyles({ avatar: { width: 28, height: 28, margin: 8, marginRight: 12, borderRadius: 14 } });
+const styles = createStyles({
+  avatar: { width: 28, height: 28, margin: 8, marginRight: 12, borderRadius: 14 },
+});

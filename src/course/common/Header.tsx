@@ -49,8 +49,17 @@ export function Header({ course, showsName, isCollected, onCollectClick }: Heade
       </Pressable>
       <View style={styles.middle}>{course && showsName && <CourseName course={course} />}</View>
       {course && (
-        <Pressable role="button" name={isCollected ? '取消收藏' : '收藏'} onPress={onCollectClick} style={styles.button}>
-          <Svg type={isCollected ? 'yishoucangMobile' : 'weishoucang'} size={24} color={theme.brand_primary} />
+        <Pressable
+          role="button"
+          name={isCollected ? '取消收藏' : '收藏'}
+          onPress={onCollectClick}
+          style={styles.button}
+        >
+          <Svg
+            type={isCollected ? 'yishoucangMobile' : 'weishoucang'}
+            size={24}
+            color={theme.brand_primary}
+          />
         </Pressable>
       )}
       {course && !isWeb && (

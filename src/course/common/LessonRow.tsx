@@ -21,7 +21,19 @@ interface LessonRowProps {
 
 /** A lesson, as every list of lessons draws it. */
 export function LessonRow(props: LessonRowProps) {
-  const { number, name, tone, notes = [], checked, disabled, onPress, before, after, children, style } = props;
+  const {
+    number,
+    name,
+    tone,
+    notes = [],
+    checked,
+    disabled,
+    onPress,
+    before,
+    after,
+    children,
+    style,
+  } = props;
   return (
     <Pressable
       {...(checked === undefined ? { role: 'button' } : { role: 'checkbox', checked })}

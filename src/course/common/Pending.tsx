@@ -13,7 +13,8 @@ export function Pending({ loading, failure, retry, missingText = '抱歉，没�
   const isOnline = useOnline();
   if (loading) return <ActivityIndicator size="large" style={styles.spinner} />;
   if (!isOnline) return <NoNetwork refresh={retry} />;
-  if (!failure || (failure as { status?: number }).status === 404) return <Notice picture="missing" text={missingText} />;
+  if (!failure || (failure as { status?: number }).status === 404)
+    return <Notice picture="missing" text={missingText} />;
   return (
     <Notice picture="offline" text="加载失败，请检查网络后重试">
       <Button type="primary" size="large" onClick={() => void retry()}>

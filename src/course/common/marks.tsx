@@ -46,7 +46,15 @@ export const Lock = () => <Svg type="suodingx" size={16} color={theme.color_text
 export const Duration = ({ value }: { value: number }) => <Text kind="note">{formatTime(value * 1000)}</Text>;
 
 /** A text with a red dot that says there is something new behind it. */
-export function TextWithAngle({ text, angleVisible, isActive }: { text: string; angleVisible?: boolean; isActive?: boolean }) {
+export function TextWithAngle({
+  text,
+  angleVisible,
+  isActive,
+}: {
+  text: string;
+  angleVisible?: boolean;
+  isActive?: boolean;
+}) {
   return (
     <View style={styles.dotted}>
       <Text style={isActive && styles.active}>{text}</Text>
@@ -59,5 +67,13 @@ const styles = createStyles({
   tag: { alignSelf: 'center' },
   dotted: { flexDirection: 'row' },
   active: { color: theme.red, fontWeight: '500' },
-  dot: { position: 'absolute', top: 2, right: -6, width: 5, height: 5, borderRadius: 3, backgroundColor: theme.red },
+  dot: {
+    position: 'absolute',
+    top: 2,
+    right: -6,
+    width: 5,
+    height: 5,
+    borderRadius: 3,
+    backgroundColor: theme.red,
+  },
 });

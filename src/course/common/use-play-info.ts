@@ -9,7 +9,10 @@ import { useLoad } from './use-load';
 export function usePlayInfo(itemId: string) {
   const isOnline = useOnline();
   const { data, ...pending } = useLoad(
-    useCallback(() => getLessonPlayInfo(itemId).then((info) => (info ? splitPlayInfo(info) : undefined)), [itemId]),
+    useCallback(
+      () => getLessonPlayInfo(itemId).then((info) => (info ? splitPlayInfo(info) : undefined)),
+      [itemId],
+    ),
   );
   useReturn(() => void (isOnline && pending.retry()));
   return { course: data?.course, lessons: data?.lessons ?? [], pending };

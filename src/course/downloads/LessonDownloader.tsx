@@ -46,7 +46,10 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
 
   const canCheck = ({ lessonId, defaultDownloadStream }: PlayLesson) => {
     const status = records.get(lessonId)?.status;
-    return !!defaultDownloadStream && (status === undefined || status === statusEnum.PAUSED || status === statusEnum.FAILURE);
+    return (
+      !!defaultDownloadStream &&
+      (status === undefined || status === statusEnum.PAUSED || status === statusEnum.FAILURE)
+    );
   };
   const canCheckIds = lessons.filter(canCheck).map(lessonKey);
   const chosen = lessons.filter((lesson) => canCheck(lesson) && checkedLessonIds.includes(lesson.lessonId));
@@ -69,7 +72,9 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
         disabled={!canCheck(lesson)}
         onPress={() => setChecked(toggled(checkedLessonIds, [lesson.lessonId]))}
         before={<Checkbox checked={checked} disabled={!canCheck(lesson)} style={styles.box} />}
-        after={<Text kind="note">{sizeText(lesson.defaultDownloadStream?.size ?? 0, record?.progress ?? 0)}</Text>}
+        after={
+          <Text kind="note">{sizeText(lesson.defaultDownloadStream?.size ?? 0, record?.progress ?? 0)}</Text>
+        }
       >
         <TypeIcon type={course.type} />
         <Duration value={lesson.duration} />
@@ -80,7 +85,13 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
   };
   return (
     <>
-      <ListView rows={lessons} keyOf={lessonKey} renderRow={renderRow} separator={<LessonSeparator />} label="章节" />
+      <ListView
+        rows={lessons}
+        keyOf={lessonKey}
+        renderRow={renderRow}
+        separator={<LessonSeparator />}
+        label="章节"
+      />
       <BottomBar
         left={
           <>

@@ -12,14 +12,24 @@ interface CourseDirectoryProps extends Partial<CourseState> {
 }
 
 /** How many lessons the course has, and the first of them. */
-export default function CourseDirectory({ fullItem, lessonTemp, playStartAt, onCourseListItemPress }: CourseDirectoryProps) {
+export default function CourseDirectory({
+  fullItem,
+  lessonTemp,
+  playStartAt,
+  onCourseListItemPress,
+}: CourseDirectoryProps) {
   if (!lessonTemp) return null;
   const { id: itemId, shopId } = fullItem.item;
   return (
     <View style={styles.block}>
       <DirectoryTitle total={lessonTemp.total} link={linkTo('ItemCourseList', { itemId, shopId })} />
       {lessonTemp.data ? (
-        <CourseListItem itemData={lessonTemp.data} number={1} playStartAt={playStartAt} onPress={onCourseListItemPress} />
+        <CourseListItem
+          itemData={lessonTemp.data}
+          number={1}
+          playStartAt={playStartAt}
+          onPress={onCourseListItemPress}
+        />
       ) : (
         <Text kind="note" style={styles.none}>
           暂无目录

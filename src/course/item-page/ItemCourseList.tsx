@@ -1,4 +1,5 @@
 import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { heldItem } from '../../item';
 import { Pagination, createStyles, theme, usePagedList } from '../../kit';
 import { LessonSeparator } from '../common/LessonRow';
 import { CourseListItem, type OnLessonPress } from './CourseListItem';
@@ -7,7 +8,10 @@ import { CourseListItem, type OnLessonPress } from './CourseListItem';
 export default function ItemCourseList({ onCourseListItemPress }: { onCourseListItemPress: OnLessonPress }) {
   const { itemId } = useRoute('ItemCourseList').params;
   const dispatch = useDispatch();
-  const { course, isPaid } = useShop(({ item }) => ({ course: item.courses[itemId], isPaid: isPaidIn(item.items[itemId]) }));
+  const { course, isPaid } = useShop(({ item }) => ({
+    course: item.courses[itemId],
+    isPaid: !!heldItem(item.items[itemId])?.isPaid,
+  }));
   const list = usePagedList(
     { dataList: course?.lessonList, getData: (payload) => dispatch({ type: 'item/getAllLessons', payload }) },
     { itemId, isPaid },
@@ -17,7 +21,12 @@ export default function ItemCourseList({ onCourseListItemPress }: { onCourseList
     <Pagination
       list={list}
       renderRow={(lesson, index) => (
-        <CourseListItem itemData={lesson} number={index + 1} playStartAt={course?.playStartAt} onPress={onCourseListItemPress} />
+        <CourseListItem
+          itemData={lesson}
+          number={index + 1}
+          playStartAt={course?.playStartAt}
+          onPress={onCourseListItemPress}
+        />
       )}
       separator={<LessonSeparator />}
       label="目录"
@@ -29,7 +38,5 @@ export default function ItemCourseList({ onCourseListItemPress }: { onCourseList
     />
   );
 }
-
-const isPaidIn = (item: object | undefined) => !!item && 'isPaid' in item && !!item.isPaid;
 
 const styles = createStyles({ list: { backgroundColor: theme.white } });

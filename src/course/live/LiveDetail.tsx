@@ -1,6 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
-import { Part, getApiOrigin, isWeb, useDispatch, useEffectState, useIsFocused, useRoute, useShop } from '../../app/hub';
+import {
+  Part,
+  getApiOrigin,
+  isWeb,
+  useDispatch,
+  useEffectState,
+  useIsFocused,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import { ActivityIndicator, BasePage } from '../../kit';
 import { Pending } from '../common/Pending';
 import { LivePreStart } from './LivePreStart';
@@ -21,11 +30,16 @@ export default function LiveDetail() {
   const isFocused = useIsFocused();
   const detail = useShop(({ livePlv }) => livePlv.liveDetails[pageKey]);
   const { loading, failure } = useEffectState('livePlv/getLiveDetail', pageKey);
-  const isBusy = useEffectState(['livePlv/toggleReservation', 'livePlv/getLiveRoomItems', 'livePlv/postLiveSensitiveValidate']).loading;
+  const isBusy = useEffectState([
+    'livePlv/toggleReservation',
+    'livePlv/getLiveRoomItems',
+    'livePlv/postLiveSensitiveValidate',
+  ]).loading;
   const [isFull, setFull] = useState(false);
   useEffect(() => () => dispatch({ type: 'livePlv/closeRoom', payload: { pageKey } }), [dispatch, pageKey]);
 
-  const loadLiveDetail = () => dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: params.channelId } });
+  const loadLiveDetail = () =>
+    dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: params.channelId } });
   if (!detail)
     return (
       <BasePage title="" heading="直播间" handleRefresh={loadLiveDetail}>

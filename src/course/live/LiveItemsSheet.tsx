@@ -1,5 +1,17 @@
 import { View } from 'react-native';
-import { Image, ListView, Modal, Pressable, Price, Svg, Text, createStyles, priceText, rem, theme } from '../../kit';
+import {
+  Image,
+  ListView,
+  Modal,
+  Pressable,
+  Price,
+  Svg,
+  Text,
+  createStyles,
+  priceText,
+  rem,
+  theme,
+} from '../../kit';
 import type { LiveItem } from './records';
 
 const ROW_HEIGHT = 103;
@@ -17,7 +29,14 @@ export function LiveItemsSheet({ visible, items, onClose, onOpen }: LiveItemsShe
   const renderRow = (item: LiveItem, index: number) => {
     const price = item.discountPrice || item.lowPrice;
     return (
-      <Pressable role="button" name={`${item.name}，${priceText(price)}`} feedback="shade" tight onPress={() => onOpen(item)} style={styles.row}>
+      <Pressable
+        role="button"
+        name={`${item.name}，${priceText(price)}`}
+        feedback="shade"
+        tight
+        onPress={() => onOpen(item)}
+        style={styles.row}
+      >
         <View>
           <Image source={{ uri: item.mainImage }} style={styles.picture} />
           <Text style={styles.number}>{items.length - index}</Text>
@@ -42,7 +61,15 @@ export function LiveItemsSheet({ visible, items, onClose, onOpen }: LiveItemsShe
   };
   const height = rem(Math.min(Math.max(items.length, 1) * ROW_HEIGHT, MAX_HEIGHT));
   return (
-    <Modal popup closable maskClosable title={`推荐商品（${items.length}）`} visible={visible} onClose={onClose} bodyStyle={{ height }}>
+    <Modal
+      popup
+      closable
+      maskClosable
+      title={`推荐商品（${items.length}）`}
+      visible={visible}
+      onClose={onClose}
+      bodyStyle={{ height }}
+    >
       <ListView rows={items} renderRow={renderRow} label="推荐商品" />
     </Modal>
   );

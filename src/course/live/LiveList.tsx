@@ -14,7 +14,11 @@ interface LiveListSettings extends HeaderSettings {
 }
 
 /** The live rooms of a designed page. */
-export default function LiveList({ designContext, serviceDatas, gotoPage }: DesignProps<LiveListSettings, ListedRoom[]>) {
+export default function LiveList({
+  designContext,
+  serviceDatas,
+  gotoPage,
+}: DesignProps<LiveListSettings, ListedRoom[]>) {
   return (
     <View style={styles.block}>
       <FloorHeader settings={designContext} gotoPage={gotoPage} />
@@ -31,7 +35,10 @@ const badges: Record<number, readonly [text: string, color: string]> = {
   [liveStatus.ENDED]: ['已结束', theme.color_text_secondary],
 };
 
-type RoomCardProps = { room: ListedRoom; settings: Partial<LiveListSettings> } & Pick<PageServices, 'gotoPage'>;
+type RoomCardProps = { room: ListedRoom; settings: Partial<LiveListSettings> } & Pick<
+  PageServices,
+  'gotoPage'
+>;
 
 function RoomCard({ room, settings, gotoPage }: RoomCardProps) {
   const { channelId, channelName, coverPic } = room;
@@ -84,7 +91,12 @@ function RoomCard({ room, settings, gotoPage }: RoomCardProps) {
 
 const styles = createStyles({
   block: { gap: 12, paddingTop: 21, paddingBottom: 10 },
-  card: { marginHorizontal: 12, borderRadius: theme.radius_md, backgroundColor: theme.white, overflow: 'hidden' },
+  card: {
+    marginHorizontal: 12,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.white,
+    overflow: 'hidden',
+  },
   cover: { height: 138, backgroundColor: theme.fill_picture },
   picture: { width: '100%', height: 138 },
   badge: {

@@ -69,12 +69,21 @@ export default function LiveReport() {
           <Title text="请上传截图凭证" isRequired />
           <View style={styles.images}>
             {images.map((uri, index) => (
-              <Pressable key={uri} role="button" name={`删除截图${index + 1}`} onPress={() => handleDeletePic(index)}>
+              <Pressable
+                key={uri}
+                role="button"
+                name={`删除截图${index + 1}`}
+                onPress={() => handleDeletePic(index)}
+              >
                 <Image source={{ uri }} resizeMode="cover" style={styles.tile} />
               </Pressable>
             ))}
             {images.length < MAX_IMAGES && (
-              <PickerBtn name="添加截图" onUploaded={(url) => setImages((before) => [...before, url])} style={[styles.tile, styles.add]}>
+              <PickerBtn
+                name="添加截图"
+                onUploaded={(url) => setImages((before) => [...before, url])}
+                style={[styles.tile, styles.add]}
+              >
                 <Svg type="plus" size={20} color={theme.dark} />
               </PickerBtn>
             )}
@@ -84,7 +93,15 @@ export default function LiveReport() {
         <View role="radiogroup" aria-label="举报类型" style={styles.section}>
           <Title text="请选择举报类型" isRequired />
           {types.data?.data?.filter(Boolean).map((type) => (
-            <Pressable key={type.id} role="radio" name={type.metadata} checked={type.id === select?.id} tight onPress={() => setSelect(type)} style={styles.type}>
+            <Pressable
+              key={type.id}
+              role="radio"
+              name={type.metadata}
+              checked={type.id === select?.id}
+              tight
+              onPress={() => setSelect(type)}
+              style={styles.type}
+            >
               <Checkbox checked={type.id === select?.id}>{type.metadata}</Checkbox>
             </Pressable>
           ))}
@@ -92,7 +109,15 @@ export default function LiveReport() {
         </View>
         <View style={styles.section}>
           <Title text="请填写举报原因" />
-          <ControlledTextInput name="举报原因" placeholder="请输入…" multiline maxLength={MAX_REASON_LENGTH} value={content} onChange={setContent} style={styles.reason} />
+          <ControlledTextInput
+            name="举报原因"
+            placeholder="请输入…"
+            multiline
+            maxLength={MAX_REASON_LENGTH}
+            value={content}
+            onChange={setContent}
+            style={styles.reason}
+          />
           <Counter count={content.length} max={MAX_REASON_LENGTH} />
         </View>
       </FormScroll>

@@ -80,7 +80,9 @@ export function LiveRoom({ detail, shareData, onFullScreen }: LiveRoomProps) {
         return count('liveShare', '分享');
       case 'coupon':
         if (!couponUrl) return;
-        void openLink(couponUrl, navigation.dispatch, { webPageOption: { title: ' ', uri: couponUrl, useRules: ['oauth'] } }).catch(() => {});
+        void openLink(couponUrl, navigation.dispatch, {
+          webPageOption: { title: ' ', uri: couponUrl, useRules: ['oauth'] },
+        }).catch(() => {});
         return count('liveCoupon', '优惠券', { couponUrl });
       case 'sendMsg':
         return void checkMsg(notification.content).catch(() => {});
@@ -100,7 +102,8 @@ export function LiveRoom({ detail, shareData, onFullScreen }: LiveRoomProps) {
       case 'like':
         return count('liveLike', '点赞');
       case 'socketReceive':
-        if (safeJsonParse<{ type?: unknown } | null>(notification.content)?.type === ROOM_STOPPED) leave(NO_LIVE_TEXT);
+        if (safeJsonParse<{ type?: unknown } | null>(notification.content)?.type === ROOM_STOPPED)
+          leave(NO_LIVE_TEXT);
         return;
       case 'banUserRoom':
         return leave('您因发布违规内容，已被踢出直播间，如有问题请联系客服');
@@ -118,7 +121,14 @@ export function LiveRoom({ detail, shareData, onFullScreen }: LiveRoomProps) {
         onNotificationPost={({ nativeEvent }) => onNotificationPost(nativeEvent)}
       />
       {isStarted && !room.isCld && guide.isViewed === false && (
-        <Pressable role="button" name="右滑查看介绍，左滑清屏" feedback="none" tight onPress={guide.finish} style={[StyleSheet.absoluteFill, styles.guide]}>
+        <Pressable
+          role="button"
+          name="右滑查看介绍，左滑清屏"
+          feedback="none"
+          tight
+          onPress={guide.finish}
+          style={[StyleSheet.absoluteFill, styles.guide]}
+        >
           <Svg type="qianjins" size={44} color={theme.white} />
           <Text kind="title" style={styles.hint}>
             右滑查看介绍
@@ -130,7 +140,14 @@ export function LiveRoom({ detail, shareData, onFullScreen }: LiveRoomProps) {
         </Pressable>
       )}
       <LiveItemsSheet visible={sheet === 'items'} items={items} onClose={closeSheet} onOpen={openItem} />
-      <Modal popup maskClosable name="更多" visible={sheet === 'report'} onClose={closeSheet} style={styles.popup}>
+      <Modal
+        popup
+        maskClosable
+        name="更多"
+        visible={sheet === 'report'}
+        onClose={closeSheet}
+        style={styles.popup}
+      >
         <Pressable role="button" name="举报" onPress={onClickReport} style={styles.report}>
           <Text style={styles.white}>举报</Text>
           <Svg type="caozuojubao" size={28} color={theme.white} />

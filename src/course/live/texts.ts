@@ -8,6 +8,9 @@ export function countdownOf(remainingMs: number) {
   const seconds = Math.floor(Math.max(remainingMs, 0) / 1000);
   const part = (value: number, unit: string) => `${String(Math.floor(value)).padStart(2, '0')}${unit}`;
   return (
-    part(seconds / 86_400, '天') + part((seconds / 3600) % 24, '时') + part((seconds / 60) % 60, '分') + part(seconds % 60, '秒')
+    part(seconds / 86_400, '天') +
+    part((seconds / 3600) % 24, '时') +
+    part((seconds / 60) % 60, '分') +
+    part(seconds % 60, '秒')
   );
 }

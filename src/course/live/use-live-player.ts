@@ -34,10 +34,17 @@ export function useLivePlayer(room: LiveView) {
   const [opening] = useState(() => openingOf(room));
   const [farewell, setFarewell] = useState(opening === 'offline' ? NO_LIVE_TEXT : undefined);
 
-  const sendCommand = <Name extends keyof LiveViewCommands>(name: Name, ...input: Parameters<LiveViewCommands[Name]>) =>
-    view.current?.command(name, ...input);
+  const sendCommand = <Name extends keyof LiveViewCommands>(
+    name: Name,
+    ...input: Parameters<LiveViewCommands[Name]>
+  ) => view.current?.command(name, ...input);
   const loadPlayer = (item: LivePlayerItem) =>
-    sendCommand('loadPlayerConfig', { channelId: String(item.channelId), vid: item.vid, type: item.isCld ? 0 : 1, item });
+    sendCommand('loadPlayerConfig', {
+      channelId: String(item.channelId),
+      vid: item.vid,
+      type: item.isCld ? 0 : 1,
+      item,
+    });
 
   const viewerId = useRef<string>(undefined);
   const start = useEffectEvent(() => {
@@ -59,7 +66,8 @@ export function useLivePlayer(room: LiveView) {
   const { channelId } = room;
   useLayoutEffect(() => {
     if (!isFocused) return undefined;
-    if (opening === 'ended') return Modal.alert('直播已结束', '点击返回首页', [{ text: '返回', onPress: goBack }]).close;
+    if (opening === 'ended')
+      return Modal.alert('直播已结束', '点击返回首页', [{ text: '返回', onPress: goBack }]).close;
     return opening === 'replayInApp' ? webLiveVideoAlert(channelId, goBack).close : undefined;
   }, [opening, isFocused, channelId, goBack]);
 

@@ -20,7 +20,12 @@ import type { CourseFavorite, MyLessonCourse } from '../records';
 import { NoCourses, SwipeRow } from './parts';
 
 const OFF_SALE = -1;
-const invalidTexts: Record<number, string> = { 0: '已失效，需购买', [OFF_SALE]: '已下架', [-2]: '已失效', [-3]: '已失效' };
+const invalidTexts: Record<number, string> = {
+  0: '已失效，需购买',
+  [OFF_SALE]: '已下架',
+  [-2]: '已失效',
+  [-3]: '已失效',
+};
 
 const separator = <LessonSeparator />;
 const courseKey = ({ itemId }: MyLessonCourse) => itemId;
@@ -35,7 +40,11 @@ export const LearningList = ({ courses }: { courses: readonly MyLessonCourse[] }
   );
 
 export const CollectList = ({ favorites }: { favorites: readonly CourseFavorite[] }) =>
-  favorites.length ? <ListView rows={favorites} renderRow={drawFavorite} separator={separator} label="收藏" /> : <NoCourses />;
+  favorites.length ? (
+    <ListView rows={favorites} renderRow={drawFavorite} separator={separator} label="收藏" />
+  ) : (
+    <NoCourses />
+  );
 
 function CourseRow({ course }: { course: MyLessonCourse }) {
   const { navigate } = useNavigation();
@@ -54,7 +63,14 @@ function CourseRow({ course }: { course: MyLessonCourse }) {
     else openLesson('video', itemId);
   };
   return (
-    <Pressable role="button" name={`${name}，${statusText}`} feedback="shade" tight onPress={open} style={styles.row}>
+    <Pressable
+      role="button"
+      name={`${name}，${statusText}`}
+      feedback="shade"
+      tight
+      onPress={open}
+      style={styles.row}
+    >
       <Card uri={coverUrl} name={name} isInvalid={!!invalidText} isGrey={isExpired}>
         <Progress percent={percent} barStyle={isExpired && styles.greyBar} />
         <View style={styles.line}>
@@ -72,7 +88,9 @@ function FavoriteRow({ favorite: { id, targetId, extra } }: { favorite: CourseFa
   const price = (isIOS && extra.iosPrice) || extra.price;
   const type = getItemTagType(extra);
   return (
-    <SwipeRow onDelete={() => void dispatch({ type: 'myLearning/collectBatchDelete', payload: { ids: [id] } })}>
+    <SwipeRow
+      onDelete={() => void dispatch({ type: 'myLearning/collectBatchDelete', payload: { ids: [id] } })}
+    >
       <Pressable
         name={[extra.name, priceText(price), markerLabel(type)].join('，')}
         link={linkTo('Item', { itemId: targetId })}
@@ -121,7 +139,12 @@ const Card = ({ uri, name, isInvalid, isGrey, children }: CardProps) => (
 const styles = createStyles({
   row: { flexDirection: 'row', gap: 12, padding: 12, backgroundColor: theme.white },
   cover: { width: 138, height: 78, borderRadius: theme.radius_sm },
-  veil: { alignItems: 'center', justifyContent: 'center', borderRadius: theme.radius_sm, backgroundColor: theme.fill_mask },
+  veil: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: theme.radius_sm,
+    backgroundColor: theme.fill_mask,
+  },
   veilText: { color: theme.white },
   words: { flex: 1, gap: 6 },
   name: { flexGrow: 1, lineHeight: 20 },

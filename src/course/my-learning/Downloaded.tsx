@@ -15,7 +15,10 @@ const FOLDED_LESSONS = 3;
 
 export function Downloaded() {
   const groups = getFinishedDataGroupByItem(useDownloads());
-  const selection = useSelection('downloaded', groups.flatMap(({ lessonList }) => lessonList.map(lessonKey)));
+  const selection = useSelection(
+    'downloaded',
+    groups.flatMap(({ lessonList }) => lessonList.map(lessonKey)),
+  );
   // Not in the rows, which are let go when they leave the window.
   const [unfoldedIds, setUnfoldedIds] = useState<readonly number[]>([]);
   if (!groups.length) return <NoCourses />;
@@ -41,7 +44,12 @@ interface ItemCollectionProps {
 }
 
 /** One course's finished lessons. */
-function ItemCollection({ group: { itemId, itemName, coverUrl, lessonList }, selection, fold, onFold }: ItemCollectionProps) {
+function ItemCollection({
+  group: { itemId, itemName, coverUrl, lessonList },
+  selection,
+  fold,
+  onFold,
+}: ItemCollectionProps) {
   const { isEditing, has, toggle, remove } = selection;
   const ids = lessonList.map(lessonKey);
   const foldText = fold ? '展开' : '收起';
@@ -57,21 +65,23 @@ function ItemCollection({ group: { itemId, itemName, coverUrl, lessonList }, sel
           <Svg type="rightx" size={12} color={theme.gray} />
         </Pressable>
       </View>
-      {lessonList.slice(0, fold ? FOLDED_LESSONS : undefined).map(({ lessonId, sequenceId, lessonName, type, duration }) => (
-        <SwipeRow key={lessonId} onDelete={() => remove([lessonId])}>
-          <LessonRow
-            number={sequenceId}
-            name={lessonName}
-            checked={isEditing ? has([lessonId]) : undefined}
-            before={isEditing && <Checkbox checked={has([lessonId])} style={styles.box} />}
-            onPress={() => (isEditing ? toggle([lessonId]) : openLesson(type, itemId, lessonId))}
-          >
-            <TypeIcon type={type} />
-            <Duration value={duration} />
-            <Tag name="已下载" />
-          </LessonRow>
-        </SwipeRow>
-      ))}
+      {lessonList
+        .slice(0, fold ? FOLDED_LESSONS : undefined)
+        .map(({ lessonId, sequenceId, lessonName, type, duration }) => (
+          <SwipeRow key={lessonId} onDelete={() => remove([lessonId])}>
+            <LessonRow
+              number={sequenceId}
+              name={lessonName}
+              checked={isEditing ? has([lessonId]) : undefined}
+              before={isEditing && <Checkbox checked={has([lessonId])} style={styles.box} />}
+              onPress={() => (isEditing ? toggle([lessonId]) : openLesson(type, itemId, lessonId))}
+            >
+              <TypeIcon type={type} />
+              <Duration value={duration} />
+              <Tag name="已下载" />
+            </LessonRow>
+          </SwipeRow>
+        ))}
       {lessonList.length > FOLDED_LESSONS && (
         <Pressable role="button" name={foldText} expanded={!fold} onPress={onFold} style={styles.fold}>
           <Text kind="note">{foldText}</Text>

@@ -43,7 +43,11 @@ export function Downloading() {
       <SwipeRow onDelete={() => selection.remove([lessonId])}>
         <View style={styles.row}>
           {selection.isEditing && (
-            <Checkbox name={lessonName} checked={selection.has([lessonId])} onChange={() => selection.toggle([lessonId])} />
+            <Checkbox
+              name={lessonName}
+              checked={selection.has([lessonId])}
+              onChange={() => selection.toggle([lessonId])}
+            />
           )}
           <View style={styles.words}>
             <Text numberOfLines={1} style={styles.name}>

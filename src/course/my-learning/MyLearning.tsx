@@ -28,9 +28,21 @@ interface MainTab {
 }
 
 const mainTabs: readonly MainTab[] = [
-  { title: '学习中', subTabs: [['learningRecent', '最近学习'], ['buyRecent', '最近购买']] },
+  {
+    title: '学习中',
+    subTabs: [
+      ['learningRecent', '最近学习'],
+      ['buyRecent', '最近购买'],
+    ],
+  },
   { title: '收藏', subTabs: [['collect', '收藏']] },
-  { title: '离线', subTabs: [['downloaded', '已下载'], ['downloading', '下载中']] },
+  {
+    title: '离线',
+    subTabs: [
+      ['downloaded', '已下载'],
+      ['downloading', '下载中'],
+    ],
+  },
 ];
 
 const { subscribe, getAllData } = lessonDownloadManager;
@@ -76,14 +88,33 @@ export default function MyLearning() {
       {subTabs.length > 1 && (
         <View role="tablist" style={styles.subTabs}>
           {subTabs.map(([tab, title]) => (
-            <Pressable key={tab} role="tab" name={title} selected={tab === currentTab} tight onPress={() => void show(tab)} style={styles.subTab}>
-              <TextWithAngle text={title} isActive={tab === currentTab} angleVisible={tab === 'downloading' && isDownloading} />
+            <Pressable
+              key={tab}
+              role="tab"
+              name={title}
+              selected={tab === currentTab}
+              tight
+              onPress={() => void show(tab)}
+              style={styles.subTab}
+            >
+              <TextWithAngle
+                text={title}
+                isActive={tab === currentTab}
+                angleVisible={tab === 'downloading' && isDownloading}
+              />
             </Pressable>
           ))}
         </View>
       )}
       <View style={styles.content}>
-        {content ?? <Pending loading={loading} failure={failure} retry={() => show(currentTab)} missingText="暂无商品" />}
+        {content ?? (
+          <Pending
+            loading={loading}
+            failure={failure}
+            retry={() => show(currentTab)}
+            missingText="暂无商品"
+          />
+        )}
         <ActivityIndicator toast animating={loading && !!content} />
       </View>
     </View>
@@ -92,7 +123,13 @@ export default function MyLearning() {
 
 const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.fill_body },
-  header: { flexDirection: 'row', alignItems: 'center', paddingRight: 64, backgroundColor: theme.white, ...getBorderStyle() },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: 64,
+    backgroundColor: theme.white,
+    ...getBorderStyle(),
+  },
   back: { width: 64, height: 44, justifyContent: 'center', paddingLeft: 9 },
   tabs: { flex: 1, borderBottomWidth: 0 },
   subTabs: { flexDirection: 'row', backgroundColor: theme.white },

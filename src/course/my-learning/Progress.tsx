@@ -17,7 +17,11 @@ export function Progress({ progress, type }: { progress: number; type: 'play' | 
       <View style={[styles.side, styles.left]}>
         <View style={[styles.ring, styles.arc, styles.left, arcTo(Math.max(degrees, 180))]} />
       </View>
-      {type === 'play' ? <Svg type="shipinkaishi" size={14} color={theme.red} /> : <View style={styles.pause} />}
+      {type === 'play' ? (
+        <Svg type="shipinkaishi" size={14} color={theme.red} />
+      ) : (
+        <View style={styles.pause} />
+      )}
     </View>
   );
 }

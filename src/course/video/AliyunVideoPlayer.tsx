@@ -1,6 +1,11 @@
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
 import { StyleSheet, type ViewProps } from 'react-native';
-import type { VideoFailure, VideoTipViewProps, VideoViewCommands, VideoViewProps } from '../../platform/contracts';
+import type {
+  VideoFailure,
+  VideoTipViewProps,
+  VideoViewCommands,
+  VideoViewProps,
+} from '../../platform/contracts';
 import { nativeView, type NativeViewHandle } from '../../platform/native-view';
 
 const AliyunVideoView = nativeView<VideoViewProps & ViewProps>('AliyunVideoView');

@@ -15,8 +15,16 @@ interface FloatLayerProps {
 }
 
 /** Why the video stands still, and the way on. */
-export function FloatLayer({ layer, lessonName, nextName, onProceed, onCancelNext, onExitFullScreen }: FloatLayerProps) {
-  if (layer === 'buffering') return <ActivityIndicator size="large" color={theme.white} style={styles.loading} />;
+export function FloatLayer({
+  layer,
+  lessonName,
+  nextName,
+  onProceed,
+  onCancelNext,
+  onExitFullScreen,
+}: FloatLayerProps) {
+  if (layer === 'buffering')
+    return <ActivityIndicator size="large" color={theme.white} style={styles.loading} />;
   const words = (text?: string) => (
     <Text numberOfLines={2} style={styles.words}>
       {text}
@@ -69,7 +77,14 @@ export function FloatLayer({ layer, lessonName, nextName, onProceed, onCancelNex
 }
 
 const styles = createStyles({
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 16, backgroundColor: theme.black },
+  layer: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    padding: 16,
+    backgroundColor: theme.black,
+  },
   loading: { flex: 1, justifyContent: 'center' },
   words: { flexShrink: 1, color: theme.white, textAlign: 'center' },
   line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -84,5 +99,13 @@ const styles = createStyles({
     borderColor: theme.white,
     borderRadius: 32,
   },
-  back: { position: 'absolute', top: 4, left: 32, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  back: {
+    position: 'absolute',
+    top: 4,
+    left: 32,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -25,7 +25,9 @@ export function LessonCards({ course }: { course: Course }) {
       <Pressable
         role="button"
         name={[name, isPlaying && '正在播放', !lesson.playable && '未解锁'].filter(Boolean).join('，')}
-        onPress={() => void dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson.lessonId } })}
+        onPress={() =>
+          void dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson.lessonId } })
+        }
         style={[styles.card, isPlaying && styles.playingCard]}
       >
         <Text numberOfLines={2} style={[!!lesson.lastViewAt && styles.watched, isPlaying && styles.playing]}>

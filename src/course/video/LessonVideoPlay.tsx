@@ -101,7 +101,9 @@ function VideoCourse({ course }: { course: Course }) {
           {...events}
           onBackClick={goBack}
           onFullScreenChanged={setInFullscreen}
-          onScreenLock={(isLocked) => dispatch({ type: 'lessonPlay/putData', payload: { isScreenLock: isLocked } })}
+          onScreenLock={(isLocked) =>
+            dispatch({ type: 'lessonPlay/putData', payload: { isScreenLock: isLocked } })
+          }
         >
           {guide || float}
         </AliyunVideoPlayer>

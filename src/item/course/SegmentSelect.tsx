@@ -9,13 +9,23 @@ interface SegmentSelectProps<Key> {
 }
 
 /** Text tabs of equal width, as a course's details have them. */
-export function SegmentSelect<Key extends string>({ data, selectedKey, onItemPress }: SegmentSelectProps<Key>) {
+export function SegmentSelect<Key extends string>({
+  data,
+  selectedKey,
+  onItemPress,
+}: SegmentSelectProps<Key>) {
   return (
     <View role="tablist" style={styles.row}>
       {data.map(({ key, name }, index) => (
         <Fragment key={key}>
           {index > 0 && <View style={styles.separator} />}
-          <Pressable role="tab" name={name} selected={key === selectedKey} onPress={() => onItemPress(key)} style={styles.tab}>
+          <Pressable
+            role="tab"
+            name={name}
+            selected={key === selectedKey}
+            onPress={() => onItemPress(key)}
+            style={styles.tab}
+          >
             <Text style={key === selectedKey ? styles.selected : styles.other}>{name}</Text>
           </Pressable>
         </Fragment>

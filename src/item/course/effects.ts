@@ -48,16 +48,15 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
     });
   },
 
-  async getAllLessons({ payload: { init, isPaid: given = false, ...request } }, context) {
-    const { itemId } = request;
+  async getAllLessons({ payload: request }, context) {
+    const { itemId, isPaid = false } = request;
     const fetch = async (query: PageQuery) => {
-      const [page, playStartAt, status] = await Promise.all([
+      const [page, playStartAt] = await Promise.all([
         services.getAllLessons({ ...query, itemId }),
         startOf(context, itemId),
-        init && context.dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }),
       ]);
       keep(context, itemId, { playStartAt });
-      return { ...page, data: await marked(page.data ?? [], status ? status.isPaid : given) };
+      return { ...page, data: await marked(page.data ?? [], isPaid) };
     };
     await loadPage(request, {
       fetch,

@@ -41,7 +41,6 @@ type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Res
 
 export interface LessonEffects {
   getFirstLesson: Act<{ itemId: ItemId; isPaid: boolean }>;
-  /** `init`: asks the server first whether the course is paid. */
-  getAllLessons: Act<PageRequest<{ itemId: ItemId; isPaid?: boolean; init?: boolean }>>;
+  getAllLessons: Act<PageRequest<{ itemId: ItemId; isPaid?: boolean }>>;
   freeLessonCreate: Act<{ itemId: ItemId }, boolean>;
 }

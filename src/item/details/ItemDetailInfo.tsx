@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { SegmentedControl, Text, createStyles, getWindowHeight, theme } from '../../kit';
+import { SegmentSelect } from '../course/SegmentSelect';
 import { useIsNear, type Sections } from '../page/sections';
 import type { FullItem } from '../records';
 import { AttributeTable } from './AttributeTable';
@@ -39,12 +40,20 @@ export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
   const sections = itemDetail?.wapDetail?.length ? itemDetail.wapDetail : (itemDetail?.pcDetail ?? []);
   return (
     <View style={[styles.block, { minHeight: getWindowHeight() - 113 }]}>
-      <SegmentedControl
-        values={segments.map(({ name }) => name)}
-        selectedIndex={index}
-        onChange={setIndex}
-        style={styles.segments}
-      />
+      {item.isCourse ? (
+        <SegmentSelect
+          data={segments}
+          selectedKey={key}
+          onItemPress={(chosen) => setIndex(segments.findIndex((one) => one.key === chosen))}
+        />
+      ) : (
+        <SegmentedControl
+          values={segments.map(({ name }) => name)}
+          selectedIndex={index}
+          onChange={setIndex}
+          style={styles.segments}
+        />
+      )}
       {!shouldShowDetail && <Text style={styles.waiting}>加载中,请稍候</Text>}
       {shouldShowDetail && key === 'description' && <Description sections={sections} />}
       {shouldShowDetail && key === 'attributes' && <AttributeTable groups={dto.otherAttributes ?? []} />}

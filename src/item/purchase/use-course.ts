@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useDispatch, useRoute } from '../../app/hub';
+import { useDispatch } from '../../app/hub';
 import { Modal } from '../../kit';
 import { usePlayer } from '../course/use-player';
 import type { FullItem, Sku } from '../records';
@@ -8,7 +8,6 @@ import type { usePurchase } from './use-purchase';
 /** A course is bought once; a free one is joined. */
 export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof usePurchase>, 'addToCart'>) {
   const dispatch = useDispatch();
-  const { routeName } = useRoute();
   const { play, openLesson } = usePlayer(item);
   const { id: itemId } = item.fullItemDTO.item;
 
@@ -26,10 +25,6 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
     openLesson,
     joinAndPlay: once(async () => {
       if (!(await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } }))) return;
-      if (routeName === 'ItemCourseList') {
-        const payload = { init: true, itemId };
-        void dispatch({ type: 'item/getAllLessons', payload });
-      }
       play();
     }),
     addCourse: (sku: Sku | undefined) =>

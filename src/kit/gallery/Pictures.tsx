@@ -4,6 +4,7 @@ import { Toast } from '../dialogs/Toast';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { ImageInput } from '../upload/ImageInput';
+import { BaseVideo } from '../viewer/BaseVideo';
 import { ImageViewer } from '../viewer/ImageViewer';
 import { WebView } from '../webview/WebView';
 import { cover, covers } from './books';
@@ -28,6 +29,11 @@ export function Pictures() {
           interceptLink
           handleOnMessage={({ nativeEvent }) => Toast.info(nativeEvent.data)}
         />
+      </Exhibit>
+      <Exhibit name="BaseVideo" title="视频" wide>
+        <View style={styles.viewer}>
+          <BaseVideo poster={covers[0]} />
+        </View>
       </Exhibit>
       <Exhibit name="ImageViewer" title="看大图" wide>
         <View style={styles.viewer}>

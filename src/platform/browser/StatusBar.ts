@@ -1,14 +1,36 @@
-import { useEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { system } from './system';
 
 type Style = 'default' | 'light-content' | 'dark-content';
 
+interface Look {
+  barStyle?: Style;
+  hidden?: boolean;
+}
+
+/** As on phones, a later bar overrides the earlier ones until it goes. */
+const looks = new Map<object, Look>();
+
+function apply() {
+  const all = [...looks.values()].reverse();
+  system('StatusBarManager')?.setStyle(all.find((look) => look.barStyle)?.barStyle ?? 'default');
+  system('StatusBarManager')?.setHidden(all.find((look) => look.hidden !== undefined)?.hidden ?? false);
+}
+
 /** Browsers draw their own; a preview's phone has one. */
-export function StatusBar({ barStyle, hidden = false }: { barStyle?: Style; hidden?: boolean }) {
-  useEffect(() => {
-    if (barStyle) system('StatusBarManager')?.setStyle(barStyle);
-  }, [barStyle]);
-  useEffect(() => system('StatusBarManager')?.setHidden(hidden), [hidden]);
+export function StatusBar({ barStyle, hidden }: Look) {
+  const [own] = useState({});
+  useLayoutEffect(() => {
+    looks.set(own, { barStyle, hidden });
+    apply();
+  }, [own, barStyle, hidden]);
+  useLayoutEffect(
+    () => () => {
+      looks.delete(own);
+      apply();
+    },
+    [own],
+  );
   return null;
 }
 Object.defineProperty(StatusBar, 'currentHeight', {

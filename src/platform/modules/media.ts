@@ -183,3 +183,9 @@ export type LiveNotification =
 export interface LiveViewProps {
   onNotificationPost: ViewEvent<LiveNotification>;
 }
+
+/** The view `PlainVideoView`: the system's player for a video at an address. It starts by itself. */
+export interface PlainVideoViewProps {
+  uri?: string;
+  poster?: string;
+}

@@ -1,0 +1,291 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+const flavours = ['web', 'android', 'ios'] as const;
+const phones = ['android', 'ios'] as const;
+
+const audioCourse = 241101;
+const ownedAudioCourse = 241102;
+const courseNotBegun = 241105;
+const ownedVideoCourse = 242102;
+
+const slider = (page: Page) => page.getByRole('slider', { name: '播放进度' }).filter({ visible: true });
+const audioSeconds = async (page: Page) => Number(await slider(page).getAttribute('aria-valuenow')) / 1000;
+const video = (page: Page) =>
+  page
+    .locator('video')
+    .last()
+    .evaluate(({ paused, currentTime }: HTMLVideoElement) => ({ paused, currentTime }));
+const soon = { timeout: 20_000 };
+
+async function playsFrom(page: Page, seconds: number) {
+  await expect.poll(async () => (await video(page)).paused, soon).toBe(false);
+  await expect.poll(async () => (await video(page)).currentTime, soon).toBeGreaterThan(seconds);
+}
+
+async function finishGuide({ tap }: Shopper) {
+  for (const step of ['下一步', '下一步', '完成']) await tap(step);
+}
+
+for (const flavour of flavours) {
+  journey(
+    `A free lesson goes on under the floating player, and a locked one stays shut (${flavour})`,
+    async ({ open, signIn, see, tap, back, page }) => {
+      await signIn();
+      await open(`/items/${audioCourse}`);
+      await tap('全30章节');
+      await tap(/^章节3 /);
+      await see('该章节需要购买或加入我的学习后才能播放');
+      await tap(/^章节2 .*试听/);
+      await expect.poll(() => audioSeconds(page), soon).toBeGreaterThan(0);
+      await tap('前进15秒');
+      await tap('文稿');
+      await see(/目录是一张地图/);
+      await back();
+      await see('前进15秒');
+      await back();
+      await tap('展开播放器');
+      const shown = await (await see(/^00:\d\d\/02:40$/)).innerText();
+      await see(new RegExp(`^(?!${shown})\\d\\d:\\d\\d/02:40$`));
+      await tap(/^正在播放：第2讲/);
+      await see('前进15秒');
+      await see('暂停');
+      expect(await audioSeconds(page)).toBeGreaterThan(15);
+
+      // Nothing follows a trial lesson.
+      await slider(page).press('End');
+      await see(/^播放$/);
+      await tap('目录');
+      await tap(/^章节3 .*未解锁/);
+      await see('该章节需要购买或加入我的学习后才播放');
+    },
+    { flavour },
+  );
+
+  journey(
+    `An owned course goes on where it was left, also after a restart (${flavour})`,
+    async ({ open, signIn, see, tap, page }) => {
+      await signIn();
+      await open('/knowledge-payment-index');
+      await see('热门课程');
+      await tap('我的');
+      await tap('我的学习');
+      await tap(/^红楼梦人物课，已学习3\/40章节 进度7%/);
+      await tap('进入学习');
+      await expect.poll(() => audioSeconds(page), soon).toBeGreaterThan(48);
+      await slider(page).press('End');
+      await see(/^第4讲/);
+      await see('暂停');
+      const posted = page.waitForResponse(
+        (answer) => answer.url().endsWith('/history/update') && answer.request().postDataJSON().viewAt >= 30,
+      );
+      await tap('前进15秒');
+      await tap('前进15秒');
+      await posted;
+      const left = await audioSeconds(page);
+
+      await open(`/items/${ownedAudioCourse}`);
+      await tap('立即播放');
+      await see('前进15秒');
+      await see(/^第4讲/);
+      expect(Math.abs((await audioSeconds(page)) - left)).toBeLessThan(8);
+    },
+    { flavour },
+  );
+}
+
+journey(
+  'On mobile data a lesson waits for consent; the notification opens what plays',
+  async ({ open, signIn, see, tap, back, device, page }) => {
+    await signIn();
+    await open(`/items/${courseNotBegun}`);
+    await device.network('cellular');
+    await tap('立即播放');
+    await see('流量提醒');
+    await tap('取消');
+    expect(await audioSeconds(page)).toBe(0);
+    await tap('播放');
+    await tap('继续播放');
+    await expect.poll(() => audioSeconds(page), soon).toBeGreaterThan(0);
+    await tap('目录');
+    await tap(/^章节3 /);
+    await see('该课程还未开始学习，请耐心等待');
+    await tap(/^章节2 /);
+    await see('暂停');
+    await back();
+    await see('展开播放器');
+    await device.playerNotification('open');
+    await see('前进15秒');
+    await see(/^第2讲/);
+    await see('暂停');
+  },
+  { flavour: 'android' },
+);
+
+for (const flavour of phones) {
+  journey(
+    `A video goes through full screen, the catalogue and the next lesson (${flavour})`,
+    async (shopper) => {
+      const { open, signIn, see, gone, tap, back, device, page } = shopper;
+      await signIn();
+      await open(`/lessonvideoplay?itemId=${ownedVideoCourse}`);
+      await finishGuide(shopper);
+      await tap('立即播放');
+      await playsFrom(page, 0);
+      await tap('全屏');
+      await finishGuide(shopper);
+      await tap('锁定屏幕');
+      if (flavour === 'android') await back();
+      await tap('解锁屏幕');
+      await tap('退出全屏');
+
+      await slider(page).fill('60');
+      await tap('详情');
+      await see('立即播放');
+      expect(await video(page)).toMatchObject({ paused: true });
+      await back();
+      await playsFrom(page, 60);
+
+      await tap('全12章节');
+      await tap(/^章节5 /);
+      await tap('立即播放');
+      await playsFrom(page, 0);
+      await slider(page).fill('159');
+      await see(/^即将播放下一章：第6讲/);
+      await see(/^6\.第6讲.*正在播放/);
+      await playsFrom(page, 0);
+
+      await device.network('cellular');
+      await see(/当前非WI-FI环境/);
+      expect(await video(page)).toMatchObject({ paused: true });
+      await tap('继续播放');
+      await gone(/当前非WI-FI环境/);
+      await device.network('none');
+      await tap(/^7\.第7讲/);
+      await tap('立即播放');
+      await see('重试');
+      await device.network('wifi');
+      await tap('重试');
+      await playsFrom(page, 0);
+    },
+    { flavour, limit: 90 },
+  );
+
+  journey(
+    `Downloads outlive a restart and play without a network (${flavour})`,
+    async ({ open, signIn, see, gone, tap, back, offline, device, page }) => {
+      const [itemId, name] =
+        flavour === 'android' ? [ownedAudioCourse, '红楼梦人物课'] : [ownedVideoCourse, '写意花鸟十二课'];
+      await signIn();
+      await open(`/lessondownloader?itemId=${itemId}`);
+      await device.downloadSpeed('slow');
+      await device.network('cellular');
+      await see('可用空间12.5G');
+      await tap(/^章节3 /);
+      await tap(/^章节4 /);
+      await tap('确认下载');
+      await see('流量提醒');
+      await tap('下载');
+      if (flavour === 'android') await tap('允许');
+      await see(/^暂停下载第3讲/);
+      await see(/^暂停下载第4讲/);
+
+      await device.network('wifi');
+      await open('/mylearning?queryType=getLessonOfflineUnfinished');
+      await see(/^开始下载第3讲/);
+      await device.downloadSpeed('fast');
+      await tap('管理');
+      await tap('全选');
+      await tap('开始');
+      await see('暂无商品');
+
+      await offline();
+      await open('/knowledge-payment-index');
+      await tap('我的');
+      await tap('我的学习');
+      await see(name);
+      await tap(/^章节4 /);
+      if (flavour === 'android') await expect.poll(() => audioSeconds(page), soon).toBeGreaterThan(0);
+      else await playsFrom(page, 0);
+
+      await back();
+      await tap('管理');
+      await tap(/^章节3 /);
+      await page.getByRole('button', { name: '删除' }).last().tap();
+      await tap('确定');
+      await gone(/^第3讲/);
+      await see(/^第4讲/);
+    },
+    { flavour, limit: 90 },
+  );
+}
+
+journey(
+  'On the mobile site every way to a video or a room offers the app',
+  async ({ open, signIn, see, tap }) => {
+    const videoOffer = /^视频仅支持App播放，是否打开/;
+    await signIn();
+    await open('/mylearning');
+    await tap(/^写意花鸟十二课/);
+    await see(videoOffer);
+    await open(`/lessoncatalog?itemId=${ownedVideoCourse}`);
+    await tap('立即开始');
+    await see(videoOffer);
+    await open(`/lessonvideoplay?itemId=${ownedVideoCourse}`);
+    await see(videoOffer);
+    await tap('取消');
+    await see('打开App观看');
+
+    await open('/activity/live');
+    await tap(/回放/);
+    await see('请使用Norvel书店网上商城APP观看直播回放');
+    await tap('取消');
+    await tap(/^编辑带你挑世界名著/);
+    await see('打开App观看');
+    await tap('返回');
+    await tap(/已结束/);
+    await see('点击返回首页');
+    await tap('返回');
+    await see('全部直播');
+    await open('/LiveDetail/3006');
+    await see('当前暂无直播');
+    await see('听名家讲');
+  },
+);
+
+journey(
+  'My learning keeps few rows of 3,000 courses, and drops a favourite',
+  async ({ open, signIn, see, tap, page }) => {
+    const data = Array.from({ length: 3000 }, (_, at) => ({
+      itemId: at + 1,
+      name: `课程${at + 1}号`,
+      fileType: 1,
+      status: 1,
+      progressCount: 1,
+      totalCount: 4,
+    }));
+    await page.route('**/my-lesson*', (route) => route.fulfill({ json: { data } }));
+    await signIn();
+    await open(`/lessoncatalog?itemId=${audioCourse}`);
+    await see('未购买');
+    await tap('收藏');
+    await see('取消收藏');
+
+    await open('/mylearning');
+    await (await see('课程1号')).hover();
+    await expect
+      .poll(async () => {
+        await page.mouse.wheel(0, 200_000);
+        return page.getByText('课程3000号').count();
+      }, soon)
+      .toBe(1);
+    expect(await page.getByText(/^课程\d+号$/).count()).toBeLessThan(60);
+
+    await tap('收藏');
+    await tap('删除');
+    await tap('确定');
+    await see('暂无商品');
+  },
+);

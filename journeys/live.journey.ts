@@ -1,0 +1,88 @@
+import { expect } from 'vitest';
+import { journey } from './journey';
+
+for (const flavour of ['android', 'ios'] as const)
+  journey(
+    `A room goes from reserved to live to its replay (${flavour})`,
+    async ({ open, signIn, see, gone, tap, type, back, device, page }) => {
+      await signIn();
+      await open('/activity/live');
+      await tap(/^周末读书会.*预告/);
+      await see(/^01天\d\d时\d\d分\d\d秒$/);
+      await tap('立即预约');
+      await see('取消预约');
+
+      await device.liveHost('start');
+      await type('说点什么…', '加微信有优惠');
+      await tap('发送');
+      await see('您发送的内容涉及违规或敏感词，请重新发送');
+      await type('说点什么…', '哪个版本好？');
+      await tap('发送');
+      await see('夏天的书：哪个版本好？');
+      await gone('加微信');
+      await tap('点赞');
+      await see(/ 1赞/);
+      await tap('推荐商品');
+      await see('推荐商品（3）');
+      await tap(/^西游记/);
+      await see('立即购买');
+
+      // The room ends under the item's page, which stays.
+      const stopped = page.waitForResponse(
+        async (answer) => answer.url().endsWith('/rooms/3001') && (await answer.json()).data.hasStopped,
+      );
+      await device.liveHost('end');
+      await stopped;
+      await tap('立即购买');
+      await tap('关闭');
+      await back();
+      await see('当前暂无直播');
+      await see('全部直播');
+
+      await open('/activity/live');
+      await tap(/^周末读书会.*回放/);
+      await see('暂停');
+      await gone('领券');
+    },
+    { flavour },
+  );
+
+journey(
+  'A guest signs in from a whole-page room, reports it, and is banned',
+  async ({ open, see, tap, type, device, page }) => {
+    await open('/LiveDetail/3003');
+    await tap('右滑查看介绍，左滑清屏');
+    await type('说点什么…', '晚上好');
+    await tap('发送');
+    await see(/^游客[A-Z0-9]{6}：晚上好$/);
+    await tap('更多');
+    await tap('举报');
+    await type('手机号', '13800138000');
+    await type('密码', 'Dushu#2026');
+    await tap('同意《用户协议》和《隐私政策》');
+    await tap('登录');
+    await type('说点什么…', '我回来了');
+    await tap('发送');
+    await see('夏天的书：我回来了');
+
+    await tap('更多');
+    await tap('举报');
+    await tap('虚假宣传');
+    await tap('提交举报');
+    await expect.poll(() => page.getByText('请上传截图凭证', { exact: true }).count()).toBe(1);
+    await tap('添加截图');
+    const chooser = page.waitForEvent('filechooser');
+    await tap(/相册/);
+    await (await chooser).setFiles('src/kit/images/not-found.png');
+    await see('1/3');
+    await tap('提交举报');
+    await see('举报成功，我们将尽快核实处理');
+    const reports = await page.evaluate(async () => (await fetch('/api/_stand-in/live-reports')).json());
+    expect(reports.data).toMatchObject([{ liveId: 3003, liveType: 0, anchorName: '沈知秋', reportType: 3 }]);
+
+    await device.liveHost('ban');
+    await see(/已被踢出直播间/);
+    await see('听名家讲');
+  },
+  { flavour: 'android' },
+);

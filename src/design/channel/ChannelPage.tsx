@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { SearchType } from '../../app/common/records';
+import { useNavigation } from '../../app/hub';
+import { Pressable, Svg, Text, createStyles, statusBar, theme, HiddenHeading } from '../../kit';
+import { useSearch } from '../header/useSearch';
+import { DesignPage } from '../page/DesignPage';
+
+interface ChannelPageProps {
+  /** What the channel sells. */
+  title: string;
+  path: string;
+  searchType: SearchType;
+  /** The parameters of its search results. */
+  results: object;
+  /** The control at the header's right. */
+  children: ReactNode;
+}
+
+/** A channel: its designed page under a search box of its own. The header stays without a network. */
+export function ChannelPage({ title, path, searchType, results, children }: ChannelPageProps) {
+  const { hotword, open, sheet } = useSearch(searchType, results);
+  const { goBack } = useNavigation();
+  return (
+    <View style={styles.page}>
+      <HiddenHeading>{title}</HiddenHeading>
+      <View style={[styles.bar, { paddingTop: statusBar }]}>
+        <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
+          <Svg type="fanhui" size={26} color={theme.brand_primary} />
+        </Pressable>
+        <Pressable
+          role="button"
+          name={hotword ? `搜索${title}，${hotword}` : `搜索${title}`}
+          tight
+          onPress={open}
+          style={styles.search}
+        >
+          <Text numberOfLines={1} style={styles.hotword}>
+            {hotword || `搜索${title}`}
+          </Text>
+          <Svg type="search" size={18} color={theme.color_text_caption} />
+        </Pressable>
+        {children}
+      </View>
+      {sheet}
+      <DesignPage path={path} />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: theme.fill_body },
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: '#f7f7f7' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  search: {
+    flex: 1,
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: theme.white,
+  },
+  hotword: { flex: 1, fontSize: 14, color: theme.color_text_placeholder },
+});
