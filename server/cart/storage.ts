@@ -75,7 +75,7 @@ export function addLines(owner: Owner, type: CartType, additions: readonly Parti
   const cart = cartOf(owner, type);
   // All or nothing: the first line that can't be added is refused before the cart changes.
   let { lines } = cart;
-  for (const { itemId, skuId, quantity } of additions) {
+  for (const { itemId, skuId, quantity, activityId } of additions) {
     const item = findItem(itemId ?? 0);
     const sku = item && skuOf(item, Number(skuId));
     if (!item || !sku?.enabled) throw new Refusal(400, '商品已下架');
@@ -88,7 +88,12 @@ export function addLines(owner: Owner, type: CartType, additions: readonly Parti
     if (!most) throw new Refusal(400, '商品已售罄');
     if (wanted > most) throw new Refusal(400, `最多可买${most}件${had ? `，购物车里已有${had}件` : ''}`);
     const kept = line ?? { id: newId(), itemId: item.id, skuId: sku.id };
-    lines = [{ ...kept, quantity: wanted, checked: true }, ...lines.filter((other) => other !== line)];
+    // What is added from a promotion's own page takes part in that one.
+    const promotion = activityId ? { promotionId: Number(activityId) } : {};
+    lines = [
+      { ...kept, ...promotion, quantity: wanted, checked: true },
+      ...lines.filter((other) => other !== line),
+    ];
   }
   cart.lines = lines;
 }

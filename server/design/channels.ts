@@ -94,7 +94,7 @@ export function shopPage(owner: string): Page | undefined {
   if (!shop) return undefined;
   const { id, name, introduction, phone } = shop;
   const shopInfo = { id, name, imageUrl: `/picture/shop/${id}.png`, phone, extra: { introduction } };
-  return { title: name, blocks: [{ ...block('shop-header'), data: { shopInfo } }, block('item-list')] };
+  return { title: name, blocks: [{ ...block('shop-header'), data: { shopInfo } }] };
 }
 
 /** Where the mobile site sends those who have no app yet. */

@@ -37,7 +37,7 @@ export const parts = {
   'design/categorywu': () => named(import('./category/CategoryBrowser'), 'CategoryWu'),
   'design/article-center': () => import('./articles/ArticleCenter'),
   'design/shop-header': () => import('./shop/ShopHeader'),
-  'design/item-list': () => withPart(import('./shop/ShopItemList'), 'ItemList'),
+  'design/item-list': () => withPart(import('./shop/ShopItemList'), 'ShopItemList'),
 };
 
 export const loads: Loads = {

@@ -10,6 +10,7 @@ export const search = defineFeature({
     'SearchBackToTop',
     'PublisherCard',
     'ShopCard',
+    'ShopItemList',
     'SearchPopModal',
     'SearchPopIndex',
   ],

@@ -7,6 +7,7 @@ declare module '../app/registry' {
     ItemList: PropsOf<typeof import('./list/ItemList')>;
     SearchBackToTop: PropsOf<typeof import('./list/SearchBackToTop')>;
     ShopCard: PropsOf<typeof import('./shop-cards/ShopCard')>;
+    ShopItemList: PropsOf<typeof import('./shop/ShopItemList')>;
     SearchPopModal: PropsOf<typeof import('./pop/SearchPopModal')>;
     SearchPopIndex: PropsOf<typeof import('./pop/SearchPopIndex')>;
   }

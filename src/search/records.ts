@@ -1,5 +1,6 @@
 import type { SearchType } from '../app/common/records';
 import type { ModelOf } from '../app/store/model';
+import type { Sku } from '../item/records';
 import type { PageAnswer } from '../kit';
 import type { SearchItem } from './list/records';
 
@@ -61,7 +62,17 @@ export interface SearchState {
   scanResult: Readonly<Record<string, readonly SearchItem[]>>;
 }
 
+/** An item that is put into the cart to reach a promotion. */
+interface AddOn {
+  itemId: SearchItem['id'];
+  activityId: string | number;
+  activityCode?: string;
+}
+
 export interface SearchEffects {
+  /** Adds one piece at once, unless the shopper has to choose its form first. */
+  addOnItem(action: { payload: AddOn }): Promise<{ needsChoice: boolean }>;
+  addOnSku(action: { payload: AddOn & { sku: Sku; quantity: number } }): Promise<void>;
   getScanResult(action: { payload: { barcode: string } }): Promise<void>;
 }
 

@@ -3,7 +3,15 @@ import { searchModel } from './model';
 import { shopCommonModel } from './shop-cards/model';
 import { shopModel } from './shop/model';
 
+export const screens = {
+  Search: () => import('./results/SearchScreen'),
+  SearchPop: () => import('./pop/SearchPopScreen'),
+  Shop: () => import('./shop/ShopScreen'),
+  ShopSearch: () => import('./shop/ShopSearchScreen'),
+};
+
 export const parts = {
+  ShopItemList: () => import('./shop/ShopItemList'),
   ItemListItem: () => named(import('./list/ItemListItem'), 'ItemListItem'),
   ItemList: () => import('./list/ItemList'),
   SearchBackToTop: () => import('./list/SearchBackToTop'),

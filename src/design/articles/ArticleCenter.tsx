@@ -2,7 +2,6 @@ import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
 import { Pagination, TabsMini, createStyles, theme, usePagedList } from '../../kit';
-import nothingFound from '../images/nothing-found.png';
 import { listOf, type DesignProps, type PageServices } from '../page/contract';
 import type { ArticleSummary } from '../records';
 import { searchArticles } from '../services';
@@ -64,7 +63,7 @@ function Articles({ categoryIds, gotoPage }: ArticlesProps) {
       list={list}
       renderRow={renderRow}
       label="公告"
-      emptyImgUri={nothingFound}
+      emptyImgUri="nothingFound"
       emptyText="抱歉，没有文章"
       isDesignPart
       gotoPage={gotoPage}

@@ -12,7 +12,6 @@ import {
   theme,
   usePagedList,
 } from '../../kit';
-import nothingFound from '../images/nothing-found.png';
 import type { ArticleSummary } from '../records';
 import { ArticleItem } from './ArticleItem';
 
@@ -65,7 +64,7 @@ export default function ArticleSearchScreen() {
         list={list}
         renderRow={renderRow}
         label="搜索结果"
-        emptyImgUri={nothingFound}
+        emptyImgUri="nothingFound"
         emptyText="暂无文章"
       />
     </View>

@@ -6,7 +6,6 @@ import { PriceLine, pricesText } from '../goods/PriceLine';
 import { itemLinkProps } from '../goods/open-item';
 import { pricesOf } from '../goods/prices';
 import { writerOf } from '../goods/records';
-import nothingFound from '../images/nothing-found.png';
 import type { PageServices } from '../page/contract';
 import type { RankedItem } from '../records';
 import { getRankedItems } from '../services';
@@ -40,7 +39,7 @@ export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
       renderRow={renderRow}
       label="排行榜"
       contentContainerStyle={styles.list}
-      emptyImgUri={nothingFound}
+      emptyImgUri="nothingFound"
       emptyText="暂无数据"
       isDesignPart
       gotoPage={() => gotoPage('/index')}

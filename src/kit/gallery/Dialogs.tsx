@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import { Button } from '../controls/Button';
 import { CommentPopup } from '../dialogs/CommentPopup';
+import { Dropdown } from '../dialogs/Dropdown';
 import { Modal } from '../dialogs/Modal';
 import { Popover } from '../dialogs/Popover';
 import { PopupModal } from '../dialogs/PopupModal';
@@ -44,7 +46,7 @@ const Buttons = ({ of }: { of: Record<string, () => unknown> }) => (
 );
 
 export function Dialogs() {
-  const [open, setOpen] = useState<'card' | 'sheet' | 'notes' | 'comment'>();
+  const [open, setOpen] = useState<'card' | 'sheet' | 'side' | 'dropdown' | 'notes' | 'comment'>();
   const [card, setCard] = useState('');
   const close = () => setOpen(undefined);
   return (
@@ -56,10 +58,28 @@ export function Dialogs() {
         <Buttons of={questions} />
       </Exhibit>
       <Exhibit name="Modal" title="对话框与底部弹层">
-        <Buttons of={{ 对话框: () => setOpen('card'), 底部弹层: () => setOpen('sheet') }} />
+        <Buttons
+          of={{
+            对话框: () => setOpen('card'),
+            底部弹层: () => setOpen('sheet'),
+            侧边弹层: () => setOpen('side'),
+          }}
+        />
       </Exhibit>
       <Exhibit name="PopupModal · CommentPopup" title="说明与评论">
         <Buttons of={{ 说明: () => setOpen('notes'), 写评论: () => setOpen('comment') }} />
+      </Exhibit>
+      <Exhibit name="Dropdown" title="下拉面板">
+        <Buttons of={{ 下拉面板: () => setOpen('dropdown') }} />
+        <View style={styles.page}>
+          <Dropdown
+            name="排序"
+            panel={open === 'dropdown' && <Buttons of={{ 新品优先: close }} />}
+            onClose={close}
+          >
+            <Text>被遮住的内容</Text>
+          </Dropdown>
+        </View>
       </Exhibit>
       <Exhibit name="Popover" title="菜单">
         <Line>
@@ -93,6 +113,9 @@ export function Dialogs() {
       <Modal visible={open === 'sheet'} popup closable maskClosable title="优惠券" onClose={close}>
         <Text style={styles.sheet}>满 100 元减 20 元</Text>
       </Modal>
+      <Modal visible={open === 'side'} side closable maskClosable title="筛选" onClose={close}>
+        <Text style={styles.sheet}>价格区间</Text>
+      </Modal>
       <PopupModal visible={open === 'notes'} title="服务说明" lists={notes} onClose={close} />
       <CommentPopup
         visible={open === 'comment'}
@@ -112,5 +135,6 @@ const styles = createStyles({
     borderRadius: theme.radius_sm,
     backgroundColor: theme.fill_grey,
   },
+  page: { height: 80 },
   sheet: { height: 240, padding: theme.space_lg },
 });

@@ -7,8 +7,9 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 import offline from './images/no-network.png';
 import missing from './images/no-page.png';
+import nothingFound from './images/nothing-found.png';
 
-const pictures = { offline, missing };
+const pictures = { offline, missing, nothingFound };
 export type NoticePicture = keyof typeof pictures | { uri?: string } | ImageSourcePropType | '';
 
 interface NoticeProps {

@@ -2,15 +2,14 @@ import { useCallback } from 'react';
 import { trackAnalyticsEvent } from '../../app/hub';
 import { Pagination, createStyles, rem, theme, type PaginationProps } from '../../kit';
 import { rememberPreview } from '../../item';
-import type { AddToCartProps } from './AddToCart';
 import { ItemListItem } from './ItemListItem';
 import type { SearchItem } from './records';
 
 type Replaced = 'renderRow' | 'columns' | 'gap' | 'contentContainerStyle';
-export interface ItemListProps
-  extends Omit<PaginationProps<SearchItem>, Replaced>, Partial<Omit<AddToCartProps, 'id'>> {
+export interface ItemListProps extends Omit<PaginationProps<SearchItem>, Replaced> {
   isTwoCol?: boolean;
-  isActivity?: boolean;
+  /** Gives each card a cart button. Keep its identity between draws. */
+  onAddToCart?(item: SearchItem): Promise<unknown>;
 }
 
 function track(item: SearchItem) {
@@ -25,25 +24,10 @@ function track(item: SearchItem) {
 }
 
 /** Items found or offered, in one or two columns. A tap opens the item. */
-export default function ItemList({
-  isTwoCol = false,
-  isActivity,
-  getItemDetail,
-  popSkuSelector,
-  getUserCart,
-  getUserInfo,
-  style,
-  ...props
-}: ItemListProps) {
+export default function ItemList({ isTwoCol = false, onAddToCart, style, ...props }: ItemListProps) {
   const renderRow = useCallback(
-    (item: SearchItem) => (
-      <ItemListItem
-        rowData={item}
-        onPress={track}
-        {...{ isTwoCol, isActivity, getItemDetail, popSkuSelector, getUserCart, getUserInfo }}
-      />
-    ),
-    [isTwoCol, isActivity, getItemDetail, popSkuSelector, getUserCart, getUserInfo],
+    (item: SearchItem) => <ItemListItem rowData={item} onPress={track} {...{ isTwoCol, onAddToCart }} />,
+    [isTwoCol, onAddToCart],
   );
   return (
     <Pagination

@@ -14,16 +14,16 @@ import {
   rem,
   theme,
 } from '../../kit';
-import { AddToCart, type AddToCartProps } from './AddToCart';
+import { AddToCart } from './AddToCart';
 import { splitActivityTags } from './activity-tags';
 import { plainNameOf } from './marks';
 import type { SearchItem } from './records';
 
-interface ItemListItemProps extends Partial<AddToCartProps> {
+interface ItemListItemProps {
   rowData: SearchItem;
   isTwoCol?: boolean;
   /** On the page that fills up an activity's cart: a cart button in place of the tags. */
-  isActivity?: boolean;
+  onAddToCart?(item: SearchItem): Promise<unknown>;
   onPress?(item: SearchItem): void;
   /** The row can be swiped open and deleted. */
   editable?: boolean;
@@ -35,12 +35,11 @@ interface ItemListItemProps extends Partial<AddToCartProps> {
 export const ItemListItem = memo(function ItemListItem({
   rowData,
   isTwoCol = false,
-  isActivity = false,
+  onAddToCart,
   onPress,
   editable,
   onDelete,
   style,
-  ...cart
 }: ItemListItemProps) {
   const { author, lowPrice } = rowData;
   const name = plainNameOf(rowData);
@@ -48,7 +47,7 @@ export const ItemListItem = memo(function ItemListItem({
   const price = activityUnderImg?.discountPrice ?? lowPrice;
   const marker = getItemTagType(rowData) ?? (rowData.categoryId === 9 ? 'ebook' : undefined);
 
-  const tagNames = isActivity ? [] : activitiesSmall.map(({ tag }) => tag);
+  const tagNames = onAddToCart ? [] : activitiesSmall.map(({ tag }) => tag);
   // In the order in which the words are drawn.
   const words = [
     activityUnderImg?.tag,
@@ -59,7 +58,7 @@ export const ItemListItem = memo(function ItemListItem({
     markerLabel(marker),
     ...(isTwoCol ? tagNames : []),
   ];
-  const tags = !isActivity && activitiesSmall.some(({ tag }) => tag) && (
+  const tags = !onAddToCart && activitiesSmall.some(({ tag }) => tag) && (
     <View style={styles.tags}>
       {activitiesSmall.map(
         ({ tag, activityId }) =>
@@ -108,7 +107,7 @@ export const ItemListItem = memo(function ItemListItem({
             <Price amount={price} size={18} />
             {marker && <MarkerText type={marker} />}
             <View style={styles.space} />
-            {isActivity && <AddToCart id={rowData.id} {...cart} />}
+            {onAddToCart && <AddToCart itemName={name} onAdd={() => onAddToCart(rowData)} />}
           </View>
           {isTwoCol && tags}
         </View>

@@ -1,0 +1,74 @@
+import { useCallback, useEffect } from 'react';
+import { View } from 'react-native';
+import {
+  defaultCartType,
+  formatPrice,
+  linkTo,
+  useDispatch,
+  useEffectState,
+  useReturn,
+  useShop,
+} from '../../app/hub';
+import { Button, Pressable, Text, createStyles, getBorderStyle, safeBottom, theme } from '../../kit';
+import { generateBottomActivityText } from './activity-text';
+
+/** What the cart holds of one promotion, and what is still missing. */
+export function ActivityBar({ activityId }: { activityId: string | number }) {
+  const dispatch = useDispatch();
+  const cartQuery = useCallback(
+    () =>
+      void dispatch({
+        type: 'cart/cartQueryActivity',
+        payload: { cartType: defaultCartType, promotionActivityId: activityId },
+      }),
+    [dispatch, activityId],
+  );
+  useEffect(cartQuery, [cartQuery]);
+  // The cart, or an item's page, may have changed the lines.
+  useReturn(cartQuery);
+
+  const data = useShop(({ cart }) => cart.activityCartData);
+  const { loading, failure } = useEffectState('cart/cartQueryActivity');
+  // The cart keeps the figures of the promotion that was asked for last, which may be another page's.
+  const isOwn = data?.promotion
+    ? String(data.promotion.activityId) === String(activityId)
+    : !loading && !failure;
+  const own = isOwn ? data : undefined;
+  return (
+    <View style={[styles.bar, getBorderStyle('top')]}>
+      <View style={styles.line}>
+        <View role="status" style={styles.texts}>
+          <Text style={styles.total}>
+            总价：<Text style={styles.amount}>¥{formatPrice(own?.summaryRealPrice)}</Text>
+          </Text>
+          {failure ? (
+            <Pressable role="button" name="加载失败，点击重试" onPress={cartQuery}>
+              <Text kind="note">加载失败，点击重试</Text>
+            </Pressable>
+          ) : (
+            <Text kind="note" numberOfLines={1}>
+              {own && generateBottomActivityText(own)}
+            </Text>
+          )}
+        </View>
+        <Button type="primary" link={linkTo('Cart')}>
+          查看购物车
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  bar: { paddingBottom: safeBottom, backgroundColor: theme.white },
+  line: {
+    height: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space_sm,
+    paddingHorizontal: theme.space_md,
+  },
+  texts: { flex: 1, minWidth: 0 },
+  total: { fontSize: theme.font_size_base },
+  amount: { fontSize: theme.font_size_title, fontWeight: '600', color: theme.color_price },
+});

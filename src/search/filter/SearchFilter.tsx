@@ -1,0 +1,93 @@
+import { useCallback, useMemo, type Dispatch, type ReactNode, type SetStateAction } from 'react';
+import { Dropdown } from '../../kit';
+import type { SearchFacets, SearchFilterValues, SearchSortCode } from '../records';
+import { SearchAttrFilter } from './SearchAttrFilter';
+import { SearchConditionsFilter, SearchConditionsFilterOptions } from './SearchConditionsFilter';
+import { SearchQuickFilter, SearchQuickFilterOptions } from './SearchQuickFilter';
+import { readAttributes, writeAttributes, type OnFilterChange } from './values';
+
+/** What lies over the results. It is one value, so that opening one closes the other. */
+export type Popup = 'words' | 'sort' | 'panel' | `group:${string}` | undefined;
+
+const QUICK_GROUP_COUNT = 3;
+
+interface SearchFilterProps {
+  filter: SearchFilterValues;
+  facets: SearchFacets;
+  hasQuickFilter: boolean;
+  isVirtualItem: boolean;
+  popup: Popup;
+  setPopup: Dispatch<SetStateAction<Popup>>;
+  /** The host also closes the popup. Keep its identity between draws. */
+  onFilterChange: OnFilterChange;
+  /** The list. */
+  children: ReactNode;
+}
+
+/** The sort bar and the quick filter above a list of results, with all that they open. */
+export function SearchFilter({
+  filter,
+  facets,
+  hasQuickFilter,
+  isVirtualItem,
+  popup,
+  setPopup,
+  onFilterChange,
+  children,
+}: SearchFilterProps) {
+  const { sort, showInStock } = filter;
+  const attributes = useMemo(() => readAttributes(filter.attributes), [filter.attributes]);
+  const attrs = useMemo(() => facets.attributes?.filter(Boolean).slice(0, QUICK_GROUP_COUNT) ?? [], [facets]);
+  const open = attrs.find(({ group }) => popup === `group:${group}`);
+
+  const toggle = useCallback(
+    (next: Popup) => setPopup((now) => (now === next ? undefined : next)),
+    [setPopup],
+  );
+  const toggleMenu = useCallback(() => toggle('sort'), [toggle]);
+  const showFilterPop = useCallback(() => toggle('panel'), [toggle]);
+  const toggleGroup = useCallback((group: string) => toggle(`group:${group}`), [toggle]);
+  const onSortChange = useCallback(
+    (code: SearchSortCode) => onFilterChange({ sort: code }),
+    [onFilterChange],
+  );
+  const hideAll = () => setPopup(undefined);
+
+  const options = open && (
+    <SearchQuickFilterOptions
+      attribute={open}
+      selected={attributes[open.group]}
+      onConfirm={(values) =>
+        onFilterChange({ attributes: writeAttributes({ ...attributes, [open.group]: values }) })
+      }
+    />
+  );
+  return (
+    <>
+      <SearchConditionsFilter
+        {...{ sort, onSortChange, toggleMenu, showFilterPop }}
+        isMenuOpen={popup === 'sort'}
+      />
+      <Dropdown
+        name="排序方式"
+        panel={popup === 'sort' && <SearchConditionsFilterOptions {...{ sort, onSortChange }} />}
+        onClose={hideAll}
+      >
+        {hasQuickFilter && (
+          <SearchQuickFilter
+            {...{ attrs, attributes, showInStock, isVirtualItem, toggleGroup, onFilterChange }}
+            openGroup={open?.group}
+          />
+        )}
+        <Dropdown name={`选择${open?.group ?? ''}`} panel={options} onClose={hideAll}>
+          {children}
+        </Dropdown>
+      </Dropdown>
+      <SearchAttrFilter
+        visible={popup === 'panel'}
+        onClose={hideAll}
+        {...{ filter, facets, onFilterChange }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+
+/** The row of the three sort bars: of the results, of a shop, and of the list within a shop. */
+export const SortBar = ({ children }: { children: ReactNode }) => (
+  <View role="group" aria-label="排序" style={styles.bar}>
+    {children}
+  </View>
+);
+
+interface SortCellProps {
+  label: string;
+  /** What assistive tech says, where it is more than the label. */
+  name?: string;
+  active?: boolean;
+  expanded?: boolean;
+  onPress(): void;
+  /** An icon after the label. */
+  children?: ReactNode;
+}
+
+export const SortCell = ({ label, name = label, active, expanded, onPress, children }: SortCellProps) => (
+  <Pressable
+    role="button"
+    name={name}
+    selected={active}
+    expanded={expanded}
+    tight
+    onPress={onPress}
+    style={styles.cell}
+  >
+    <Text style={[styles.label, active && styles.active]}>{label}</Text>
+    {children}
+  </Pressable>
+);
+
+export const Arrow = ({ type, active }: { type: 'shang' | 'xia'; active: boolean }) => (
+  <Svg type={type} width={8} height={6} color={active ? theme.brand_primary : theme.color_text_disabled} />
+);
+
+interface TwoWayCellProps<Code> {
+  label: string;
+  /** The first press asks for the first code, the next one for its reverse. */
+  codes: readonly [first: Code, reverse: Code];
+  sort: Code;
+  onSort(code: Code): void;
+}
+
+export function TwoWayCell<Code>({ label, codes: [first, reverse], sort, onSort }: TwoWayCellProps<Code>) {
+  const direction = sort === first ? '顺序' : sort === reverse ? '逆序' : '';
+  return (
+    <SortCell
+      label={label}
+      name={label + direction}
+      active={!!direction}
+      onPress={() => onSort(sort === first ? reverse : first)}
+    >
+      <View style={styles.arrows}>
+        <Arrow type="shang" active={sort === first} />
+        <Arrow type="xia" active={sort === reverse} />
+      </View>
+    </SortCell>
+  );
+}
+
+/** It shows, and is named after, the layout that a press leads to. */
+export const columnSwitchOf = (isTwoCol: boolean) =>
+  isTwoCol
+    ? ({ icon: 'oneRow', name: '单列显示' } as const)
+    : ({ icon: 'twoCol', name: '双列显示' } as const);
+
+export function ColumnCell({ isTwoCol, onPress }: { isTwoCol: boolean; onPress(): void }) {
+  const { icon, name } = columnSwitchOf(isTwoCol);
+  return (
+    <Pressable role="button" name={name} tight onPress={onPress} style={styles.cell}>
+      <Svg type={icon} size={18} color={theme.brand_primary} />
+    </Pressable>
+  );
+}
+
+const styles = createStyles({
+  bar: { height: 40, flexDirection: 'row', backgroundColor: theme.smoke },
+  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  label: { fontSize: theme.font_size_base, color: theme.color_text_secondary },
+  active: { fontWeight: '500', color: theme.brand_primary },
+  arrows: { height: 14, justifyContent: 'space-between' },
+});

@@ -1,0 +1,36 @@
+import { useNavigation } from '../../app/hub';
+import { SearchBar, createStyles, theme, type SearchBarProps } from '../../kit';
+
+interface SearchTopBarProps extends Pick<
+  SearchBarProps,
+  'rightComponent' | 'rightSvg' | 'rightName' | 'rightExecutionFunction'
+> {
+  keyword?: string;
+  /** Shown while there are no words. */
+  hint?: string;
+  onSearch(): void;
+}
+
+/** The head of result and shop pages: the way back, and the box that opens the search pop-up. */
+export function SearchTopBar({ keyword, hint, onSearch, ...right }: SearchTopBarProps) {
+  const { goBack } = useNavigation();
+  return (
+    <SearchBar
+      bgColor={theme.smoke}
+      searchBarBgColor={theme.fill_base}
+      leftSvg="fanhui"
+      leftStyle={styles.icon}
+      leftExecutionFunction={goBack}
+      hotword={keyword || hint}
+      hotwordStyle={keyword ? styles.keyword : styles.hint}
+      centerExecutionFunction={onSearch}
+      {...right}
+    />
+  );
+}
+
+const styles = createStyles({
+  icon: { color: theme.brand_primary },
+  keyword: { fontSize: theme.font_size_base, color: theme.color_text_base },
+  hint: { fontSize: theme.font_size_base, color: theme.color_text_placeholder },
+});

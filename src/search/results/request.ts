@@ -1,0 +1,39 @@
+import type { SearchType } from '../../app/common/records';
+import type { RouteParams } from '../../app/hub';
+import { defaultFilter } from '../filter/values';
+import type { SearchFilterValues, SearchQuery } from '../records';
+
+export type SearchRequest = SearchQuery & SearchFilterValues;
+
+/** Any other kind of search, or none, is the mall's. */
+export const searchTypeOf = (given: unknown): SearchType =>
+  given === 'ebookChannel' || given === 'course' ? given : 'home';
+
+const textOf = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
+/** The search that a result page begins with. A link can carry anything, and carries all of it as texts. */
+export function requestOf(params: RouteParams<'Search'>): SearchRequest {
+  const {
+    query,
+    type: _type,
+    extra: _extra,
+    reloadBack: _back,
+    transient: _transient,
+    inStock,
+    ...rest
+  } = params;
+  const given: Record<string, unknown> = { ...query, ...rest };
+  return {
+    ...given,
+    searchType: searchTypeOf(given['searchType']),
+    keyword: textOf(given['keyword']),
+    sort: Number(given['sort']) || defaultFilter.sort,
+    lowPrice: textOf(given['lowPrice']),
+    highPrice: textOf(given['highPrice']),
+    brandIds: textOf(given['brandIds']),
+    backCategoryIds: textOf(given['backCategoryIds']),
+    attributes: textOf(given['attributes']),
+    showInStock: inStock === '1',
+  };
+}

@@ -1,0 +1,35 @@
+import { useState, type ReactNode } from 'react';
+import { useNavigation } from '../../app/hub';
+import SearchPopModal from '../pop/SearchPopModal';
+import { SearchTopBar } from '../results/SearchTopBar';
+
+interface ShopHeaderProps {
+  /** The publisher within whose goods the box searches; without one it searches everywhere. */
+  shopId?: string;
+  rightComponent?: ReactNode;
+}
+
+export function ShopHeader({ shopId, rightComponent }: ShopHeaderProps) {
+  const { navigate } = useNavigation();
+  const [showSearchPop, setShowSearchPop] = useState(false);
+  const [q, setQ] = useState('');
+  return (
+    <>
+      <SearchTopBar
+        hint={shopId && '在出版社内搜索'}
+        onSearch={() => setShowSearchPop(true)}
+        rightComponent={rightComponent}
+      />
+      <SearchPopModal
+        visible={showSearchPop}
+        q={q}
+        onClose={() => setShowSearchPop(false)}
+        onSearchInputSubmit={(keyword) => {
+          setShowSearchPop(false);
+          setQ(keyword);
+          navigate('Search', { query: { publisherId: shopId, keyword } });
+        }}
+      />
+    </>
+  );
+}

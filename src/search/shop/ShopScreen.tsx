@@ -1,0 +1,46 @@
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { Part, useNavigation, useRoute } from '../../app/hub';
+import { BasePage, Popover, Svg, createStyles, theme, type PageQuery } from '../../kit';
+import { shopSearch } from '../services';
+import { ShopHeader } from './ShopHeader';
+import ShopItemList, { type ShopItemQuery } from './ShopItemList';
+
+const searchPublisher = ({ shopId, ...query }: ShopItemQuery & PageQuery) =>
+  shopSearch({ ...query, publisherId: shopId });
+
+/** A publisher's page: its own design above all its goods. */
+export default function ShopScreen() {
+  const { shopId } = useRoute('Shop').params;
+  const { goHome } = useNavigation();
+  const design = useMemo(() => {
+    const ids = { shopId, publisherId: shopId };
+    return (
+      <View style={styles.design}>
+        <Part name="DesignPart" path="/index" owner={shopId} params={ids} inject={ids} />
+      </View>
+    );
+  }, [shopId]);
+  const menu = (
+    <Popover
+      name="更多"
+      triggerComponent={
+        <View style={styles.more}>
+          <Svg type="gengduo" color={theme.brand_primary} />
+        </View>
+      }
+      overlay={(Item) => <Item onClick={() => goHome('Index')}>首页</Item>}
+    />
+  );
+  return (
+    <BasePage heading="出版社" header={<ShopHeader shopId={shopId} rightComponent={menu} />}>
+      <ShopItemList shopId={shopId} getData={searchPublisher} header={design} />
+    </BasePage>
+  );
+}
+
+const styles = createStyles({
+  // A design reaches the edges of the screen, beyond the list's margins.
+  design: { marginHorizontal: -theme.space_md, marginBottom: theme.space_sm },
+  more: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});
