@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { itemNamed } from '../server/catalogue';
+import { itemNamed, type Item } from '../server/catalogue';
 import { buyNow, openCart } from './harness/cart';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
@@ -19,6 +19,8 @@ async function doubleTap({ page }: Shopper, name: string) {
     button.click();
   });
 }
+
+const partnerPage = ({ page }: Shopper) => `http://partner.${new URL(page.url()).host}/partner/travel`;
 
 const payPage = ({ page }: Shopper, button: string) =>
   page.frameLocator('iframe[title="网页"]').getByRole('button', { name: button }).tap();
@@ -291,7 +293,8 @@ journey(
     const { open, see, tap, signIn, back, page } = shopper;
     const partner = page.frameLocator('iframe[title="网页"]');
     await signIn();
-    await open('/webpage?uri=/partner/travel');
+    await open('/');
+    await open(`/webpage?uri=${encodeURIComponent(partnerPage(shopper))}`);
     await partner.getByRole('link', { name: '去支付' }).tap();
     await see('您正在第三方平台金卡联智购买');
     await back();
@@ -323,7 +326,8 @@ journey(
       await page.getByRole('link', { name: '去支付' }).tap();
       await see('选择支付方式');
     };
-    await open('/partner/travel');
+    await open('/');
+    await page.goto(partnerPage(shopper));
     await toCashier();
     await back();
     await tap('确定离开');
@@ -341,5 +345,32 @@ journey(
     await page.goto(forged.href);
     await tap('查看订单');
     await see('暂时无法打开订单页面');
+  },
+);
+
+journey(
+  'What can’t be sent to an address offers another; a free order skips the cashier',
+  async (shopper) => {
+    const { open, see, tap, signIn, page } = shopper;
+    await signIn();
+    await open('/setting');
+    await page.request.put(new URL('/api/user/shipping-address', page.url()).href, {
+      data: { id: 1, provinceId: 540000, province: '西藏' },
+    });
+    const confirm = (item: Item) =>
+      open(
+        `/preorder?skuIdAndQuantity=${JSON.stringify([{ itemId: item.id, skuId: item.skus[0]!.id, quantity: 1 }])}`,
+      );
+    await confirm(itemNamed('白瓷盖碗 青花缠枝'));
+    await see(/在该地区无货/);
+    await tap('切换地址');
+    await tap(/^林树声，/);
+    await see('林树声 13900139000');
+    await tap('提交订单');
+    await see('选择支付方式');
+
+    await confirm(itemNamed('菜根谭', 3));
+    await tap('提交订单');
+    await see('支付成功');
   },
 );

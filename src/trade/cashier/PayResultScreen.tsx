@@ -11,6 +11,7 @@ import {
   type Destination,
 } from '../../app/hub';
 import { BasePage, Boundary, PageScroll, createStyles, theme } from '../../kit';
+import { getTabIndexByValue, isOffLine } from '../../orders';
 import { Tip } from '../Tip';
 import { Loaded } from './Loaded';
 import { PAY_SUCCESS } from './models';
@@ -18,10 +19,6 @@ import { outcomeText, PayResultCard } from './PayResultCard';
 import type { PayResultRecord } from './records';
 import { resetTo } from './stack';
 import { useVisitRecord } from './use-visit';
-
-const SWEEP_PAY = 'on_olpay_pick';
-/** Of the order list. */
-const tabs = { all: 0, waitPay: 1 };
 
 const orderIdsOf = ({ orderIdAndConfirmCode }: PayResultRecord) => Object.keys(orderIdAndConfirmCode ?? {});
 
@@ -42,10 +39,9 @@ export default function PayResultScreen() {
     trackAnalyticsEvent({ eventId: '支付状态', eventType: '触发事件', pageName: '支付结果页', labels });
     return result;
   });
-  const below: Destination =
-    visit.record?.bizCode === SWEEP_PAY
-      ? ['ScanCart', { storeId, type: 'scanShopping' }]
-      : ['OrderList', { activeTabIndex: tabs.all }];
+  const below: Destination = isOffLine(visit.record?.bizCode)
+    ? ['ScanCart', { storeId, type: 'scanShopping' }]
+    : ['OrderList', { activeTabIndex: getTabIndexByValue('ALL') }];
   return (
     <BasePage
       title=""
@@ -63,10 +59,13 @@ export default function PayResultScreen() {
 function PayResult({ result }: { result: PayResultRecord }) {
   const { dispatch, navigate } = useNavigation();
   const isPaid = result.payStatus === PAY_SUCCESS;
-  const isSweep = result.bizCode === SWEEP_PAY;
+  const isSweep = isOffLine(result.bizCode);
   const orderIds = orderIdsOf(result);
   const toOrderDetail = () => {
-    const list: Destination = ['OrderList', { activeTabIndex: isPaid ? tabs.all : tabs.waitPay }];
+    const list: Destination = [
+      'OrderList',
+      { activeTabIndex: getTabIndexByValue(isPaid ? 'ALL' : 'WAIT_PAY') },
+    ];
     const detail: Destination = ['OrderDetail', { orderId: orderIds[0]!, reloadBack: true }];
     dispatch(resetTo(orderIds.length === 1 ? [list, detail] : [list], 'IndexCart'));
   };
