@@ -213,3 +213,11 @@ test('paying makes an ebook owned, once, and issues electronic cards', async () 
   const { orders } = seedOrder({ goods: [{ name: '电子礼品卡 开学季', quantity: 2 }], paidBy: 'mockpay' });
   expect(issuedCards().filter(({ orderId }) => orderId === orders[0]!.id)).toHaveLength(2);
 });
+
+test('pickup codes come as one piece of markup each; what is no code is refused', async () => {
+  const pieces = (await (await fetch('/app/qrcode?barcodes=123456,654321')).text()).split(',');
+  expect(pieces).toEqual(
+    ['123456', '654321'].map((code) => expect.stringMatching(`^<svg.*${code}.*d="M.*</svg>$`)),
+  );
+  expect((await fetch('/app/qrcode?barcodes=<b>')).status).toBe(400);
+});

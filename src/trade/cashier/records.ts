@@ -42,7 +42,7 @@ export interface PayResultRecord {
   paidFee?: number | null;
   /** Pickup code by order id; the codes are empty but for orders in a store. */
   orderIdAndConfirmCode?: Readonly<Record<string, string>> | null;
-  bizCode?: string | null;
+  bizCode?: string;
   extra?: { virtualCoinAmount?: string | number } | null;
 }
 
