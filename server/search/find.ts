@@ -1,4 +1,3 @@
-import { promotions, promotionsOf } from '../cart/promotions';
 import {
   allItems,
   authorsOf,
@@ -14,6 +13,7 @@ import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
 import { pageOf } from '../core/page';
 import type { CallOf } from '../core/router';
+import { itemsOfActivity } from '../coupons/goods';
 
 type Query = CallOf<'GET /api/item/search'>['query'];
 type Test = (item: Item) => boolean;
@@ -69,23 +69,19 @@ function chosenIn({ brandIds, backCategoryIds, attributes = '' }: Query) {
     .filter(({ values }) => values.length);
 }
 
-function isOfActivity(activityId: number, item: Item) {
-  const isPromotion = promotions.some(({ id }) => id === activityId);
-  return isPromotion && promotionsOf(item).some(({ id }) => id === activityId);
-}
-
 /** All of the query that isn't a facet. */
 function scopeOf(query: Query): Test {
   const filters = Object.fromEntries((query.filters ?? '').split(',').map((pair) => pair.split(':')));
   const publisher = Number(filters.publisherId ?? query.publisherId ?? query.shopId) || 0;
   const ids = valuesIn(query.ids);
   const [low, high] = [Number(query.lowPrice) || 0, Number(query.highPrice) || Infinity];
+  const ofActivity = query.activityId && itemsOfActivity(query.activityId);
   const needsStock = query.inStock === '1' || query.showInStock === 'true';
   return (item) =>
     // The house itself sells what all publishers print.
     (publisher < 2 || item.shopId === publisher) &&
     String(item.categoryId).startsWith(query.frontCategoryId ?? '') &&
-    (!query.activityId || isOfActivity(Number(query.activityId), item)) &&
+    (!ofActivity || ofActivity.includes(item)) &&
     (!ids.length || ids.includes(String(item.id))) &&
     (!query.itemCode || item.code === query.itemCode) &&
     price(item) >= low &&

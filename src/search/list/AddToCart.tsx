@@ -23,4 +23,4 @@ export function AddToCart({ itemName, onAdd }: { itemName: string; onAdd(): Prom
   );
 }
 
-const styles = createStyles({ button: { margin: -10, padding: 10 } });
+const styles = createStyles({ button: { margin: -10, marginRight: -6, padding: 10 } });
