@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { itemNamed } from '../server/catalogue';
+import { allItems, itemNamed } from '../server/catalogue';
 import { itemsOfActivity } from '../server/coupons/goods';
-import { openCart } from './harness/cart';
+import { fillCart, openCart } from './harness/cart';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -16,7 +16,9 @@ const namesOf = (page: Page) =>
 const pricesOf = async (page: Page) =>
   (await namesOf(page)).map((name) => Number(/¥([\d.]+)/.exec(name)?.[1] ?? 0));
 const isFalling = (prices: number[]) =>
-  prices.length > 1 && prices[0]! > prices.at(-1)! && prices.every((price, at) => !at || price <= prices[at - 1]!);
+  prices.length > 1 &&
+  prices[0]! > prices.at(-1)! &&
+  prices.every((price, at) => !at || price <= prices[at - 1]!);
 const focusedName = (page: Page) => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
 
 async function searchFor({ type, page }: Shopper, words: string) {
@@ -32,7 +34,10 @@ for (const flavour of ['web', 'android'] as const)
       await open('/');
       await tap(/^搜索/);
       await type('搜索词', '鲁');
-      await page.getByRole('group', { name: '搜索建议' }).getByRole('button', { name: '鲁迅', exact: true }).tap();
+      await page
+        .getByRole('group', { name: '搜索建议' })
+        .getByRole('button', { name: '鲁迅', exact: true })
+        .tap();
       await see('仅看有货');
       await tap('价格');
       await tap('价格顺序');
@@ -66,130 +71,159 @@ for (const flavour of ['web', 'android'] as const)
     { flavour },
   );
 
-journey('Two result screens keep their own hits, and a reload shows the search that was opened', async (shopper) => {
-  const { open, tap, see, back, page } = shopper;
-  await open('/Search?keyword=茶');
-  await tap('搜索，茶');
-  await searchFor(shopper, '小王子');
-  await see(/^(抢购中，)?小王子，/);
-  const hits = await namesOf(page);
-  await tap(hits.find((name) => !name.includes('电子书'))!);
-  await tap(/^译者/);
-  await see(`译者，${itemNamed('小王子', 2).translator}`);
-  await back();
-  await see('更多作品');
-  await back();
-  await see('搜索，小王子');
-  expect(await namesOf(page)).toEqual(hits);
-  await page.reload();
-  await see('搜索，茶');
-  await see(/^茶经/);
-});
+journey(
+  'Two result screens keep their own hits, and a reload shows the search that was opened',
+  async (shopper) => {
+    const { open, tap, see, back, page } = shopper;
+    await open('/Search?keyword=茶');
+    await tap('搜索，茶');
+    await searchFor(shopper, '小王子');
+    await see(/^(抢购中，)?小王子，/);
+    const hits = await namesOf(page);
+    await tap(hits.find((name) => !name.includes('电子书'))!);
+    await tap(/^译者/);
+    await see(`译者，${itemNamed('小王子', 2).translator}`);
+    await back();
+    await see('更多作品');
+    await back();
+    await see('搜索，小王子');
+    expect(await namesOf(page)).toEqual(hits);
+    await page.reload();
+    await see('搜索，茶');
+    await see(/^茶经/);
+  },
+);
 
-journey('Quick changes on a slow line end on the last one, and a failure is never "no hits"', async (shopper) => {
-  const { open, tap, see, trouble, page } = shopper;
-  await open('/Search?sort=30');
-  await see('新品');
-  await cards(page).first().waitFor();
-  await trouble('slow=2500', SEARCH);
-  const late = page.waitForResponse(/sort=10/);
-  await tap('销量');
-  await tap('价格');
-  await tap('价格顺序');
-  await (await late).finished();
-  await expect.poll(async () => isFalling(await pricesOf(page)), patiently).toBe(true);
+journey(
+  'Quick changes on a slow line end on the last one, and a failure is never "no hits"',
+  async (shopper) => {
+    const { open, tap, see, trouble, page } = shopper;
+    await open('/Search?sort=30');
+    await see('新品');
+    await cards(page).first().waitFor();
+    await trouble('slow=2500', SEARCH);
+    const late = page.waitForResponse(/sort=10/);
+    await tap('销量');
+    await tap('价格');
+    await tap('价格顺序');
+    await (await late).finished();
+    await expect.poll(async () => isFalling(await pricesOf(page)), patiently).toBe(true);
 
-  await trouble('fail', SEARCH);
-  await tap('搜索');
-  await searchFor(shopper, '没有这本书');
-  await see('重新加载');
-  expect([await cards(page).count(), await page.getByText(NO_HITS).count()]).toEqual([0, 0]);
-  await tap('重新加载');
-  await see(NO_HITS);
-  await see('为您推荐');
-});
+    await trouble('fail', SEARCH);
+    await tap('搜索');
+    await searchFor(shopper, '没有这本书');
+    await see('重新加载');
+    expect([await cards(page).count(), await page.getByText(NO_HITS).count()]).toEqual([0, 0]);
+    await tap('重新加载');
+    await see(NO_HITS);
+    await see('为您推荐');
+  },
+);
 
-journey('From "去凑单", goods are added until the promotion is reached, and the cart agrees', async (shopper) => {
-  const { tap, see, gone, back, page } = shopper;
-  await openCart(shopper, [{ name: '藏书票 空白版' }]);
-  await tap('去凑单');
-  await see('还差77.00元，即可领取赠品');
-  await tap('搜索');
-  await searchFor(shopper, '本');
+journey(
+  'From "去凑单", goods are added until the promotion is reached, and the cart agrees',
+  async (shopper) => {
+    const { tap, see, gone, back, trouble, page } = shopper;
+    await openCart(shopper, [{ name: '藏书票 空白版' }]);
+    await tap('去凑单');
+    await see('还差77.00元，即可领取赠品');
+    await tap('搜索');
+    await searchFor(shopper, '本');
 
-  await tap('加入购物车，布面精装手账本');
-  await tap('关闭');
-  await gone('数量');
-  await see('还差77.00元，即可领取赠品');
-  await tap('加入购物车，布面精装手账本');
-  await tap('雾蓝');
-  await tap('横线');
-  await page.getByRole('dialog').getByRole('button', { name: /^(确定|加入购物车)$/ }).tap();
-  await see('加入购物车成功');
-  await gone('还差77.00元');
+    await tap('加入购物车，布面精装手账本');
+    await tap('关闭');
+    await gone('数量');
+    await see('还差77.00元，即可领取赠品');
+    await tap('加入购物车，布面精装手账本');
+    await tap('雾蓝');
+    await tap('横线');
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /^(确定|加入购物车)$/ })
+      .tap();
+    await see('加入购物车成功');
+    await gone('还差77.00元');
 
-  await tap('搜索，本');
-  await searchFor(shopper, '阅读架');
-  await tap('加入购物车，榉木阅读架');
-  await see('满足条件，可选赠品');
-  const total = /¥[\d.]+/.exec(await (await see(/^总价/)).innerText())![0];
-  await back();
-  await see('去逛逛');
-  await see(/榉木阅读架/);
-  await see(total);
-});
+    await tap('搜索，本');
+    await searchFor(shopper, '阅读架');
+    await tap('加入购物车，榉木阅读架');
+    await see('满足条件，可选赠品');
+    await see('总价：¥174.00');
+    const book = allItems.find(({ shopId, type }) => shopId === 4 && type === 2)!;
+    await fillCart(shopper, [{ name: book.name }]);
+    await back();
+    await see('活动商品已购满¥99.00元，可领取赠品1件');
+    for (const name of ['榉木阅读架', '雾蓝/横线']) await see(name);
 
-journey("A coupon's page lists its goods alone, with no way to add them on the spot", async ({ open, see, page }) => {
-  await open('/Search?type=activity-coupon&query[activityId]=604&extra[label]=满减&extra[desc]=本店可用');
-  await see('满减 本店可用');
-  await cards(page).first().waitFor();
-  const links = await cards(page).evaluateAll((all) => all.map((card) => card.getAttribute('href')));
-  expect(itemsOfActivity(604).map(({ id }) => `/items/${id}`)).toEqual(expect.arrayContaining(links));
-  expect(await page.getByLabel(/购物车/).count()).toBe(0);
-});
+    // Another promotion's page doesn't begin with these figures.
+    await trouble('slow=1500', '/api/trade/cart/query/partial-render');
+    await tap('去凑单');
+    expect(await (await see(/^总价/)).innerText()).not.toContain('174');
+    await see('还差1件，即可享受满件折优惠');
+  },
+);
 
-journey('The key that confirms a composition does not search, and the panel works by keys alone', async (shopper) => {
-  const { open, see, page } = shopper;
-  await open('/SearchPop');
-  await see('热门搜索');
-  const input = await page.context().newCDPSession(page);
-  await input.send('Input.imeSetComposition', { text: 'shi', selectionStart: 3, selectionEnd: 3 });
-  await input.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key: 'Enter', windowsVirtualKeyCode: 229 });
-  await input.send('Input.insertText', { text: '诗' });
-  await see('搜索建议');
-  await page.keyboard.press('Enter');
-  await see('搜索，诗');
-  expect(await page.evaluate(() => localStorage.getItem('searchHistoryObjs'))).not.toContain('shi');
-  await cards(page).first().waitFor();
+journey(
+  "A coupon's page lists its goods alone, with no way to add them on the spot",
+  async ({ open, see, page }) => {
+    await open('/Search?type=activity-coupon&query[activityId]=604&extra[label]=满减&extra[desc]=本店可用');
+    await see('满减 本店可用');
+    await cards(page).first().waitFor();
+    const links = await cards(page).evaluateAll((all) => all.map((card) => card.getAttribute('href')));
+    expect(itemsOfActivity(604).map(({ id }) => `/items/${id}`)).toEqual(expect.arrayContaining(links));
+    expect(await page.getByLabel(/购物车/).count()).toBe(0);
+  },
+);
 
-  const tabTo = async (name: string) => {
-    for (let presses = 0; (await focusedName(page)) !== name; presses++) {
-      if (presses > 60) throw new Error(`the Tab key never reaches ${name}`);
-      await page.keyboard.press('Tab');
-    }
-  };
-  await tabTo('筛选');
-  await page.keyboard.press('Enter');
-  await tabTo('最低价');
-  await page.keyboard.type('40');
-  await page.keyboard.press('Tab');
-  await page.keyboard.type('19.99');
-  await tabTo('古典文学');
-  await page.keyboard.press('Space');
-  await tabTo('确定');
-  const [asked] = await Promise.all([page.waitForRequest(/lowPrice=1999/), page.keyboard.press('Enter')]);
-  expect(asked.url()).toMatch(/(?=.*highPrice=4000)(?=.*backCategoryIds=11)/);
-  await expect.poll(() => focusedName(page), patiently).toBe('筛选');
+journey(
+  'The key that confirms a composition does not search, and the panel works by keys alone',
+  async (shopper) => {
+    const { open, see, page } = shopper;
+    await open('/SearchPop');
+    await see('热门搜索');
+    const input = await page.context().newCDPSession(page);
+    await input.send('Input.imeSetComposition', { text: 'shi', selectionStart: 3, selectionEnd: 3 });
+    await input.send('Input.dispatchKeyEvent', {
+      type: 'rawKeyDown',
+      key: 'Enter',
+      windowsVirtualKeyCode: 229,
+    });
+    await input.send('Input.insertText', { text: '诗' });
+    await see('搜索建议');
+    await page.keyboard.press('Enter');
+    await see('搜索，诗');
+    expect(await page.evaluate(() => localStorage.getItem('searchHistoryObjs'))).not.toContain('shi');
+    await cards(page).first().waitFor();
 
-  await page.getByRole('dialog').waitFor({ state: 'hidden' });
-  await page.keyboard.press('Enter');
-  await tabTo('重置');
-  await page.keyboard.press('Enter');
-  await page.keyboard.press('Escape');
-  await page.getByRole('dialog').waitFor({ state: 'hidden' });
-  await page.keyboard.press('Enter');
-  expect(await (await see('最低价')).inputValue()).toBe('19.99');
-});
+    const tabTo = async (name: string) => {
+      for (let presses = 0; (await focusedName(page)) !== name; presses++) {
+        if (presses > 60) throw new Error(`the Tab key never reaches ${name}`);
+        await page.keyboard.press('Tab');
+      }
+    };
+    await tabTo('筛选');
+    await page.keyboard.press('Enter');
+    await tabTo('最低价');
+    await page.keyboard.type('40');
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('19.99');
+    await tabTo('古典文学');
+    await page.keyboard.press('Space');
+    await tabTo('确定');
+    const [asked] = await Promise.all([page.waitForRequest(/lowPrice=1999/), page.keyboard.press('Enter')]);
+    expect(asked.url()).toMatch(/(?=.*highPrice=4000)(?=.*backCategoryIds=11)/);
+    await expect.poll(() => focusedName(page), patiently).toBe('筛选');
+
+    await page.getByRole('dialog').waitFor({ state: 'hidden' });
+    await page.keyboard.press('Enter');
+    await tabTo('重置');
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'hidden' });
+    await page.keyboard.press('Enter');
+    expect(await (await see('最低价')).inputValue()).toBe('19.99');
+  },
+);
 
 journey("A hot word's link opens its page and keeps its channel", async ({ open, tap, see, page }) => {
   const hotWordsObjs = [{ key: '看茶', linkUrl: '/Search?keyword=茶&chtk=abc' }];
@@ -217,7 +251,9 @@ journey(
     const failure = page.getByRole('button', { name: '加载失败，点击重试' });
     await expect
       .poll(async () => {
-        await cards(page).last().evaluate((card) => card.scrollIntoView());
+        await cards(page)
+          .last()
+          .evaluate((card) => card.scrollIntoView());
         return failure.count();
       }, patiently)
       .toBe(1);

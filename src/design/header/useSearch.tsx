@@ -1,6 +1,9 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Part, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { DynamicModules, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
 import type { SearchType } from '../../app/common/records';
+import { whenIdle } from '../../platform/idle';
+
+const PRELOAD_DELAY_MS = 2000;
 
 /** What a page's search box needs: the hot word to show, and the search sheet that it opens. */
 export function useSearch(searchType: SearchType, resultParams: object = {}) {
@@ -11,6 +14,13 @@ export function useSearch(searchType: SearchType, resultParams: object = {}) {
   useEffect(() => {
     void dispatch({ type: 'common/getHotSearch', payload: { searchType } });
   }, [dispatch, searchType]);
+
+  // Phones' browsers show the keyboard only for a field that is there within the tap.
+  useEffect(() => {
+    const preload = () => void DynamicModules.loadModule('SearchPopModal').catch(() => {});
+    const timer = setTimeout(() => whenIdle(preload), PRELOAD_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
 
   const open = () => setVisible(true);
   const sheet: ReactNode = visible && (
