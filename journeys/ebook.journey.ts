@@ -1,5 +1,14 @@
 import { expect } from 'vitest';
-import { ebookPath, fileOnServer, filesOnPhone, shownText, startReading } from './harness/reading';
+import {
+  ebookPath,
+  fileOnServer,
+  filesOnPhone,
+  openPanel,
+  shownText,
+  startReading,
+  turn,
+} from './harness/reading';
+import type { Flavour, Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 journey(
@@ -77,3 +86,94 @@ journey('The site shows and sells an ebook, and leaves the reading to the app', 
   await tap('免费试读');
   await page.waitForURL(/app-ebook/);
 });
+
+/** From the confirm-order page to the paid order. On iOS the wallet is still empty. */
+async function pay({ tap, see }: Shopper, flavour: Flavour) {
+  await tap('提交订单');
+  if (flavour === 'ios') {
+    await see('0Kelbo');
+    await tap('余额不足，去充值');
+    await tap('3000+赠100Kelbo，¥30');
+    await tap('购买');
+    await tap('提交订单');
+    await see('3100Kelbo');
+    await tap('确认支付');
+  } else await tap('模拟支付');
+  await see('支付成功');
+}
+
+for (const flavour of ['android', 'ios'] as const) {
+  journey(
+    `On ${flavour} the end of a trial leads to the purchase, and the whole book opens at the same place`,
+    async (shopper) => {
+      const { open, tap, see, signIn, page } = shopper;
+      await signIn();
+      await open(ebookPath('简·爱'));
+      await tap('免费试读');
+      await startReading(shopper);
+      await openPanel(shopper, '目录');
+      await tap('第二章 渡口');
+      await tap('收起菜单');
+      const offer = page.getByRole('alertdialog');
+      await expect
+        .poll(() => page.keyboard.press('ArrowRight').then(() => offer.count()), { timeout: 20_000 })
+        .toBe(1);
+      const lastPage = await shownText(shopper);
+      await tap('立即购买');
+      await pay(shopper, flavour);
+
+      await open(ebookPath('简·爱'));
+      await tap('立即阅读');
+      await startReading(shopper, false);
+      expect(await shownText(shopper)).toBe(lastPage);
+      expect(await turn(shopper)).toMatch(/^第三章/);
+      expect(await filesOnPhone(shopper, flavour)).toEqual([await fileOnServer(shopper, '简·爱', 'whole')]);
+      if (flavour !== 'ios') return;
+
+      await open('/wallet');
+      await see('1700');
+      await tap('充值记录');
+      await see('3000+100(赠)Kelbo');
+      await shopper.back();
+      await tap('消费记录');
+      await see(/-1400\sKelbo/);
+    },
+    { flavour, limit: 90 },
+  );
+}
+
+journey(
+  'My ebooks: a paused trial gives way to the bought book, which then opens offline; a presale waits',
+  async (shopper) => {
+    const { open, tap, see, back, offline, signIn, device } = shopper;
+    await signIn();
+    await open('/ebook-user-books');
+    await see('暂无商品');
+    await open(ebookPath('银河铁道之夜'));
+    await tap('立即预订');
+    await pay(shopper, 'android');
+
+    await open(ebookPath('简·爱'));
+    await device.stallDownloadsAt(0.5);
+    await tap('免费试读');
+    await see(/加载中[1-9]\d*%/);
+    await offline();
+    await offline(false);
+    await see('继续');
+    await tap('立即购买');
+    await pay(shopper, 'android');
+
+    await open('/ebook-user-books');
+    await see('距阅读开始：');
+    await tap('立即阅读');
+    await startReading(shopper);
+    expect(await filesOnPhone(shopper, 'android')).toEqual([await fileOnServer(shopper, '简·爱', 'whole')]);
+    const place = await turn(shopper);
+    await back();
+    await offline();
+    await tap('立即阅读');
+    await startReading(shopper, false);
+    expect(await shownText(shopper)).toBe(place);
+  },
+  { flavour: 'android', limit: 90 },
+);

@@ -34,9 +34,7 @@ journey(
     await openPanel(shopper, '设置');
     await page.getByRole('radio', { name: '黑色', checked: true }).waitFor();
 
-    await page.request.post(new URL('/api/user/login-by-phone', page.url()).href, {
-      data: { imei: 'other' },
-    });
+    await signIn('13800138010');
     await readFreeBook(shopper, false);
     await shown().toMatch(/^第一章/);
     await signIn();

@@ -1,5 +1,7 @@
 import type { ModelOf } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
+import type { PagedList, PageRequest } from '../kit';
+import type { OrderRecord } from '../orders/records';
 import type { LineHeightName, ReaderSettings } from '../platform/contracts';
 
 /** Where the files of an ebook are. */
@@ -54,9 +56,13 @@ export interface RechargeEntry {
 type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 /** The books themselves are not in the store: screens read them from the database, with `useBook`. */
-export interface BookrackState {}
+export interface BookrackState {
+  /** The paid orders of ebooks. */
+  ebooksOrders: PagedList<OrderRecord>;
+}
 
 export interface BookrackEffects {
+  pagingEbookOrders: Act<PageRequest>;
   /** Fills the empty shelf of a user who is new to this device from the user's orders. */
   loadBooks(): Promise<void>;
   /** Empty when the server refuses the book; the shopper has been told why. */

@@ -10,6 +10,8 @@ export const screens = {
   EbookRelationList: () => import('./item-page/RelationListScreen'),
   EbookItemReadingEnd: () => import('./item-page/ReadingEndScreen'),
   EPubReader: () => import('./reader/ReaderScreen'),
+  UserBooks: () => import('./user-books/UserBooksScreen'),
+  ExpenseRecords: () => import('./wallet/ExpenseRecords'),
   Wallet: () => import('./wallet/WalletScreen'),
   RechargeRecords: () => import('./wallet/RechargeRecords'),
 };

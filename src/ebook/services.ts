@@ -1,6 +1,12 @@
-import { api, formatDate, getChannel, rechargeType } from '../app/hub';
+import { api, formatDate, getChannel, olpayBizCodes, rechargeType } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { PageQuery } from '../kit';
+import { getOrderList } from '../orders';
+
+const EBOOK_BIZ_CODES = 'on_olpay_none_ebook,on_olpay_none_ebook_ios';
+
+export const pagingEbookOrders = (page: PageQuery) =>
+  getOrderList({ ...page, type: 'OVER', bizCodes: EBOOK_BIZ_CODES });
 
 export const getDownloadInfoByBookId = (itemId: ItemId, isWhole: boolean) =>
   api('GET /api/ebook/ebookresource/reader/acquire', {
@@ -42,3 +48,5 @@ export const getTopupRulesList = () =>
 
 export const getRechargeRecordsList = ({ pageNo, pageSize }: PageQuery) =>
   api('GET /api/virtualCurrency/recharge/paging', { query: { pageNo, pageSize } });
+
+export const getExpenseRecordsList = (page: PageQuery) => getOrderList({ ...page, bizCodes: olpayBizCodes });

@@ -12,7 +12,7 @@ import PromotionsList from './PromotionsList';
 const MAX_IN_ROW = 3;
 
 /** The item page's rows for coupons and promotions, with their sheets. */
-export default function ItemPromotions({ item: { activities } }: { item: FullItem }) {
+export default function ItemPromotions({ item: { activities, ebook } }: { item: FullItem }) {
   const clockLead = useShop(({ item }) => item.clockLead);
   const [sheet, setSheet] = useState<{ name?: 'coupons' | 'promotions'; openedAt: number }>({ openedAt: 0 });
   const open = (name: typeof sheet.name) => setSheet({ name, openedAt: Date.now() + clockLead });
@@ -25,7 +25,7 @@ export default function ItemPromotions({ item: { activities } }: { item: FullIte
   const chips = coupons.slice(0, MAX_IN_ROW).map(({ activity }) => activity);
   const lines = promotions.slice(0, MAX_IN_ROW).map(({ activity }) => activity);
   return (
-    <View style={styles.block}>
+    <View style={!ebook && styles.block}>
       {chips.length > 0 && (
         <ItemRow label="领券" summary={chips.map(({ label }) => label)} onClick={() => open('coupons')}>
           <View style={styles.line}>
@@ -54,6 +54,7 @@ export default function ItemPromotions({ item: { activities } }: { item: FullIte
         </ItemRow>
       )}
       <PromotionsList
+        {...(ebook && { title: '更多促销', hideBottomButton: true })}
         visible={sheet.name === 'promotions'}
         promotions={promotions}
         onClose={close}
@@ -61,6 +62,7 @@ export default function ItemPromotions({ item: { activities } }: { item: FullIte
       />
       <CouponsList
         {...handlers}
+        {...(ebook && { title: '领取优惠券', hideBottomButton: true })}
         visible={sheet.name === 'coupons'}
         coupons={coupons}
         currentTime={sheet.openedAt}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { linkTo } from '../../app/hub';
+import { Part, linkTo } from '../../app/hub';
 import { basicAttributesOf, worksLink } from '../../item';
 import type { FullItem } from '../../item/records';
 import { NavLine, Pressable, Svg, Text, createStyles, theme, type IconName } from '../../kit';
@@ -26,6 +26,9 @@ export function Facts({ item }: { item: FullItem }) {
           <Text numberOfLines={1}>{`${attribute.attrKey}: ${attribute.attrVal}`}</Text>
         </NavLine>
       ))}
+      <View style={styles.promotions}>
+        <Part name="ItemPromotions" item={item} />
+      </View>
       {!!book.advertise && (
         <View style={styles.advertise}>
           <Text numberOfLines={3} style={styles.advertiseText}>
@@ -69,6 +72,8 @@ function Half({
 
 const styles = createStyles({
   row: { paddingLeft: 0, paddingRight: 0 },
+  // Its rows bring their own inset.
+  promotions: { marginHorizontal: -theme.space_md },
   nothing: { flexGrow: 0 },
   advertise: {
     marginTop: theme.space_lg,

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { Part, useDispatch, useRoute, useShop } from '../../app/hub';
 import { heldItem } from '../../item';
 import type { RecommendEntry } from '../../item/recommend/records';
 import { BasePage, Button, Svg, Text, createStyles, theme } from '../../kit';
 import { BookShelf, RecommendedPage } from './Recommendations';
+import { formatShareData } from './share';
 
 const noEntries: readonly RecommendEntry[] = [];
 
@@ -17,7 +18,7 @@ export default function ReadingEndScreen() {
     sameAuthor: state.item?.otherRecommends[itemId] ?? noEntries,
   }));
   const [recommended, setRecommended] = useState(noEntries);
-  const [, setSharing] = useState(false);
+  const [isSharing, setSharing] = useState(false);
 
   useEffect(() => {
     dispatch({
@@ -47,6 +48,14 @@ export default function ReadingEndScreen() {
         </View>
         <BookShelf title="同作者作品" entries={sameAuthor} />
       </RecommendedPage>
+      {book && (
+        <Part
+          name="ShareChannelModal"
+          visible={isSharing}
+          onClose={() => setSharing(false)}
+          shareData={formatShareData(book)}
+        />
+      )}
     </BasePage>
   );
 }

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { isWeb, useAppDownloadRef, useDispatch, useNavigation, useShop } from '../../app/hub';
 import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
@@ -8,6 +7,7 @@ import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../st
 import { downloadBook, isOutdated, urlOf } from '../store/downloads';
 import { confirmUpdate, mayDownload, twoLines } from '../store/questions';
 import { useIsShown } from '../use-is-shown';
+import { useOneAtATime } from '../use-one-at-a-time';
 
 /** The road from the ebook's page into the reader. `seemsWhole`: as far as the page knows the shopper's rights. */
 export function useReadBook(item: FullItem, seemsWhole: boolean) {
@@ -16,7 +16,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const appDownload = useAppDownloadRef();
   const signedInId = useShop(({ user }) => user.baseUser.id);
   const isShown = useIsShown();
-  const isBusy = useRef(false);
+  const oneAtATime = useOneAtATime();
   const { id: itemId, name: bookName, mainImage: imageUrl, shopId } = item.fullItemDTO.item;
 
   /** A page can be old: only the server's own "no" takes a whole book away. */
@@ -70,6 +70,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   }
 
   async function gotoReader() {
+    if (signedInId) await dispatch({ type: 'member/getMemberInfo' });
     // For a guest this ends in the login.
     const userId = signedInId ?? (await dispatch({ type: 'user/getUserInfo' }))?.id;
     if (userId && (await provide(userId)) && isShown()) {
@@ -77,13 +78,5 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
     }
   }
 
-  return () => {
-    if (isWeb) return appDownload.awakeApp?.();
-    if (isBusy.current) return undefined;
-    isBusy.current = true;
-    // The shopper has been told of a failed effect.
-    return void gotoReader()
-      .catch(console.log)
-      .finally(() => (isBusy.current = false));
-  };
+  return isWeb ? () => appDownload.awakeApp?.() : oneAtATime(gotoReader);
 }

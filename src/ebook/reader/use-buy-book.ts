@@ -1,17 +1,18 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import { activityAt, heldItem, orderLineOf } from '../../item';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
 import { confirm, confirmPurchase } from '../store/questions';
 import { useIsShown } from '../use-is-shown';
+import { useOneAtATime } from '../use-one-at-a-time';
 
 /** The ways from a trial to the whole book. */
 export function useBuyBook(itemId: string) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
   const isShown = useIsShown();
-  const isBusy = useRef(false);
+  const oneAtATime = useOneAtATime();
   const { item, divisionIds } = useShop((state) => ({
     item: heldItem(state.item?.items[itemId]),
     divisionIds: state.common.divisionIds,
@@ -51,13 +52,6 @@ export function useBuyBook(itemId: string) {
     if (answer?.fullItemDTO.skus?.[0]?.price !== 0) await offerToBuy();
     else if (await confirm('', '本书已经可以免费阅读了，赶快去下载吧')) navigate('Item', { itemId });
   }
-
-  /** Whoever turns on at the end of a trial taps more than once. */
-  const oneAtATime = (step: () => Promise<unknown>) => () => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    void step().finally(() => (isBusy.current = false));
-  };
 
   return {
     canBuy: item?.paid === false && (item.fullItemDTO.skus?.[0]?.price ?? 0) > 0,

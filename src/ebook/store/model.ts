@@ -1,5 +1,6 @@
 import type { BaseUser } from '../../accounts/records';
 import { defineModel, isWeb } from '../../app/hub';
+import { noRows } from '../../kit';
 import { openBooks } from './books';
 import { stopAllDownloads } from './downloads';
 import { forgetUser, storeUser } from './shelf';
@@ -10,16 +11,16 @@ function keepUser(user: BaseUser) {
 
 export const bookrackModel = defineModel<'bookrack'>({
   namespace: 'bookrack',
-  state: {},
+  state: { ebooksOrders: noRows },
   effects: () => import('./effects').then((module) => module.effects),
-  runs: { loadBooks: { only: 'first' } },
   on: {
     'user/baseUser': ({ payload }) => keepUser(payload.baseUser),
     'user/setDataAfterLogin': ({ payload }, { dispatch }) => {
       keepUser(payload.baseUser);
       if (!isWeb) void dispatch({ type: 'bookrack/loadBooks' });
     },
-    'user/resetDataAfterLogout': () => {
+    'user/resetDataAfterLogout': (_, { put }) => {
+      put({ ebooksOrders: noRows });
       if (isWeb) return;
       stopAllDownloads();
       forgetUser().catch(console.warn);

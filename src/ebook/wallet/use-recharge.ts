@@ -1,9 +1,9 @@
-import { useRef } from 'react';
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { Toast } from '../../kit';
 import { native } from '../../platform/native';
 import type { RechargeRule } from '../records';
 import { useIsShown } from '../use-is-shown';
+import { useOneAtATime } from '../use-one-at-a-time';
 
 const store = native('IAP');
 
@@ -14,7 +14,7 @@ export function useRecharge() {
   const { backafterrecharge } = useRoute('Wallet').params;
   const memberId = useShop(({ user }) => user.baseUser.id);
   const isShown = useIsShown();
-  const inRecharge = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   async function recharge({ id, productId }: RechargeRule) {
     const rules = await dispatch({ type: 'wallet/getTopupRules' });
@@ -29,12 +29,5 @@ export function useRecharge() {
     return backafterrecharge && isShown() && goBack();
   }
 
-  return (rule: RechargeRule) => {
-    if (inRecharge.current) return;
-    inRecharge.current = true;
-    // The shopper has been told of a failed request; the store tells of its own failures.
-    void recharge(rule)
-      .catch(() => {})
-      .finally(() => (inRecharge.current = false));
-  };
+  return oneAtATime(recharge);
 }

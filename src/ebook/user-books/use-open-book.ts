@@ -1,0 +1,53 @@
+import { isWeb, useAppDownloadRef, useDispatch, useNavigation } from '../../app/hub';
+import { Toast } from '../../kit';
+import { bookTable } from '../../platform/database';
+import { isNetworkConnected } from '../../platform/network';
+import { bookKey, DownloadStatus, openBooks } from '../store/books';
+import { downloadBook, isOutdated, type BookRequest } from '../store/downloads';
+import { checkNetwork, confirmUpdate, mayDownload, twoLines } from '../store/questions';
+import { useIsShown } from '../use-is-shown';
+import { useOneAtATime } from '../use-one-at-a-time';
+
+const MEGABYTE = 1024 * 1024;
+
+export type BoughtBook = Pick<BookRequest, 'bookId' | 'bookName' | 'imageUrl'>;
+
+/** The road from a bought book's row into the reader. */
+export function useOpenBook(userId: number | undefined, book: BoughtBook) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const appDownload = useAppDownloadRef();
+  const isShown = useIsShown();
+  const oneAtATime = useOneAtATime();
+  const { bookId } = book;
+
+  /** Resolves with whether the whole book is on the device. */
+  async function provide(userId: number) {
+    await openBooks();
+    const stored = bookTable.get(bookKey(userId, bookId));
+    const isThere = stored?.complete && stored.downloadStatus === DownloadStatus.done;
+    if (isThere && !isNetworkConnected()) return true;
+    if (!checkNetwork()) return false;
+
+    const info = await dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId, complete: true } });
+    if (isThere && !isOutdated(stored, info)) return true;
+    if (!info.bookLocation || !isShown() || (isThere && !(await confirmUpdate()))) return false;
+    const size = ((info.fileSize ?? 0) / MEGABYTE).toFixed(2);
+    if (!(await mayDownload(twoLines('您当前处于非WIFI环境，本文件大小', `约${size}M, 是否继续加载？`))))
+      return false;
+
+    const outcome = await downloadBook({ ...book, userId, isWhole: true, info });
+    if (outcome.kind === 'done') Toast.info('加载成功');
+    if (outcome.kind === 'refused') Toast.info('网络异常，暂停加载');
+    if (outcome.kind === 'failed') Toast.info(outcome.message);
+    return outcome.kind === 'done';
+  }
+
+  async function goToReader() {
+    if (userId && (await provide(userId)) && isShown()) {
+      navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, bookId) } });
+    }
+  }
+
+  return isWeb ? () => appDownload.awakeApp?.() : oneAtATime(goToReader);
+}
