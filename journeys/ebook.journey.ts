@@ -177,3 +177,35 @@ journey(
   },
   { flavour: 'android', limit: 90 },
 );
+
+journey(
+  'An old page takes no book away; the server’s own word does, with the place in it',
+  async (shopper) => {
+    const { open, tap, signIn, page } = shopper;
+    const askMoney = (times: number) =>
+      page.route(
+        '**/wapItemDetail*',
+        async (route) => {
+          const json = await (await route.fetch()).json();
+          json.data.fullItemDTO.skus[0].price = 500;
+          await route.fulfill({ json });
+        },
+        { times },
+      );
+    const read = async (button: string, isFirstTime = false) => {
+      await open(ebookPath('菜根谭'));
+      await tap(button);
+      await startReading(shopper, isFirstTime);
+      return shownText(shopper);
+    };
+    await signIn();
+    const firstPage = await read('免费阅读', true);
+    const place = await turn(shopper);
+    await askMoney(1);
+    expect(await read('免费试读')).toBe(place);
+    await askMoney(2);
+    expect(await read('免费试读')).toBe(firstPage);
+    expect(await filesOnPhone(shopper, 'android')).toEqual([await fileOnServer(shopper, '菜根谭', 'trial')]);
+  },
+  { flavour: 'android' },
+);

@@ -51,7 +51,11 @@ export async function startPhone(
       files: new Map(),
       cookies: client.cookies,
       origin,
-      fetch: (address, request) => fetch(new URL(String(address), origin), request),
+      fetch: (address, request) =>
+        fetch(new URL(String(address), origin), {
+          ...request,
+          headers: { ...request?.headers, cookie: client.cookies.read() },
+        }),
       startedBy: openedBy,
       restart() {},
     },

@@ -9,6 +9,9 @@ import type { StackViewProps } from './types';
 /** The start's screens; the cashiers, which ask before they are left; their results, which have ways on. */
 const unswiped = new Set(['Guide', 'Privacy', 'Cashier', 'Checkout', 'PayResult', 'CheckoutPayResult']);
 
+/** In the reader a swipe turns the page. */
+const ownsSwipes = (routeName: string) => routeName === 'EPubReader';
+
 /** Those, and the new password that a weak one calls for, can't be swiped away. */
 const mustBeFinished = ({ routeName, params }: StackViewProps['state']['routes'][number]) =>
   unswiped.has(routeName) || (routeName === 'ForgotPwd' && params?.['verified'] === true);
@@ -24,7 +27,7 @@ export function StackView({ state, onDismissed }: StackViewProps) {
           screenId={route.key}
           activityState={2}
           headerConfig={{ hidden: true }}
-          gestureEnabled={at > 0 && !mustBeFinished(route) && !isVideoLocked}
+          gestureEnabled={at > 0 && !mustBeFinished(route) && !ownsSwipes(route.routeName) && !isVideoLocked}
           onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
           style={StyleSheet.absoluteFill}
         >

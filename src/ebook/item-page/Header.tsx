@@ -50,7 +50,13 @@ export function EbookItemHeader({ item, isRemoved, ref }: EbookItemHeaderProps) 
               color={item.checkIfCollect ? theme.brand_primary : theme.color_text_base}
             />
           </Pressable>
-          <Part name="Share" shareData={formatShareData(book)} itemId={book.id} style={styles.button} />
+          <Part
+            name="Share"
+            shareData={formatShareData(book)}
+            itemId={book.id}
+            color={theme.color_text_base}
+            style={styles.button}
+          />
         </>
       )}
       <Pressable

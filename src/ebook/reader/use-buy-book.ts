@@ -1,11 +1,17 @@
 import { useEffect } from 'react';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import { activityAt, heldItem, orderLineOf } from '../../item';
+import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
 import { confirm, confirmPurchase } from '../store/questions';
 import { useIsShown } from '../use-is-shown';
 import { useOneAtATime } from '../use-one-at-a-time';
+
+function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer) {
+  const activity = activityAt(activityForSku ?? {}, currentTime);
+  return activity?.kind === 'presale' && activity.phase === 'before';
+}
 
 /** The ways from a trial to the whole book. */
 export function useBuyBook(itemId: string) {
@@ -36,10 +42,7 @@ export function useBuyBook(itemId: string) {
     const sku = answer?.fullItemDTO.skus?.[0];
     if (!sku || !isShown()) return undefined;
     const offer = answer.activityForSku ?? {};
-    const activity = activityAt(offer, answer.currentTime ?? Date.now());
-    if (activity?.kind === 'presale' && activity.phase === 'before') {
-      return Toast.info('预售尚未开始，请在预售期间购买');
-    }
+    if (isPresaleAhead(answer)) return Toast.info('预售尚未开始，请在预售期间购买');
     const skuIdAndQuantity = JSON.stringify([orderLineOf(answer, sku, 1, offer)]);
     return replace('PreOrder', { reloadBack: true, skuIdAndQuantity, orderSource: 'ebook', divisionIds });
   }
