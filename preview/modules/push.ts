@@ -5,11 +5,14 @@ declare module '../device' {
   interface Controls {
     /** Taps a notification that leads to this address, or one with this record as JSON. */
     tapPush: string;
+    /** The system's switch for the app's notifications. */
+    notifications: 'on' | 'off';
   }
 }
 
 const push: Simulate = (device) => {
   const aliases = new Set<string>();
+  const notifications = device.keep<'on' | 'off'>('notifications', 'on');
   const add = async ({ aliasName }: { aliasName: string }) => void aliases.add(aliasName);
   return {
     modules: {
@@ -22,11 +25,20 @@ const push: Simulate = (device) => {
         },
         deleteAliasPromise: async (alias) => void (alias && aliases.delete(alias.aliasName)),
         deleteAllAliasPromise: async () => aliases.clear(),
-        checkNotificationEnabled: (answer) => answer({ notificationEnabled: true }),
+        checkNotificationEnabled: (answer) => answer({ notificationEnabled: notifications.get() === 'on' }),
       },
       RNCommonNvModule: { openSystemNoticeView: () => device.leaveApp('系统通知设置') },
     },
     controls: {
+      notifications: {
+        row: '通知',
+        run: notifications.set,
+        choices: () => [
+          ['on', '允许'],
+          ['off', '关闭'],
+        ],
+        chosen: notifications.get,
+      },
       tapPush: {
         row: '推送',
         label: '点按通知',

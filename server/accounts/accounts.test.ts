@@ -3,6 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { api, forgetEverything } from '../api';
+import { personByMobile } from './people';
 
 const server = createServer((req, res) => void api(req, res));
 let origin = '';
@@ -163,6 +164,8 @@ test('a new password needs the proof of its number; it ends the other logins onl
   const change = (ask: typeof owner.ask, phone_number: string, password = 'Neu#2026x') =>
     ask('POST /api/user/forget-password/change-password', { phone_number, new_password: sha1(password) });
   expect(await change(stranger.ask, '13800138000')).toMatchObject({ status: 403 });
+  expect(await change(owner.ask, '13800138000')).toMatchObject({ status: 403 });
+  personByMobile('13800138000')!.passwordSafe = false;
   expect(await change(owner.ask, '13800138001')).toMatchObject({ status: 403 });
   expect(await change(owner.ask, '13800138000')).toMatchObject({ status: 200 });
   expect(await owner.ask('GET /api/user')).toMatchObject({ status: 200 });

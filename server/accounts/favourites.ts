@@ -1,10 +1,9 @@
 import type {
   CollectedItem,
   CollectedPlace,
-  CollectedShop,
   Footprint,
 } from '../../src/accounts/user-data/records';
-import { allItems, findItem, findShop, type Item } from '../catalogue';
+import { allItems, findItem, type Item } from '../catalogue';
 import { listed } from '../catalogue/listed';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
@@ -31,12 +30,22 @@ const readBefore = (hoursBetween: number, count: number): Noted[] =>
     .slice(0, count)
     .map(({ id }, at) => ({ id: at + 1, itemId: id, at: Date.now() - at * hoursBetween * HOUR_MS }));
 
+const placesVisited = (): Place[] => [
+  { targetType: 1, targetId: 1, extra: { name: '朝阳区图书馆', imageUrl: '/picture/icon/home.png', isDelete: 'false' } },
+  { targetType: 1, targetId: 2, extra: { name: '胡同里的小书房', isDelete: 'true' } },
+  {
+    targetType: 2,
+    targetId: 1,
+    extra: { name: '周末共读：四大名著里的衣食住行', image: '/picture/shelf/novels.png', isDelete: 'false' },
+  },
+  { targetType: 2, targetId: 2, extra: { name: '夏夜诗歌朗读会', isDelete: 'true' } },
+];
+
 export const collectedItems = owned('collected items', (owner) =>
   owner === seededOwner ? readBefore(50, 12) : [],
 );
 export const footprints = owned('footprints', (owner) => (owner === seededOwner ? readBefore(7, 24) : []));
-const collectedShops = owned('collected shops', (): number[] => []);
-export const collectedPlaces = owned('collected places', (): Place[] => []);
+export const collectedPlaces = owned('collected places', (owner) => (owner === seededOwner ? placesVisited() : []));
 
 /** Puts an item in front; one that was there already moves. */
 export function noteItem(rows: Noted[], itemId: number) {
@@ -92,15 +101,6 @@ export const favouriteRoutes = defineRoutes({
   'DELETE /api/misc/item/footprint/empty': (call) => clear(mine(call, footprints)),
   'DELETE /api/misc/item/footprint/:id': (call) =>
     remove(mine(call, footprints), ({ id }) => id === Number(call.params.id)),
-
-  'GET /api/favorite-shop/paging': (call) => {
-    const page = pageOf(mine(call, collectedShops), call.query);
-    const data = page.data.flatMap((id): CollectedShop[] => {
-      const shop = findShop(id);
-      return shop ? [{ id, shopId: id, shopName: shop.name }] : [];
-    });
-    return { ...page, data };
-  },
 
   // Libraries are of type 1, their activities of type 2.
   'GET /api/item/favorites/quiran/paging': (call) => {

@@ -2,46 +2,27 @@ import type { MessageType, UserMessage } from '../../src/accounts/user-data/reco
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { pageOf } from '../core/page';
+import { messageSeed } from './message-seed';
 import { needPerson } from './people';
 
 const HOUR_MS = 3600_000;
 const types = [
-  { id: 1, name: '交易物流' },
-  { id: 2, name: '通知消息' },
-  { id: 3, name: '优惠促销' },
-  { id: 10, name: '互动消息' },
+  { id: 1, name: '交易物流', icon: 'parcel' },
+  { id: 2, name: '售后消息', icon: 'refund' },
+  { id: 3, name: '优惠促销', icon: 'coupon' },
+  { id: 10, name: '互动消息', icon: 'talk' },
 ];
 
 type Kept = UserMessage & { typeId: number };
 const nameOf = (typeId: number) => types.find(({ id }) => id === typeId)!.name;
 
 export const messagesOf = owned('messages', (owner): Kept[] =>
-  owner === 'user:1001'
-    ? [
-        {
-          messageId: 1,
-          typeId: 1,
-          messageType: nameOf(1),
-          messageTitle: '您的包裹已发出',
-          messageContent: '《红楼梦》等2件商品已由仓库发出，点击查看物流。',
-          sendTime: Date.now() - 5 * HOUR_MS,
-          imageUrl: '',
-          redirectUrl: '/orderlist',
-          unread: true,
-        },
-        {
-          messageId: 2,
-          typeId: 3,
-          messageType: nameOf(3),
-          messageTitle: '您有一张优惠券即将到期',
-          messageContent: '图书满100减20，别错过。',
-          sendTime: Date.now() - 30 * HOUR_MS,
-          imageUrl: '',
-          redirectUrl: '/user/coupons',
-          unread: true,
-        },
-      ]
-    : [],
+  (owner === 'user:1001' ? messageSeed() : []).map(({ hoursAgo, ...message }, place) => ({
+    ...message,
+    messageId: place + 1,
+    messageType: nameOf(message.typeId),
+    sendTime: Date.now() - hoursAgo * HOUR_MS,
+  })),
 );
 
 /** Lets other endpoint families send a message to a user. */
@@ -70,12 +51,13 @@ export const messageRoutes = defineRoutes({
     ).length,
   'GET /api/web/misc/message/queryList': (call): MessageType[] => {
     const messages = messagesOf(`user:${needPerson(call).id}`);
-    return types.map(({ id, name }) => {
+    return types.map(({ id, name, icon }) => {
       const own = messages.filter(({ typeId }) => typeId === id);
       const unreadCount = own.filter(({ unread }) => unread).length;
       return {
         messageTypeId: id,
         messageType: name,
+        messageIcon: `/picture/icon/${icon}.png`,
         latestMessageContent: own[0]?.messageContent ?? '',
         ...(own[0]?.sendTime && { latestMessageTime: own[0].sendTime }),
         unreadCount,
@@ -91,11 +73,5 @@ export const messageRoutes = defineRoutes({
     const shown = page.data.map((message) => ({ ...message }));
     for (const message of page.data) message.unread = false;
     return { ...page, data: shown };
-  },
-  'PUT /api/web/misc/message/deleteMessage': (call) => {
-    const messages = messagesOf(`user:${needPerson(call).id}`);
-    const index = messages.findIndex(({ messageId }) => messageId === Number(call.query.messageId));
-    if (index >= 0) messages.splice(index, 1);
-    return true;
   },
 });

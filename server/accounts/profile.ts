@@ -1,19 +1,13 @@
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
-import { owned } from '../core/state';
+import { owned, state } from '../core/state';
 import { checkCode, sendCode } from './codes';
 import { needPerson, people, type Person } from './people';
 import type { Call } from '../core/call';
 
 const settings = owned('user settings', () => ({ recommended: true }));
-/** Partner applications that the user lets know who they are. */
-const consents = owned('application consents', (): string[] => []);
 
-const applications = new Map([
-  ['travel', 'Norvel旅游频道'],
-  ['learning', '学习中心'],
-]);
-
+const feedbacks = () => state('feedback', (): object[] => []);
 const feedbackGroups = ['功能异常', '商品与价格', '订单与物流', '电子书与课程', '其他建议'];
 
 function remove(call: Call<never>, person: Person) {
@@ -53,19 +47,19 @@ export const profileRoutes = defineRoutes({
     return true;
   },
 
-  'GET /api/oauth2/check': (call) => consents(`user:${needPerson(call).id}`).includes(call.query.appid ?? ''),
-  'GET /api/user/common/oauth2/app/name': (call) => {
-    const result = applications.get(call.query.appId ?? '');
-    if (!result) throw new Refusal(404, '应用不存在');
-    return { result };
-  },
-
   'GET /api/quiran/web/ugc/feedback/group/list': () => ({
     data: feedbackGroups.map((name, at) => ({ id: at + 1, name })),
     total: feedbackGroups.length,
     empty: false,
   }),
-  'POST /api/quiran/web/ugc/feedback/create': () => true,
+  'POST /api/quiran/web/ugc/feedback/create': (call) => {
+    const { feedbackGroup, feedbackDesc, contact, imageUrl = [] } = call.body();
+    if (!feedbackGroups.includes(String(feedbackGroup))) throw new Refusal(400, '请选择反馈问题类型');
+    if (!feedbackDesc || !contact) throw new Refusal(400, '请填写反馈描述和联系方式');
+    if (!Array.isArray(imageUrl) || imageUrl.length > 5) throw new Refusal(400, '最多上传5张图片');
+    feedbacks().push({ from: call.owner, feedbackGroup, feedbackDesc, contact, imageUrl });
+    return true;
+  },
 
   'GET /api/user/account/destroy-check': (call) => !!needPerson(call),
   'GET /api/user/account/destroy-verify-code': (call) => {

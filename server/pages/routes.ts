@@ -1,18 +1,26 @@
+import { personById } from '../accounts/people';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
+import { redeemCode } from '../oauth/grants';
 import { findPartnerOrder, placePartnerOrder } from '../pay/partner-orders';
-import { html } from './html';
+import { escapeHtml, html } from './html';
 
 /**
  * The travel partner's page. It is a site of its own: to the app, every link of that origin leads to the partner.
  * Only `localhost` has room for another name; at any other host there is no partner.
  */
-export const partnerAddress = ({ req }: Call) =>
+export const partnerAddress = ({ req }: Call<never>) =>
   /^localhost(:\d+)?$/.test(req.headers.host ?? '')
     ? `http://partner.${req.headers.host}/partner/travel`
     : '';
 const shopOf = ({ req }: Call) => new URL(`http://${req.headers.host?.replace(/^partner\./, '')}`).origin;
+
+/** Where the travel partner takes its codes. */
+export const travelCallback = (call: Call<never>) =>
+  `${partnerAddress(call) || `http://${call.req.headers.host}/partner/travel`}/callback`;
+const authorisationRequest = (call: Call) =>
+  new URLSearchParams({ appid: 'travel', redirect_uri: travelCallback(call), response_type: 'code', scope: 'base' });
 
 /** The partner has placed its order by the time that it offers the link to the shop's cashier. */
 function payLink(call: Call) {
@@ -45,10 +53,15 @@ export const routes = defineRoutes({
       'Norvel旅游频道',
       `<h1>跟着书本去旅行</h1><p>会员专享的门票与线路</p>
 <section><h2>绍兴 · 鲁迅故里</h2><p>从百草园走到三味书屋。两日一晚，含讲解。</p>
-<a class="button" href="${shopOf(call)}/oauth/authorize?appid=travel&scope=base&redirect=%2Fpartner%2Ftravel">登录后预订</a></section>
+<a class="button" href="${shopOf(call)}/oauth/authorize?${authorisationRequest(call)}">登录后预订</a></section>
 <section><h2>西安 · 唐诗里的长安</h2><p>大雁塔、曲江与诗人的旧游之地。</p>
 <a class="button" href="${payLink(call)}">去支付</a></section>`,
     ),
+  'GET /partner/travel/callback': (call) => {
+    const person = personById(redeemCode('travel', call.query.code) ?? 0);
+    const greeting = person ? `${escapeHtml(person.nickname)}，欢迎来到旅游频道` : '授权已失效，请重新登录';
+    return html('Norvel旅游频道', `<h1>${greeting}</h1><a class="button" href="/partner/travel">看看线路</a>`, true);
+  },
   'GET /partner/travel/order': (call) => {
     const order = findPartnerOrder(call.query.orderId);
     if (!order) throw new Refusal(404, '订单不存在');

@@ -1,4 +1,4 @@
-import { ApiError, clearStore, defineEffects, setStore, trackEvent } from '../app/hub';
+import { ApiError, clearStore, defineEffects, delay, setStore, trackEvent } from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext } from '../app/store/model';
 import { userDataEffects } from './user-data/effects';
@@ -14,6 +14,8 @@ type Context = EffectContext<UserState>;
 
 /** Set while the signed-in user's password is weak; the next start then asks for a new one. */
 const UNSAFE = 'passwordUnsafe';
+
+const FOLLOW_UP_WAIT_MS = 3000;
 
 const isSignedOut = (failure: unknown) => (failure as { status?: number }).status === 401;
 const hasNoAnswer = (failure: unknown) => failure instanceof ApiError && !failure.response;
@@ -235,7 +237,7 @@ export const effects = defineEffects('user', {
   async destroyAccount({ payload: { captcha, phone } }, { dispatch }) {
     try {
       const removed = await (phone ? services.destroyAccount(captcha) : services.noPhoneDestroyAccount());
-      if (removed) void dispatch({ type: 'user/afterDestroyAccount' });
+      if (removed) await dispatch({ type: 'user/afterDestroyAccount' });
       return { removed: removed === true };
     } catch (failure) {
       const refusal = refusalOf(failure);
@@ -244,10 +246,8 @@ export const effects = defineEffects('user', {
     }
   },
   async afterDestroyAccount(_, context) {
-    await services.afterDestroyAccount().catch((failure) => {
-      // The account is gone, so the server may know nobody any more.
-      if (!isSignedOut(failure)) throw failure;
-    });
+    // The account is gone, whatever becomes of this call.
+    await Promise.race([services.afterDestroyAccount().catch(() => {}), delay(FOLLOW_UP_WAIT_MS)]);
     await signOut(context);
   },
 
@@ -265,10 +265,11 @@ export const effects = defineEffects('user', {
     }
   },
   async checkUserOauth({ payload }, { put, state }) {
-    if (state().hasOauthGoldCard) return true;
-    const hasOauthGoldCard = !!(await services.checkUserOauth(payload.params));
-    put({ hasOauthGoldCard });
-    return hasOauthGoldCard;
+    const { appid } = payload.params;
+    if (state().oauthAppIds.includes(appid)) return true;
+    const hasConsent = !!(await services.checkUserOauth({ appid }));
+    if (hasConsent) put({ oauthAppIds: [...state().oauthAppIds, appid] });
+    return hasConsent;
   },
   async getWizardCode({ payload }, { put }) {
     put({ wizardCodeInfo: await services.getWizardCode(payload) });

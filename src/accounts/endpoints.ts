@@ -111,12 +111,16 @@ declare module '../app/http/endpoints' {
     'GET /api/misc/app/user/settings/getRecommendedSettings': { answer: boolean | number | null };
     'POST /api/misc/app/user/settings/setRecommendedSettings': { query: { setting: 0 | 1 } };
     'GET /api/oauth2/check': { query: { appid: string }; answer: boolean };
+    /** Opened as a page: it notes the consent, and leads on to `redirect_uri` with the code. */
+    'GET /api/oauth2/code': {
+      query: Record<'appid' | 'redirect_uri' | 'response_type' | 'scope', string> & { state?: string };
+    };
     'GET /api/user/common/oauth2/app/name': { query: { appId: string }; answer: { result?: string } };
     'POST /api/user/wizardcode': { body: { mobile: string; phrase: string }; answer: WizardCode };
     'GET /api/quiran/web/ugc/feedback/group/list': {
       query: { pageNo: number; pageSize: number };
       answer: UserState['feedbackGroup'];
     };
-    'POST /api/quiran/web/ugc/feedback/create': { body: Record<string, unknown> };
+    'POST /api/quiran/web/ugc/feedback/create': { body: Record<string, unknown>; answer: boolean | null };
   }
 }

@@ -4,3 +4,4 @@ export { couponExchange } from './user-data/services';
 export { exportUserInfoService, getAppInfo, getUserInfo } from './services';
 export { useUserKnown } from './use-user-known';
 export type { SmsButtonProps } from './verification/SmsButton';
+export { WithUser } from './WithUser';

@@ -22,7 +22,7 @@ const nobody = {
     cardNum: 0,
   },
   messageCount: 0,
-  hasOauthGoldCard: false,
+  oauthAppIds: [],
   recommendedSettings: true,
   wizardCodeInfo: {},
   socialInfo: [],
@@ -36,7 +36,6 @@ const nobody = {
   invoiceDetail: {},
   couponList: { ...noRows, availableCount: 0, expiredCount: 0, usedCount: 0 },
   collectionItemList: noRows,
-  collectionShopList: noRows,
   collectionLibraryList: noRows,
   collectionActivityList: noRows,
   collectionPostList: noRows,
@@ -72,6 +71,10 @@ export const userModel = defineModel<'user'>({
   runs: {
     // The login page can open while an expired login is still being ended.
     getTokenCaptcha: { only: 'newest', repeatAfterLogin: true },
+    // Listing messages marks them read: counts that were asked for before must not come last.
+    getMessageTypeList: { only: 'newest' },
+    getMessageCount: { only: 'newest' },
+    getUserCenterCount: { only: 'newest' },
     getLoginInfo: { repeatAfterLogin: true },
   },
   start({ dispatch }) {

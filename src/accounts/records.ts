@@ -52,6 +52,8 @@ export interface SmsForm {
   verification_code: string;
   captcha?: string;
   register_channel?: string;
+  /** The partner's application that this login is for. */
+  auth_app_id?: string;
 }
 
 /** A login's answer. A social one may carry the user one level deeper, in `userId`. */
@@ -115,8 +117,8 @@ export interface UserState extends UserDataState {
   tokenCaptcha: TokenCaptcha;
   userCenterCount: UserCenterCount;
   messageCount: number;
-  /** The user lets the travel partner know who they are. */
-  hasOauthGoldCard: boolean;
+  /** The partners' applications that are known to have the user's consent. */
+  oauthAppIds: string[];
   /** Personalised recommendations are shown. */
   recommendedSettings: boolean;
   wizardCodeInfo: WizardCode;

@@ -9,6 +9,8 @@ export const screens = {
   BindPhone: () => import('./phone/BindPhoneScreen'),
   AssociatedOwnAccount: () => import('./phone/AssociatedOwnAccountScreen'),
   AssociatedThirdAccounts: () => import('./social/AssociatedThirdAccountsScreen'),
+  RemoveAccount: () => import('./removal/RemoveAccountScreen'),
+  Authorize: () => import('./authorisation/AuthorizeScreen'),
   WechatFreeze: () => import('./social/WechatFreezeScreen'),
 };
 

@@ -43,6 +43,11 @@ export const accountRoutes = defineRoutes({
     path: 'oauth/authorize',
     params: {
       appid: 'text',
+      redirect_uri: 'text',
+      response_type: 'text',
+      scope: 'text',
+      /** Cancelling returns to the home tabs. */
+      backTop: 'flag',
       /** The web page that asked, to go back to. */
       originRouteName: inApp<string>(),
       originParams: inApp<Params>(),

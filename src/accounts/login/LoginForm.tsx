@@ -13,7 +13,7 @@ import type { LoginFormProps } from './form';
 
 type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
 
-export function LoginForm({ agreed, consent, submitText = '登录', children, onDone }: LoginFormProps) {
+export function LoginForm({ agreed, consent, authAppId, submitText = '登录', children, onDone }: LoginFormProps) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const needCaptcha = useShop((state) => state.user.accountLoginNeedCaptcha);
@@ -34,7 +34,7 @@ export function LoginForm({ agreed, consent, submitText = '登录', children, on
 
   const submit = async ({ loginBy, captcha_answer, password }: Values) => {
     if (!agreedOrAsk(agreed)) return;
-    trackAnalyticsEvent({ eventId: '点击登录', eventType: '点击事件', pageName: '登录页' });
+    if (!authAppId) trackAnalyticsEvent({ eventId: '点击登录', eventType: '点击事件', pageName: '登录页' });
     const user = { loginBy: plainNumber(loginBy), password, ...(needCaptcha && { captcha_answer }) };
     const outcome = await dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
     if (outcome.passwordChallenge) {
@@ -79,9 +79,9 @@ export function LoginForm({ agreed, consent, submitText = '登录', children, on
           key: 'links',
           component: passwordSafe ? (
             <View style={styles.links}>
-              <Pressable name="注册" link={register} style={styles.link}>
+              {authAppId ? <View /> : <Pressable name="注册" link={register} style={styles.link}>
                 <Text>注册</Text>
-              </Pressable>
+              </Pressable>}
               <Pressable
                 name="忘记密码"
                 link={linkTo('ForgotPwd')}

@@ -7,15 +7,9 @@ import type { SocialLoginOutcome } from '../records';
 import { ThirdLogin } from '../social/ThirdLogin';
 import { Consent } from './Consent';
 import { asWideAsFields } from './form';
-import { LoginForm } from './LoginForm';
-import { SmsLogin } from './SmsLogin';
 import { useAfterLogin } from './use-after-login';
 import { useKeyboardOpen } from './use-keyboard-open';
-
-const ways = [
-  { title: '账号登录', Form: LoginForm },
-  { title: '快捷登录', Form: SmsLogin },
-];
+import { loginWays } from './ways';
 
 export default function LoginScreen() {
   const dispatch = useDispatch();
@@ -45,7 +39,7 @@ export default function LoginScreen() {
   // With the keyboard open there is room only for the fields; small phones also hide the shop's name.
   const hasRoom = !useKeyboardOpen();
   const isTall = useWindowDimensions().height >= 600;
-  const { Form } = ways[chosen]!;
+  const { Form } = loginWays[chosen]!;
   // The mobile site's password login has no consent checkbox.
   const needsConsent = !isWeb || chosen === 1;
   return (
@@ -56,7 +50,7 @@ export default function LoginScreen() {
         </View>
       )}
       <View role="tablist" style={styles.tabs}>
-        {ways.map(({ title }, at) => (
+        {loginWays.map(({ title }, at) => (
           <Pressable
             key={title}
             role="tab"

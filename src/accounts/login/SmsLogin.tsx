@@ -9,16 +9,19 @@ import type { LoginFormProps } from './form';
 
 type Values = Record<'mobile' | 'captcha' | 'code', string>;
 
-export function SmsLogin({ agreed, consent, submitText = '登录', children, onDone }: LoginFormProps) {
+export function SmsLogin({ agreed, consent, authAppId, submitText = '登录', children, onDone }: LoginFormProps) {
   const dispatch = useDispatch();
-  const { replace, route } = useNavigation();
+  const { navigate, replace, route } = useNavigation();
   const form = useRef<FormObject<Values>>(null);
   const { rows, loginOf } = usePhoneProof({ type: 1, form });
 
   const submit = async (values: Values) => {
     if (!agreedOrAsk(agreed)) return;
-    const { passwordSafe } = await dispatch({ type: 'user/fastLogin', payload: { user: loginOf(values) } });
+    const user = { ...loginOf(values), auth_app_id: authAppId };
+    const { passwordSafe } = await dispatch({ type: 'user/fastLogin', payload: { user } });
     if (passwordSafe) onDone();
+    // The partner's request waits below, for the user's consent.
+    else if (authAppId) navigate('ForgotPwd', { passwordUnsafe: true, verified: true });
     else replace('ForgotPwd', { ...route.params, passwordUnsafe: true, verified: true, afterLogin: true });
   };
   return (

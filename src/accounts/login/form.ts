@@ -7,6 +7,8 @@ export interface LoginFormProps {
   /** The line with the agreements; it stands above the button. */
   consent?: ReactNode;
   submitText?: string;
+  /** On the page that authorises a partner's application: its id. */
+  authAppId?: string;
   /** The other ways in, below the button. */
   children?: ReactNode;
   /** Somebody has signed in and may go on. */

@@ -29,6 +29,12 @@ const messagesIn = ({ state, put }: Context, type: string | number): Place<UserM
 const libraries: FetchPage<CollectedPlace> = (query) => services.getCollectedPlaces(1, query);
 const activities: FetchPage<CollectedPlace> = (query) => services.getCollectedPlaces(2, query);
 
+/** The server can answer without having deleted anything. */
+function tellDeletion(isConfirmed: boolean | null) {
+  Toast.info(isConfirmed ? '删除成功' : '删除失败');
+  return isConfirmed;
+}
+
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
 export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
@@ -137,16 +143,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     context.dispatch({ type: 'user/forgetCollectedItem', payload });
   },
   async clearCollectionsItem(_, { dispatch }) {
-    await services.clearCollectionsItem();
-    Toast.info('删除成功');
+    if (!tellDeletion(await services.clearCollectionsItem())) return;
     dispatch({ type: 'user/forgetCollectedItems', payload: {} });
     void dispatch({ type: 'user/getCollectionsItemList', payload: { params: firstPage } });
   },
-  getCollectionsShopList: ({ payload }, context) =>
-    loadPage(payload.params, {
-      ...placeOf(context, 'collectionShopList'),
-      fetch: services.getCollectionsShopList,
-    }),
 
   getCollectionsLibrary: ({ payload }, context) =>
     loadPage(payload.params, { ...placeOf(context, 'collectionLibraryList'), fetch: libraries }),
@@ -182,13 +182,11 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   getViewHistoryInfo: ({ payload }, context) =>
     loadPage(payload.params, { ...historyIn(context), fetch: services.getViewHistoryInfo }),
   async deleteViewHistory({ payload }, context) {
-    await services.deleteViewHistory(payload.id);
-    Toast.info('删除成功');
+    if (!tellDeletion(await services.deleteViewHistory(payload.id))) return;
     forget(historyIn(context), ({ id }) => id === payload.id);
   },
   async clearViewHistory(_, { dispatch }) {
-    await services.clearViewHistory();
-    Toast.info('删除成功');
+    if (!tellDeletion(await services.clearViewHistory())) return;
     void dispatch({ type: 'user/getViewHistoryInfo', payload: { params: firstPage } });
   },
 
@@ -200,18 +198,8 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
       ...messagesIn(context, payload.messageTypeId),
       fetch: services.getMessageList,
     });
+    // The server has marked them read.
     void context.dispatch({ type: 'user/getMessageTypeList' });
-  },
-  /** The caller knows the message, not its type: it leaves whichever list holds it. */
-  async deleteMessage({ payload }, context) {
-    await services.deleteMessage(payload.id);
-    const isIt = ({ messageId }: UserMessage) => messageId === payload.id;
-    const type = Object.entries(context.state().messageList).find(([, { data }]) => data.some(isIt))?.[0];
-    if (type === undefined) return;
-    forget(messagesIn(context, type), isIt);
-  },
-  /** The server marks a type as read when its list is fetched; what changed are the counts. */
-  async updateUnread(_, { dispatch }) {
-    await dispatch({ type: 'user/getMessageTypeList' });
+    void context.dispatch({ type: 'user/getMessageCount' });
   },
 };

@@ -3,7 +3,6 @@ import type {
   CollectedItem,
   CollectedPlace,
   CollectedPost,
-  CollectedShop,
   CouponCounts,
   Footprint,
   InvoiceDetail,
@@ -23,6 +22,9 @@ interface Paged<Row, Query = PageQuery> {
 interface BySize {
   pageNo?: number;
   size?: number;
+}
+interface Confirmed {
+  answer: boolean | null;
 }
 
 declare module '../../app/http/endpoints' {
@@ -50,9 +52,8 @@ declare module '../../app/http/endpoints' {
 
     'GET /api/misc/item/favorite/paging': Paged<CollectedItem, BySize>;
     'DELETE /api/misc/item/favorite/:id': {};
-    'DELETE /api/misc/item/favorite/empty': {};
-    'GET /api/favorite-shop/paging': Paged<CollectedShop>;
-    'GET /api/item/favorites/quiran/paging': Paged<CollectedPlace, PageQuery & { targetType: number }>;
+    'DELETE /api/misc/item/favorite/empty': Confirmed;
+    'GET /api/item/favorites/quiran/paging': Paged<CollectedPlace, PageQuery & { targetType: number; type: number }>;
     /** Turns the mark on or off, and answers what it is now. */
     'POST /api/item/favorites/quiran': {
       body: { targetType: number; targetId: number | string; extra?: CollectedPlace['extra'] };
@@ -60,21 +61,20 @@ declare module '../../app/http/endpoints' {
     };
     'PUT /api/item/favorites/quiran/empty': { query: { targetType: number } };
     'GET /api/quiran/web/ugc/save/page': {
-      query: PageQuery & { targetType: number };
+      query: PageQuery & { targetType: number; type: number };
       answer: { result?: PageAnswer<CollectedPost> } | null;
     };
     'POST /api/quiran/web/ugc/save/cancel': { query: { id: number } };
     'POST /api/quiran/web/ugc/save/clear': {};
 
     'GET /api/misc/item/footprint/paging': Paged<Footprint, BySize>;
-    'DELETE /api/misc/item/footprint/:id': {};
-    'DELETE /api/misc/item/footprint/empty': {};
+    'DELETE /api/misc/item/footprint/:id': Confirmed;
+    'DELETE /api/misc/item/footprint/empty': Confirmed;
 
     'GET /api/web/misc/message/queryList': { answer: MessageType[] | null };
     'GET /api/web/misc/message/messageList': Paged<
       UserMessage,
       PageQuery & { messageTypeId?: number | string }
     >;
-    'PUT /api/web/misc/message/deleteMessage': { query: { messageId: number } };
   }
 }

@@ -94,12 +94,6 @@ interface ItemRow {
   lowPrice?: number;
 }
 export type CollectedItem = ItemRow;
-export interface CollectedShop {
-  id: number;
-  shopId: number;
-  shopName?: string;
-  shopImage?: string;
-}
 /** A library or one of its activities. */
 export interface CollectedPlace {
   targetId: number;
@@ -157,7 +151,6 @@ export interface UserDataState {
   invoiceDetail: InvoiceDetail;
   couponList: PagedList<UserCoupon> & CouponCounts;
   collectionItemList: PagedList<CollectedItem>;
-  collectionShopList: PagedList<CollectedShop>;
   collectionLibraryList: PagedList<CollectedPlace>;
   collectionActivityList: PagedList<CollectedPlace>;
   collectionPostList: PagedList<CollectedPost>;
@@ -190,7 +183,6 @@ export interface UserDataEffects {
   getCollectionsItemList: Act<{ params: PageRequest }>;
   deleteCollectionsItem: Act<{ id: number; itemId?: number }>;
   clearCollectionsItem(): Promise<void>;
-  getCollectionsShopList: Act<{ params: PageRequest }>;
   getCollectionsLibrary: Act<{ params: PageRequest }>;
   deleteCollectionsLibrary: Act<{ id: number }>;
   clearCollectionsLibrary(): Promise<void>;
@@ -207,8 +199,6 @@ export interface UserDataEffects {
 
   getMessageTypeList(): Promise<void>;
   getMessageList: Act<PageRequest<{ messageTypeId: number | string }>>;
-  deleteMessage: Act<{ id: number }>;
-  updateUnread: Act<{ id?: number | string }>;
 }
 
 /** Also what other models hear of: an open item page takes its mark back. */

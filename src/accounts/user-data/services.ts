@@ -50,13 +50,10 @@ export const deleteCollectionsItem = (id: number) =>
   api('DELETE /api/misc/item/favorite/:id', { params: { id } });
 export const clearCollectionsItem = () => api('DELETE /api/misc/item/favorite/empty');
 
-export const getCollectionsShopList = ({ pageNo, pageSize }: PageQuery) =>
-  api('GET /api/favorite-shop/paging', { query: { pageNo, pageSize } }).then(orEmpty);
-
 /** What the favourites beside the goods are: a library or an activity. */
 type PlaceKind = 1 | 2;
 export const getCollectedPlaces = (targetType: PlaceKind, query: PageQuery) =>
-  api('GET /api/item/favorites/quiran/paging', { query: { ...query, targetType } }).then(orEmpty);
+  api('GET /api/item/favorites/quiran/paging', { query: { ...query, targetType, type: targetType } }).then(orEmpty);
 /** Turns a favourite on or off; here it is on. */
 export const deleteCollectedPlace = (targetType: PlaceKind, targetId: number) =>
   api('POST /api/item/favorites/quiran', { body: { targetType, targetId } });
@@ -64,7 +61,7 @@ export const clearCollectedPlaces = (targetType: PlaceKind) =>
   api('PUT /api/item/favorites/quiran/empty', { query: { targetType } });
 
 export const getPostList = (query: PageQuery) =>
-  api('GET /api/quiran/web/ugc/save/page', { query: { ...query, targetType: 3 } }).then((answer) =>
+  api('GET /api/quiran/web/ugc/save/page', { query: { ...query, targetType: 3, type: 3 } }).then((answer) =>
     orEmpty(answer?.result),
   );
 export const deleteCollectionsPost = (id: number) =>
@@ -81,8 +78,6 @@ export const clearViewHistory = () => api('DELETE /api/misc/item/footprint/empty
 
 // Messages
 
-export const getMessageTypeList = () => api('GET /api/web/misc/message/queryList').then((rows) => rows ?? []);
+export const getMessageTypeList = () => api('GET /api/web/misc/message/queryList').then((rows) => rows?.filter(Boolean) ?? []);
 export const getMessageList = (query: PageQuery) =>
   api('GET /api/web/misc/message/messageList', { query }).then(orEmpty);
-export const deleteMessage = (messageId: number) =>
-  api('PUT /api/web/misc/message/deleteMessage', { query: { messageId } });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
 import { useUserKnown } from '../../accounts';
 import {
   backToIndex,
@@ -17,6 +16,7 @@ import {
 import type { RouteName } from '../../app/navigation/types';
 import { ActivityIndicator, BasePage, Button, List, Modal, Toast, createStyles, theme } from '../../kit';
 import { getAppVersionName } from '../../platform/app-info';
+import { Panel, Panels } from '../Panel';
 
 /** The agreement first; its consent opens the removal. */
 const removal = { title: '用户注销协议', article: 'mallLogoffUser', target: 'RemoveAccount' };
@@ -77,8 +77,8 @@ export default function SettingScreen() {
       {!userKnown ? (
         <ActivityIndicator style={styles.waiting} />
       ) : (
-        <ScrollView contentContainerStyle={styles.content}>
-          <List style={styles.panel}>
+        <Panels>
+          <Panel>
             <Row to="InfoSetting">个人资料修改</Row>
             <Row to="ExportUserInfo">个人资料导出</Row>
             {!isGuest && (
@@ -95,32 +95,30 @@ export default function SettingScreen() {
                 </Row>
               </>
             )}
-          </List>
-          <List style={styles.panel}>
+          </Panel>
+          <Panel>
             <Row to="Address">地址管理</Row>
             <Row to="Invoices">发票管理</Row>
-          </List>
-          <List style={styles.panel}>
+          </Panel>
+          <Panel>
             {!isWeb && <Row to="AppSetting">通用</Row>}
             <Row to="About" extra={isWeb ? undefined : `v${getAppVersionName()}`}>
               关于我们
             </Row>
             <Row to="Feedback">意见反馈</Row>
-          </List>
+          </Panel>
           {/* Inside WeChat the visitor is whoever WeChat says. */}
           {isSignedIn && (!isWechat || isWorkWechat) && (
             <Button type="ghost" size="large" loading={leaving} onClick={askToLeave}>
               退出登录
             </Button>
           )}
-        </ScrollView>
+        </Panels>
       )}
     </BasePage>
   );
 }
 
 const styles = createStyles({
-  content: { padding: theme.space_md, paddingBottom: 50, gap: theme.space_md },
   waiting: { paddingTop: theme.space_xl },
-  panel: { borderRadius: theme.radius_md, overflow: 'hidden' },
 });

@@ -1,0 +1,90 @@
+import type { UserMessage } from '../../src/accounts/user-data/records';
+import type { InteractiveMessageContent } from '../../src/usercenter/messages/interaction';
+import { itemNamed } from '../catalogue';
+
+type Seed = Omit<UserMessage, 'messageId' | 'messageType' | 'sendTime'> & { typeId: number; hoursAgo: number };
+
+const interaction = (content: InteractiveMessageContent) => JSON.stringify(content);
+
+/** The first shopper's messages, one of each look, the latest of each type first. */
+export function messageSeed(): Seed[] {
+  const book = itemNamed('红楼梦');
+  const imageUrl = `/picture/item/${book.id}.png`;
+  return [
+    {
+      typeId: 1,
+      hoursAgo: 5,
+      messageTitle: '您的包裹已发出',
+      messageContent: '《红楼梦》等2件商品已由仓库发出，点击查看物流。',
+      imageUrl,
+      redirectUrl: '/buyer/order',
+      unread: true,
+    },
+    {
+      typeId: 1,
+      hoursAgo: 29,
+      messageTitle: '订单支付成功',
+      messageContent: '我们正在为您备货，发货后会第一时间通知您。',
+    },
+    {
+      typeId: 2,
+      hoursAgo: 75,
+      messageTitle: '退款已原路退回',
+      messageContent: '您的售后申请已处理完毕，退款预计1至3个工作日到账。',
+      redirectUrl: '/aftersalelist?tabIndex=1',
+    },
+    {
+      typeId: 3,
+      hoursAgo: 30,
+      messageTitle: '您有一张优惠券即将到期',
+      messageContent: '图书满100减20，别错过。',
+      redirectUrl: '/user/coupons',
+      unread: true,
+    },
+    {
+      typeId: 3,
+      hoursAgo: 52,
+      messageTitle: '四大名著新注本上架',
+      messageContent: '名家校注，从《红楼梦》读起。',
+      imageUrl: '/picture/shelf/novels.png',
+      imageSize: 1,
+      redirectUrl: `/items/${book.id}`,
+      unread: true,
+    },
+    {
+      typeId: 10,
+      hoursAgo: 2,
+      messageContent: interaction({
+        messageType: 4,
+        nickName: '灯下客',
+        avatar: '/picture/avatar/7.png',
+        title: '评论了你的帖子',
+        messageContent: '同感，第二遍读才看出前五回埋了多少伏笔。',
+        evaluatedContent: '重读《红楼梦》的第三十天',
+      }),
+      redirectUrl: '/ugc/my-post',
+      unread: true,
+    },
+    {
+      typeId: 10,
+      hoursAgo: 26,
+      messageContent: interaction({
+        messageType: 1,
+        mobile: '13912345678',
+        title: '赞了你的帖子',
+        evaluatedContent: '重读《红楼梦》的第三十天',
+        size: 12,
+      }),
+      redirectUrl: '/ugc/my-post',
+    },
+    {
+      typeId: 10,
+      hoursAgo: 98,
+      messageContent: interaction({
+        messageType: 6,
+        title: '审核通知',
+        messageContent: '您的帖子已通过审核，感谢分享。',
+      }),
+    },
+  ];
+}

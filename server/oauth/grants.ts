@@ -1,0 +1,21 @@
+import { randomUUID } from 'node:crypto';
+import { owned, state } from '../core/state';
+
+/** Partner applications that the user lets know who they are. */
+export const consentsOf = owned('application consents', () => new Set<string>());
+
+const CODE_TTL_MS = 10 * 60_000;
+const codes = () => state('oauth codes', () => new Map<string, { appId: string; userId: number; until: number }>());
+
+export function issueCode(appId: string, userId: number) {
+  const code = randomUUID();
+  codes().set(code, { appId, userId, until: Date.now() + CODE_TTL_MS });
+  return code;
+}
+
+/** The user that a code stands for. It serves once, and only the application that it was issued to. */
+export function redeemCode(appId: string, code = '') {
+  const grant = codes().get(code);
+  codes().delete(code);
+  return grant?.appId === appId && grant.until > Date.now() ? grant.userId : undefined;
+}

@@ -1,0 +1,6 @@
+import type { BaseUser } from '../../accounts/records';
+
+export function headerName({ id, username, nickName, mobile, imei }: BaseUser) {
+  if (id === undefined) return '未登录';
+  return `${imei ? '游客' : ''}${username || nickName || mobile || ''}`;
+}

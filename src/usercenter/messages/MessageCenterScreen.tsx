@@ -1,0 +1,122 @@
+import { View } from 'react-native';
+import { fromNow, linkTo, openChat, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import {
+  ActivityIndicator,
+  Badge,
+  BasePage,
+  FailedView,
+  Image,
+  NavLine,
+  PageScroll,
+  SearchBar,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+  type Link,
+} from '../../kit';
+import { Panel } from '../Panel';
+import { latestLine } from './interaction';
+import { loadMessageCenter } from './load';
+
+const title = '消息中心';
+
+export default function MessageCenterScreen() {
+  const dispatch = useDispatch();
+  // A home tab's key is its name.
+  const isTab = useRoute().key === 'MessageIndex';
+  const { types, user } = useShop((state) => ({ types: state.user.messageTypeList, user: state.user.baseUser }));
+  const { loading, failure } = useEffectState('user/getMessageTypeList');
+  const refresh = async () => void (await loadMessageCenter(dispatch).catch(() => {}));
+  return (
+    <BasePage
+      title={title}
+      header={isTab ? <SearchBar bgColor={theme.header_bg_color} centerText={title} /> : undefined}
+      handleRefresh={refresh}
+    >
+      <PageScroll onRefresh={refresh}>
+        <View style={styles.content}>
+          {types.length > 0 && (
+            <Panel>
+              {types.map((type) => (
+                <TypeRow
+                  key={type.messageTypeId}
+                  name={type.messageType}
+                  icon={type.messageIcon}
+                  line={latestLine(type) || '暂无消息通知'}
+                  time={fromNow(type.latestMessageTime)}
+                  unreadCount={type.unreadCount}
+                  link={linkTo('MessageList', { messageType: type.messageTypeId, reloadBack: true })}
+                />
+              ))}
+            </Panel>
+          )}
+          <Panel>
+            <TypeRow name="客服消息" line="点击查看您与客服的沟通记录" onClick={() => openChat(user)} />
+          </Panel>
+          {!types.length && (loading ? <ActivityIndicator /> : !!failure && <FailedView retry={refresh} />)}
+        </View>
+      </PageScroll>
+    </BasePage>
+  );
+}
+
+interface TypeRowProps {
+  name: string;
+  icon?: string;
+  line: string;
+  time?: string;
+  unreadCount?: number;
+  link?: Link;
+  onClick?(): void;
+}
+
+const TypeRow = ({ name, icon, line, time, unreadCount = 0, ...press }: TypeRowProps) => (
+  <NavLine
+    {...press}
+    name={[name, time, line, unreadCount > 0 && `${unreadCount}条未读`].filter(Boolean).join('，')}
+    navLineRightStyle={styles.noExtra}
+  >
+    <View style={styles.row}>
+      {icon ? (
+        <Image source={{ uri: icon }} style={styles.icon} />
+      ) : (
+        <View style={styles.defaultIcon}>
+          <Svg type="kefu" size={26} color={theme.white} />
+        </View>
+      )}
+      <View style={styles.words}>
+        <View style={styles.line}>
+          <Text kind="heading" numberOfLines={1} style={styles.fill}>
+            {name}
+          </Text>
+          <Text kind="tiny">{time}</Text>
+        </View>
+        <View style={styles.line}>
+          <Text kind="note" numberOfLines={1} style={styles.fill}>
+            {line}
+          </Text>
+          {unreadCount > 0 && <Badge text={unreadCount} />}
+        </View>
+      </View>
+    </View>
+  </NavLine>
+);
+
+const styles = createStyles({
+  content: { padding: theme.space_md, gap: 10 },
+  noExtra: { flexGrow: 0 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md, paddingVertical: 2 },
+  icon: { width: 48, height: 48, borderRadius: 24, backgroundColor: theme.white },
+  defaultIcon: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: theme.brand_primary,
+  },
+  words: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
+  fill: { flex: 1 },
+});

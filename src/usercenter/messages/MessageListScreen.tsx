@@ -1,0 +1,171 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { MessageType, UserMessage } from '../../accounts/user-data/records';
+import { isAndroidWeb, linkTo, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import {
+  ActivityIndicator,
+  Badge,
+  BasePage,
+  Button,
+  Carousel,
+  Empty,
+  FailedView,
+  Pagination,
+  Pressable,
+  TabBar,
+  Text,
+  createStyles,
+  safeBottom,
+  theme,
+  usePagedList,
+  type ListHandle,
+} from '../../kit';
+import { MessageCard } from './MessageCard';
+
+const emptyText = '暂无消息通知';
+const ORDER_MESSAGES = 1;
+const AFTER_SALE_MESSAGES = 2;
+
+export default function MessageListScreen() {
+  const dispatch = useDispatch();
+  const [activeKey, setActiveKey] = useState(useRoute('MessageList').params.messageType);
+  const types = useShop(({ user }) => user.messageTypeList);
+  const { loading, failure } = useEffectState('user/getMessageTypeList');
+  const loadTypes = () => dispatch({ type: 'user/getMessageTypeList' });
+
+  const tabs = types.map((type) => ({ ...type, key: String(type.messageTypeId) }));
+  const active = Math.max(
+    tabs.findIndex(({ key }) => key === activeKey),
+    0,
+  );
+  const activate = (place: number) => {
+    if (place === active) return;
+    setActiveKey(tabs[place]?.key);
+    void loadTypes();
+  };
+
+  if (!tabs.length)
+    return (
+      <BasePage title="消息中心" handleRefresh={loadTypes}>
+        {loading && <ActivityIndicator style={styles.waiting} />}
+        {!loading && (failure ? <FailedView retry={loadTypes} /> : <Empty text={emptyText} button={{}} />)}
+      </BasePage>
+    );
+  return (
+    <BasePage title="消息中心" handleRefresh={loadTypes}>
+      <TabBar
+        tabs={tabs}
+        activeTab={active}
+        goToPage={activate}
+        animated={false}
+        renderTab={({ tab: { messageType, unreadCount }, isTabActive, onPress, onLayout }) => (
+          <Pressable
+            role="tab"
+            name={unreadCount > 0 ? `${messageType}，${unreadCount}条未读` : messageType}
+            selected={isTabActive}
+            feedback="none"
+            tight
+            style={styles.tab}
+            {...{ onPress, onLayout }}
+          >
+            <Text style={isTabActive ? styles.active : styles.idle}>{messageType}</Text>
+            {unreadCount > 0 && <Badge text={unreadCount} />}
+          </Pressable>
+        )}
+      />
+      <Carousel
+        name="消息"
+        dots={false}
+        swiping={!isAndroidWeb}
+        selectedIndex={active}
+        afterChange={activate}
+        style={styles.fill}
+      >
+        {tabs.map((type, place) => (
+          <MessagePage key={type.key} type={type} isActive={place === active} />
+        ))}
+      </Carousel>
+    </BasePage>
+  );
+}
+
+const drawMessage = (message: UserMessage) => <MessageCard message={message} />;
+const keyOf = ({ messageId }: UserMessage) => messageId;
+
+/** Listing marks a type's messages read, so a page loads only while it is the one shown. */
+function MessagePage({ type, isActive }: { type: MessageType; isActive: boolean }) {
+  const dispatch = useDispatch();
+  const { messageTypeId } = type;
+  const dataList = useShop(({ user }) => user.messageList[messageTypeId]);
+  const list = usePagedList(
+    { dataList, getData: (payload) => dispatch({ type: 'user/getMessageList', payload }) },
+    { messageTypeId },
+    { enabled: isActive },
+  );
+
+  const view = useRef<ListHandle>(null);
+  const wasShown = useRef(false);
+  const show = useEffectEvent(() => {
+    // The first time, the list loads by itself.
+    if (wasShown.current && (type.unreadCount > 0 || !list.rows.length)) {
+      view.current?.scrollTo({ y: 0, animated: false });
+      void list.restart();
+    }
+    wasShown.current = true;
+  });
+  useEffect(() => {
+    if (isActive) show();
+  }, [isActive]);
+
+  const shortcut = shortcutOf(messageTypeId);
+  return (
+    <View style={styles.fill}>
+      <Pagination
+        ref={view}
+        list={list}
+        renderRow={drawMessage}
+        keyOf={keyOf}
+        emptyText={emptyText}
+        contentContainerStyle={shortcut && styles.aboveShortcut}
+      />
+      {shortcut && (
+        <Button type="primary" size="large" link={shortcut.link} style={styles.shortcut}>
+          {shortcut.title}
+        </Button>
+      )}
+    </View>
+  );
+}
+
+function shortcutOf(messageTypeId: number) {
+  if (messageTypeId === ORDER_MESSAGES)
+    return { title: '查看所有订单', link: linkTo('OrderList', { reloadBack: true }) };
+  if (messageTypeId === AFTER_SALE_MESSAGES)
+    return { title: '查看售后订单', link: linkTo('AfterSaleList', { reloadBack: true, tabIndex: 1 }) };
+  return undefined;
+}
+
+const styles = createStyles({
+  fill: { flex: 1, minHeight: 0 },
+  waiting: { paddingTop: theme.space_xl },
+  tab: {
+    flexGrow: 1,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    paddingHorizontal: theme.space_sm,
+  },
+  active: { fontWeight: '600' },
+  idle: { color: theme.color_text_secondary },
+  aboveShortcut: { paddingBottom: 90 },
+  shortcut: {
+    position: 'absolute',
+    bottom: 26,
+    alignSelf: 'center',
+    width: 180,
+    marginBottom: safeBottom,
+    boxShadow: '0 2px 10px rgba(0, 0, 0, 0.2)',
+  },
+});

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { WithUser, exportUserInfoService } from '../../accounts';
+import { BasePage, Button, ControlledTextInput, FormScroll, Toast, createStyles, theme } from '../../kit';
+import { ProfileRows } from './ProfileRows';
+import { isEmail } from './rules';
+
+const title = '导出个人资料';
+
+export default function ExportUserInfoScreen() {
+  const [email, setEmail] = useState('');
+  const [isSending, setSending] = useState(false);
+  const sendEmail = async () => {
+    if (isSending) return;
+    if (!isEmail(email)) return Toast.info(email ? '请输入正确的邮箱格式' : '请输入邮箱');
+    setSending(true);
+    try {
+      await exportUserInfoService(email);
+      Toast.info('导出成功, 请查看邮箱');
+      setEmail('');
+    } catch {
+      Toast.info('导出失败');
+    }
+    setSending(false);
+  };
+  return (
+    <WithUser title={title}>
+      {(user) => (
+        <BasePage title={title}>
+          <FormScroll>
+            <View style={styles.content}>
+              <ProfileRows user={user} />
+              <ControlledTextInput
+                name="导出邮箱"
+                placeholder="请输入导出邮箱"
+                content="email"
+                returnKeyType="send"
+                value={email}
+                onChange={setEmail}
+                onSubmitEditing={() => void sendEmail()}
+                style={styles.input}
+              />
+              <Button type="primary" size="large" loading={isSending} onClick={() => void sendEmail()}>
+                发送到邮箱
+              </Button>
+            </View>
+          </FormScroll>
+        </BasePage>
+      )}
+    </WithUser>
+  );
+}
+
+const styles = createStyles({
+  content: { padding: theme.space_md, gap: theme.space_md },
+  input: {
+    height: theme.list_item_height,
+    paddingHorizontal: theme.space_md,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.white,
+  },
+});

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { DynamicModules, isWeb, linkTo, useDispatch, useEffectState } from '../../app/hub';
+import { versionArgs } from '../../app/update/version-args';
+import { BasePage, List, Modal, Toast } from '../../kit';
+import { clearCache, getCacheSize } from '../../platform/cache';
+import { Panel, Panels } from '../Panel';
+
+const BYTES_PER_MB = 1024 * 1024;
+
+export default function AppSettingScreen() {
+  return (
+    <BasePage title="通用">
+      {!isWeb && (
+        <Panels>
+          <Panel>
+            <List.Item arrow="horizontal" link={linkTo('PushSetting')}>
+              消息设置
+            </List.Item>
+            <List.Item arrow="horizontal" link={linkTo('RecommendedSetting')}>
+              推荐设置
+            </List.Item>
+            <VersionRow />
+            <CacheRow />
+          </Panel>
+        </Panels>
+      )}
+    </BasePage>
+  );
+}
+
+function VersionRow() {
+  const dispatch = useDispatch();
+  const { loading } = useEffectState('common/checkAppupdate');
+  // A newer version brings up the shell's update dialog.
+  const check = () =>
+    dispatch({ type: 'common/checkAppupdate', params: versionArgs() }).then(
+      (version) => version || Toast.info('已是最新版本'),
+      () => {},
+    );
+  return (
+    <List.Item arrow="horizontal" extra="检查新版本" disabled={loading} onClick={() => void check()}>
+      版本更新
+    </List.Item>
+  );
+}
+
+function CacheRow() {
+  const [bytes, setBytes] = useState(0);
+  useEffect(() => {
+    getCacheSize().then(
+      (size) => setBytes(size ?? 0),
+      () => {},
+    );
+  }, []);
+
+  const clear = async () => {
+    Toast.loading('正在清除缓存...', 0);
+    const outcomes = await Promise.allSettled([
+      clearCache(),
+      DynamicModules.loadModule('ebookCacheCleaner').then((clean) => clean?.()),
+    ]);
+    Toast.hide();
+    if (outcomes.some(({ status }) => status === 'rejected')) return Toast.info('清除缓存失败，请重试');
+    setBytes(0);
+    return Toast.info('清除缓存成功');
+  };
+  const ask = () =>
+    Modal.alert('提示', '确定清除本地缓存？', [{ text: '取消' }, { text: '确认', onPress: () => void clear() }]);
+  return (
+    <List.Item arrow="horizontal" extra={`${bytes > 0 ? (bytes / BYTES_PER_MB).toFixed(1) : 0}M`} onClick={ask}>
+      清除缓存
+    </List.Item>
+  );
+}

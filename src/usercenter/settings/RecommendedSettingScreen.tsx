@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { useDispatch, useEffectState, useShop } from '../../app/hub';
+import { BasePage, List, Switch, Text, createStyles, theme } from '../../kit';
+import { Panel, Panels } from '../Panel';
+
+export default function RecommendedSettingScreen() {
+  const dispatch = useDispatch();
+  const isOn = useShop(({ user }) => user.recommendedSettings);
+  const isSaving = useEffectState('user/setRecommendedSettings').loading;
+  // One change at a time: of two, the server could take the first one last.
+  const change = (checked: boolean) => isSaving || dispatch({ type: 'user/setRecommendedSettings', checked });
+  return (
+    <BasePage title="推荐设置">
+      <Panels>
+        <Panel>
+          <List.Item extra={<Switch name="个性化推荐" checked={isOn} onChange={change} />}>
+            <View style={styles.words}>
+              <Text style={styles.title}>个性化推荐</Text>
+              <Text kind="note">开启后将展示个性化推荐内容，提升您的浏览或购物体验</Text>
+            </View>
+          </List.Item>
+        </Panel>
+      </Panels>
+    </BasePage>
+  );
+}
+
+const styles = createStyles({
+  words: { maxWidth: 250, gap: 2 },
+  title: { fontSize: theme.font_size_heading },
+});
