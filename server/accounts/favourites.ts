@@ -1,8 +1,4 @@
-import type {
-  CollectedItem,
-  CollectedPlace,
-  Footprint,
-} from '../../src/accounts/user-data/records';
+import type { CollectedItem, CollectedPlace, Footprint } from '../../src/accounts/user-data/records';
 import { allItems, findItem, type Item } from '../catalogue';
 import { listed } from '../catalogue/listed';
 import { Refusal } from '../core/answer';
@@ -31,7 +27,11 @@ const readBefore = (hoursBetween: number, count: number): Noted[] =>
     .map(({ id }, at) => ({ id: at + 1, itemId: id, at: Date.now() - at * hoursBetween * HOUR_MS }));
 
 const placesVisited = (): Place[] => [
-  { targetType: 1, targetId: 1, extra: { name: '朝阳区图书馆', imageUrl: '/picture/icon/home.png', isDelete: 'false' } },
+  {
+    targetType: 1,
+    targetId: 1,
+    extra: { name: '朝阳区图书馆', imageUrl: '/picture/icon/home.png', isDelete: 'false' },
+  },
   { targetType: 1, targetId: 2, extra: { name: '胡同里的小书房', isDelete: 'true' } },
   {
     targetType: 2,
@@ -45,7 +45,9 @@ export const collectedItems = owned('collected items', (owner) =>
   owner === seededOwner ? readBefore(50, 12) : [],
 );
 export const footprints = owned('footprints', (owner) => (owner === seededOwner ? readBefore(7, 24) : []));
-export const collectedPlaces = owned('collected places', (owner) => (owner === seededOwner ? placesVisited() : []));
+export const collectedPlaces = owned('collected places', (owner) =>
+  owner === seededOwner ? placesVisited() : [],
+);
 
 /** Puts an item in front; one that was there already moves. */
 export function noteItem(rows: Noted[], itemId: number) {

@@ -2,7 +2,10 @@ import type { UserMessage } from '../../src/accounts/user-data/records';
 import type { InteractiveMessageContent } from '../../src/usercenter/messages/interaction';
 import { itemNamed } from '../catalogue';
 
-type Seed = Omit<UserMessage, 'messageId' | 'messageType' | 'sendTime'> & { typeId: number; hoursAgo: number };
+type Seed = Omit<UserMessage, 'messageId' | 'messageType' | 'sendTime'> & {
+  typeId: number;
+  hoursAgo: number;
+};
 
 const interaction = (content: InteractiveMessageContent) => JSON.stringify(content);
 

@@ -117,7 +117,8 @@ export const passwordRoutes = defineRoutes({
     if (takeProof(call, mobile)) return changePassword(call, known(mobile), password);
     const person = call.user && needPerson(call);
     // Only a weak password may be replaced on the strength of the login alone.
-    if (!person || person.passwordSafe || (mobile && person.mobile !== mobile)) throw new Refusal(403, '请先验证手机号');
+    if (!person || person.passwordSafe || (mobile && person.mobile !== mobile))
+      throw new Refusal(403, '请先验证手机号');
     return changePassword(call, person, password);
   },
   'POST /api/password/reset/sms': (call) => {

@@ -8,7 +8,7 @@ import type { Call } from '../core/call';
 const settings = owned('user settings', () => ({ recommended: true }));
 
 const feedbacks = () => state('feedback', (): object[] => []);
-const feedbackGroups = ['功能异常', '商品与价格', '订单与物流', '电子书与课程', '其他建议'];
+const feedbackGroups = ['功能异常', '商品与价格', '订单与物流', '阅读与课程', '其他建议'];
 
 function remove(call: Call<never>, person: Person) {
   people().splice(people().indexOf(person), 1);

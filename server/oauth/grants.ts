@@ -5,7 +5,8 @@ import { owned, state } from '../core/state';
 export const consentsOf = owned('application consents', () => new Set<string>());
 
 const CODE_TTL_MS = 10 * 60_000;
-const codes = () => state('oauth codes', () => new Map<string, { appId: string; userId: number; until: number }>());
+const codes = () =>
+  state('oauth codes', () => new Map<string, { appId: string; userId: number; until: number }>());
 
 export function issueCode(appId: string, userId: number) {
   const code = randomUUID();

@@ -37,5 +37,3 @@ export const html = (title: string, content: string, still = false) =>
   page(`<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1,viewport-fit=cover"><title>${title}</title>
 <style>${style}</style><main${still ? ' class="still"' : ''}>${content}</main><script>{${bridge}}</script></html>`);
-
-export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (mark) => `&#${mark.charCodeAt(0)};`);

@@ -4,7 +4,8 @@ import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { redeemCode } from '../oauth/grants';
 import { findPartnerOrder, placePartnerOrder } from '../pay/partner-orders';
-import { escapeHtml, html } from './html';
+import { escaped } from '../texts/markup';
+import { html } from './html';
 
 /**
  * The travel partner's page. It is a site of its own: to the app, every link of that origin leads to the partner.
@@ -20,7 +21,12 @@ const shopOf = ({ req }: Call) => new URL(`http://${req.headers.host?.replace(/^
 export const travelCallback = (call: Call<never>) =>
   `${partnerAddress(call) || `http://${call.req.headers.host}/partner/travel`}/callback`;
 const authorisationRequest = (call: Call) =>
-  new URLSearchParams({ appid: 'travel', redirect_uri: travelCallback(call), response_type: 'code', scope: 'base' });
+  new URLSearchParams({
+    appid: 'travel',
+    redirect_uri: travelCallback(call),
+    response_type: 'code',
+    scope: 'base',
+  });
 
 /** The partner has placed its order by the time that it offers the link to the shop's cashier. */
 function payLink(call: Call) {
@@ -59,8 +65,12 @@ export const routes = defineRoutes({
     ),
   'GET /partner/travel/callback': (call) => {
     const person = personById(redeemCode('travel', call.query.code) ?? 0);
-    const greeting = person ? `${escapeHtml(person.nickname)}，欢迎来到旅游频道` : '授权已失效，请重新登录';
-    return html('Norvel旅游频道', `<h1>${greeting}</h1><a class="button" href="/partner/travel">看看线路</a>`, true);
+    const greeting = person ? `${escaped(person.nickname)}，欢迎来到旅游频道` : '授权已失效，请重新登录';
+    return html(
+      'Norvel旅游频道',
+      `<h1>${greeting}</h1><a class="button" href="/partner/travel">看看线路</a>`,
+      true,
+    );
   },
   'GET /partner/travel/order': (call) => {
     const order = findPartnerOrder(call.query.orderId);

@@ -35,7 +35,6 @@ const glyphs: Record<string, string> = {
   card: 'M10 15h28v19H10zM10 21h28M15 29h8',
   home: 'M12 37V12h6v25M18 37V16h6v21M24 37V12h6v25M30 37l-1-21l5-1l2 22zM10 37h28',
   kids: 'M24 10a9 10 0 1 1-.1 0zM22 30h4M24 31q-3 4 0 8',
-  parcel: 'M24 10l13 7v14l-13 7l-13-7V17zM11 17l13 7l13-7M24 24v14',
   refund: 'M19 12l-7 7l7 7M12 19h16a8 8 0 0 1 0 16H18',
   talk: 'M11 13h26v18H24l-7 6v-6h-6zM17 20h14M17 25h9',
 };
@@ -52,7 +51,6 @@ const glyphColours: Record<string, string> = {
   card: '#b5523f',
   home: '#7b6a55',
   kids: '#d97a9a',
-  parcel: '#3f7d95',
   refund: '#6a78b8',
   talk: '#4a9c98',
 };

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { consentsOf } from '../../server/oauth/grants';
 import { startBackEnd } from '../../test/back-end';
 import { initialState } from '../app/navigation/state';
 import type { NavigationAction } from '../app/navigation/types';
@@ -163,7 +164,14 @@ test('a switch that the server refuses to keep turns back', async () => {
   expect(user().recommendedSettings).toBe(false);
 });
 
-test('an account that is given up is gone, and so is its user', async () => {
+test("one partner's consent is not another's", async () => {
+  const { dispatch } = await shopper();
+  const check = (appid: string) => dispatch({ type: 'user/checkUserOauth', payload: { params: { appid } } });
+  consentsOf('user:1001').add('travel');
+  expect([await check('travel'), await check('other')]).toEqual([true, false]);
+});
+
+test('an account that is given up is gone, and so is its user, whatever the follow-up call does', async () => {
   const { dispatch, user } = await shopper();
   const payload = { captcha: '000000', phone: '13800138000' };
   await dispatch({ type: 'user/getDestroyCode' });
@@ -173,10 +181,12 @@ test('an account that is given up is gone, and so is its user', async () => {
   });
   const { data } = await (await fetch('/api/_stand-in/messages')).json();
   const captcha = /\d{6}/.exec(data[0].text)![0];
+  backEnd.meddle = (path) =>
+    path.includes('afterDestroy') ? Promise.reject(new Error('offline')) : undefined;
   expect(await dispatch({ type: 'user/destroyAccount', payload: { ...payload, captcha } })).toEqual({
     removed: true,
   });
-  await vi.waitFor(() => expect(user().baseUser).toEqual({}));
+  expect(user().baseUser).toEqual({});
   const form = { loginBy: '13800138000', password: sha1('Dushu#2026') };
   const headers = { 'content-type': 'application/json' };
   const login = await fetch('/api/user/login', { method: 'POST', headers, body: JSON.stringify(form) });

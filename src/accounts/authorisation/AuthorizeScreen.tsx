@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { getOauthUrl, isWeb, linkTo, useNavigation, useRoute, useShop } from '../../app/hub';
+import { leaveSite } from '../../app/navigation/history';
 import {
   ActivityIndicator,
   Avatar,
@@ -52,7 +53,11 @@ function useAnswers() {
         preAction: originRouteName ? { type: 'Navigation/BACK' } : undefined,
       });
     },
-    handleBack: backTop && !isWeb ? popToTop : goBack,
+    handleBack() {
+      // On the site the partner's page lies before ours in the browser's history.
+      if (isWeb && !originRouteName) return leaveSite(1);
+      return backTop ? popToTop() : goBack();
+    },
   };
 }
 

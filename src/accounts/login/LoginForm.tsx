@@ -13,7 +13,14 @@ import type { LoginFormProps } from './form';
 
 type Values = Record<'loginBy' | 'captcha_answer' | 'password', string>;
 
-export function LoginForm({ agreed, consent, authAppId, submitText = '登录', children, onDone }: LoginFormProps) {
+export function LoginForm({
+  agreed,
+  consent,
+  authAppId,
+  submitText = '登录',
+  children,
+  onDone,
+}: LoginFormProps) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const needCaptcha = useShop((state) => state.user.accountLoginNeedCaptcha);
@@ -79,9 +86,13 @@ export function LoginForm({ agreed, consent, authAppId, submitText = '登录', c
           key: 'links',
           component: passwordSafe ? (
             <View style={styles.links}>
-              {authAppId ? <View /> : <Pressable name="注册" link={register} style={styles.link}>
-                <Text>注册</Text>
-              </Pressable>}
+              {authAppId ? (
+                <View />
+              ) : (
+                <Pressable name="注册" link={register} style={styles.link}>
+                  <Text>注册</Text>
+                </Pressable>
+              )}
               <Pressable
                 name="忘记密码"
                 link={linkTo('ForgotPwd')}

@@ -9,7 +9,14 @@ import type { LoginFormProps } from './form';
 
 type Values = Record<'mobile' | 'captcha' | 'code', string>;
 
-export function SmsLogin({ agreed, consent, authAppId, submitText = '登录', children, onDone }: LoginFormProps) {
+export function SmsLogin({
+  agreed,
+  consent,
+  authAppId,
+  submitText = '登录',
+  children,
+  onDone,
+}: LoginFormProps) {
   const dispatch = useDispatch();
   const { navigate, replace, route } = useNavigation();
   const form = useRef<FormObject<Values>>(null);

@@ -28,7 +28,10 @@ function Removal({ mobile }: { mobile?: string }) {
   const [isAllowed, setAllowed] = useState(false);
 
   const remove = async (captcha: string) => {
-    const { removed, error } = await dispatch({ type: 'user/destroyAccount', payload: { captcha, phone: mobile } });
+    const { removed, error } = await dispatch({
+      type: 'user/destroyAccount',
+      payload: { captcha, phone: mobile },
+    });
     if (!removed) return tellFailure(error);
     const home = { text: '确定', onPress: () => backToIndex(navigation.dispatch) };
     return void Modal.alert('注销成功', '感谢您的一路使用！若有需要请重新注册。', [home]);
@@ -49,7 +52,7 @@ function Removal({ mobile }: { mobile?: string }) {
         {
           name: 'captcha',
           text: '短信验证码',
-          content: 'smsCode',
+          content: 'messageCode',
           operateEle: () => <CodeButton send={() => dispatch({ type: 'user/getDestroyCode' })} />,
         },
       ]}

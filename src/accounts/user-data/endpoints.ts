@@ -53,7 +53,10 @@ declare module '../../app/http/endpoints' {
     'GET /api/misc/item/favorite/paging': Paged<CollectedItem, BySize>;
     'DELETE /api/misc/item/favorite/:id': {};
     'DELETE /api/misc/item/favorite/empty': Confirmed;
-    'GET /api/item/favorites/quiran/paging': Paged<CollectedPlace, PageQuery & { targetType: number; type: number }>;
+    'GET /api/item/favorites/quiran/paging': Paged<
+      CollectedPlace,
+      PageQuery & { targetType: number; type: number }
+    >;
     /** Turns the mark on or off, and answers what it is now. */
     'POST /api/item/favorites/quiran': {
       body: { targetType: number; targetId: number | string; extra?: CollectedPlace['extra'] };

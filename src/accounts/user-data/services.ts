@@ -53,7 +53,9 @@ export const clearCollectionsItem = () => api('DELETE /api/misc/item/favorite/em
 /** What the favourites beside the goods are: a library or an activity. */
 type PlaceKind = 1 | 2;
 export const getCollectedPlaces = (targetType: PlaceKind, query: PageQuery) =>
-  api('GET /api/item/favorites/quiran/paging', { query: { ...query, targetType, type: targetType } }).then(orEmpty);
+  api('GET /api/item/favorites/quiran/paging', { query: { ...query, targetType, type: targetType } }).then(
+    orEmpty,
+  );
 /** Turns a favourite on or off; here it is on. */
 export const deleteCollectedPlace = (targetType: PlaceKind, targetId: number) =>
   api('POST /api/item/favorites/quiran', { body: { targetType, targetId } });
@@ -78,6 +80,7 @@ export const clearViewHistory = () => api('DELETE /api/misc/item/footprint/empty
 
 // Messages
 
-export const getMessageTypeList = () => api('GET /api/web/misc/message/queryList').then((rows) => rows?.filter(Boolean) ?? []);
+export const getMessageTypeList = () =>
+  api('GET /api/web/misc/message/queryList').then((rows) => rows?.filter(Boolean) ?? []);
 export const getMessageList = (query: PageQuery) =>
   api('GET /api/web/misc/message/messageList', { query }).then(orEmpty);

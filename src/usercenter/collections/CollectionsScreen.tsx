@@ -32,7 +32,8 @@ const tabs = [
     emptyText: '去添加点什么吧',
     select: (user) => user.collectionItemList,
     load: (dispatch, params) => dispatch({ type: 'user/getCollectionsItemList', payload: { params } }),
-    remove: (dispatch, { id, itemId }) => dispatch({ type: 'user/deleteCollectionsItem', payload: { id, itemId } }),
+    remove: (dispatch, { id, itemId }) =>
+      dispatch({ type: 'user/deleteCollectionsItem', payload: { id, itemId } }),
     clear: (dispatch) => dispatch({ type: 'user/clearCollectionsItem' }),
     keyOf: ({ id }) => id,
     draw: (row, onDelete) => <ItemRow row={row} onDelete={onDelete} />,
@@ -42,7 +43,8 @@ const tabs = [
     emptyText: '暂无图书馆收藏',
     select: (user) => user.collectionLibraryList,
     load: (dispatch, params) => dispatch({ type: 'user/getCollectionsLibrary', payload: { params } }),
-    remove: (dispatch, row) => dispatch({ type: 'user/deleteCollectionsLibrary', payload: { id: row.targetId } }),
+    remove: (dispatch, row) =>
+      dispatch({ type: 'user/deleteCollectionsLibrary', payload: { id: row.targetId } }),
     clear: (dispatch) => dispatch({ type: 'user/clearCollectionsLibrary' }),
     keyOf: ({ targetId }) => targetId,
     draw: (row, onDelete) => <PlaceRow row={row} onDelete={onDelete} />,
@@ -52,7 +54,8 @@ const tabs = [
     emptyText: '暂无活动收藏',
     select: (user) => user.collectionActivityList,
     load: (dispatch, params) => dispatch({ type: 'user/getCollectionsActivity', payload: { params } }),
-    remove: (dispatch, row) => dispatch({ type: 'user/deleteCollectionsActivity', payload: { id: row.targetId } }),
+    remove: (dispatch, row) =>
+      dispatch({ type: 'user/deleteCollectionsActivity', payload: { id: row.targetId } }),
     clear: (dispatch) => dispatch({ type: 'user/clearCollectionsActivity' }),
     keyOf: ({ targetId }) => targetId,
     draw: (row, onDelete) => <PlaceRow isActivity row={row} onDelete={onDelete} />,

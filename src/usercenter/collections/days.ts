@@ -4,7 +4,10 @@ import { formatDate } from '../../app/hub';
 const DAY_MS = 86_400_000;
 const dayOf = (time: number) => formatDate(time, 'Y-M-D');
 
-export function dayHeading({ visitAt, visitAtFormat }: Pick<Footprint, 'visitAt' | 'visitAtFormat'>, now = Date.now()) {
+export function dayHeading(
+  { visitAt, visitAtFormat }: Pick<Footprint, 'visitAt' | 'visitAtFormat'>,
+  now = Date.now(),
+) {
   const day = visitAt && dayOf(visitAt);
   if (day === dayOf(now)) return '今天';
   return day === dayOf(now - DAY_MS) ? '昨天' : visitAtFormat;

@@ -48,7 +48,8 @@ export default function FeedbackScreen() {
     if (failure) return Toast.info(failure.messages[0]!);
     setSending(true);
     const payload = { feedbackGroup: group.text, ...form.getFieldsValue(), imageUrl };
-    if (!(await dispatch({ type: 'user/creatFeedback', payload }).catch(() => false))) return setSending(false);
+    if (!(await dispatch({ type: 'user/creatFeedback', payload }).catch(() => false)))
+      return setSending(false);
     Toast.info('已提交反馈');
     await delay(LEAVE_DELAY_MS);
     return close();
@@ -70,7 +71,12 @@ export default function FeedbackScreen() {
             <Text style={styles.label}>
               <Text style={styles.required}>*</Text>反馈问题类型:
             </Text>
-            <ControlledBtnGroup name="反馈问题类型" data={options} value={group} onChange={({ id }) => choose(id)} />
+            <ControlledBtnGroup
+              name="反馈问题类型"
+              data={options}
+              value={group}
+              onChange={({ id }) => choose(id)}
+            />
             {groupsFailed && !group && <Button onClick={loadGroups}>加载失败，点击重试</Button>}
           </View>
           <View style={styles.card}>

@@ -17,9 +17,11 @@ export function OrderCounters() {
       link={link}
       style={styles.order}
     >
-      <Badge text={counts[counter]}>
-        <Svg type={icon} size={28} color={theme.dark} />
-      </Badge>
+      <View>
+        <Badge text={counts[counter]}>
+          <Svg type={icon} size={28} color={theme.dark} />
+        </Badge>
+      </View>
       <Text>{title}</Text>
     </Pressable>
   );
@@ -28,7 +30,12 @@ export function OrderCounters() {
       {cell('待付款', 'daifukuan', 'payingNum', orderList(1))}
       {cell('待发货', 'daifahuo', 'sendingNum', orderList(2))}
       {cell('待收货', 'daishouhuo', 'receivingNum', orderList(3))}
-      {cell('待评价', 'pingjia', 'evaluationNum', linkTo('EvaluationsLists', { activeTabIndex: 0, reloadBack }))}
+      {cell(
+        '待评价',
+        'pingjia',
+        'evaluationNum',
+        linkTo('EvaluationsLists', { activeTabIndex: 0, reloadBack }),
+      )}
       {cell('售\u3000后', 'shouhou', 'refunding', linkTo('AfterSaleList', { reloadBack }))}
       <Pressable name="全部订单" link={orderList(0)} style={[styles.order, styles.all]}>
         <Text style={styles.quiet}>全部订单</Text>
@@ -39,7 +46,9 @@ export function OrderCounters() {
 }
 
 export function Statistics() {
-  const { couponNum, cardNum, itemCollectionNum, viewHistoryNum } = useShop(({ user }) => user.userCenterCount);
+  const { couponNum, cardNum, itemCollectionNum, viewHistoryNum } = useShop(
+    ({ user }) => user.userCenterCount,
+  );
   const visits = viewHistoryNum > MAX_HISTORY_COUNT ? `${MAX_HISTORY_COUNT}+` : viewHistoryNum;
   const cells = [
     ['优惠券', couponNum, linkTo('Coupons', { activeTabIndex: 1, reloadBack })],

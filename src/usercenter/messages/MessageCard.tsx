@@ -4,7 +4,13 @@ import type { UserMessage } from '../../accounts/user-data/records';
 import { fromNow, linkTo, linkToUrl, openLink, useNavigation } from '../../app/hub';
 import { settings } from '../../base/settings';
 import { AgreeButton, Avatar, Badge, Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
-import { hasLikes, interactionOf, isFromAdmin, senderOf, type InteractiveMessageContent } from './interaction';
+import {
+  hasLikes,
+  interactionOf,
+  isFromAdmin,
+  senderOf,
+  type InteractiveMessageContent,
+} from './interaction';
 
 const LARGE_PICTURE = 1;
 
@@ -15,7 +21,11 @@ export function MessageCard({ message }: { message: UserMessage }) {
       <Text kind="tiny" style={styles.time}>
         {fromNow(message.sendTime)}
       </Text>
-      {interaction ? <Interaction message={message} interaction={interaction} /> : <Plain message={message} />}
+      {interaction ? (
+        <Interaction message={message} interaction={interaction} />
+      ) : (
+        <Plain message={message} />
+      )}
     </View>
   );
 }
@@ -63,7 +73,13 @@ function Plain({ message }: { message: UserMessage }) {
   );
 }
 
-function Interaction({ message, interaction }: { message: UserMessage; interaction: InteractiveMessageContent }) {
+function Interaction({
+  message,
+  interaction,
+}: {
+  message: UserMessage;
+  interaction: InteractiveMessageContent;
+}) {
   const { title, evaluatedContent, avatar, size } = interaction;
   const sender = senderOf(interaction);
   const reply = interaction.messageContent || interaction.content;
@@ -74,7 +90,12 @@ function Interaction({ message, interaction }: { message: UserMessage; interacti
     >
       <View style={styles.line}>
         {/* A button, since no link may stand inside the card's own. */}
-        <Pressable role="button" name={`${sender}，我的帖子`} onPress={linkTo('MyPost').open} style={styles.sender}>
+        <Pressable
+          role="button"
+          name={`${sender}，我的帖子`}
+          onPress={linkTo('MyPost').open}
+          style={styles.sender}
+        >
           <Avatar uri={isFromAdmin(interaction) ? settings.brandPicture : avatar} size={24} />
           <Text numberOfLines={1} style={styles.name}>
             {sender}
@@ -83,7 +104,9 @@ function Interaction({ message, interaction }: { message: UserMessage; interacti
         <Text kind="note" numberOfLines={1} style={styles.fill}>
           {title}
         </Text>
-        {hasLikes(interaction) && <AgreeButton isInteractiveNews hasAgree={message.unread} agreeNumber={size} />}
+        {hasLikes(interaction) && (
+          <AgreeButton isInteractiveNews hasAgree={message.unread} agreeNumber={size} />
+        )}
         {message.redirectUrl ? <Arrow /> : null}
       </View>
       {reply ? <Text numberOfLines={2}>{reply}</Text> : null}

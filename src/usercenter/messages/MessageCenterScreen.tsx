@@ -25,7 +25,10 @@ export default function MessageCenterScreen() {
   const dispatch = useDispatch();
   // A home tab's key is its name.
   const isTab = useRoute().key === 'MessageIndex';
-  const { types, user } = useShop((state) => ({ types: state.user.messageTypeList, user: state.user.baseUser }));
+  const { types, user } = useShop((state) => ({
+    types: state.user.messageTypeList,
+    user: state.user.baseUser,
+  }));
   const { loading, failure } = useEffectState('user/getMessageTypeList');
   const refresh = async () => void (await loadMessageCenter(dispatch).catch(() => {}));
   return (

@@ -65,9 +65,16 @@ function CacheRow() {
     return Toast.info('清除缓存成功');
   };
   const ask = () =>
-    Modal.alert('提示', '确定清除本地缓存？', [{ text: '取消' }, { text: '确认', onPress: () => void clear() }]);
+    Modal.alert('提示', '确定清除本地缓存？', [
+      { text: '取消' },
+      { text: '确认', onPress: () => void clear() },
+    ]);
   return (
-    <List.Item arrow="horizontal" extra={`${bytes > 0 ? (bytes / BYTES_PER_MB).toFixed(1) : 0}M`} onClick={ask}>
+    <List.Item
+      arrow="horizontal"
+      extra={`${bytes > 0 ? (bytes / BYTES_PER_MB).toFixed(1) : 0}M`}
+      onClick={ask}
+    >
       清除缓存
     </List.Item>
   );

@@ -1,0 +1,94 @@
+import { expect } from 'vitest';
+import type { WechatMenuShare } from '../src/app/wechat-sdk';
+import { journey } from './journey';
+
+journey(
+  'A phone shares an item and has it recorded; a missing app is named',
+  async ({ open, signIn, tap, see, page }) => {
+    await signIn();
+    await open('/items/111101');
+    await tap('分享');
+    await tap('新浪微博');
+    await see('请先安装应用');
+    await tap('朋友圈');
+    const recorded = page.waitForRequest('**/member/share/record');
+    await tap('发送');
+    await see('分享成功');
+    expect((await recorded).postDataJSON()).toEqual({
+      itemId: 111101,
+      url: expect.stringContaining('/items/111101?isShare=true'),
+    });
+  },
+  { flavour: 'ios' },
+);
+
+journey(
+  'Inside WeChat the menu shares the page, until it is left',
+  async ({ open, tap, see, back, page }) => {
+    await page.addInitScript(() =>
+      Object.defineProperty(navigator, 'userAgent', { value: 'Android MicroMessenger/8.0' }),
+    );
+    const sharedTitle = () =>
+      page.evaluate(
+        () => (globalThis as { wx?: { menu: { friend?: WechatMenuShare } } }).wx?.menu.friend?.title,
+      );
+    await open('/items/111101');
+    await tap('分享');
+    await see('请点击右上角');
+    await expect.poll(sharedTitle, { timeout: 10_000 }).toContain('红楼梦');
+    await back();
+    await expect.poll(sharedTitle, { timeout: 10_000 }).toBe('RNMorvane');
+  },
+);
+
+journey(
+  "In the app a partner's page gets its code after consent, and none after cancelling",
+  async ({ open, signIn, tap, see, back, page }) => {
+    const partner = page.frameLocator('iframe');
+    const book = async () => {
+      await tap('我的门票');
+      await tap('确认');
+      await partner.getByText('登录后预订').tap();
+    };
+    let codes = 0;
+    page.on('request', (request) => (codes += Number(request.url().includes('/oauth2/code'))));
+    await signIn();
+    await open('/buyer');
+    await book();
+    await see('授权后 Norvel旅游频道 将获得您的昵称、头像');
+    await tap('取消');
+    await partner.getByText('登录后预订').tap();
+    await see('当前已登录');
+    expect(codes).toBe(0);
+    await tap('授权并继续');
+    await partner.getByText('夏天的书，欢迎来到旅游频道').waitFor();
+    // One step leads back to Me, and the consent holds.
+    await back();
+    await book();
+    await partner.getByText('夏天的书，欢迎来到旅游频道').waitFor();
+  },
+  { flavour: 'android' },
+);
+
+journey('On the site a guest signs in for the partner; no other address gets a code', async (shopper) => {
+  const { open, tap, type, see, page } = shopper;
+  await open('/oauth/authorize?appid=travel');
+  await see('参数错误：redirect_uri 必传');
+  const { origin } = new URL(page.url());
+  await page.goto(`${origin.replace('//', '//partner.')}/partner/travel`);
+  await tap('登录后预订');
+  await tap('返回');
+  await tap('登录后预订');
+  await type('手机号', '13800138000');
+  await type('密码', 'Dushu#2026');
+  await tap('授权并登录');
+  await see('夏天的书，欢迎来到旅游频道');
+  await page.reload();
+  await see('授权已失效');
+
+  await open(
+    '/oauth/authorize?appid=travel&redirect_uri=http://thief.example/&response_type=code&scope=base',
+  );
+  await tap('授权并继续');
+  await see('回调地址与应用不符');
+});

@@ -1,0 +1,290 @@
+import { expect } from 'vitest';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+const picture = 'src/kit/images/not-found.png';
+const count = ({ page }: Shopper, name: string | RegExp) =>
+  page.getByText(name).filter({ visible: true }).count();
+
+/** Presses a row's hidden button as the keyboard would: it scrolls into sight by itself. */
+const deleteFirstRow = ({ page }: Shopper) =>
+  page.getByRole('button', { name: '删除' }).first().press('Enter');
+
+for (const flavour of ['web', 'android', 'ios'] as const)
+  journey(
+    `Every row of Me and of the settings opens its page (${flavour})`,
+    async (shopper) => {
+      const { open, signIn, tap, see, back, page } = shopper;
+      const visit = async (rows: [row: string | RegExp, sign: string | RegExp][]) => {
+        for (const [row, sign] of rows) {
+          await tap(row);
+          await page.getByRole('heading', { level: 1, name: sign }).first().waitFor();
+          await back();
+        }
+      };
+      const only = <Row>(isShown: boolean, row: Row) => (isShown ? [row] : []);
+      await signIn();
+      await open('/buyer');
+      await see('为您推荐');
+      expect(await count(shopper, '我的钱包')).toBe(flavour === 'ios' ? 1 : 0);
+      await visit([
+        [/^待付款/, /订单/],
+        [/^待评价/, /评价/],
+        [/^售后/, /售后/],
+        [/，优惠券$/, /优惠券/],
+        [/，礼品卡$/, /卡/],
+        [/，我的收藏$/, '我的收藏'],
+        [/，浏览记录$/, '浏览记录'],
+        ...only<[RegExp, RegExp]>(flavour === 'ios', [/^我的钱包/, /钱包/]),
+        ['我的学习', /学习/],
+        ['我的电子书', /书/],
+      ]);
+      await tap('账户设置');
+      await visit([
+        ['个人资料修改', '个人资料'],
+        ['个人资料导出', '导出个人资料'],
+        ['地址管理', /地址/],
+        ['发票管理', /发票/],
+        ...only<[string, string]>(flavour !== 'web', ['通用', '通用']),
+        ['意见反馈', '意见反馈'],
+      ]);
+      await tap(/^关于我们/);
+      await tap('证照信息');
+      await see('出版物经营许可证');
+    },
+    { flavour, limit: 90 },
+  );
+
+journey('What is changed in the profile shows on Me and in the export', async (shopper) => {
+  const { open, signIn, tap, type, see, back, page } = shopper;
+  await signIn();
+  await open('/buyer');
+  await tap(/个人资料$/);
+  const chooser = page.waitForEvent('filechooser');
+  await tap('头像');
+  await (await chooser).setFiles(picture);
+  await see('更新成功');
+  await tap(/^昵称/);
+  await type('昵称', '12345');
+  await tap('保存');
+  await see('1-25字符, 勿填写邮箱、纯数字');
+  await type('昵称', ' 秋天的书 ');
+  await tap('保存');
+  await tap('性别，女');
+  await tap('保密');
+  await see('性别，保密');
+  await tap(/^生日/);
+  await tap('确定');
+  await see('1992-6-18');
+  await tap(/^简介/);
+  await type('简介', '读完这本再说');
+  await tap('保存');
+  await see('简介，读完这本再说');
+  await back();
+  const avatar = page.getByRole('link', { name: /林知夏，个人资料/ }).locator('img');
+  await expect.poll(() => avatar.getAttribute('src')).toMatch(/upload/);
+
+  await open('/exportuserinfo');
+  await see('秋天的书');
+  await type('导出邮箱', 'lin@example.com');
+  await tap('发送到邮箱');
+  await see('导出成功, 请查看邮箱');
+});
+
+journey(
+  'Messages that have been listed are no longer counted; a failed list is not an empty one',
+  async (shopper) => {
+    const { open, signIn, tap, see, back, trouble, page } = shopper;
+    await signIn();
+    await open('/MessageIndex');
+    const tab = page.getByRole('tab', { name: /^消息，/ });
+    const unread = async () => Number(/\d+/.exec((await tab.getAttribute('aria-label'))!)![0]);
+    const before = await unread();
+    await tap(/^优惠促销.*2条未读$/);
+    await see('四大名著新注本上架');
+    await trouble('fail', '/api/web/misc/message/messageList');
+    await tap(/^互动消息/);
+    await tap('重新加载');
+    await see('管理员');
+    await back();
+    await see(/^优惠促销.*别错过。$/);
+    await expect.poll(unread).toBeLessThanOrEqual(before - 3);
+
+    await open('/messagelist');
+    await tap(/^您的包裹已发出/);
+    await page.waitForURL(/buyer\/order/);
+  },
+);
+
+journey('Collections and the history lose what is deleted, and Me counts anew', async (shopper) => {
+  const { open, signIn, tap, see, gone, back, page } = shopper;
+  await signIn();
+  await open('/buyer');
+  await tap('12，我的收藏');
+  await see('老残游记');
+  await deleteFirstRow(shopper);
+  await tap('确定');
+  await gone('红楼梦（全二册）');
+  await tap('图书馆收藏');
+  await see('朝阳区图书馆');
+  await tap('清空');
+  await see('确定要删除所有图书馆收藏?');
+  await tap('确定');
+  await see('暂无图书馆收藏');
+  await tap('活动收藏');
+  await see('夏夜诗歌朗读会');
+  await back();
+  await see('11，我的收藏');
+
+  await tap('24，浏览记录');
+  await see('今天');
+  await page.route('**/footprint/empty', (route) => route.fulfill({ json: { success: true, data: false } }), {
+    times: 1,
+  });
+  await tap('清空');
+  await tap('确定');
+  await see('删除失败');
+  await tap('清空');
+  await tap('确定');
+  await see('暂无浏览记录');
+});
+
+journey(
+  'Feedback names what is missing, and goes out with its picture',
+  async ({ open, tap, type, see, page }) => {
+    await open('/setting');
+    await tap('意见反馈');
+    await tap('订单与物流');
+    await tap('提交');
+    await see('请填写反馈描述');
+    await type('反馈描述', '包裹三天没有动了');
+    await type('联系方式', 'x'.repeat(31));
+    await tap('提交');
+    await see('联系方式不超过30字符');
+    await type('联系方式', '13800138000');
+    const chooser = page.waitForEvent('filechooser');
+    await tap(/^(添加|上传)图片$/);
+    await (await chooser).setFiles(picture);
+    await see(/^删除/);
+    const sent = page.waitForRequest('**/feedback/create');
+    await tap('提交');
+    expect((await sent).postDataJSON()).toEqual({
+      feedbackGroup: '订单与物流',
+      feedbackDesc: '包裹三天没有动了',
+      contact: '13800138000',
+      imageUrl: [expect.any(String)],
+    });
+    await see('已提交反馈');
+    await see('地址管理');
+  },
+);
+
+journey(
+  "A phone's own settings: notifications, recommendations, version and cache",
+  async (shopper) => {
+    const { open, signIn, tap, see, gone, back, device } = shopper;
+    await signIn();
+    await open('/buyer');
+    await see('为您推荐');
+    await device.notifications('off');
+    await tap('账户设置');
+    await tap('通用');
+    await tap(/^版本更新/);
+    await see('已是最新版本');
+    await tap(/^清除缓存/);
+    await tap('确认');
+    await see('清除缓存成功');
+    await tap('消息设置');
+    await tap(/未开启/);
+    await device.notifications('on');
+    await tap('返回 Norvel书店');
+    await see('已开启');
+    await back();
+    await tap('推荐设置');
+    await tap('个性化推荐');
+    for (const next of ['版本更新', '地址管理', '我的学习']) {
+      await back();
+      await see(next);
+    }
+    await gone('为您推荐');
+  },
+  { flavour: 'android' },
+);
+
+for (const flavour of ['web', 'android'] as const)
+  journey(
+    `The chat knows who is here, and the next user finds nothing of the last (${flavour})`,
+    async (shopper) => {
+      const { open, signIn, tap, type, see, back } = shopper;
+      // On the site the service greets by name only for a right signature that it hasn't seen before.
+      const chat = async (button: string | RegExp, name: string) => {
+        await tap(button);
+        await see(`${name}，您好！`);
+        await tap('结束对话');
+      };
+      const visit = async (row: RegExp, sign: string) => {
+        await tap(row);
+        await see(sign);
+        await back();
+      };
+      await signIn();
+      await open('/MessageIndex');
+      await chat(/^客服消息/, '夏天的书');
+      await visit(/^交易物流/, '订单支付成功');
+      await tap('我');
+      await chat('客服', '夏天的书');
+      await visit(/，我的收藏$/, '老残游记');
+      await visit(/，浏览记录$/, '老残游记');
+      await tap('账户设置');
+      await tap('退出登录');
+      await tap('确定');
+      await see('您已退出登录');
+
+      await tap('我');
+      await type('手机号', '13800138010');
+      await type('密码', 'Dushu#2026');
+      if (flavour !== 'web') await tap('同意《用户协议》和《隐私政策》');
+      await tap('登录');
+      await see('许闻舟');
+      await chat('客服', '闻舟');
+      await visit(/^0，我的收藏$/, '去添加点什么吧');
+      await visit(/^0，浏览记录$/, '暂无浏览记录');
+      await tap(/^消息/);
+      await tap(/^交易物流/);
+      await see('查看所有订单');
+      expect(await count(shopper, /订单支付成功|夏天的书|林知夏/)).toBe(0);
+    },
+    { flavour, limit: 90 },
+  );
+
+journey('A removed account is signed out, and its password opens nothing', async (shopper) => {
+  const { open, signIn, tap, type, see, page } = shopper;
+  await signIn();
+  await open('/setting');
+  await tap('注销账号');
+  await tap('同意');
+  await see('账号注销后，以下信息将被清空并无法找回');
+  // A slow answer about the user must not make the account look like one without a phone.
+  await shopper.trouble('slow', '/api/user');
+  await page.reload();
+  await tap('下一步');
+  await see('请先勾选协议');
+  await tap('确定');
+  await tap(/^申请注销/);
+  await tap('下一步');
+  await tap('完成注销');
+  await see('注销失败');
+  await tap('确定');
+  await tap('发送验证码');
+  await see('验证码发送成功');
+  const { data } = await page.evaluate(async () => (await fetch('/api/_stand-in/messages')).json());
+  await type('短信验证码', /\d{6}/.exec(data[0].text)![0]);
+  await tap('完成注销');
+  await see('注销成功');
+  await tap('确定');
+  await tap('我');
+  await type('手机号', '13800138000');
+  await type('密码', 'Dushu#2026');
+  await tap('登录');
+  await see('账号或密码错误');
+});
