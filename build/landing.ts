@@ -11,7 +11,7 @@ const modulesOf: Record<LandingPage | 'home', readonly string[]> = {
     'design/category/CategoryBrowser.tsx',
   ],
   activity: ['design/registry.ts', 'design/activity/ActivityScreen.tsx'],
-  search: ['search/registry.ts'],
+  search: ['search/registry.ts', 'search/results/SearchScreen.tsx'],
 };
 
 /** The files that hold the modules, and all that they import. */

@@ -34,3 +34,15 @@ for (const [path, call] of [
       expect(calls).toHaveLength(1);
     },
   );
+
+for (const [path, call, text] of [
+  ['/category', 'get-design-data', '欧洲小说'],
+  ['/search?keyword=红楼梦', 'mall/search', '曹雪芹'],
+] as const)
+  journey(`${path} takes over the answer that its page has asked for`, async ({ open, see, page }) => {
+    const calls: string[] = [];
+    page.on('request', (request) => request.url().includes(call) && calls.push(request.url()));
+    await open(path);
+    await see(text);
+    expect(calls).toHaveLength(1);
+  });

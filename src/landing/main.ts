@@ -6,6 +6,7 @@ import { fetchEarly } from '../app/http/early';
 import { commonHeaders } from '../app/http/headers';
 import { askForDesign, landOnHome } from './design';
 import { landOnItem } from './item';
+import { landOnSearch } from './search';
 
 export type LandingPage = 'item' | 'category' | 'activity' | 'search';
 /** The scripts that each page needs beyond the first load. */
@@ -31,7 +32,7 @@ async function land(path: string) {
   else if (path === '/' || path === '/index') await landOnHome();
   else if (path === '/category') await askForDesign(path).finally(() => preloadScripts('category'));
   else if (path.startsWith('/activity/')) await askForDesign(path).finally(() => preloadScripts('activity'));
-  else if (path.toLowerCase() === '/search') preloadScripts('search');
+  else if (path.toLowerCase() === '/search') await landOnSearch().finally(() => preloadScripts('search'));
 }
 
 // The app meets the same failure, and tells of it.
