@@ -1,9 +1,7 @@
-import { Platform } from 'react-native';
+import { isAndroid, isIOS, isWeb } from './os';
 import { userAgent } from './user-agent';
 
-export const isWeb = (Platform.OS as string) === 'web';
-export const isIOS = Platform.OS === 'ios';
-export const isAndroid = Platform.OS === 'android';
+export { isAndroid, isIOS, isWeb };
 
 /** What the browser's own name tells. Letter case counts only where a test has no `i`. */
 export function browserFlags(agent: string, web: boolean) {
