@@ -1,4 +1,4 @@
-/** Events of the shell's own views, by view: `{ CodeCamera: ['onReadCode'] }`. Others can't be sent to the app. */
+/** Events of the shell's own views, by view. Others can't be sent to the app. */
 const events: Record<string, string[]> = {
   AliyunVideoView: [
     'onBackClick',
@@ -10,6 +10,7 @@ const events: Record<string, string[]> = {
     'onFullScreenChanged',
   ],
   AliyunVideoTipView: ['onErrorTip', 'onBufferTip', 'onPrepareTip', 'onHideAllTips'],
+  CodeCamera: ['onReadCode'],
   PLVCorePlayerView: ['onNotificationPost'],
 };
 

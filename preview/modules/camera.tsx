@@ -1,7 +1,8 @@
-import { useEffect } from 'react';
 import { pickFiles } from '../../src/platform/browser/pick-files';
-import type { PickerOptions } from '../../src/platform/contracts';
+import type { CodeCameraProps, PickerOptions } from '../../src/platform/contracts';
+import { CameraView } from '../camera/CameraView';
 import type { Simulate } from '../device';
+import { requestPermission } from '../permission';
 
 declare module '../device' {
   interface Controls {
@@ -10,23 +11,27 @@ declare module '../device' {
   }
 }
 
-interface CameraProps {
-  onReadCode?: (event: { nativeEvent: { data: string } }) => void;
+async function scanImage(path: string) {
+  const picture = new Image();
+  picture.src = path;
+  const isPicture = await picture.decode().then(
+    () => true,
+    () => false,
+  );
+  const { decode } = await import('../camera/decoder');
+  const result =
+    isPicture && (await decode(picture, { x: 0, y: 0, width: picture.width, height: picture.height }));
+  if (!result) throw new Error("can't get result");
+  return { result };
 }
 
 const camera: Simulate = (device) => {
-  let code = '9787991111014';
   const watching = new Set<(code: string) => void>();
-
-  /** The camera's picture is black; it reads what is typed in the panel. */
-  function CodeCamera({ onReadCode }: CameraProps) {
-    useEffect(() => {
-      const read = (data: string) => onReadCode?.({ nativeEvent: { data } });
-      watching.add(read);
-      return () => void watching.delete(read);
-    }, [onReadCode]);
-    return <div style={{ position: 'absolute', inset: 0, background: '#111' }} />;
-  }
+  const watchPanel = (read: (code: string) => void) => {
+    watching.add(read);
+    return () => void watching.delete(read);
+  };
+  const CodeCamera = (props: CodeCameraProps) => <CameraView {...props} watchPanel={watchPanel} />;
 
   const choose = async (options: PickerOptions) => {
     const pictures = await pickFiles(options);
@@ -35,6 +40,9 @@ const camera: Simulate = (device) => {
   return {
     views: { CodeCamera },
     modules: {
+      CodeCameraManager: {
+        checkDeviceAuthorizationStatus: async () => (await requestPermission(device, 'CAMERA')) === 'granted',
+      },
       ImagePickerManager: {
         async showImagePicker(options, callback) {
           const cancel = options.cancelButtonTitle ?? '取消';
@@ -49,16 +57,15 @@ const camera: Simulate = (device) => {
           callback(answer === cancel ? { didCancel: true } : await choose(options));
         },
         launchImageLibrary: async (options, callback) => callback((await choose(options))[0]!),
-        scanImage: async () => ({ result: code }),
+        scanImage,
       },
     },
     controls: {
       scan: {
         row: '扫码',
         label: '对准镜头',
-        text: code,
+        text: '9787991111014',
         run(next) {
-          code = next;
           for (const read of watching) read(next);
         },
       },

@@ -4,6 +4,6 @@ import { tradeRoutes } from './routes';
 export const trade = defineFeature({
   routes: tradeRoutes,
   registry: () => import('./registry'),
-  parts: ['PresentCard', 'AddressPopup'],
+  parts: ['PresentCard', 'AddressPopup', 'ScanPageIndex'],
   models: ['cart', 'cashier', 'pay', 'store'],
 });

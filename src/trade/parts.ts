@@ -6,6 +6,8 @@ declare module '../app/registry' {
     PresentCard: PropsOf<typeof import('./cart/PresentCard')>;
     /** Chooses a region, for every form with an address. */
     AddressPopup: PropsOf<typeof import('./region/AddressPopup')>;
+    /** The scanner as a whole screen; who places it decides where a code leads. */
+    ScanPageIndex: PropsOf<typeof import('./scan/ScanPageIndex')>;
     /** The sheet in which an order is paid with coins. The confirm page places the order and leads on. */
     IOSCashier: {
       visible: boolean;

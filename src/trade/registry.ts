@@ -22,11 +22,13 @@ export const screens = {
   PayResult: () => import('./cashier/PayResultScreen'),
   Checkout: () => import('./cashier/CheckoutScreen'),
   CheckoutPayResult: () => import('./cashier/CheckoutPayResultScreen'),
+  Scan: () => import('./scan/ScanScreen'),
 };
 
 export const parts = {
   PresentCard: () => import('./cart/PresentCard'),
   AddressPopup: () => import('./region/AddressPopup'),
+  ScanPageIndex: () => import('./scan/ScanPageIndex'),
 };
 
 async function loadCart({ dispatch, state, params }: LoadContext<'Cart'>) {

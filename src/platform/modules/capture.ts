@@ -1,3 +1,5 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
 export interface PickerOptions {
   title?: string;
   cancelButtonTitle?: string;
@@ -33,8 +35,31 @@ export interface ImagePickerModule {
   /** Camera or album, as the user chooses. Gives a list when several were picked. */
   showImagePicker(options: PickerOptions, callback: (result: PickedPicture | PickedPicture[]) => void): void;
   launchImageLibrary(options: PickerOptions, callback: (result: PickedPicture) => void): void;
-  /** Reads the code in a picture. */
+  /** Reads the code in a picture. Rejects with "can't get result" where it finds none. */
   scanImage(path: string): Promise<{ result: string }>;
+}
+
+/** In the layout units of the view that it lies in. */
+export interface Frame {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** The view `CodeCamera`: the camera's picture, which fills it. It holds the camera as long as it is mounted. */
+export interface CodeCameraProps {
+  torchMode: 'on' | 'off';
+  /** Only codes inside it are read. */
+  rectOfInterest?: Frame;
+  /** Any barcode or QR code, again and again while it is in sight. */
+  onReadCode(event: { nativeEvent: { data: string } }): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+export interface CodeCameraModule {
+  /** Android: whether the app may use the camera. A user who has never been asked is asked now. */
+  checkDeviceAuthorizationStatus(): Promise<boolean>;
 }
 
 export interface Coordinates {

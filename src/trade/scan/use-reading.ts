@@ -1,0 +1,74 @@
+import { useLayoutEffect, useRef } from 'react';
+import { delay, useIsFocused } from '../../app/hub';
+import { Toast } from '../../kit';
+import { nativeImagePicker } from '../../platform/image-picker';
+
+/** Decides where a code leads. `false`: nowhere, which the scanner then says. */
+export type CodeHandler = (code: string) => boolean | void | Promise<boolean | void>;
+
+const ROUTING_DELAY_MS = 200;
+const NOTICE_S = 2;
+const DECODING_LIMIT_S = 20;
+
+export const sayUnknownCode = () => Toast._info('当前码系统无法识别', NOTICE_S, undefined, false);
+
+/** The code in a picture; where there is none, the shopper has been told. */
+async function decodePicture(path: string) {
+  Toast.loading('识别中，请稍候', DECODING_LIMIT_S);
+  let reason = '无法识别当前图片';
+  try {
+    const answer = await nativeImagePicker.scanImage(path);
+    Toast.hide();
+    if (answer?.result) return answer.result;
+  } catch (failure) {
+    const { message } = failure as Partial<Error>;
+    if (message && message !== "can't get result") reason = message;
+  }
+  Toast._info(reason, NOTICE_S, undefined, false);
+  return undefined;
+}
+
+/** Takes one code at a time, from the camera or the album, and only while the scanner is the screen on top. */
+export function useReading(onCode: CodeHandler) {
+  const isFocused = useIsFocused();
+  /** A new record for each time that the scanner is shown: what began in an earlier one has no say. */
+  const showing = useRef<{ isPaused: boolean }>(undefined);
+  useLayoutEffect(() => {
+    showing.current = isFocused ? { isPaused: false } : undefined;
+    return () => (showing.current = undefined);
+  }, [isFocused]);
+
+  const route = async (code: string) => {
+    if ((await onCode(code)) === false) sayUnknownCode();
+  };
+  /** The album may be opened while a notice still holds the camera back. */
+  const latestTurn = useRef(0);
+  const pauseFor = async (step: (isWanted: () => boolean) => Promise<'atOnce' | void>) => {
+    const own = showing.current;
+    if (!own) return;
+    const turn = ++latestTurn.current;
+    const isWanted = () => showing.current === own && latestTurn.current === turn;
+    own.isPaused = true;
+    const resume = await step(isWanted).catch((failure: Error) => Toast._info(failure.message));
+    // The code is still in sight: time for the notice to be read, or for the next screen to come.
+    if (resume !== 'atOnce') await delay(NOTICE_S * 1000);
+    if (isWanted()) own.isPaused = false;
+  };
+
+  return {
+    readCode(code: string) {
+      if (!code || showing.current?.isPaused) return;
+      void pauseFor(async (isWanted) => {
+        await delay(ROUTING_DELAY_MS);
+        if (isWanted()) await route(code);
+      });
+    },
+    openAlbum: () =>
+      void pauseFor(async (isWanted) => {
+        const [picture] = await nativeImagePicker.launchImageLibrary({});
+        if (!picture) return 'atOnce';
+        const code = await decodePicture(picture.path ?? picture.uri);
+        return code && isWanted() ? route(code) : undefined;
+      }),
+  };
+}
