@@ -1,0 +1,5 @@
+declare module '*.css';
+declare module '*.wasm?url' {
+  const address: string;
+  export default address;
+}
