@@ -31,8 +31,8 @@ async function finishGuide({ tap }: Shopper) {
 
 for (const flavour of flavours) {
   journey(
-    `A free lesson goes on under the floating player, and a locked one stays shut (${flavour})`,
-    async ({ open, signIn, see, tap, back, page }) => {
+    `A free lesson goes on under the floating player, and the next follows once the course is bought (${flavour})`,
+    async ({ open, signIn, see, gone, tap, back, page }) => {
       await signIn();
       await open(`/items/${audioCourse}`);
       await tap('全30章节');
@@ -60,6 +60,22 @@ for (const flavour of flavours) {
       await tap('目录');
       await tap(/^章节3 .*未解锁/);
       await see('该章节需要购买或加入我的学习后才播放');
+      await tap('关闭');
+
+      const topUp = { data: { productId: 'coins.128', memberId: 1001 } };
+      if (flavour === 'ios') await page.request.post(new URL('/api/_stand-in/coins', page.url()).href, topUp);
+      await tap(/^唐诗里的长安/);
+      await tap('立即购买');
+      await tap('提交订单');
+      await tap(flavour === 'ios' ? '确认支付' : '模拟支付');
+      await see('支付成功');
+      await tap(/^正在播放：第2讲/);
+      await gone('试听');
+      await tap('播放');
+      await see('暂停');
+      await slider(page).press('End');
+      await see(/^第3讲/);
+      await see('暂停');
     },
     { flavour },
   );

@@ -3,7 +3,7 @@ import { journey } from './journey';
 
 for (const flavour of ['android', 'ios'] as const)
   journey(
-    `A room goes from reserved to live to its replay (${flavour})`,
+    `A room goes from reserved to live to its replay, and its books' orders name it (${flavour})`,
     async ({ open, signIn, see, gone, tap, type, back, device, page }) => {
       await signIn();
       await open('/activity/live');
@@ -43,6 +43,14 @@ for (const flavour of ['android', 'ios'] as const)
       await tap(/^周末读书会.*回放/);
       await see('暂停');
       await gone('领券');
+      await tap('推荐商品');
+      await tap(/^西游记/);
+      await tap('立即购买');
+      await page.getByRole('dialog').getByRole('button', { name: /^(立即购买|确定)$/ }).tap();
+      const order = page.waitForRequest('**/create-order');
+      await tap('提交订单');
+      expect((await order).postData()).toContain('"LIVE_ROOM_ID":"3001"');
+      await see('选择支付方式');
     },
     { flavour },
   );

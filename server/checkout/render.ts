@@ -76,7 +76,7 @@ function listsOf<Entry extends Benefit>(offers: readonly Offer<Entry>[], spent: 
 export const needsMobileCheck = ({ shops }: Quote) => shops[0]!.bizCode === 'virtual_shopping_card';
 
 /** The confirm page. Each shop's `extraParam` comes back with the order and tells what the shopper was shown. */
-export function renderOrder(quote: Quote, isGrouped: boolean): PreOrderAnswer {
+export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: number | string): PreOrderAnswer {
   const { wish, shops, address, presale, obstacle, isShipped, coins } = quote;
   const lines = shops.flatMap((shop) => shop.lines);
   const coupons = quote.spent.filter(({ kind }) => kind === 'coupon');
@@ -90,7 +90,7 @@ export function renderOrder(quote: Quote, isGrouped: boolean): PreOrderAnswer {
   });
   const showsShipping = isShipped && presale?.stage !== 1;
   const isInvoiced = !coins && !wish.store;
-  const extraParam = { renderId: randomUUID(), shownFee: quote.due };
+  const extraParam = { renderId: randomUUID(), shownFee: quote.due, LIVE_ROOM_ID: liveRoomId };
   const others = isShipped ? addressesOf(`user:${wish.userId}`).filter(({ id }) => id !== address?.id) : [];
   return {
     orderList: shops.map((shop) => ({

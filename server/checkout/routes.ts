@@ -80,6 +80,7 @@ function place(call: Call<never>, quote: Quote): Purchase {
     noticeMobile: String(mobile || ''),
     verifyMobile,
   });
+  purchase.liveRoomId = Number(orderList?.[0]?.extraParam?.LIVE_ROOM_ID) || undefined;
   const cartLineIds = String(extraParam?.cartLineIds ?? '').split(',');
   quote.wish.store?.removeCartLines(purchase.userId, cartLineIds);
   if (orderSource === 'cart.type.mix' || orderSource === 'cart.type.shopping-card')
@@ -112,9 +113,9 @@ function createOrder(call: Call<never>, isBalance: boolean): CreateOrderAnswer {
 
 export const routes = defineRoutes({
   'POST /api/trade/buy/render-order': (call) => {
-    const { orderLineList, orderSource, buyConfig } = call.body<RenderOrderBody>();
+    const { orderLineList, orderSource, buyConfig, extraParam } = call.body<RenderOrderBody>();
     const quote = quoteOf(wishOf(call, listIn(orderLineList), orderSource === 'order'));
-    return renderOrder(quote, !!buyConfig?.lineGrouped);
+    return renderOrder(quote, !!buyConfig?.lineGrouped, extraParam?.LIVE_ROOM_ID);
   },
   'POST /api/trade/buy/create-order': (call) => createOrder(call, false),
   'POST /api/trade/buy/place-order-balance-due': (call) => createOrder(call, true),

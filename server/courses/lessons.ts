@@ -111,7 +111,7 @@ export function playInfoOf(item: Item, owner: Owner): LessonPlayInfo & { lessonP
     docentName: item.author,
     docentDisplay: '主讲',
     docentImage: `/picture/avatar/${item.id % 400}.png`,
-    coverUrl: pictureOf(item),
+    coverUrl: `/picture/course/${item.id}.png`,
     mainImage: pictureOf(item),
     advertise: item.hook,
     isPaid,

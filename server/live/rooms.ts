@@ -69,26 +69,26 @@ function seed(): Room[] {
     };
   };
   return [
-    room(3001, '周末读书会：一起读《红楼梦》', 'home-classics', 27, '红楼梦,西游记,水浒传', {
+    room(3001, '周末读书会：一起读《红楼梦》', 'live-classics', 27, '红楼梦,西游记,水浒传', {
       ...brand,
       ...coupon,
       liveStatus: liveStatus.NOT_STARTED,
       liveDesc: '从第一回读起，聊聊大观园里的人和事。直播间有优惠券，也有编辑挑好的版本。',
     }),
-    room(3002, '编辑带你挑世界名著', 'home-world', -1, '小王子,红与黑,简·爱', {
+    room(3002, '编辑带你挑世界名著', 'live-world', -1, '小王子,红与黑,简·爱', {
       ...brand,
       ...coupon,
       liveStatus: liveStatus.LIVE,
       liveDesc: '同一本书有那么多译本，该选哪一个？',
     }),
-    room(3003, '今晚读诗', 'home-poetry', -2, '唐诗三百首,宋词三百首', {
+    room(3003, '今晚读诗', 'live-poetry', -2, '唐诗三百首,宋词三百首', {
       ...host(31, '沈知秋'),
       ...coupon,
       liveStatus: liveStatus.LIVE,
       scene: '3',
       liveDesc: '睡前半小时，读三首诗。',
     }),
-    room(3004, '给孩子的第一座书架', 'home-children', -50, '绿野仙踪,安徒生童话全集', {
+    room(3004, '给孩子的第一座书架', 'live-children', -50, '绿野仙踪,安徒生童话全集', {
       ...host(32, '苏小禾'),
       ...recordingOf(3004),
       liveStatus: liveStatus.ENDED,

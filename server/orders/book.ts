@@ -133,6 +133,8 @@ export interface Purchase {
   };
   /** Picked up in this store, and taken from its stock. */
   storeId?: number;
+  /** The live room that it was bought from. */
+  liveRoomId?: number;
   /** Paid in coins instead of money. */
   coins?: number;
   /** The number that may fetch the secrets of electronic cards. */

@@ -37,6 +37,10 @@ second-closed|702x400|mist|二楼正在整理|灯亮的时候，再来看看||@h
 ebook-main|702x340|plum|随身带一座图书馆|电子书首次购买五折|新人专享|战争与和平,福尔摩斯冒险史,浮生六记
 ebook-classics|702x340|pine|通勤路上读完它|短篇小说集合|19元3本|呐喊,罗生门,变形记
 course-main|702x340|wine|把耳朵借给唐诗|名家讲读，随听随停|免费试听|@pavilion
+live-classics|750x300|indigo|周末读书会|走进大观园||红楼梦,西游记,水浒传
+live-world|750x300|clay|挑个好译本|编辑在线答疑||小王子,红与黑,简·爱
+live-poetry|750x300|night|今晚读诗|睡前半小时||@night
+live-children|750x300|sky|第一座书架|三岁到十二岁||海蒂,绿野仙踪,安徒生童话全集
 world-head|750x420|clay|世界名著周|一百部经典，五折起|活动进行中|了不起的盖茨比,红与黑,悲惨世界,堂吉诃德
 children-head|750x420|sky|睡前再讲一个|三岁到十二岁的书架|亲子共读|彼得·潘,小公主,伊索寓言,绿野仙踪
 ranking-head|750x240|brick|书店榜单|每周一更新||史记,小王子,呐喊

@@ -36,16 +36,12 @@ export function goodsPicture(item: Item): string {
 
 /** A course: its title on a wide picture, as its player shows it. */
 export function coursePicture(item: Item): string {
-  const names = ['indigo', 'pine', 'wine', 'sea', 'plum', 'soot'];
-  const colours = palette(names[Math.floor(dice(item.id, 'course') * names.length)]!);
-  const all = Object.values(scenes);
-  let turns = 0;
-  const scene = all[Math.floor(dice(item.id, 'scene') * all.length)]!;
+  const { colours, view } = courseView(item);
   const [first = '', ...rest] = item.name.split(' ');
   const size = Math.min(92, 640 / first.length);
   return (
     r(0, 0, 1000, 584, colours.ground) +
-    `<svg x="440" width="560" height="584">${scene(560, 584, colours, () => dice(item.id, `course ${turns++}`))}</svg>` +
+    `<svg x="440" width="560" height="584">${view}</svg>` +
     `<linearGradient id="f"><stop offset=".4" stop-color="${colours.ground}"/><stop offset=".78" stop-color="${colours.ground}" stop-opacity="0"/></linearGradient>${r(0, 0, 1000, 584, 'url(#f)')}` +
     line(first, 64, 250, { size, fill: colours.ink, weight: 700, font: serif }) +
     line(rest.join(' '), 66, 316, { size: 38, fill: colours.ink, opacity: 0.85 }) +
@@ -53,4 +49,14 @@ export function coursePicture(item: Item): string {
     line(`${item.author} 主讲`, 66, 430, { size: 32, fill: colours.ink, opacity: 0.9 }) +
     line(`共${item.lessons}讲`, 66, 480, { size: 28, fill: colours.accent })
   );
+}
+
+/** A course's picture without its words, 560 by 584: what the players show in a circle. */
+export function courseView(item: Item) {
+  const names = ['indigo', 'pine', 'wine', 'sea', 'plum', 'soot'];
+  const colours = palette(names[Math.floor(dice(item.id, 'course') * names.length)]!);
+  const all = Object.values(scenes);
+  let turns = 0;
+  const scene = all[Math.floor(dice(item.id, 'scene') * all.length)]!;
+  return { colours, view: r(0, 0, 560, 584, colours.ground) + scene(560, 584, colours, () => dice(item.id, `course ${turns++}`)) };
 }

@@ -5,7 +5,7 @@ import { defineRoutes } from '../core/router';
 import { bannerPicture, banners, shelfBanner, shelves } from './banners';
 import { couponPicture, couponTilePicture, grabPicture, levelPicture } from './benefits';
 import { bareCover, bookPicture } from './books';
-import { coursePicture, goodsPicture } from './goods';
+import { coursePicture, courseView, goodsPicture } from './goods';
 import { pageHeight, pageWidth } from './layouts';
 import { palette } from './palettes';
 import { readWish, sizeFor } from './resize';
@@ -65,6 +65,10 @@ export const routes = defineRoutes({
   'GET /picture/cover/:file': (call) => {
     const { item } = read(call.params.file);
     return picture(call, item && sheet(pageWidth, pageHeight, bareCover(item)));
+  },
+  'GET /picture/course/:file': (call) => {
+    const { item } = read(call.params.file);
+    return picture(call, item && sheet(560, 584, courseView(item).view));
   },
   'GET /picture/spread/:file': (call) => {
     const { item, number } = read(call.params.file);

@@ -26,3 +26,4 @@ export { getJumpToGoldCardParams, getOauthUrl, openGoldUrlModal } from './screen
 export { useDispatch, useEffectState, useShop } from './store/hooks';
 export { defineEffects, defineModel, type Dispatch, type ModelOf } from './store/model';
 export { trackAnalyticsEvent, trackEvent, type AnalyticsEvent, type CountingEvent } from './tracking/events';
+export { useLogin } from './use-login';

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
+import type { ItemId } from '../../base/item-types';
 import { Image, Modal, Text, Toast, createStyles, safeBottom, theme } from '../../kit';
 import { PlayList } from '../catalogue/PlayList';
 import { LessonPlayHeader } from '../common/Header';
@@ -19,13 +20,15 @@ export default function LessonAudioPlay() {
   const { loading, failure } = useEffectState('lessonPlay/query');
   const loaded = useShop(({ lessonPlay: { course } }) => (course?.type === 'audio' ? course : undefined));
   const course = loading && itemId && !isSameId(loaded?.itemId, itemId) ? undefined : loaded;
-  const load = () => itemId && dispatch({ type: 'lessonPlay/query', payload: { itemId } });
-  // A video has taken the player's place meanwhile.
-  useReturn(() => void (loaded || load()));
+  const load = (id: ItemId | undefined) => id && dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
+  useReturn(() => {
+    // Meanwhile a video may have taken the player's place, or the course may have been bought.
+    if (!loaded?.isPaid) void load(loaded?.itemId ?? itemId);
+  });
   return (
     <View style={[styles.page, { paddingBottom: safeBottom }]}>
       <LessonPlayHeader course={course} />
-      {course ? <Player course={course} /> : <Pending loading={loading} failure={failure} retry={load} />}
+      {course ? <Player course={course} /> : <Pending loading={loading} failure={failure} retry={() => load(itemId)} />}
     </View>
   );
 }

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { useNavigation, useShop } from '../../app/hub';
+import { useNavigation, useShop, useLogin } from '../../app/hub';
 import { settings } from '../../base/settings';
 import { ChannelPage } from '../../design';
 import { Image, Popover, createStyles, useOnline } from '../../kit';
-import { useLogin } from '../common/use-login';
 import { lessonDownloadManager } from '../downloads/manager';
 
 const results = { searchType: 'course', recommendType: 'searchResultKnowledge' };

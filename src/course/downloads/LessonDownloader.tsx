@@ -10,7 +10,7 @@ import { Pending } from '../common/Pending';
 import { usePlayInfo } from '../common/use-play-info';
 import type { Course, PlayLesson } from '../records';
 import { BottomBar, hasAll, toggled } from './BottomBar';
-import { isFinished, lessonDownloadManager, statusEnum, statusName } from './manager';
+import { isFinished, lessonDownloadManager, statusEnum, statusText } from './manager';
 import { freeSpaceText, sizeText } from './sizes';
 import { useDownloads } from './use-downloads';
 
@@ -62,7 +62,7 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
   const renderRow = (lesson: PlayLesson) => {
     const record = records.get(lesson.lessonId);
     const checked = checkedLessonIds.includes(lesson.lessonId);
-    const state = record && statusName[record.status];
+    const state = record && statusText(record);
     return (
       <LessonRow
         number={lesson.sequenceId}

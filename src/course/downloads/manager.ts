@@ -9,13 +9,15 @@ import { tracker } from '../player/tracker';
 import type { Course, DownloadedCourse, PlayLesson } from '../records';
 
 export const statusEnum = { NOT_STARTED: 0, PROCESSING: 1, PAUSED: 2, FINISHED: 10, FAILURE: -1 } as const;
-export const statusName: Record<DownloadRecord['status'], string> = {
+const statusName: Record<DownloadRecord['status'], string> = {
   0: '等待中',
   1: '下载中',
   2: '\b已暂停',
   10: '已完成',
   [-1]: '下载失败',
 };
+/** Browsers draw a box for the control character in one of the names. */
+export const statusText = ({ status }: DownloadRecord) => statusName[status]?.replace('\b', '');
 const statusOfState = { Prepare: 0, Start: 1, Stop: 2, Complete: 10, Error: -1 } as const;
 
 /** Progress events are frequent: only one in so many is written. */

@@ -61,7 +61,7 @@ export default function LiveReport() {
 
   return (
     <BasePage title="直播举报" handleRefresh={types.retry}>
-      <FormScroll>
+      <FormScroll style={styles.form}>
         <Text kind="note" style={styles.note}>
           举报需要相关截图作为凭证，请提前准备好截图
         </Text>
@@ -143,6 +143,7 @@ const Counter = ({ count, max }: { count: number; max: number }) => (
 );
 
 const styles = createStyles({
+  form: { flexGrow: 1 },
   note: { padding: 10, textAlign: 'center' },
   section: { marginBottom: 8, padding: 12, backgroundColor: theme.white },
   title: { marginBottom: 8 },

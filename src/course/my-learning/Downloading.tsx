@@ -6,7 +6,7 @@ import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
 import { LessonSeparator } from '../common/LessonRow';
 import { Duration, TypeIcon } from '../common/marks';
-import { getUnfinishedData, lessonDownloadManager, statusEnum, statusName } from '../downloads/manager';
+import { getUnfinishedData, lessonDownloadManager, statusEnum, statusText } from '../downloads/manager';
 import { sizeText } from '../downloads/sizes';
 import { useDownloads } from '../downloads/use-downloads';
 import { EditBar, NoCourses, SwipeRow, useSelection } from './parts';
@@ -37,7 +37,8 @@ export function Downloading() {
   };
 
   if (!records.length) return <NoCourses />;
-  const renderRow = ({ lessonId, lessonName, type, duration, status, size, progress }: DownloadRecord) => {
+  const renderRow = (record: DownloadRecord) => {
+    const { lessonId, lessonName, type, duration, status, size, progress } = record;
     const isRunning = status === statusEnum.PROCESSING;
     return (
       <SwipeRow onDelete={() => selection.remove([lessonId])}>
@@ -57,7 +58,7 @@ export function Downloading() {
               <TypeIcon type={type} />
               <Duration value={duration} />
               <Text kind="note" style={[styles.status, status === statusEnum.PAUSED && styles.paused]}>
-                {statusName[status]}
+                {statusText(record)}
               </Text>
               <Text kind="note">{sizeText(size, progress)}</Text>
             </View>

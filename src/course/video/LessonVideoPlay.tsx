@@ -6,6 +6,7 @@ import {
   useEffectState,
   useIsFocused,
   useNavigation,
+  useReturn,
   useRoute,
   useShop,
 } from '../../app/hub';
@@ -45,6 +46,10 @@ export default function LessonVideoPlay() {
     wasLoaded.current = isLoaded;
   }, [isFocused, isLoaded, playingId]);
   useEffect(() => () => void dispatch({ type: 'lessonPlay/clear', payload: { itemId } }), [dispatch, itemId]);
+  useReturn(() => {
+    // It may have been bought meanwhile.
+    if (course && !course.isPaid) void dispatch({ type: 'lessonPlay/query', payload: { itemId } });
+  });
 
   if (course) return <VideoCourse course={course} />;
   return (

@@ -1,15 +1,9 @@
 import { View } from 'react-native';
-import { isWechat, isWorkWechat, useNavigation } from '../../app/hub';
-import { addressOf } from '../../app/navigation/address';
-import { wechatAuthorize } from '../../app/wechat';
+import { useLogin } from '../../app/hub';
 import { Button, Text, createStyles, theme } from '../../kit';
 
 export function GuestBar() {
-  const { navigate, route } = useNavigation();
-  const login = () =>
-    isWechat && !isWorkWechat
-      ? wechatAuthorize(addressOf(route))
-      : navigate('Login', { needBack: true, reloadBack: true });
+  const login = useLogin();
   return (
     <View style={styles.bar}>
       <Text style={styles.text}>登录后商品将合并到您的账号中</Text>

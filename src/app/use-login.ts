@@ -1,6 +1,7 @@
-import { isWechat, isWorkWechat, useNavigation } from '../../app/hub';
-import { addressOf } from '../../app/navigation/address';
-import { wechatAuthorize } from '../../app/wechat';
+import { isWechat, isWorkWechat } from '../platform/flags';
+import { useNavigation } from './navigation/hooks';
+import { addressOf } from './navigation/address';
+import { wechatAuthorize } from './wechat';
 
 /** Takes a guest through the login and back to this screen, which then loads again. */
 export function useLogin() {

@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { NativeModules, sendNativeEvent } from '../../platform/browser/modules';
+import { database, downloadTable, trackTable } from '../../platform/database';
+import { tracker } from '../player/tracker';
+import type { Course, PlayLesson } from '../records';
+import { sendBehavior } from '../services';
+import { getFinishedDataGroupByItem, lessonDownloadManager as manager } from './manager';
+
+vi.mock('../../platform/flags', async (original) => ({ ...(await original<object>()), isWeb: false }));
+vi.mock('../services', () => ({ sendBehavior: vi.fn() }));
+
+const downloader = { stopAllTask: vi.fn(), deleteDownloadTasks: vi.fn() };
+NativeModules.RnAliDownLoadModule = downloader;
+
+const course = (itemId: number): Course => ({ itemId, type: 'audio', name: '课', isPaid: true });
+const lesson = (lessonId: number): PlayLesson => ({
+  lessonId,
+  sequenceId: lessonId,
+  name: '讲',
+  duration: 60,
+  videoId: `v${lessonId}`,
+  defaultDownloadStream: { format: 'mp3', size: 100, definition: 'SD' },
+});
+const report = (eventName: string, lessonId: number, status: string, progress: number) =>
+  sendNativeEvent('Event_DownLoad', {
+    eventName,
+    infoList: [{ vid: `v${lessonId}`, status, progress, savePath: `/v${lessonId}` }],
+  });
+const signIn = (userId: number | undefined) => {
+  manager.handleUserChange(userId);
+  return manager.ready();
+};
+const shown = () => manager.getAllData().map(({ lessonId, status, progress }) => [lessonId, status, progress]);
+
+beforeEach(async () => {
+  await signIn(1);
+  tracker.writeToDB();
+  downloadTable.clear();
+  trackTable.clear();
+  vi.clearAllMocks();
+});
+
+test('each user has their own downloads, and finds the unfinished ones paused', async () => {
+  await manager.addTasks(course(7), [lesson(1), lesson(2)]);
+  report('onCompletion', 1, 'Complete', 100);
+  for (const progress of [10, 20, 30, 40, 50]) report('onProgress', 2, 'Start', progress);
+  report('onStart', 2, 'Start', 0);
+  expect(shown()).toEqual([[1, 10, 100], [2, 1, 40]]);
+
+  await signIn(11);
+  expect(downloader.stopAllTask).toHaveBeenCalledOnce();
+  expect([shown(), manager.getSavePath('v1')]).toEqual([[], undefined]);
+  await signIn(1);
+  expect(shown()).toEqual([[1, 10, 100], [2, 2, 40]]);
+  expect([manager.getSavePath('v1'), manager.getSavePath('v2')]).toEqual(['/v1', undefined]);
+
+  manager.deleteByLessonIds([1, 99]);
+  expect(downloader.deleteDownloadTasks).toHaveBeenCalledWith([expect.objectContaining({ savePath: '/v1' })]);
+  expect(manager.getSavePath('v1')).toBeUndefined();
+});
+
+test('finished lessons stand by course and chapter, in the order of numbers', async () => {
+  await manager.addTasks(course(12), [lesson(30)]);
+  await manager.addTasks(course(7), [lesson(10), lesson(2), lesson(3)]);
+  for (const lessonId of [30, 10, 2]) report('onCompletion', lessonId, 'Complete', 100);
+  const groups = getFinishedDataGroupByItem(manager.getAllData());
+  expect(groups.map(({ itemId, lessonList }) => [itemId, ...lessonList.map(({ lessonId }) => lessonId)])).toEqual([
+    [7, 2, 10],
+    [12, 30],
+  ]);
+});
+
+test('learning counts add up, and outlast a failed write and a failed report', async () => {
+  const counted = { userId: 1, itemId: 7, payType: 'paid' } as const;
+  for (let times = 0; times < 10; times++) tracker.trackReadDuration(counted, 10);
+  tracker.trackReadTimes({ ...counted, userId: undefined });
+  vi.spyOn(database, 'write').mockImplementationOnce(() => {
+    throw new Error('no room');
+  });
+  tracker.writeToDB();
+  tracker.writeToDB();
+  vi.mocked(sendBehavior).mockRejectedValueOnce(new Error('500'));
+  await tracker.reportTrackInfo();
+
+  // What is written while a report is under way goes with the next.
+  vi.mocked(sendBehavior).mockImplementationOnce(async () => {
+    tracker.trackReadTimes(counted);
+    tracker.writeToDB();
+  });
+  await tracker.reportTrackInfo();
+  expect(vi.mocked(sendBehavior).mock.lastCall?.[0]).toMatchObject([{ eventType: '2', readDuration: 1.6667, readNum: 1 }]);
+  expect(trackTable.all()).toMatchObject([{ eventType: '1', readNum: 1 }]);
+});

@@ -1,0 +1,111 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { itemNamed } from '../../../server/catalogue';
+import { progressOf } from '../../../server/courses/lessons';
+import { seededCourses } from '../../../server/courses/seeds';
+import { startBackEnd } from '../../../test/back-end';
+import { userModel } from '../../accounts/model';
+import { commonModel } from '../../app/common/model';
+import { createShopStore } from '../../app/store/store';
+import { DeviceEventEmitter, NativeModules, sendNativeEvent } from '../../platform/browser/modules';
+import type { LessonSource } from '../../platform/contracts';
+import { getPlayAuth } from '../services';
+import { lessonPlayModel } from './model';
+
+const backEnd = startBackEnd();
+const trialCourse = itemNamed('唐诗里的长安').id;
+const lesson = (itemId: number, number: number) => itemId * 1000 + number;
+
+afterEach(() => {
+  delete NativeModules.MusicManager;
+  for (const event of ['onMusicProgress', 'onMusicCompletion']) DeviceEventEmitter.removeAllListeners(event);
+});
+
+async function learner() {
+  const player: { source?: LessonSource } = {};
+  NativeModules.MusicManager = {
+    setSource: (source: LessonSource) => (player.source = source),
+    releaseMusicSource: () => delete player.source,
+  };
+  const { dispatch, getState, register } = createShopStore({ extra: {}, onError: () => {} });
+  register([commonModel, userModel, lessonPlayModel]);
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: { loginBy: '13800138000', password: 'Dushu#2026' } } });
+  return {
+    player,
+    dispatch,
+    state: () => getState().lessonPlay,
+    open: (itemId: number, number?: number) =>
+      dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: number && lesson(itemId, number) } }),
+    tick: (seconds: number, sourceId = player.source?.sourceId) =>
+      sendNativeEvent('onMusicProgress', {
+        currentPosition: seconds * 1000,
+        bufferingPosition: 0,
+        totalPosition: 160_000,
+        isPlaying: true,
+        sourceId,
+      }),
+  };
+}
+
+test.each([
+  ['where it was left', seededCourses.audio, undefined, 3, 48_000],
+  ['a finished lesson anew', seededCourses.audio, 2, 2, 0],
+  ['the first lesson for one that it lacks', seededCourses.audio, 99, 1, 0],
+  ['a free lesson before its start', seededCourses.notBegun, 2, 2, 0],
+])('a course opens %s', async (_, itemId, asked, number, seekTo) => {
+  const { open, player } = await learner();
+  await open(itemId, asked);
+  expect(player.source).toMatchObject({ sourceId: lesson(itemId, number), seekTo, autoPlay: false });
+});
+
+test.each([trialCourse, seededCourses.notBegun])(
+  'a locked lesson of course %i is refused by app and server, and the course before it is gone',
+  async (itemId) => {
+    const { open, player, state } = await learner();
+    await open(seededCourses.audio);
+    await open(itemId, 3);
+    expect([state().course?.itemId, state().playing, player.source]).toEqual([itemId, undefined, undefined]);
+    await expect(getPlayAuth(`v${lesson(itemId, 3)}`)).rejects.toMatchObject({ status: 403 });
+  },
+);
+
+test('progress is posted for its own lesson, also after a seek back, and a tick changes only what shows it', async () => {
+  const { open, tick, state } = await learner();
+  await open(seededCourses.audio);
+  const posted = (viewAt: number) =>
+    vi.waitFor(() => expect(progressOf('user:1001')[0]).toEqual({ lessonId: lesson(seededCourses.audio, 3), viewAt }));
+  tick(100);
+  const before = state();
+  tick(103);
+  const after = state();
+  const changed = (Object.keys(after) as (keyof typeof after)[]).filter((key) => after[key] !== before[key]);
+  expect(changed.sort()).toEqual(['playList', 'positions']);
+  expect(after.playList.filter((entry) => !before.playList.includes(entry))).toHaveLength(1);
+  await posted(103);
+
+  for (const seconds of [104, 10, 13]) tick(seconds);
+  await posted(13);
+  tick(150, lesson(seededCourses.audio, 2));
+  expect(state().positions.currentPosition).toBe(13_000);
+});
+
+test('a failed load stops another course, but not the one that was only looked at again', async () => {
+  const { open, player, state } = await learner();
+  await open(seededCourses.audio);
+  backEnd.meddle = () => Promise.reject(new TypeError('no network'));
+  await open(seededCourses.audio).catch(() => {});
+  expect(player.source).toBeDefined();
+  await open(trialCourse).catch(() => {});
+  expect([player.source, state().course]).toEqual([undefined, undefined]);
+});
+
+test('a video course and the logout each stop the sound; a video screen clears only its own course', async () => {
+  const { open, player, dispatch, state } = await learner();
+  await open(seededCourses.audio);
+  await open(seededCourses.video);
+  expect([player.source, state().floatAudioVisible]).toEqual([undefined, false]);
+  await open(seededCourses.audio);
+  await dispatch({ type: 'lessonPlay/clear', payload: { itemId: seededCourses.video } });
+  expect(player.source).toBeDefined();
+  dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  expect([player.source, state().course]).toEqual([undefined, undefined]);
+});
