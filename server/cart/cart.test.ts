@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { itemNamed, type Item } from '../catalogue';
 import { forgetEverything, type Owner } from '../core/state';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import { addLines, cartOf, joinCarts, setQuantity } from './storage';
 import { outcomeOf } from './promotions';
 import { mostOfLine } from './lines';

@@ -3,7 +3,7 @@ import { stockLeft, findItem, itemNamed, type Item, type Sku } from '../catalogu
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
 import { owned, state, type Owner } from '../core/state';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 
 /** What is remembered of a line; all else follows from the catalogue at the time it is asked for. */
 export interface StoredLine {

@@ -7,7 +7,7 @@ import { addLines, cartOf } from '../cart/storage';
 import { renderCart } from '../cart/render';
 import { allItems, itemNamed, stockLeft, type Item } from '../catalogue';
 import { takeStock } from '../catalogue/stock';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import { allPurchases, findPurchase, sumOf, totalsOf } from '../orders/book';
 import { issuedCards } from '../orders/grants';
 import { seedOrder } from '../orders/seed';

@@ -7,7 +7,7 @@ import { groupedBy, kinds } from '../cart/render';
 import { findItem, itemNamed, stockLeft, type Item } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import { sumOf, type OrderLine } from '../orders/book';
 import type { PickupStore } from './pickup';
 

@@ -3,7 +3,7 @@ import { findItem, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
 import { Refusal } from '../core/answer';
 import { owned, type Owner } from '../core/state';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import { escaped } from '../texts/markup';
 import { downloadSizeOf, LESSON_SECONDS } from './media';
 import { seededCourses } from './seeds';

@@ -6,7 +6,7 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import { checkMayPlay, needCourse, playInfoOf, progressIn, progressOf } from './lessons';
 import { downloadOf, LESSON_SECONDS, streamOf } from './media';
 

@@ -4,7 +4,7 @@ import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import type { BehaviorReport } from '../../src/ebook/records';
 import { state } from '../core/state';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import { hasTrial } from './contents';
 import { epubOf } from './epub';
 

@@ -8,7 +8,7 @@ import { defineRoutes } from '../core/router';
 import { commentPage, commentsOf } from './comments';
 import { atIosPrice, detailAnswer, rootOf, stockIn } from './detail';
 import { friendHelpRoutes } from './friend-help';
-import { ownedItems } from './lessons';
+import { ownedItems } from './owned';
 import { policyOf } from './policy';
 import { drawVariant } from './variants';
 import { readWish, sizeFor } from '../pictures/resize';

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { state } from '../core/state';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import type { Order, OrderLine } from './book';
 
 /** An electronic gift card that an order has paid for. Whoever knows the secret can bind it. */

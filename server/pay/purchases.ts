@@ -1,7 +1,7 @@
 import type { PayAnswer, PayResultRecord } from '../../src/trade/cashier/records';
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
-import { ownedItems } from '../items/lessons';
+import { ownedItems } from '../items/owned';
 import { currentPayment, findPurchase, isOpen, needPurchase, type Purchase } from '../orders/book';
 import { payPurchase } from '../orders/life';
 import { needTrade, openTrade, redirectOf, type Trade } from './trades';

@@ -4,7 +4,7 @@ import { Device, type Host } from '../../../preview/device';
 import files from '../../../preview/modules/files';
 import { itemNamed } from '../../../server/catalogue';
 import { epubOf } from '../../../server/ebooks/epub';
-import { ownedItems } from '../../../server/items/lessons';
+import { ownedItems } from '../../../server/items/owned';
 import { startBackEnd } from '../../../test/back-end';
 import { api } from '../../app/hub';
 import { sendNativeEvent } from '../../platform/browser/modules';
