@@ -46,7 +46,10 @@ for (const flavour of ['android', 'ios'] as const)
       await tap('推荐商品');
       await tap(/^西游记/);
       await tap('立即购买');
-      await page.getByRole('dialog').getByRole('button', { name: /^(立即购买|确定)$/ }).tap();
+      await page
+        .getByRole('dialog')
+        .getByRole('button', { name: /^(立即购买|确定)$/ })
+        .tap();
       const order = page.waitForRequest('**/create-order');
       await tap('提交订单');
       expect((await order).postData()).toContain('"LIVE_ROOM_ID":"3001"');

@@ -58,5 +58,9 @@ export function courseView(item: Item) {
   const all = Object.values(scenes);
   let turns = 0;
   const scene = all[Math.floor(dice(item.id, 'scene') * all.length)]!;
-  return { colours, view: r(0, 0, 560, 584, colours.ground) + scene(560, 584, colours, () => dice(item.id, `course ${turns++}`)) };
+  return {
+    colours,
+    view:
+      r(0, 0, 560, 584, colours.ground) + scene(560, 584, colours, () => dice(item.id, `course ${turns++}`)),
+  };
 }

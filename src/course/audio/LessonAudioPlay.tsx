@@ -20,7 +20,8 @@ export default function LessonAudioPlay() {
   const { loading, failure } = useEffectState('lessonPlay/query');
   const loaded = useShop(({ lessonPlay: { course } }) => (course?.type === 'audio' ? course : undefined));
   const course = loading && itemId && !isSameId(loaded?.itemId, itemId) ? undefined : loaded;
-  const load = (id: ItemId | undefined) => id && dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
+  const load = (id: ItemId | undefined) =>
+    id && dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
   useReturn(() => {
     // Meanwhile a video may have taken the player's place, or the course may have been bought.
     if (!loaded?.isPaid) void load(loaded?.itemId ?? itemId);
@@ -28,7 +29,11 @@ export default function LessonAudioPlay() {
   return (
     <View style={[styles.page, { paddingBottom: safeBottom }]}>
       <LessonPlayHeader course={course} />
-      {course ? <Player course={course} /> : <Pending loading={loading} failure={failure} retry={() => load(itemId)} />}
+      {course ? (
+        <Player course={course} />
+      ) : (
+        <Pending loading={loading} failure={failure} retry={() => load(itemId)} />
+      )}
     </View>
   );
 }

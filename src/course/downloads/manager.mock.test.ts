@@ -30,7 +30,8 @@ const signIn = (userId: number | undefined) => {
   manager.handleUserChange(userId);
   return manager.ready();
 };
-const shown = () => manager.getAllData().map(({ lessonId, status, progress }) => [lessonId, status, progress]);
+const shown = () =>
+  manager.getAllData().map(({ lessonId, status, progress }) => [lessonId, status, progress]);
 
 beforeEach(async () => {
   await signIn(1);
@@ -45,13 +46,19 @@ test('each user has their own downloads, and finds the unfinished ones paused', 
   report('onCompletion', 1, 'Complete', 100);
   for (const progress of [10, 20, 30, 40, 50]) report('onProgress', 2, 'Start', progress);
   report('onStart', 2, 'Start', 0);
-  expect(shown()).toEqual([[1, 10, 100], [2, 1, 40]]);
+  expect(shown()).toEqual([
+    [1, 10, 100],
+    [2, 1, 40],
+  ]);
 
   await signIn(11);
   expect(downloader.stopAllTask).toHaveBeenCalledOnce();
   expect([shown(), manager.getSavePath('v1')]).toEqual([[], undefined]);
   await signIn(1);
-  expect(shown()).toEqual([[1, 10, 100], [2, 2, 40]]);
+  expect(shown()).toEqual([
+    [1, 10, 100],
+    [2, 2, 40],
+  ]);
   expect([manager.getSavePath('v1'), manager.getSavePath('v2')]).toEqual(['/v1', undefined]);
 
   manager.deleteByLessonIds([1, 99]);
@@ -64,7 +71,9 @@ test('finished lessons stand by course and chapter, in the order of numbers', as
   await manager.addTasks(course(7), [lesson(10), lesson(2), lesson(3)]);
   for (const lessonId of [30, 10, 2]) report('onCompletion', lessonId, 'Complete', 100);
   const groups = getFinishedDataGroupByItem(manager.getAllData());
-  expect(groups.map(({ itemId, lessonList }) => [itemId, ...lessonList.map(({ lessonId }) => lessonId)])).toEqual([
+  expect(
+    groups.map(({ itemId, lessonList }) => [itemId, ...lessonList.map(({ lessonId }) => lessonId)]),
+  ).toEqual([
     [7, 2, 10],
     [12, 30],
   ]);
@@ -88,6 +97,8 @@ test('learning counts add up, and outlast a failed write and a failed report', a
     tracker.writeToDB();
   });
   await tracker.reportTrackInfo();
-  expect(vi.mocked(sendBehavior).mock.lastCall?.[0]).toMatchObject([{ eventType: '2', readDuration: 1.6667, readNum: 1 }]);
+  expect(vi.mocked(sendBehavior).mock.lastCall?.[0]).toMatchObject([
+    { eventType: '2', readDuration: 1.6667, readNum: 1 },
+  ]);
   expect(trackTable.all()).toMatchObject([{ eventType: '1', readNum: 1 }]);
 });

@@ -1,7 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import type { ShareData } from '../../accounts/parts';
-import { Part, isWeb, openLink, safeJsonParse, trackEvent, useDispatch, useNavigation, useLogin } from '../../app/hub';
+import {
+  Part,
+  isWeb,
+  openLink,
+  safeJsonParse,
+  trackEvent,
+  useDispatch,
+  useNavigation,
+  useLogin,
+} from '../../app/hub';
 import { Modal, Pressable, Svg, Text, Toast, createStyles, theme } from '../../kit';
 import type { LiveNotification, LiveViewProps } from '../../platform/contracts';
 import { nativeView } from '../../platform/native-view';

@@ -28,7 +28,10 @@ async function learner() {
   };
   const { dispatch, getState, register } = createShopStore({ extra: {}, onError: () => {} });
   register([commonModel, userModel, lessonPlayModel]);
-  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: { loginBy: '13800138000', password: 'Dushu#2026' } } });
+  await dispatch({
+    type: 'user/checkPwdUpdate',
+    payload: { user: { loginBy: '13800138000', password: 'Dushu#2026' } },
+  });
   return {
     player,
     dispatch,
@@ -72,7 +75,9 @@ test('progress is posted for its own lesson, also after a seek back, and a tick 
   const { open, tick, state } = await learner();
   await open(seededCourses.audio);
   const posted = (viewAt: number) =>
-    vi.waitFor(() => expect(progressOf('user:1001')[0]).toEqual({ lessonId: lesson(seededCourses.audio, 3), viewAt }));
+    vi.waitFor(() =>
+      expect(progressOf('user:1001')[0]).toEqual({ lessonId: lesson(seededCourses.audio, 3), viewAt }),
+    );
   tick(100);
   const before = state();
   tick(103);

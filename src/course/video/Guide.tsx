@@ -25,12 +25,12 @@ export function Guide({ kind, onFinish }: { kind: keyof typeof steps; onFinish()
   return (
     <View style={[StyleSheet.absoluteFill, styles.guide]}>
       <View style={styles.hint}>
-<Svg type={icon} size={56} color={theme.white} />
-      <Text kind="display" style={styles.words}>
-        {title}
-      </Text>
-      <Text style={styles.words}>{text}</Text>
-</View>
+        <Svg type={icon} size={56} color={theme.white} />
+        <Text kind="display" style={styles.words}>
+          {title}
+        </Text>
+        <Text style={styles.words}>{text}</Text>
+      </View>
       <Button
         type="ghost"
         onClick={isLast ? onFinish : () => setIndex(index + 1)}
@@ -45,7 +45,14 @@ export function Guide({ kind, onFinish }: { kind: keyof typeof steps; onFinish()
 
 const styles = createStyles({
   guide: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.fill_toast },
-  hint: { width: 290, alignItems: 'center', gap: 8, padding: 24, borderRadius: theme.radius_lg, backgroundColor: theme.color_text_base },
+  hint: {
+    width: 290,
+    alignItems: 'center',
+    gap: 8,
+    padding: 24,
+    borderRadius: theme.radius_lg,
+    backgroundColor: theme.color_text_base,
+  },
   words: { color: theme.white },
   button: { position: 'absolute', width: 156, height: 42, borderColor: theme.white },
   page: { bottom: 64 },

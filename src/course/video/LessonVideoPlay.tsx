@@ -4,7 +4,6 @@ import {
   useBackKey,
   useDispatch,
   useEffectState,
-  useIsFocused,
   useNavigation,
   useReturn,
   useRoute,
@@ -15,6 +14,7 @@ import { CourseLink } from '../common/CourseLink';
 import { LessonPlayHeader } from '../common/Header';
 import { Pending } from '../common/Pending';
 import { useGuide } from '../common/use-guide';
+import { useIsOnTop } from '../common/use-is-on-top';
 import { isSameId } from '../player/play-list';
 import type { Course } from '../records';
 import { AliyunVideoPlayer, type VideoPlayerHandle } from './AliyunVideoPlayer';
@@ -26,7 +26,7 @@ import { useVideoLesson } from './use-video-lesson';
 export default function LessonVideoPlay() {
   const { itemId, lessonId: firstLessonId } = useRoute('LessonVideoPlay').params;
   const dispatch = useDispatch();
-  const isFocused = useIsFocused();
+  const isOnTop = useIsOnTop();
   const { loading, failure } = useEffectState('lessonPlay/query');
   const { course, playingId } = useShop(({ lessonPlay: { course, playing } }) => ({
     course: course?.type === 'video' && isSameId(course.itemId, itemId) ? course : undefined,
@@ -39,12 +39,12 @@ export default function LessonVideoPlay() {
   const wasLoaded = useRef(false);
   const isLoaded = !!course;
   useLayoutEffect(() => {
-    if (!isFocused) return;
+    if (!isOnTop) return;
     if (isLoaded) lessonId.current = playingId;
     // Another course has taken its place, or has cleared it, while this screen was covered.
     else if (wasLoaded.current) reload();
     wasLoaded.current = isLoaded;
-  }, [isFocused, isLoaded, playingId]);
+  }, [isOnTop, isLoaded, playingId]);
   useEffect(() => () => void dispatch({ type: 'lessonPlay/clear', payload: { itemId } }), [dispatch, itemId]);
   useReturn(() => {
     // It may have been bought meanwhile.
