@@ -101,7 +101,7 @@ journey(
     const unread = async () => Number(/\d+/.exec((await tab.getAttribute('aria-label'))!)![0]);
     const before = await unread();
     await tap(/^优惠促销.*2条未读$/);
-    await see('四大名著新注本上架');
+    await see('民国书房专题上线');
     await trouble('fail', '/api/web/misc/message/messageList');
     await tap(/^互动消息/);
     await tap('重新加载');

@@ -47,11 +47,11 @@ export function messageSeed(): Seed[] {
     {
       typeId: 3,
       hoursAgo: 52,
-      messageTitle: '四大名著新注本上架',
-      messageContent: '名家校注，从《红楼梦》读起。',
-      imageUrl: '/picture/shelf/novels.png',
+      messageTitle: '民国书房专题上线',
+      messageContent: '听雨夜，读旧小说：《雨巷》《背影》《茶馆》新近到货。',
+      imageUrl: '/picture/banner/topic-shanghai.png',
       imageSize: 1,
-      redirectUrl: `/items/${book.id}`,
+      redirectUrl: `/items/${itemNamed('雨巷').id}`,
       unread: true,
     },
     {

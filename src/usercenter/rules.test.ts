@@ -15,7 +15,7 @@ test.each([
 ])('nickname %s: %s', (text, isValid) => expect(isNickname(text)).toBe(isValid));
 
 test.each([
-  ['lin..xia@mail.my-shop.cn', true],
+  ['lin..xia@my-shop.com.cn', true],
   ['lin@example.c', false],
   ['lin+1@example.com', false],
   ['-lin@example.com', false],
