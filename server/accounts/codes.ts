@@ -12,6 +12,7 @@ export type Purpose =
   | 'update-phone'
   | 'update-phone-send-new_phone'
   | 'destroy'
+  | 'coupon'
   | 'gift-card';
 
 interface SentCode {
@@ -34,6 +35,7 @@ const inbox = owned('text messages', (): TextMessage[] => []);
 const RESEND_DELAY_MS = 60_000;
 const CODE_TTL_MS = 5 * 60_000;
 const MAX_TRIES = 5;
+export const WRONG_CODE = '短信验证码错误';
 
 /** No real SMS is sent: codes appear in the server's console and in the device panel. */
 export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
@@ -63,7 +65,7 @@ export function checkCode(call: Call<never>, mobile: string, purposes: readonly 
   if (code.tries >= MAX_TRIES) throw new Refusal(403, '错误次数过多，请重新获取验证码');
   if (String(given ?? '').trim() !== code.code) {
     code.tries += 1;
-    throw new Refusal(400, '短信验证码错误');
+    throw new Refusal(400, WRONG_CODE);
   }
   codes.splice(index, 1);
 }

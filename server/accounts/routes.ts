@@ -1,8 +1,9 @@
 import type { UserCenterCount } from '../../src/accounts/records';
 import { defineRoutes } from '../core/router';
+import { couponsOf } from '../coupons/held';
+import { usableCardsOf } from '../gift-cards/cards';
 import { buyerId } from '../orders/history';
 import { orderCounts } from '../orders/lists';
-import { couponsOf } from '../coupons/held';
 import { addressRoutes } from './addresses';
 import { latestCaptcha } from './captcha';
 import { sendCode, textMessages } from './codes';
@@ -27,6 +28,7 @@ export const routes = {
         ...orderCounts(buyerId(call)),
         unreadNum: messagesOf(owner).filter(({ unread }) => unread).length,
         couponNum: couponsOf(owner).filter(({ usedStatus }) => usedStatus === 0).length,
+        cardNum: usableCardsOf(needPerson(call).id).length,
         itemCollectionNum: collectedItems(owner).length,
         viewHistoryNum: footprints(owner).length,
       };

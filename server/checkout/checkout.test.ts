@@ -168,6 +168,7 @@ test('cards pay in the order chosen, shipping too; an order that they cover is f
       coversShipping: true,
     })),
   );
+  vi.spyOn(deductions.card, 'spend').mockImplementation(() => {});
   const lines = [lineOf(itemNamed('小王子', 2))];
   const whole = (await confirm(lines)).priceInfo.totalFee;
   const page = await confirm(lines, {

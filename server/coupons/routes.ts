@@ -8,6 +8,7 @@ import { defineRoutes } from '../core/router';
 import { owned, state } from '../core/state';
 import { allPurchases, STATUS, totalsOf } from '../orders/book';
 import { findActivity } from './activities';
+import { grabRoutes } from './grab';
 import { couponsOf, giveCoupon, obstacleTo } from './held';
 
 const EXCHANGE_ACTIVITY_ID = 505;
@@ -16,7 +17,7 @@ const REWARD_ACTIVITY_ID = 506;
 const ownerOf = (call: Call<never>) => `user:${needPerson(call).id}` as const;
 const redeemedCodes = owned('redeemed codes', (): string[] => []);
 
-export const routes = defineRoutes({
+const ownRoutes = defineRoutes({
   'GET /api/promotion/userCoupon/paging': (call) => {
     const coupons = couponsOf(ownerOf(call)).toReversed();
     const having = (status: number) => coupons.filter(({ usedStatus }) => usedStatus === status);
@@ -46,6 +47,9 @@ export const routes = defineRoutes({
     return true;
   },
 });
+
+export const routes = { ...ownRoutes, ...grabRoutes };
+export { onLogin } from './grab';
 
 /** A completed order earns the coupon that its shop's promotion has promised. */
 export const onCall: Hooks['onCall'] = () => {

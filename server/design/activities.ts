@@ -3,6 +3,7 @@ import { itemsOf } from '../catalogue';
 import { recommendedFor } from '../recommendations/routes';
 import { banner, deals, goods, guess, listOf, picture, pictureCard, shelf, strip, words } from './blocks';
 import { cheaper, liked, named, newest, praised, some } from './choices';
+import { couponCentre, couponGrab } from './coupons';
 import { block, framed, type Page } from './page';
 
 const ids = (items: Item[]) => items.map(({ id }) => id).join(', ');
@@ -114,11 +115,6 @@ const goodsPage = (): Page => ({
   ],
 });
 
-const coupons = (): Page => ({
-  title: '领券中心',
-  blocks: [picture('coupons-head', '', true), goods('领完券，挑书去', liked(12))],
-});
-
 const sign = (): Page => ({ title: '每日签到', blocks: [picture('sign-head', '', true)] });
 
 export const activities: Record<string, () => Page> = {
@@ -131,6 +127,7 @@ export const activities: Record<string, () => Page> = {
   republic,
   deals: dealsPage,
   goods: goodsPage,
-  coupons,
+  coupons: couponCentre,
+  'coupon-grab': couponGrab,
   sign,
 };

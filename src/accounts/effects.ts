@@ -271,9 +271,7 @@ export const effects = defineEffects('user', {
     if (hasConsent) put({ oauthAppIds: [...state().oauthAppIds, appid] });
     return hasConsent;
   },
-  async getWizardCode({ payload }, { put }) {
-    put({ wizardCodeInfo: await services.getWizardCode(payload) });
-  },
+  getWizardCode: ({ payload }) => services.getWizardCode(payload),
   async getFeedbackGroupList(_, { put }) {
     put({ feedbackGroup: await services.getFeedbackGroupList() });
   },

@@ -5,3 +5,4 @@ export { exportUserInfoService, getAppInfo, getUserInfo } from './services';
 export { useUserKnown } from './use-user-known';
 export type { SmsButtonProps } from './verification/SmsButton';
 export { WithUser } from './WithUser';
+export { captchaAddress } from './verification/captcha-address';

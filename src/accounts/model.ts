@@ -24,7 +24,6 @@ const nobody = {
   messageCount: 0,
   oauthAppIds: [],
   recommendedSettings: true,
-  wizardCodeInfo: {},
   socialInfo: [],
 
   addressList: [],

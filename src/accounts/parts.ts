@@ -17,9 +17,9 @@ interface Shared {
 }
 
 export interface ShareProps extends Shared {
-  /** Drawn in place of the icon. It is no control itself; `name` says what it reads. */
+  /** Drawn in place of the icon. It is no control itself; `label` says what it reads. */
   children?: ReactNode;
-  name?: string;
+  label?: string;
   size?: number;
   color?: string;
   style?: StyleProp<ViewStyle>;

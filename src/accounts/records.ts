@@ -121,7 +121,6 @@ export interface UserState extends UserDataState {
   oauthAppIds: string[];
   /** Personalised recommendations are shown. */
   recommendedSettings: boolean;
-  wizardCodeInfo: WizardCode;
   socialInfo: SocialAccount[];
   feedbackGroup: { data: { id: number; name: string }[]; empty: boolean; total: number };
 }
@@ -182,7 +181,7 @@ export interface UserEffects extends UserDataEffects {
   getRecommendedSettings(): Promise<void>;
   setRecommendedSettings(action: { checked: boolean }): Promise<void>;
   checkUserOauth: Act<{ params: { appid: string } }, boolean>;
-  getWizardCode: Act<{ mobile: string; phrase: string }>;
+  getWizardCode: Act<{ mobile: string; phrase: string }, WizardCode>;
   getFeedbackGroupList(): Promise<void>;
   creatFeedback: Act<Record<string, unknown>, unknown>;
 }

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import type { PropsOf } from '../app/registry';
 
 declare module '../app/registry' {
@@ -10,5 +11,11 @@ declare module '../app/registry' {
     PromotionsList: PropsOf<typeof import('./item-page/PromotionsList')>;
     ItemNote: PropsOf<typeof import('./item-page/ItemNote')>;
     ItemDelivery: PropsOf<typeof import('./item-page/ItemDelivery')>;
+
+    PointExchange: PropsOf<typeof import('./member/PointExchange')>;
+    MemberDailySignBtn: PropsOf<typeof import('./member/MemberDailySignBtn')>;
+    UserCenterMember: ComponentProps<typeof import('./member/widgets').UserCenterMember>;
+    UserCenterMemberLevel: {};
+    UserCenterMemberPoint: {};
   }
 }

@@ -1,7 +1,8 @@
 /** For screens that show a designed page, and for features with components of their own for such pages. */
 export { FloorHeader, type HeaderSettings } from './blocks/FloorHeader';
 export { Layout } from './blocks/Layout';
-export type { PictureRecord } from './blocks/DesignPicture';
+export { DesignPicture, type PictureRecord } from './blocks/DesignPicture';
+export { collect } from './collect';
 export { ChannelPage } from './channel/ChannelPage';
 export { useSearch } from './header/useSearch';
 export { DesignPage } from './page/DesignPage';

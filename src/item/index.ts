@@ -1,6 +1,7 @@
 // No components here: importing this file must not pull in the item's screens.
 export { choiceOf, heldItem, isGiftCard, type Choice } from './cache';
 export type { SkuSelectorProps } from './choice/SkuSelector';
+export { helpKey } from './friend-help/key';
 export { rememberPreview, type ItemPreview } from './preview';
 export { countRecommendation, fromHere } from './page/recommendation';
 export { useCollect } from './page/use-collect';

@@ -130,7 +130,7 @@ test('friends help once each, and never themselves', async () => {
   const ask = (userId: number) => dispatch({ type: 'item/helpFriend', payload: { ...help, userId } });
   expect([await ask(1002), await ask(1002), await ask(1001)]).toEqual([true, false, false]);
   await dispatch({ type: 'item/getFriendHelpData', payload: { itemId, userId: '1002', activityId: 7001 } });
-  expect(getState().item.friendHelpData).toMatchObject({
+  expect(getState().item.friendHelpData[`${itemId}/1002/7001`]).toMatchObject({
     currentNum: 1,
     getRewards: false,
     alreadyHelp: true,

@@ -3,13 +3,13 @@ import type { RunRule } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
 import { withFields, withoutMarks, withoutUser } from './cache';
 import { noLessons } from './course/no-lessons';
-import { noFriendHelp } from './friend-help/no-help';
+import { helpKey } from './friend-help/key';
 import type { ItemState } from './records';
 
 const ofNobody = ({ items, courses }: ItemState) => ({
   items: withoutUser(items),
   courses: Object.fromEntries(Object.keys(courses).map((id) => [id, noLessons])),
-  friendHelpData: noFriendHelp,
+  friendHelpData: {},
 });
 
 const itemLoad: RunRule<{ payload: { itemId: ItemId } }> = {
@@ -29,14 +29,10 @@ export const itemModel = defineModel<'item'>({
     otherRecommends: {},
     itemRelations: {},
     courses: {},
-    friendHelpData: noFriendHelp,
+    friendHelpData: {},
   },
   reducers: {
     updateItem: (state, { itemId, fields }) => ({ ...state, items: withFields(state.items, itemId, fields) }),
-    updateFriendHelpData: (state, fields) => ({
-      ...state,
-      friendHelpData: { ...state.friendHelpData, ...fields },
-    }),
   },
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
@@ -52,6 +48,8 @@ export const itemModel = defineModel<'item'>({
     getFirstLesson: itemLoad,
     getAllLessons: { key: itemLoad.key, repeatAfterLogin: true },
     addressInventory: itemLoad,
+    getFriendHelpData: { only: 'newest', key: ({ payload }) => helpKey(payload), repeatAfterLogin: true },
+    helpFriend: { only: 'first' },
   },
   on: {
     'user/resetDataAfterLogout': (_, { put, state }) => put(ofNobody(state())),

@@ -245,7 +245,8 @@ export interface ItemState {
   otherRecommends: Readonly<Record<string, readonly RecommendEntry[]>>;
   itemRelations: Readonly<Record<string, readonly RelatedItem[]>>;
   courses: Readonly<Record<string, CourseState>>;
-  friendHelpData: FriendHelpState;
+  /** By `helpKey`. */
+  friendHelpData: Readonly<Record<string, FriendHelpState>>;
 }
 
 type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
@@ -280,7 +281,6 @@ export interface ItemEffects extends LessonEffects, FriendHelpEffects {
 export interface ItemReducers {
   /** Lays fields over an item that is held. */
   updateItem: { itemId: ItemId; fields: Partial<FullItem> };
-  updateFriendHelpData: Partial<FriendHelpState>;
 }
 
 declare module '../app/store/model' {

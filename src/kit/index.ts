@@ -114,6 +114,7 @@ export { PackForm } from './forms/PackForm';
 export type { PackFreeRow, PackInputField } from './forms/PackForm';
 export type { Content } from './forms/content';
 export { FormScroll } from './forms/FormScroll';
+export { undoPagePan } from './forms/page-pan';
 export { ControlledTextInput } from './forms/ControlledTextInput';
 export { ControlledInput } from './forms/ControlledInput';
 export { ControlledTextArea } from './forms/ControlledTextArea';

@@ -27,6 +27,7 @@ export const theme = {
   lightgray: '#D3D3D3',
   gainsboro: '#DCDCDC',
   smoke: ground,
+  gold: '#F7DCA0',
 
   fill_body: ground,
   fill_base: '#FFFFFF',

@@ -35,7 +35,7 @@ function WechatShare(props: ShareProps) {
 }
 
 function ShareButton({
-  name = '分享',
+  label = '分享',
   size = 22,
   color = theme.brand_primary,
   style,
@@ -43,7 +43,7 @@ function ShareButton({
   onPress,
 }: ShareProps & { onPress(): void }) {
   return (
-    <Pressable role="button" name={name} onPress={onPress} style={[!children && styles.button, style]}>
+    <Pressable role="button" name={label} onPress={onPress} style={[!children && styles.button, style]}>
       {children ?? <Svg type="share" size={size} color={color} />}
     </Pressable>
   );

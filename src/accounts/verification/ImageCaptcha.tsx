@@ -3,9 +3,7 @@ import { Image } from 'react-native';
 import { useDispatch, useShop } from '../../app/hub';
 import { Pressable, createStyles, theme } from '../../kit';
 import type { Field } from '../forms/field';
-
-const asAddress = (picture: string) =>
-  picture.startsWith('data:image') ? picture : `data:image/jpeg;base64,${picture}`;
+import { captchaAddress } from './captcha-address';
 
 /** The picture captcha. The whole app has one at a time; a tap loads a new one. */
 function ImageCaptcha() {
@@ -16,7 +14,7 @@ function ImageCaptcha() {
   return (
     <Pressable role="button" name="图片验证码，点按更换" onPress={renew} style={styles.frame}>
       {picture ? (
-        <Image source={{ uri: asAddress(picture) }} style={styles.picture} resizeMode="contain" />
+        <Image source={{ uri: captchaAddress(picture) }} style={styles.picture} resizeMode="contain" />
       ) : null}
     </Pressable>
   );

@@ -19,10 +19,11 @@ interface DesignPictureProps {
   height: number;
   style?: StyleProp<ImageStyle>;
   link?: Link;
+  onPress?(): void;
 }
 
 /** A picture that fills its box; the image service cuts it to that shape. */
-export function DesignPicture({ picture, width, height, style, link }: DesignPictureProps) {
+export function DesignPicture({ picture, width, height, style, link, onPress }: DesignPictureProps) {
   const first = useFirstView();
   const name = picture.title || '';
   const drawing: ReactNode = (
@@ -31,13 +32,13 @@ export function DesignPicture({ picture, width, height, style, link }: DesignPic
       resizeMode="cover"
       extraOptions={cut}
       first={first}
-      name={link ? undefined : name}
+      name={link || onPress ? undefined : name}
       style={[style, { width, height }]}
     />
   );
-  if (!link) return drawing;
+  if (!link && !onPress) return drawing;
   return (
-    <Pressable name={name || '查看详情'} tight link={link}>
+    <Pressable role={link ? 'link' : 'button'} name={name || '查看详情'} tight link={link} onPress={onPress}>
       {drawing}
     </Pressable>
   );

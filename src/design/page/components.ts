@@ -37,6 +37,7 @@ export const fillsPage = new Set([
   'design/ranking-list',
   'design/item-list',
   'design/article-center',
+  'design/distributeCoupon',
 ]);
 
 export const componentOf = (key: string) =>

@@ -20,33 +20,35 @@ export interface Helper {
   [field: string]: unknown;
 }
 
-/** The friend-assist activity on the screen. */
+/** `userId` has started it. */
+export interface HelpAddress {
+  itemId: ItemId;
+  userId: ItemId;
+  activityId: ItemId;
+}
+
+/** One initiator's assist. */
 export interface FriendHelpState {
   /** Who started it. */
   authorImg: string;
   authorName: string;
-  activityId: number | string;
-  activityName: string;
   helpRule: string | null;
   helpSponsorList: readonly HelpLevel[];
-  helpAssistant: string;
-  /** All at once: no page follows. */
-  helperList: { total: number; data: readonly Helper[]; empty?: true };
+  helperList: readonly Helper[];
   currentNum: number;
   /** The first level is reached. */
   getRewards: boolean;
   timeOut: boolean;
   /** The signed-in user has helped already. */
   alreadyHelp: boolean;
-  itemImg: string;
   itemName: string;
-  shareData: { title: string; link: string; imgUrl: string; desc: string } | null;
+  shareData: { title: string; link: string; imgUrl: string; desc: string };
 }
 
 type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface FriendHelpEffects {
-  getFriendHelpData: Act<{ itemId: ItemId; userId: ItemId; activityId: ItemId }>;
-  helpFriend: Act<{ itemId: ItemId; userId: ItemId; activityId: ItemId; helpUserId: number }, unknown>;
-  getFriendHelpStatus: Act<{ userId: number; helpUserId: number; activityId: ItemId }>;
+  getFriendHelpData: Act<HelpAddress>;
+  /** Whether the help has counted. */
+  helpFriend: Act<HelpAddress & { helpUserId: number }, boolean>;
 }

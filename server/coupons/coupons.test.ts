@@ -1,0 +1,40 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startBackEnd } from '../../test/back-end';
+import { ask, signIn } from '../../test/stand-in';
+import { itemNamed } from '../catalogue';
+import { findActivity, leftOf, windowOf } from './activities';
+import { couponDeduction } from './deduction';
+import { couponsOf } from './held';
+
+startBackEnd();
+beforeEach(signIn);
+afterEach(() => void vi.useRealTimers());
+
+const obtain = (id: number) => ask(`/api/promotion/userCoupon/obtain/?activityId=${id}`, {});
+
+test('a coupon is collected once, and takes one from the stock', async () => {
+  const before = leftOf(findActivity(511)!);
+  const outcomes = await Promise.allSettled([obtain(511), obtain(511)]);
+  expect(outcomes.map(({ status }) => status).toSorted()).toEqual(['fulfilled', 'rejected']);
+  expect(leftOf(findActivity(511)!)).toBe(before - 1);
+});
+
+test('what is sold out, still to come or not on offer is refused', async () => {
+  const coming = [518, 519].find((id) => windowOf(findActivity(id)!).warmStartAt > Date.now())!;
+  await expect(obtain(517)).rejects.toThrow('已领完');
+  await expect(obtain(coming)).rejects.toThrow('还没到');
+  for (const id of [507, 521]) await expect(obtain(id)).rejects.toThrow('活动不存在');
+});
+
+test('only the lines in its scope count for the threshold, and only until it expires', () => {
+  const offerFor = (amount: number) =>
+    couponDeduction.offers({
+      userId: 1001,
+      shipFee: 0,
+      lines: [2, 3].map((type) => ({ item: itemNamed('小王子', type as 2 | 3), quantity: 1, amount })),
+    })[0];
+  expect(offerFor(9999)?.entry.errorMsg).toBe('还差0.01元可用');
+  expect(offerFor(10_000)).toMatchObject({ worth: 2000, entry: { errorMsg: undefined } });
+  vi.useFakeTimers({ toFake: ['Date'], now: couponsOf('user:1001')[0]!.expiredAt! + 1 });
+  expect(offerFor(10_000)).toBeUndefined();
+});

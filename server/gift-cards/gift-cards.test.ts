@@ -1,0 +1,52 @@
+import { beforeEach, expect, test } from 'vitest';
+import { startBackEnd } from '../../test/back-end';
+import { ask, signIn } from '../../test/stand-in';
+import { closePurchase } from '../orders/life';
+import { seedOrder } from '../orders/seed';
+import { allCards, balanceOf } from './cards';
+
+startBackEnd();
+beforeEach(signIn);
+
+const path = '/api/promotion/user/card';
+
+test('a card is bound once, spent down to nothing, and filled again by a cancelled order', async () => {
+  const bind = () => ask(`${path}/exchange`, { resourceCode: '8800000000000020' });
+  await bind();
+  await expect(bind()).rejects.toThrow('已被绑定');
+  const card = allCards().find(({ faceValue }) => faceValue === 2000)!;
+  const order = (userId: number) =>
+    seedOrder({ userId, goods: [{ name: '小王子', type: 2, quantity: 3 }], cardIds: [card.id] });
+  expect(order(1003).spent).toEqual([]);
+  const purchase = order(1001);
+  expect([balanceOf(card), order(1001).spent]).toEqual([0, []]);
+  closePurchase(purchase);
+  expect((await ask(`${path}/usage?benefitId=${card.id}`)).data).toMatchObject([
+    { type: -1, delta: 2000, remain: 2000 },
+    { type: 1, delta: 2000, remain: 0 },
+  ]);
+});
+
+test('secrets go only to the buyer, who has proved the number that the order names', async () => {
+  const orderOf = (userId: number, verifyMobile: string) => {
+    const purchase = seedOrder({ userId, goods: ['电子礼品卡 开学季'], paidBy: 'mockpay' });
+    purchase.verifyMobile = verifyMobile;
+    return purchase.orders[0]!.id;
+  };
+  const mobile = '13900139000';
+  await ask('/api/promotion/verify/send', { mobile });
+  const [message] = await ask<{ text: string }[]>('/api/_stand-in/messages');
+  const check = (code: string) =>
+    ask<{ value: string }>(`/api/promotion/verify/check?mobile=${mobile}&verificationCode=${code}`);
+  expect(await check('1')).toBeNull();
+  const { value } = await check(/\d{6}/.exec(message!.text)![0]);
+
+  const secrets = (orderId: number, checkValue = value) =>
+    ask(`${path}/pagingByOrder?orderId=${orderId}&checkValue=${checkValue}`);
+  const own = orderOf(1001, mobile);
+  expect((await secrets(own)).total).toBe(1);
+  await expect(secrets(own, '')).rejects.toThrow('验证已失效');
+  await expect(secrets(orderOf(1001, '13700137000'))).rejects.toThrow('验证已失效');
+  await expect(secrets(orderOf(1003, mobile))).rejects.toThrow('订单不存在');
+  await expect(ask(`${path}/exchangeByOrder`, { orderId: own })).rejects.toThrow('验证已失效');
+});

@@ -1,0 +1,27 @@
+import { useDispatch } from '../../app/hub';
+import { Toast } from '../../kit';
+
+type Id = string | number;
+
+/** For a tap on a coupon's picture. Its id is whatever the page's designer has typed. */
+export function useReceiveByPicture() {
+  const dispatch = useDispatch();
+  return (id: Id | null | undefined, track?: () => void) => {
+    const activityId = id ?? '';
+    if (!String(activityId).trim()) return;
+    track?.();
+    if (/^\d+$/.test(String(activityId)))
+      void dispatch({ type: 'common/receiveCoupon', payload: { activityId } });
+    else Toast.fail('无效活动', 1);
+  };
+}
+
+/** For the button of a ticket or a card. */
+export function useReceiveByButton() {
+  const dispatch = useDispatch();
+  return (activityId: Id) =>
+    dispatch({ type: 'common/receiveCouponPure', payload: { activityId } }).then(
+      (received) => Toast.info(received ? '领取成功：请到个人中心-我的优惠券查看优惠券' : '领取优惠券失败'),
+      () => {},
+    );
+}

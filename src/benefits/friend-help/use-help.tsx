@@ -1,0 +1,19 @@
+import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { helpKey } from '../../item';
+import { ActivityIndicator, FailedView } from '../../kit';
+
+/** The assist that the route names. While it is missing, `instead` is what to draw. */
+export function useHelp() {
+  const dispatch = useDispatch();
+  const { itemId, userId, activityId } = useRoute('FriendHelp', 'FriendHelpRule').params;
+  const address = { itemId, userId, activityId };
+  const help = useShop(({ item }) => item?.friendHelpData[helpKey(address)]);
+  const { loading } = useEffectState('item/getFriendHelpData', helpKey(address));
+  const reload = () => dispatch({ type: 'item/getFriendHelpData', payload: address }).catch(() => {});
+  return {
+    address,
+    help,
+    reload,
+    instead: loading ? <ActivityIndicator toast /> : <FailedView retry={reload} />,
+  };
+}

@@ -1,0 +1,106 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  BasePage,
+  Button,
+  DvaActivityIndicator,
+  ListView,
+  PaginationFlatList,
+  createStyles,
+  safeBottom,
+  theme,
+  usePagedList,
+  type ListHandle,
+} from '../../kit';
+import type { GiftCardBenefit } from '../../trade/checkout/records';
+import { ForUser } from '../ForUser';
+import { DisabledShoppingCard, NoCards, SelectShoppingCard, UsableShoppingCard } from './CardRows';
+import { CARDS_PER_PAGE, toGiftCard } from './cards';
+import { ExchangeComponent } from './ExchangeComponent';
+import type { GiftCard } from './records';
+import { getCardList } from './services';
+import { useCardTabs } from './use-card-tabs';
+
+/** The user's gift cards: to look at, or to pay the order that is being confirmed. */
+export default function ShoppingCardScreen() {
+  const isSelect = useRoute('ShoppingCard').params.type === 'select';
+  return (
+    <BasePage title={isSelect ? '选择礼品卡' : '我的礼品卡'}>
+      <ForUser>{isSelect ? <CardChoice /> : <MyCards />}</ForUser>
+    </BasePage>
+  );
+}
+
+const drawUsable = (card: GiftCard) => <UsableShoppingCard itemData={card} />;
+const drawUnusable = (card: GiftCard) => <DisabledShoppingCard itemData={card} />;
+
+function MyCards() {
+  const dispatch = useDispatch();
+  const { isUsable, header, pinned, onScroll } = useCardTabs(useShop(({ shoppingCard }) => shoppingCard));
+  const fetch: typeof getCardList = async (query) => {
+    const page = await getCardList(query);
+    void dispatch({ type: 'shoppingCard/getCardNum' });
+    return page;
+  };
+  const list = usePagedList(fetch, { history: !isUsable }, { pageSize: CARDS_PER_PAGE });
+  return (
+    <>
+      <PaginationFlatList
+        list={list}
+        renderRow={isUsable ? drawUsable : drawUnusable}
+        header={header(<ExchangeComponent type="common" onBound={list.restart} />)}
+        emptyComponent={<NoCards />}
+        onScroll={onScroll}
+        scrollThrottle={50}
+        showsScrollBar={false}
+      />
+      {pinned}
+    </>
+  );
+}
+
+const drawChoice = (entry: GiftCardBenefit) => <SelectShoppingCard itemData={entry} />;
+const drawRefused = (entry: GiftCardBenefit) => <DisabledShoppingCard itemData={toGiftCard(entry)} />;
+const keyOf = ({ benefitId }: GiftCardBenefit) => benefitId;
+
+function CardChoice() {
+  const { goBack } = useNavigation();
+  const benefitInfo = useShop(({ cart }) => cart.preOrder?.benefitInfo);
+  const available = benefitInfo?.availableList?.filter(Boolean) ?? [];
+  const unavailable = benefitInfo?.unavailableList?.filter(Boolean) ?? [];
+  const list = useRef<ListHandle>(null);
+  const { isUsable, header, pinned, onScroll } = useCardTabs(
+    { canUseNum: available.length, canNotUseNum: unavailable.length },
+    () => list.current?.scrollTo({ y: 0, animated: false }),
+  );
+  return (
+    <>
+      <ListView
+        ref={list}
+        rows={isUsable ? available : unavailable}
+        renderRow={isUsable ? drawChoice : drawRefused}
+        keyOf={keyOf}
+        header={header(<ExchangeComponent type="select" />)}
+        empty={<NoCards />}
+        onScroll={onScroll}
+        scrollThrottle={50}
+        showsScrollBar={false}
+      />
+      {pinned}
+      {isUsable && (
+        <View style={styles.foot}>
+          <Button type="primary" size="large" onClick={goBack} style={styles.button}>
+            完成
+          </Button>
+        </View>
+      )}
+      <DvaActivityIndicator effectName="cart/getPreOrder" />
+    </>
+  );
+}
+
+const styles = createStyles({
+  foot: { paddingBottom: safeBottom, backgroundColor: theme.white },
+  button: { marginHorizontal: theme.space_md, marginVertical: 6 },
+});

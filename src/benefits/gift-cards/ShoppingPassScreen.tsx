@@ -1,0 +1,122 @@
+import { useCallback, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useRoute } from '../../app/hub';
+import { BasePage, Button, Pagination, Text, createStyles, safeBottom, theme, usePagedList } from '../../kit';
+import { ForUser } from '../ForUser';
+import { useLoad } from '../use-load';
+import { CardFace, cardStyles } from './BaseShoppingCard';
+import { NoCards } from './CardRows';
+import { CARDS_PER_PAGE, confirmBinding, validityOf } from './cards';
+import type { PassCard, PassData } from './records';
+import { getCardPassList } from './services';
+import { ShoppingVerificationCode } from './ShoppingVerificationCode';
+
+/** The secrets of the electronic cards that an order has bought. Nothing of them outlives the page. */
+export default function ShoppingPassScreen() {
+  const { orderId } = useRoute('ShoppingPass').params;
+  return (
+    <BasePage title="查看卡密">
+      <ForUser>
+        <Steps key={orderId} orderId={orderId} />
+      </ForUser>
+    </BasePage>
+  );
+}
+
+function Steps({ orderId }: { orderId: number | string }) {
+  const dispatch = useDispatch();
+  const { result: order, instead } = useLoad(() =>
+    dispatch({ type: 'shoppingCard/initPassData', payload: { orderId } }),
+  );
+  const [checkValue, setCheckValue] = useState('');
+  if (!order) return instead;
+  if (!checkValue) return <ShoppingVerificationCode phone={order.phone} onChecked={setCheckValue} />;
+  return <PassCards {...order} checkValue={checkValue} />;
+}
+
+const keyOf = ({ cardNumber }: PassCard) => cardNumber;
+
+function PassCards(passData: PassData) {
+  const dispatch = useDispatch();
+  const { orderId, activityIds, checkValue } = passData;
+  const list = usePagedList(
+    getCardPassList,
+    { orderId, activityIds, checkValue },
+    { pageSize: CARDS_PER_PAGE },
+  );
+  const { reload } = list;
+  const drawCard = useCallback(
+    (card: PassCard) => {
+      const bind = () =>
+        dispatch({ type: 'shoppingCard/bindCard', payload: { cardNum: card.secretValue } }).then(
+          () => reload(),
+          () => {},
+        );
+      return <ShoppingPassCard itemData={card} onBindPress={() => confirmBinding('当前', bind)} />;
+    },
+    [dispatch, reload],
+  );
+  const bindAll = () =>
+    dispatch({ type: 'shoppingCard/bindAllCard', payload: passData }).then(
+      () => reload(),
+      () => {},
+    );
+  return (
+    <>
+      <Pagination
+        list={list}
+        renderRow={drawCard}
+        keyOf={keyOf}
+        header={<View style={styles.top} />}
+        emptyComponent={<NoCards />}
+        showsScrollBar={false}
+      />
+      {list.rows.length > 1 && (
+        <View style={styles.foot}>
+          <Button
+            type="warning"
+            size="large"
+            onClick={() => confirmBinding('全部', bindAll)}
+            style={styles.all}
+          >
+            全部绑定到当前账号
+          </Button>
+        </View>
+      )}
+    </>
+  );
+}
+
+const ShoppingPassCard = ({ itemData: card, onBindPress }: { itemData: PassCard; onBindPress(): void }) => (
+  <View style={cardStyles.row}>
+    <CardFace cardNum={card.cardNumber} total={card.totalAmount}>
+      <View style={[cardStyles.band, cardStyles.strip, styles.band]}>
+        <Text style={cardStyles.text}>
+          卡密{' '}
+          <Text selectable style={styles.secret}>
+            {card.secretValue}
+          </Text>
+        </Text>
+      </View>
+      <View style={[cardStyles.band, styles.band]}>
+        <Text style={cardStyles.text}>有效期: {validityOf(card)}</Text>
+        {card.status === 1 ? (
+          <Text style={cardStyles.text}>√ 已绑定</Text>
+        ) : (
+          <Button size="small" onClick={onBindPress} style={styles.bind}>
+            绑定
+          </Button>
+        )}
+      </View>
+    </CardFace>
+  </View>
+);
+
+const styles = createStyles({
+  top: { height: theme.space_md },
+  band: { flex: 3 },
+  secret: { fontSize: 18, fontWeight: '600', letterSpacing: 1, color: theme.white },
+  bind: { width: 64, borderColor: 'transparent', backgroundColor: theme.gold },
+  foot: { paddingBottom: safeBottom },
+  all: { marginHorizontal: theme.space_md, marginVertical: 10 },
+});

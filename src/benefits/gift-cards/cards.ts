@@ -1,0 +1,43 @@
+import { formatDate } from '../../app/hub';
+import { Modal } from '../../kit';
+import type { GiftCardBenefit } from '../../trade/checkout/records';
+import type { GiftCard } from './records';
+
+export const CARDS_PER_PAGE = 5;
+
+/** In fen. A text is in yuan, with its sign and separators. */
+export const faceValueOf = ({ faceValue }: Pick<GiftCard, 'faceValue'>) =>
+  typeof faceValue === 'string'
+    ? Math.round(Number.parseFloat(faceValue.replace(/[￥,]/g, '')) * 100)
+    : faceValue;
+
+export const validityOf = ({ startAt, expiredAt }: Pick<GiftCard, 'startAt' | 'expiredAt'>) =>
+  `${formatDate(startAt, 'Y.M.D')}—${formatDate(expiredAt, 'Y.M.D')}`;
+
+/** A card of the checkout in the form that my cards have. */
+export const toGiftCard = ({
+  benefitId,
+  benefitUsageInfo,
+  display,
+  activity,
+}: GiftCardBenefit): GiftCard => ({
+  id: benefitId,
+  resourceId: benefitUsageInfo?.resourceId,
+  faceValue: Number(display?.details?.discount),
+  balance: benefitUsageInfo?.available,
+  startAt: activity?.startAt,
+  expiredAt: activity?.expiredAt,
+  activity,
+});
+
+export function stampOf({ usedStatus, expiredAt }: GiftCard, now: number) {
+  if (usedStatus === -1) return '已失效';
+  return now > Number(expiredAt ?? Infinity) ? '已过期' : undefined;
+}
+
+/** A binding can't be undone, so the shopper is asked first. */
+export const confirmBinding = (which: '当前' | '全部', bind: () => void) =>
+  void Modal.alert('', `是否将${which}礼品卡绑定到本账户，绑定到本账户将不能更改！只能使用本账户消费`, [
+    { text: '取消' },
+    { text: '确定', onPress: bind },
+  ]);

@@ -1,0 +1,16 @@
+import { defineModel } from '../../app/hub';
+
+const nobody = { canUseNum: 0, canNotUseNum: 0 };
+
+export const shoppingCardModel = defineModel<'shoppingCard'>({
+  namespace: 'shoppingCard',
+  state: nobody,
+  effects: () => import('./effects').then((module) => module.effects),
+  runs: {
+    getCardNum: { only: 'newest' },
+    exchangeCard: { only: 'first' },
+    verifyPhoneCode: { only: 'first' },
+    bindAllCard: { only: 'first' },
+  },
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put(nobody) },
+});

@@ -1,0 +1,134 @@
+import { useRef, useState } from 'react';
+import type { TokenCaptcha } from '../../accounts/records';
+import { delay, isWeb, showNickName, type ApiError } from '../../app/hub';
+import { Toast } from '../../kit';
+import type { Coupon } from '../coupons/records';
+import { WRONG_CAPTCHA, WRONG_SMS_CODE, type OfCoupons } from './endpoints';
+import * as services from './services';
+
+type Benefits = readonly Pick<Coupon, 'display'>[];
+
+export interface Grabbed {
+  /** False: the account had them before. */
+  isNew: boolean;
+  benefits: Benefits;
+  account: string;
+}
+
+const SOLD_OUT = '亲～当前优惠券已被领完， 请下次再来。';
+const RESEND_DELAY_MS = 60_000;
+const FAILURE_SHOWN_S = 1;
+
+const knownReasons: Record<string, string> = {
+  [WRONG_CAPTCHA]: '图形验证码错误',
+  [WRONG_SMS_CODE]: '短信验证码错误',
+};
+function reasonOf(failure: unknown, otherwise = '当前网络异常，请稍后重试') {
+  const { error = '' } = ((failure as ApiError).response?.body ?? {}) as { error?: string };
+  return knownReasons[error] ?? (error || otherwise);
+}
+const fail = (text: string) => Toast.fail(text, 2);
+const failToSend = (text: string) => (isWeb ? Toast.fail(text, FAILURE_SHOWN_S) : Toast.info(text));
+
+function behindLoading<Answer>(request: Promise<Answer>) {
+  Toast.loading('Loading...', 0);
+  return request.finally(Toast.hide);
+}
+
+/** The steps from a phone number to its coupons. With `wechatMobile`, the signed-in user gets them at once. */
+export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: string | undefined) {
+  const [mobile, setMobile] = useState('');
+  const [visible, setVisible] = useState(false);
+  const [captcha, setCaptcha] = useState<TokenCaptcha>();
+  /** From when on another code may be asked for; missing until one has been sent. */
+  const [resendAt, setResendAt] = useState<number>();
+  const [grabbed, setGrabbed] = useState<Grabbed>();
+  const ofPhone = { phoneNumber: mobile, activityIds };
+  const maskedMobile = showNickName(undefined, mobile);
+
+  function succeed(isNew: boolean, benefits: Benefits | null | undefined) {
+    setVisible(false);
+    setGrabbed({ isNew, benefits: benefits ?? [], account: wechatMobile ?? maskedMobile });
+  }
+  const showHeld = (benefits: Benefits | null | undefined) =>
+    benefits?.length ? succeed(false, benefits) : Toast.info(SOLD_OUT);
+
+  const isBusy = useRef(false);
+  /** A second tap while a step runs does nothing. */
+  const step =
+    <Input extends unknown[]>(run: (...input: Input) => Promise<void>) =>
+    async (...input: Input) => {
+      if (isBusy.current) return;
+      isBusy.current = true;
+      await run(...input).catch((failure: unknown) => fail(reasonOf(failure)));
+      isBusy.current = false;
+    };
+
+  async function getImageCode() {
+    const answer = await behindLoading(services.getImageCode()).catch((failure: unknown) =>
+      fail(reasonOf(failure, '获取图片验证码失败！')),
+    );
+    if (answer) setCaptcha(answer);
+    return !!answer;
+  }
+
+  async function getCouponLoginByWechat() {
+    const answer = await services.getCouponOnWeChat({ activityIds });
+    if (answer?.activityIds?.length) succeed(true, answer.benefits);
+    else if (answer) showHeld(answer.benefits);
+  }
+
+  async function handleValidateMobile() {
+    if (!mobile) return Toast.info('请输入手机号!');
+    if (!/^\d{11}$/.test(mobile)) return Toast.info('请输入正确手机号!');
+    const { totalAvailable, userAvailable, benefits } =
+      (await behindLoading(services.getCheck(ofPhone))) ?? {};
+    if (!totalAvailable || !userAvailable) return showHeld(benefits);
+    setVisible(await getImageCode());
+  }
+
+  async function getCode(captchaValue: string) {
+    if (!captchaValue) return Toast.info('请输入图片验证码');
+    try {
+      const answer = await services.getVerifyCode({
+        ...ofPhone,
+        captchaToken: captcha?.captcha_token,
+        captchaValue,
+      });
+      if (answer?.benefits?.length) succeed(false, answer.benefits);
+      else if (answer?.sendVerifyCode) setResendAt(Date.now() + RESEND_DELAY_MS);
+      else failToSend('短信发送失败');
+    } catch (failure) {
+      failToSend(reasonOf(failure));
+      await delay(FAILURE_SHOWN_S * 1000);
+      await getImageCode();
+    }
+  }
+
+  async function handleGetCoupon(verificationCode: string) {
+    if (!verificationCode) return fail('请输入短信验证码');
+    const answer = await behindLoading(services.getCoupon({ ...ofPhone, verificationCode }));
+    if (answer) succeed(true, answer.benefits);
+    else fail('领取失败,请稍后重试！');
+  }
+
+  return {
+    mobile,
+    maskedMobile,
+    visible,
+    captcha,
+    resendAt,
+    grabbed,
+    setMobile(typed: string) {
+      setMobile(typed);
+      // The code that was sent belongs to the former number.
+      setResendAt(undefined);
+    },
+    start: step(wechatMobile ? getCouponLoginByWechat : handleValidateMobile),
+    renewCaptcha: () => void getImageCode(),
+    getCode: step(getCode),
+    handleGetCoupon: step(handleGetCoupon),
+    closeDialog: () => setVisible(false),
+  };
+}
+export type Grab = ReturnType<typeof useGrab>;

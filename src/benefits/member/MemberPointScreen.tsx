@@ -1,0 +1,132 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { formatDate, linkTo, useDispatch, useShop } from '../../app/hub';
+import {
+  BasePage,
+  HeaderButton,
+  Image,
+  Pagination,
+  Text,
+  createStyles,
+  getBorderStyle,
+  gradient,
+  theme,
+  usePagedList,
+} from '../../kit';
+import { ForUser } from '../ForUser';
+import type { MemberPointRecord } from './records';
+
+const RECORDS_PER_PAGE = 20;
+
+/** The member's points, and how they came about. */
+export default function MemberPointScreen() {
+  const rules = linkTo('ArticleWebView', { title: '积分规则', article: 'pointRule' });
+  return (
+    <BasePage
+      title="我的积分"
+      rightContent={<HeaderButton onPress={rules.open}>积分规则</HeaderButton>}
+      style={styles.page}
+    >
+      <ForUser>
+        <Points />
+      </ForUser>
+    </BasePage>
+  );
+}
+
+function Points() {
+  const dispatch = useDispatch();
+  const { memberInfo, memberPoints } = useShop(({ member }) => member);
+  const list = usePagedList(
+    { dataList: memberPoints, getData: (payload) => dispatch({ type: 'member/getMemberPoints', payload }) },
+    {},
+    { pageSize: RECORDS_PER_PAGE },
+  );
+  // The card follows the records, also after a retry.
+  const isLoaded = list.total !== undefined;
+  useEffect(() => {
+    if (isLoaded) void dispatch({ type: 'member/getMemberInfo' });
+  }, [dispatch, isLoaded, list.total]);
+  const header = (
+    <>
+      <View style={styles.card}>
+        {!!memberInfo.levelLogo && <Image source={{ uri: memberInfo.levelLogo }} style={styles.logo} />}
+        <Text style={styles.levelName}>{memberInfo.levelName}</Text>
+        <View>
+          <Text style={styles.caption}>积分</Text>
+          <Text numberOfLines={1} style={styles.figure}>
+            {memberInfo.point ?? '\u00A0'}
+          </Text>
+        </View>
+      </View>
+      <Text role="heading" kind="title">
+        积分明细
+      </Text>
+    </>
+  );
+  return (
+    <Pagination
+      list={list}
+      renderRow={renderRow}
+      header={header}
+      footer={
+        list.status === 'ready' && (
+          <Text kind="note" style={styles.end}>
+            没有更多了
+          </Text>
+        )
+      }
+      emptyComponent={<Text style={styles.none}>暂无积分明细</Text>}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const renderRow = ({ type, pointDes, changePoint, createdAt }: MemberPointRecord) => (
+  <View style={styles.row}>
+    <View style={styles.line}>
+      <Text kind="heading" numberOfLines={1} style={styles.reason}>
+        {pointDes}
+      </Text>
+      <Text kind="price" style={styles.change}>
+        {`${type ? (type === 1 ? '+' : '-') : ''}\u00A0${changePoint}`}
+      </Text>
+    </View>
+    <Text kind="note">{formatDate(createdAt)}</Text>
+  </View>
+);
+
+const brown = '#5C3F1B';
+const styles = createStyles({
+  page: { backgroundColor: theme.white },
+  content: { paddingHorizontal: 20 },
+  card: {
+    height: 160,
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    marginTop: theme.space_md,
+    marginBottom: theme.space_xl,
+    padding: theme.space_lg,
+    borderRadius: 10,
+    backgroundColor: theme.gold,
+    ...gradient(`linear-gradient(120deg, #FCEFD0, ${theme.gold} 60%, #E9C27A)`),
+    overflow: 'hidden',
+  },
+  logo: { position: 'absolute', top: 30, left: -24, width: 172, height: 172 },
+  levelName: { fontSize: 16, color: brown },
+  caption: { fontSize: theme.font_size_caption, color: brown, textAlign: 'right' },
+  figure: {
+    maxWidth: 160,
+    fontSize: 30,
+    lineHeight: 36,
+    fontWeight: '600',
+    color: brown,
+    textAlign: 'right',
+  },
+  row: { gap: 2, paddingVertical: 14, ...getBorderStyle() },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  reason: { maxWidth: '60%' },
+  change: { fontSize: 18 },
+  end: { marginVertical: theme.space_xl, textAlign: 'center' },
+  none: { marginTop: 120, color: theme.color_text_caption, textAlign: 'center' },
+});
