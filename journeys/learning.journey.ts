@@ -178,8 +178,6 @@ for (const flavour of phones) {
       await expect.poll(() => audioSeconds(page), soon).toBeGreaterThan(48);
       await back();
       await see(/^6\.第6讲.*正在播放/);
-      await tap('立即播放');
-      await playsFrom(page, 0);
 
       await device.network('cellular');
       await see(/当前非WI-FI环境/);

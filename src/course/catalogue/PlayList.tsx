@@ -14,7 +14,7 @@ const progressIcons: Record<Course['type'], readonly string[]> = {
 };
 
 /** In tenths, rounded up. */
-export const progressStepOf = ({ lastViewAt, duration }: PlayLesson) =>
+const progressStepOf = ({ lastViewAt, duration }: PlayLesson) =>
   duration ? Math.min(Math.ceil((STEPS * (lastViewAt ?? 0)) / duration), STEPS) : 0;
 
 export const lessonKey = ({ lessonId }: { lessonId: number }) => lessonId;

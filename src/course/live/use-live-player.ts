@@ -16,7 +16,7 @@ const CELLULAR_TOAST_DELAY_MS = 500;
 
 type Opening = 'offline' | 'ended' | 'replayInApp' | 'play';
 
-export function openingOf({ offline, isLived, isVideo }: LiveView): Opening {
+function openingOf({ offline, isLived, isVideo }: LiveView): Opening {
   if (isVideo) return isWeb ? 'replayInApp' : 'play';
   if (offline) return 'offline';
   return isLived ? 'ended' : 'play';
