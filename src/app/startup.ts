@@ -61,5 +61,8 @@ function startServices(open: StartupOptions['open']) {
   void native('PLVManagerModule').call('initPLV', live.account, live.appId, live.appSecret);
   if (isAndroid) void native('RnAliDownLoadModule').call('initConfigure');
 
-  void DynamicModules.loadModule('CustomerChat').then((chat) => chat?.start());
+  void DynamicModules.loadModule('CustomerChat').then(
+    (chat) => chat?.start(),
+    (error: unknown) => console.log('[startup]', error),
+  );
 }

@@ -99,8 +99,8 @@ export function ListView<Row>({
   const scrolling = {
     [horizontal ? 'overflowX' : 'overflowY']: scrollEnabled ? 'auto' : 'hidden',
     scrollbarWidth: showsScrollBar ? 'thin' : 'none',
-    // The browser's own pull to refresh would load the whole page again.
-    overscrollBehavior: 'contain',
+    // The browser's own pull to refresh would load the whole page again. A swipe across is for what holds the list.
+    [horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY']: 'contain',
   } as ViewStyle;
   const room = (first: number, last: number) => (
     <View style={{ [horizontal ? 'width' : 'height']: lines.room(first, last) }} />

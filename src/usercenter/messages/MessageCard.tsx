@@ -86,7 +86,14 @@ function Interaction({
   return (
     <Card
       url={message.redirectUrl}
-      words={[sender, title, reply, evaluatedContent, message.unread ? '未读' : undefined]}
+      words={[
+        sender,
+        title,
+        hasLikes(interaction) && size ? `+${size}` : undefined,
+        reply,
+        evaluatedContent,
+        message.unread ? '未读' : undefined,
+      ]}
     >
       <View style={styles.line}>
         {/* A button, since no link may stand inside the card's own. */}
