@@ -10,7 +10,7 @@ const rows = {
       'hand-over': '核销',
       note: '反馈',
       invoice: '开票',
-      expire: '5 秒后超时',
+      expire: '10 秒后超时',
     },
   },
   shopAfterSale: {

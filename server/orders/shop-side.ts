@@ -9,7 +9,7 @@ import { isInvoiceable, issueInvoice } from './invoices';
 import { followLines, ship } from './parcels';
 import { reviewsOf } from './reviews';
 
-const EXPIRY_MS = 5000;
+const EXPIRY_MS = 10_000;
 
 /** Takes a step with the record that the body's `id` names, or else with the user's newest that is ready for it. */
 const stepWith =

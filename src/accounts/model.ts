@@ -68,6 +68,8 @@ export const userModel = defineModel<'user'>({
   },
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
+    getInvoiceDetail: { only: 'newest' },
+    deleteInvoice: { only: 'first', key: ({ payload }) => payload.id },
     // The login page can open while an expired login is still being ended.
     getTokenCaptcha: { only: 'newest', repeatAfterLogin: true },
     // Listing messages marks them read: counts that were asked for before must not come last.

@@ -9,6 +9,8 @@ export const item = defineFeature({
     'ItemSkuSelector',
     'ItemComments',
     'ItemCommentsPage',
+    'ItemEvaluationChild',
+    'CommentPictures',
     'RecommendWrap',
     'RecommendHeader',
   ],

@@ -10,3 +10,4 @@ export { activityAt, timeLeft, usePriceActivity, type PriceActivity } from './pr
 export { useFriendHelp, useLoginStep } from './purchase/use-friend-help';
 export { orderLineOf, usePurchase } from './purchase/use-purchase';
 export { cardOf } from './recommend/cards';
+export { default as commentEmptyPicture } from './comments/comment-empty.png';

@@ -1,4 +1,5 @@
 import type { PropsOf } from '../app/registry';
+import type { CommentPicturesProps, ItemEvaluationChildProps } from './comments/ItemEvaluationChild';
 import type { RichTextProps } from './details/RichText';
 
 declare module '../app/registry' {
@@ -7,6 +8,8 @@ declare module '../app/registry' {
     ItemSkuSelector: PropsOf<typeof import('./choice/SkuSelector')>;
     ItemComments: PropsOf<typeof import('./comments/CommentsBlock')>;
     ItemCommentsPage: PropsOf<typeof import('./comments/CommentsPage')>;
+    ItemEvaluationChild: ItemEvaluationChildProps;
+    CommentPictures: CommentPicturesProps;
     RecommendWrap: PropsOf<typeof import('./recommend/RecommendWrap')>;
     RecommendHeader: PropsOf<typeof import('./recommend/RecommendHeader')>;
   }

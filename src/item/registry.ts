@@ -14,6 +14,8 @@ export const parts = {
   ItemComments: () => import('./comments/CommentsBlock'),
   ItemCommentsPage: () => import('./comments/CommentsPage'),
 
+  ItemEvaluationChild: () => named(import('./comments/ItemEvaluationChild'), 'ItemEvaluationChild'),
+  CommentPictures: () => named(import('./comments/ItemEvaluationChild'), 'CommentPictures'),
   RecommendWrap: () => import('./recommend/RecommendWrap'),
   RecommendHeader: () => import('./recommend/RecommendHeader'),
 };

@@ -1,5 +1,6 @@
 import { defineEffects } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
+import { rowsOf } from './config/rows';
 import type { Id } from './records';
 import * as services from './services';
 import { trackKey, type OrderState } from './state';
@@ -14,9 +15,6 @@ function keep<Name extends Table>(
 ) {
   put({ [name]: { ...state()[name], [key]: value } });
 }
-
-const rowsOf = <Row>(answer: readonly (Row | null | undefined)[] | null | undefined) =>
-  (Array.isArray(answer) ? answer.filter(Boolean) : []) as Row[];
 
 export const effects = defineEffects('order', {
   getOrderDetail: async ({ param: { orderId } }, context) =>

@@ -14,7 +14,6 @@ export const orderRoutes = defineRoutes({
   OrderSearchResult: { params: { keyword: 'text' } },
   OrderDetail: { path: 'buyer/order-detail', login: true, params: order },
   ShopNote: { path: 'buyer/shopnote', params: order },
-  OrderItem: { login: true },
 
   /** An order's parcels, or the one consignment `express`. */
   Logistics: { login: true, params: { orderId: 'id', express: json<Consignment>() } },

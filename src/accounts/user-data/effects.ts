@@ -118,7 +118,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   async getInvoiceDetail({ payload }, { put }) {
     const detail = await services.getInvoiceDetail(payload.orderId);
     const trackInfo = await services.getTrackInfo(detail.cropCode, detail.trackNum);
-    put({ invoiceDetail: { ...detail, trackInfo } });
+    put({ invoiceDetail: { ...detail, orderId: payload.orderId, trackInfo } });
   },
 
   async getCouponList({ payload: { params } }, { state, put }) {

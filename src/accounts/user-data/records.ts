@@ -49,6 +49,8 @@ export interface ParcelStep {
 }
 /** The VAT invoice of an order. */
 export interface InvoiceDetail {
+  /** As it was asked for. */
+  orderId?: number | string;
   title?: string;
   taxerIdentifier?: string;
   regAddress?: string;

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { fixedBMPCode, formatDate, useNavigation } from '../../app/hub';
 import { Image, Pressable, Rate, ScrollView, SpreadText, Svg, Text, createStyles, theme } from '../../kit';
@@ -5,8 +6,17 @@ import type { CommentReply, CommentThread } from './records';
 
 const SHOP = 1;
 
+export interface ItemEvaluationChildProps extends CommentThread {
+  starColor?: string;
+  /** Above the text: what was bought, where the page doesn't tell. */
+  goods?: ReactNode;
+  /** In place of the number of days after which a follow-up came. */
+  followUpTitle?: string;
+}
+
 /** One buyer's comment with their follow-ups and the shop's replies. */
-export function ItemEvaluationChild({ parent, children, starColor }: CommentThread & { starColor?: string }) {
+export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
+  const { parent, children, starColor, goods, followUpTitle } = props;
   const { userAvatar, avatar, userName, quality, createdAt, context, images, skuAttributes } = parent;
   const bought = Object.entries(skuAttributes ?? {}).map(([name, value]) => `${name}:${value}`);
   return (
@@ -19,6 +29,7 @@ export function ItemEvaluationChild({ parent, children, starColor }: CommentThre
         </View>
         <Text kind="tiny">{formatDate(createdAt, 'Y-M-D')}</Text>
       </View>
+      {goods}
       <SpreadText>{context ?? ''}</SpreadText>
       <CommentPictures images={images} context={context} size={96} />
       {bought.length > 0 && (
@@ -30,7 +41,11 @@ export function ItemEvaluationChild({ parent, children, starColor }: CommentThre
         reply.userType === SHOP ? (
           <ShopAnswer key={reply.id ?? at} {...reply} />
         ) : (
-          <FollowUp key={reply.id ?? at} {...reply} since={createdAt} />
+          <FollowUp
+            key={reply.id ?? at}
+            {...reply}
+            title={followUpTitle ?? followUpLabel(createdAt, reply.createdAt)}
+          />
         ),
       )}
     </View>
@@ -57,10 +72,10 @@ const ShopAnswer = ({ context, images }: CommentReply) => (
   </View>
 );
 
-const FollowUp = ({ since, context, createdAt, images }: CommentReply & { since: number | string }) => (
+const FollowUp = ({ title, context, createdAt, images }: CommentReply & { title: string }) => (
   <View style={styles.followUp}>
     <View style={styles.followUpHead}>
-      <Text style={styles.followUpTime}>{followUpLabel(since, createdAt)}</Text>
+      <Text style={styles.followUpTime}>{title}</Text>
       <Text kind="tiny">{formatDate(createdAt, 'Y-M-D')}</Text>
     </View>
     <SpreadText>{context ?? ''}</SpreadText>
@@ -77,7 +92,7 @@ export function followUpLabel(since: number | string, createdAt: number | string
   return days === 0 ? '购买当天追评' : `用户${days}天后追评`;
 }
 
-interface CommentPicturesProps {
+export interface CommentPicturesProps {
   images?: readonly string[] | null;
   /** The words they belong to. */
   context?: string | null;
@@ -85,7 +100,7 @@ interface CommentPicturesProps {
 }
 
 /** Pictures in a line; a tap shows them large, with the words below. */
-function CommentPictures({ images, context, size }: CommentPicturesProps) {
+export function CommentPictures({ images, context, size }: CommentPicturesProps) {
   const { navigate } = useNavigation();
   if (!images?.length) return null;
   const open = (at: number) =>

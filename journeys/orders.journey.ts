@@ -1,0 +1,266 @@
+import { expect } from 'vitest';
+import { itemNamed } from '../server/catalogue';
+import type { OrderRecord } from '../src/orders/records';
+import { buyNow } from './harness/cart';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+const LIST = '/api/trade/order/management/buyer/app/list';
+
+async function ask<Answer>({ page }: Shopper, path: string, method = 'GET') {
+  const answer = await page.request.fetch(new URL(path, page.url()).href, { method });
+  const { data, error } = (await answer.json()) as { data: Answer; error?: string };
+  if (error) throw new Error(error);
+  return data;
+}
+const shopSide = (shopper: Shopper, step: string) => ask(shopper, `/api/_stand-in/shop/${step}`, 'POST');
+
+const cards = ({ page }: Shopper) => page.getByRole('group', { name: /^订单\d/ }).filter({ visible: true });
+const cardOf = (shopper: Shopper, goods: string) => cards(shopper).filter({ hasText: goods }).first();
+const buttonsOf = (shopper: Shopper, goods: string) =>
+  expect.poll(() => cardOf(shopper, goods).getByRole('button').allInnerTexts(), { timeout: 15_000 });
+
+async function openSignedIn(shopper: Shopper, path: string) {
+  await shopper.signIn();
+  await shopper.open(path);
+}
+async function openOrder(shopper: Shopper, goods: string) {
+  await openSignedIn(shopper, `/ordersearchresult?keyword=${goods}`);
+  await shopper.tap(new RegExp(`^${goods}`));
+  await shopper.see('订单号：');
+}
+
+journey(
+  "An order's whole life: paid, shipped, followed, received, reviewed, returned and refunded",
+  async (shopper) => {
+    const { open, see, gone, tap, type, back, signIn } = shopper;
+    await signIn('13800138010');
+    const counts = () => ask<Record<string, number>>(shopper, '/api/misc/app/user-home/count');
+    await open('/setting');
+    await shopper.page.request.post(new URL('/api/user/shipping-address', shopper.page.url()).href, {
+      data: {
+        receiveUserName: '周远',
+        mobile: '13800138010',
+        provinceId: 110000,
+        city: '北京市',
+        detail: '书院胡同9号',
+      },
+    });
+    await buyNow(shopper, '爱玛');
+    await see('书院胡同9号');
+    await tap('提交订单');
+    await see('模拟支付');
+
+    await open('/buyer/order');
+    await buttonsOf(shopper, '爱玛').toEqual(['取消订单', '支付']);
+    expect(await counts()).toMatchObject({ payingNum: 1, sendingNum: 0 });
+    await tap('支付');
+    await tap('模拟支付');
+    await see('支付成功');
+    expect(await counts()).toMatchObject({ payingNum: 0, sendingNum: 1 });
+
+    await shopSide(shopper, 'ship');
+    await open('/buyer/order');
+    await buttonsOf(shopper, '爱玛').toEqual(['延长收货', '查看物流', '确认收货']);
+    expect(await counts()).toMatchObject({ sendingNum: 0, receivingNum: 1 });
+    await tap('查看物流');
+    await see('已揽收');
+    await back();
+    await tap('确认收货');
+    await see('包裹1');
+    await tap('确认收货');
+    await tap('确定');
+    await tap('立即评价');
+    expect(await counts()).toMatchObject({ receivingNum: 0, evaluationNum: 1 });
+
+    await tap('4分');
+    await tap('提交');
+    await see('评价内容不能为空，请重新输入');
+    await type('请输入您的内容', '译文流畅，值得重读。');
+    await tap('提交');
+    await see('评价成功');
+    await buttonsOf(shopper, '爱玛').toEqual(['申请售后', '补开发票', '查看物流']);
+
+    await tap('申请售后');
+    await expect.poll(async () => (await see('请输入退款金额')).inputValue()).toBe('32.30');
+    await type('请输入退款金额', '999');
+    await tap('提交');
+    await see('退货申请成功');
+    await buttonsOf(shopper, '爱玛').toEqual(['补开发票', '查看物流']);
+    expect(await counts()).toMatchObject({ evaluationNum: 0, refunding: 1 });
+
+    await shopSide(shopper, 'agree');
+    await open('/aftersalelist?tabIndex=1');
+    await tap(/^爱玛/);
+    await see('¥32.30');
+    await tap('退回商品');
+    await tap(/^物流公司，/);
+    await type('搜索词', 'YUANT');
+    await gone('顺丰速运');
+    await tap('圆通速递');
+    await type('退货物流单号', 'YT20260001');
+    await tap('提交');
+    await see('物流单号：YT20260001');
+    await see('商品已寄回，等待商家验货');
+    await shopSide(shopper, 'agree');
+    await shopSide(shopper, 'refund');
+    await back();
+    await see('申请记录');
+    await see('售后完成');
+    expect(await counts()).toMatchObject({ refunding: 0, completedNum: 1 });
+
+    await open(`/items/${itemNamed('爱玛').id}`);
+    await see('译文流畅，值得重读。');
+  },
+  { limit: 120 },
+);
+
+journey('Two related orders are cancelled together, from the lower of their cards', async (shopper) => {
+  const { see, tap } = shopper;
+  await openSignedIn(shopper, '/buyer/order?activeTabIndex=1');
+  await cardOf(shopper, '楚辞').getByRole('button', { name: '合并取消' }).tap();
+  await see('确认取消 2 个订单吗');
+  await tap('确认取消');
+  await cardOf(shopper, '楚辞').waitFor({ state: 'hidden' });
+  expect(await cardOf(shopper, '水经注').count()).toBe(0);
+  await see('支付定金');
+});
+
+journey("An unpaid order's countdown ends, and its page shows it closed", async (shopper) => {
+  const { see, gone, page } = shopper;
+  await openOrder(shopper, '地心游记');
+  await see('需支付：');
+  await shopSide(shopper, 'expire');
+  await page.reload();
+  await see(/00时00分\d\d秒后将自动关闭订单/);
+  await see('已关闭');
+  await gone('需支付：');
+});
+
+journey('A VAT title is made, added to an order and shown there', async (shopper) => {
+  const { see, tap, type } = shopper;
+  await openOrder(shopper, '傲慢与偏见');
+  await tap('补开发票');
+  await tap('新建发票信息');
+  await tap('增值税专用发票');
+  const company = {
+    公司抬头: '望江图书有限公司',
+    纳税人识别号: '91110105ma01x2y3z4',
+    注册地址: '北京市朝阳区望江路1号',
+    注册电话: '010-00003001',
+    开户银行: '京华银行',
+    银行账号: '6200000000000002',
+  };
+  for (const [field, text] of Object.entries(company)) await type(field, text);
+  await tap('下一步');
+  await see('请输入15或者18或者20位大写字母、数字组成的纳税人识别号');
+  await type('纳税人识别号', '91110105MA01X2Y3Z4');
+  await tap('下一步');
+  await see('北京 北京市 朝阳区 酒仙桥街道');
+  await type('收票人手机号', '13800138000');
+  await tap('保存发票信息');
+  await tap('增值税专用发票，望江图书有限公司');
+  await see('订单号：');
+  await see('91110105MA01X2Y3Z4');
+  await tap('查看发票');
+  await see('北京市朝阳区酒仙桥街道将台路2号院5号楼1202室');
+  await see('暂无物流信息');
+});
+
+journey("Quick tab changes on a slow line end on the last tab's orders", async (shopper) => {
+  const { see, tap, trouble, page } = shopper;
+  await openSignedIn(shopper, '/buyer/order');
+  await see('地心游记');
+  await trouble('slow=2000', LIST);
+  const late = page.waitForResponse(/status=100/);
+  await tap('待付款');
+  await tap('待收货');
+  await see('胡桃木钢笔');
+  await (await late).finished();
+  await see('为您推荐');
+  expect(await cards(shopper).count()).toBe(1);
+});
+
+journey('An order whose load fails offers nothing of the one that was open before', async (shopper) => {
+  const { see, tap, back, trouble, page } = shopper;
+  await openSignedIn(shopper, '/buyer/order');
+  await tap(/^地心游记/);
+  await see('需支付：');
+  await back();
+  await trouble('fail', '/api/trade/order/management/buyer/order/');
+  await tap(/^水经注/);
+  await see('重新加载');
+  expect(await page.getByRole('main').filter({ hasText: '订单详情' }).innerText()).not.toMatch(
+    /支付|地心游记/,
+  );
+  await tap('重新加载');
+  await see('合并付款');
+});
+
+journey(
+  'Of 500 orders few are mounted; back from one, the list reloads from its row',
+  async (shopper) => {
+    const { see, open, back, page } = shopper;
+    await openSignedIn(shopper, '/setting');
+    const [first] = (await ask<{ data: OrderRecord[] }>(shopper, LIST)).data;
+    const all = Array.from({ length: 500 }, (_, at) => ({
+      ...first,
+      order: { ...first!.order, orderId: at + 1, purchaseOrderId: at + 1 },
+    }));
+    const offsets: number[] = [];
+    await page.route(`**${LIST}?*`, (route) => {
+      const afterId = Number(new URL(route.request().url()).searchParams.get('afterId'));
+      offsets.push(afterId);
+      return route.fulfill({
+        json: { success: true, data: { total: 500, data: all.slice(afterId, afterId + 10) } },
+      });
+    });
+    await page.route('**/buyer/order/*/detail', (route) =>
+      route.fulfill({ json: { success: true, data: first } }),
+    );
+    await open('/buyer/order');
+    await see('地心游记');
+    const card = page.getByRole('group', { name: '订单500', exact: true });
+    while (!(await card.count())) {
+      await cards(shopper).evaluateAll((mounted) => mounted.at(-1)?.scrollIntoView());
+      expect(await cards(shopper).count()).toBeLessThan(30);
+    }
+    await card.getByRole('link').tap();
+    await see('订单号：');
+    offsets.length = 0;
+    await back();
+    await expect.poll(() => offsets).toEqual([499]);
+    await page.getByRole('group', { name: '订单499', exact: true }).waitFor();
+  },
+  { limit: 120 },
+);
+
+journey(
+  "On the phone: a pickup code, the shop's notes, and each parcel's own track",
+  async (shopper) => {
+    const { see, gone, tap, type, back, open, page } = shopper;
+    await openSignedIn(shopper, '/buyer/order?activeTabIndex=2');
+    await see('谨防诈骗');
+    await tap('展示提货码');
+    await see(/^核销码\d{6}$/);
+    await tap('关闭');
+    await tap('搜索');
+    await type('搜索词', '骆驼');
+    await page.keyboard.press('Enter');
+    await see('订单搜索结果');
+    await tap(/^骆驼祥子.*已被卖家取消1件/);
+    await tap(/^商家反馈，未读/);
+    await see('留言已收到');
+    await back();
+    await see(/^商家反馈，《/);
+
+    await open('/buyer/order?activeTabIndex=3');
+    await tap('查看物流');
+    await see('快递员正在派件');
+    await tap('物流2');
+    await see('黄铜书签');
+    await see('已揽收');
+    await gone('快递员正在派件');
+  },
+  { flavour: 'android' },
+);

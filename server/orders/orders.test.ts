@@ -1,0 +1,163 @@
+import { createHash } from 'node:crypto';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { OrderRecord } from '../../src/orders/records';
+import { startBackEnd } from '../../test/back-end';
+import { itemNamed, stockLeft } from '../catalogue';
+import { requestsFor, requestsOf } from './after-sale';
+import { ordersOf, paidFeeOfLine, type Order } from './book';
+import { DAY_MS, parcelsOf, receive, ship } from './parcels';
+import { seedOrder } from './seed';
+
+startBackEnd();
+
+const management = '/api/trade/order/management';
+const reverse = '/api/trade/reverse';
+
+async function ask<Answer = Record<string, unknown>>(call: string, body?: object) {
+  const [method, path] = call.split(' ');
+  const answer = await fetch(path!, { method, body: body && JSON.stringify(body) });
+  const { data, error } = (await answer.json()) as { data: Answer; error?: string };
+  if (error) throw new Error(error);
+  return data;
+}
+const signIn = (loginBy: string) =>
+  ask('POST /api/user/login', { loginBy, password: createHash('sha1').update('Dushu#2026').digest('hex') });
+const shop = (step: string, id?: number) => ask(`POST /api/_stand-in/shop/${step}`, { id });
+const detail = ({ id }: Order) => ask<OrderRecord>(`GET ${management}/buyer/order/${id}/detail`);
+const operations = async (order: Order) => (await detail(order)).order.operations!.map(({ text }) => text);
+
+const paid = (...goods: Parameters<typeof seedOrder>[0]['goods']) =>
+  seedOrder({ goods, paidBy: 'mockpay' }).orders[0]!;
+function delivered(order: Order) {
+  receive(ship(order, order.lines));
+  return order;
+}
+const lineOf = (order: Order) => ({ tradeOrderId: order.id, tradeOrderLineId: order.lines[0]!.id });
+const askRefund = (order: Order, at: number) =>
+  ask<number>(`POST ${reverse}/refund/buyer/apply`, { orderId: order.id, orderLineId: order.lines[at]!.id });
+
+beforeEach(() => signIn('13800138000'));
+afterEach(() => void vi.useRealTimers());
+
+test('a line returned piece by piece gives back what was paid for it, and never more', async () => {
+  const order = delivered(paid({ name: '理智与情感', quantity: 3 }, '简·爱'));
+  const apply = (quantity: number, refundAmount: number) =>
+    ask<number>(`POST ${reverse}/returned/buyer/apply`, {
+      ...lineOf(order),
+      quantity,
+      refundAmount,
+      initiateReason: '其他原因',
+    });
+  const query = `tradeOrderId=${order.id}&tradeOrderLineId=${order.lines[0]!.id}&quantity=1`;
+  const most = async () =>
+    (await ask(`GET ${reverse}/buyer/apply-page/dynamic-calculate?${query}`)).availableRefundAmount as number;
+
+  await expect(apply(4, 1)).rejects.toThrow('件数');
+  await expect(apply(1, (await most()) + 1)).rejects.toThrow('退款金额');
+  await ask(`PUT ${reverse}/returned/buyer/cancel`, { reverseOrderId: await apply(3, 1) });
+  let sum = 0;
+  for (let piece = 0; piece < 3; piece++) {
+    const amount = await most();
+    await apply(1, amount);
+    sum += amount;
+  }
+  expect(sum).toBe(paidFeeOfLine(order.lines[0]!));
+  await expect(apply(1, 0)).rejects.toThrow('不能申请售后');
+});
+
+test('a line refunded before shipping stays behind; with the last one the order closes and its stock is back', async () => {
+  const order = paid('爱玛', '双城记');
+  const first = await askRefund(order, 0);
+  expect(await operations(order)).not.toContain('buyerCancelAfterPay');
+  await shop('refuse', first);
+  expect((await detail(order)).orderLines![0]!.refundRejectReason).toBeTruthy();
+
+  const sku = itemNamed('爱玛').skus[0]!;
+  const stock = stockLeft(sku);
+  for (const at of [0, 1]) {
+    const id = await askRefund(order, at);
+    await shop('agree', id);
+    await shop('refund', id);
+    expect(order.status).toBe([200, 502][at]);
+  }
+  expect(stockLeft(sku)).toBe(stock + 1);
+  await expect(shop('ship', order.id)).rejects.toThrow('没有');
+});
+
+test('two parcels are received one by one; a postponed one is received by itself three days later', async () => {
+  const order = paid('爱玛', '双城记');
+  await shop('ship-one-line', order.id);
+  expect(order.status).toBe(302);
+  await shop('ship', order.id);
+  const [first, second] = parcelsOf(order).map(({ id }) => ({ shipmentInfoId: id }));
+  expect(await ask(`PUT ${management}/buyer/confirm`, first)).toEqual({ hasOrderLineAllConfirmed: 0 });
+  await ask(`PUT ${management}/buyer/postpone`, second);
+  await expect(ask(`PUT ${management}/buyer/postpone`, second)).rejects.toThrow('不能再延长');
+
+  const now = Date.now();
+  for (const [days, status] of [
+    [12, 401],
+    [14, 400],
+  ] as const) {
+    vi.useFakeTimers({ toFake: ['Date'], now: now + days * DAY_MS });
+    expect((await detail(order)).order.status).toBe(status);
+  }
+});
+
+test('reviews are taken all or none, once, with one follow-up', async () => {
+  const order = delivered(paid('爱玛', '双城记'));
+  const [one, two] = order.lines.map(({ id }) => ({
+    orderLineId: id,
+    sourceId: -1,
+    quality: 4,
+    comment: '好书',
+  }));
+  const send = (...comments: object[]) => ask(`POST ${management}/buyer/app/order/add/comment`, comments);
+  await expect(send(one!, { ...two, quality: 6 })).rejects.toThrow('打分');
+  await send(one!, two!);
+  await expect(send(one!)).rejects.toThrow('已评价过');
+
+  type Page = { commentList: { parent: { id: number } }[] };
+  const { commentList } = await ask<Page>(`GET /api/item/comment/${order.lines[0]!.itemId}`);
+  expect(commentList[0]!.parent).toMatchObject({ context: '好书', quality: 4 });
+  const followUp = { ...one, sourceId: commentList[0]!.parent.id };
+  await send(followUp);
+  await expect(send(followUp)).rejects.toThrow('不能追加');
+});
+
+test("nothing of another user's orders can be read or changed", async () => {
+  await ask(`GET ${management}/buyer/app/list`);
+  const order = delivered(paid('爱玛'));
+  const [parcel] = parcelsOf(order);
+  const vatOrder = ordersOf(1001).find(({ invoice }) => invoice?.invoiceKind === 3)!;
+  const unpaid = seedOrder({ goods: ['爱玛'] });
+  const request = requestsOf(1001)[0]!;
+  await signIn('13800138010');
+  const calls: [string, object?][] = [
+    [`GET ${management}/buyer/order/${order.id}/detail`],
+    [`PUT ${management}/buyer/close/${unpaid.id}`],
+    [`GET ${management}/shipment/info?orderId=${order.id}`],
+    [
+      `GET ${management}/common/express/track/query?corpCode=${parcel!.corpCode}&trackingNum=${parcel!.trackingNum}`,
+    ],
+    [`PUT ${management}/buyer/postpone`, { shipmentInfoId: parcel!.id }],
+    [`GET ${management}/orderline/info?orderLineIds=${order.lines[0]!.id}`],
+    [`GET ${management}/buyer/vat/invoice/detail/${vatOrder.id}`],
+    [`PUT ${management}/buyer/invoice/append`, { orderId: order.id, invoiceKind: 2, title: '个人' }],
+    [
+      `POST ${reverse}/replacement/buyer/apply`,
+      { ...lineOf(order), quantity: 1, initiateReason: '其他原因' },
+    ],
+    [`GET ${reverse}/order/buyer/${request.id}/detail-with-operation`],
+    [`PUT ${reverse}/returned/buyer/cancel`, { reverseOrderId: request.id }],
+  ];
+  for (const [call, body] of calls) await expect(ask(call, body), call).rejects.toThrow('不存在');
+  expect(requestsFor(order.lines[0]!)).toEqual([]);
+});
+
+test("a company's title saved as a personal one keeps nothing of the company", async () => {
+  await ask('PUT /api/user/invoice', { id: 2, isDefault: true });
+  await ask('PUT /api/user/invoice', { id: 2, invoiceKind: 2, invoiceType: 1, title: '个人' });
+  const titles = await ask<object[]>('GET /api/user/invoice/self/list');
+  expect(titles[1]).toEqual({ id: 2, invoiceKind: 2, invoiceType: 1, title: '个人', isDefault: true });
+});

@@ -1,0 +1,190 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { formatPrice, isNumber, useDispatch, useEffectState, useNavigation } from '../../app/hub';
+import { ChoiceBox, ControlledTextInput, FormScroll, ImageInput, Modal, NavLine } from '../../kit';
+import { SelectorPicker, Stepper, Text, Toast, createStyles, theme } from '../../kit';
+import { shortLabel, useIsHere } from '../../trade';
+import { OrderItem } from '../cards/OrderItem';
+import { Block, OrderBox } from '../cards/OrderItemMuster';
+import { rowsOf } from '../config/rows';
+import { SALE_SERVICE_TYPE } from '../config/status';
+import { afterwards } from '../operations/confirm';
+import { BottomButton } from '../operations/OperateButtons';
+import type { ReverseApplyPage, ReverseType, TradeLine } from './records';
+import { refundFen } from './refund-amount';
+import { isGoodsBack } from './reverse-actions';
+
+export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLine }) {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const isHere = useIsHere();
+  const { loading } = useEffectState('order/applyRefund');
+  const maxQuantity = page.availableApplyQuantity ?? 0;
+  const offered = SALE_SERVICE_TYPE.filter((row) =>
+    rowsOf(page.availableReverseTypes).some(({ code }) => code === row.type),
+  );
+
+  const [type, setType] = useState<ReverseType | undefined>(offered[0]?.value);
+  const [quantity, setQuantity] = useState(maxQuantity);
+  const [maxFen, setMaxFen] = useState<number>();
+  const [amount, setAmount] = useState('');
+  const [pickedReason, setPickedReason] = useState<string>();
+  const [reasonModal, setReasonModal] = useState(false);
+  const [images, setImages] = useState<string[]>([]);
+  const [buyerNotes, setBuyerNotes] = useState('');
+  const reasons = rowsOf(type && page.reasonTypesByReverseType?.[type]).map(({ desc }) => ({
+    value: desc,
+    label: desc,
+  }));
+  const reason = pickedReason ?? reasons[0]?.value ?? '';
+
+  const lastQuestion = useRef(0);
+  /** A quantity shows only together with the most that can be refunded for it. */
+  const fetchDynamicCalculate = (wanted: number) => {
+    const question = ++lastQuestion.current;
+    const asked = dispatch({ type: 'order/returnDynamicCalculate', param: { ...line, quantity: wanted } });
+    void afterwards(asked, ({ availableRefundAmount }) => {
+      if (question !== lastQuestion.current) return;
+      const most = isNumber(availableRefundAmount) ? Number(availableRefundAmount) : 0;
+      setQuantity(wanted);
+      setMaxFen(most);
+      setAmount(String(formatPrice(most)));
+    });
+  };
+  const needsMaximum = type === 'return' && quantity > 0 && maxFen === undefined;
+  const askForMaximum = useEffectEvent(() => fetchDynamicCalculate(quantity));
+  useEffect(() => {
+    if (needsMaximum) askForMaximum();
+  }, [needsMaximum]);
+
+  const fen = refundFen(amount, maxFen);
+  const submitService = () => {
+    if (quantity <= 0) return Toast.info('售后商品件数不能为0');
+    if (type === 'return' && fen === undefined) return Toast.info('请输入正确的退款金额。');
+    if (!isGoodsBack(type)) return undefined;
+    const application = { ...line, type, quantity, imageList: images, initiateReason: reason, buyerNotes };
+    const param = type === 'return' ? { ...application, refundAmount: String(fen) } : application;
+    return afterwards(dispatch({ type: 'order/applyRefund', param }), () => {
+      Toast.info(type === 'return' ? '退货申请成功' : '换货申请成功');
+      if (isHere.current) goBack();
+    });
+  };
+
+  const { skuDetail } = page;
+  const submit = (
+    <BottomButton loading={loading} onClick={submitService}>
+      提交
+    </BottomButton>
+  );
+  return (
+    <FormScroll fills footer={submit}>
+      <OrderBox style={styles.goods}>
+        <OrderItem
+          skuInfo={{ ...skuDetail, skuName: skuDetail?.name }}
+          quantity={skuDetail?.quantity}
+          displayFee={page.tradeOrderLine?.unitPrice}
+        />
+        <View style={styles.row}>
+          <Text kind="note" style={styles.fill}>
+            当前最多可申请{maxQuantity}件
+          </Text>
+          {maxQuantity > 0 && (
+            <Stepper min={1} max={maxQuantity} value={quantity} onChange={fetchDynamicCalculate} />
+          )}
+        </View>
+      </OrderBox>
+      <Block title="选择售后类型">
+        <View role="radiogroup" aria-label="售后类型" style={styles.types}>
+          {offered.map(({ value, label }) => (
+            <ChoiceBox
+              key={value}
+              name={label}
+              checked={value === type}
+              onChoose={() => {
+                setType(value);
+                setPickedReason(undefined);
+              }}
+              style={styles.type}
+            >
+              {label}
+            </ChoiceBox>
+          ))}
+        </View>
+      </Block>
+      <OrderBox>
+        <NavLine {...shortLabel} extra={reason} onClick={() => setReasonModal(true)}>
+          售后原因
+        </NavLine>
+        {type === 'return' && (
+          <>
+            <View style={styles.row}>
+              <Text style={styles.label}>退款金额</Text>
+              <Text kind="price">¥</Text>
+              <ControlledTextInput
+                name="退款金额"
+                placeholder="请输入退款金额"
+                inputMode="decimal"
+                value={amount}
+                onChange={setAmount}
+                onBlur={() => fen !== undefined && setAmount(String(formatPrice(fen)))}
+                style={styles.amount}
+              />
+            </View>
+            <NavLine {...shortLabel} arrow={false} extra="仅支持原路退还" style={styles.ruled}>
+              退款方式
+            </NavLine>
+          </>
+        )}
+      </OrderBox>
+      <OrderBox style={styles.description}>
+        <Text role="heading" kind="heading">
+          问题描述
+        </Text>
+        <ImageInput
+          placeholder="请输入描述"
+          images={images}
+          setImages={setImages}
+          setContent={setBuyerNotes}
+        />
+      </OrderBox>
+      <Modal
+        popup
+        maskClosable
+        visible={reasonModal}
+        name="请选择退货原因"
+        onClose={() => setReasonModal(false)}
+      >
+        <SelectorPicker
+          title="请选择退货原因"
+          phoneData={reasons}
+          defaultValue={reason}
+          cancelPopup={() => setReasonModal(false)}
+          returnDataInfo={([picked]) => {
+            setPickedReason(picked);
+            setReasonModal(false);
+          }}
+        />
+      </Modal>
+    </FormScroll>
+  );
+}
+
+const ruled = { borderTopWidth: 1, borderColor: theme.color_border };
+
+const styles = createStyles({
+  goods: { paddingTop: theme.space_md },
+  ruled,
+  row: {
+    ...ruled,
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: theme.space_md,
+  },
+  fill: { flex: 1 },
+  label: { marginRight: theme.space_lg, fontSize: theme.list_item_font_size_content },
+  amount: { flex: 1, minWidth: 0, height: 44, marginLeft: 2, fontWeight: '600', color: theme.color_price },
+  types: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space_md },
+  type: { minWidth: 88 },
+  description: { padding: theme.space_md, marginBottom: theme.space_md },
+});

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { isAndroid, useDispatch, useShop } from '../../app/hub';
+import { Svg, Text, WebView, createStyles, theme } from '../../kit';
+
+/** The notice that the shop has configured for its order pages. Links in it don't open. */
+export function AntiFraudNotice() {
+  const dispatch = useDispatch();
+  const content = useShop(({ order }) => order.configurationOrderMsg);
+  useEffect(() => void dispatch({ type: 'order/getConfigurationOrderMsg' }), [dispatch]);
+  // A web view is 1 high until its page has loaded.
+  const [isDrawn, setDrawn] = useState(!isAndroid);
+  if (!content) return null;
+  return (
+    <View style={[styles.notice, !isDrawn && styles.hidden]}>
+      <Svg type="introInfo" size={14} color={theme.color_warning} style={styles.icon} />
+      <View
+        style={styles.words}
+        onLayout={({ nativeEvent }) => nativeEvent.layout.height > 2 && setDrawn(true)}
+      >
+        {isAndroid ? (
+          <WebView
+            html={`<div style="font-size:12px;line-height:17px;text-align:justify;color:${ink}">${content}</div>`}
+            minHeight={1}
+            bottom={0}
+            hasLoading={false}
+            interceptLink
+            style={styles.page}
+          />
+        ) : (
+          <Text style={styles.text}>{content.replace(/<br\s*\/>/g, '\n').replaceAll('&nbsp;', ' ')}</Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const ink = theme.color_text_secondary;
+
+const styles = createStyles({
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 6,
+    marginTop: theme.space_md,
+    marginHorizontal: theme.space_md,
+    paddingHorizontal: theme.space_md,
+    paddingVertical: theme.space_sm,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.white,
+  },
+  hidden: { opacity: 0 },
+  icon: { marginTop: 2 },
+  words: { flex: 1 },
+  page: { backgroundColor: 'transparent' },
+  text: { fontSize: 12, lineHeight: 17, color: ink },
+});

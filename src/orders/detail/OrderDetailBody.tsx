@@ -1,0 +1,77 @@
+import { View } from 'react-native';
+import { linkTo, openChat, useShop } from '../../app/hub';
+import { Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { OrderLines } from '../cards/OrderItem';
+import { OrderBox, OrderShop } from '../cards/OrderItemMuster';
+import { tidySkuOperates, type Operate } from '../config/operates';
+import { OperateButtons } from '../operations/OperateButtons';
+import type { OrderLine, OrderRecord } from '../records';
+
+interface OrderDetailBodyProps {
+  record: OrderRecord;
+  onOperate(line: OrderLine, operate: Operate): void;
+}
+
+/** The shop, the way to its customer service, and the lines with their buttons. */
+export function OrderDetailBody({ record, onOperate }: OrderDetailBodyProps) {
+  const baseUser = useShop(({ user }) => user.baseUser);
+  return (
+    <OrderBox>
+      <OrderShop shopName={record.order.shopName} bizCode={record.order.bizCode}>
+        <Pressable
+          role="button"
+          name="联系客服"
+          onPress={() => void openChat(baseUser)}
+          style={styles.service}
+        >
+          <Svg type="kefu" size={22} color={theme.brand_primary} />
+        </Pressable>
+      </OrderShop>
+      <OrderLines
+        record={record}
+        linkOf={({ skuInfo }) =>
+          skuInfo ? linkTo('Item', { itemId: skuInfo.itemId, reloadBack: true }) : undefined
+        }
+        renderSkuOperateInfo={(line) => (
+          <SkuOperateInfo line={line} onPress={(operate) => onOperate(line, operate)} />
+        )}
+      />
+    </OrderBox>
+  );
+}
+
+function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: Operate): void }) {
+  const operations = tidySkuOperates(line.operations);
+  const reason = line.refundRejectReason;
+  if (!operations.length && !reason) return null;
+  return (
+    <View style={styles.operations}>
+      {reason ? (
+        <Pressable
+          role="button"
+          name="查看申请结果"
+          onPress={() => Modal.alert('退款申请结果', reason)}
+          style={styles.result}
+        >
+          <Svg type="introInfo" size={14} color={theme.color_warning} />
+          <Text style={styles.resultText}>查看申请结果</Text>
+        </Pressable>
+      ) : null}
+      <OperateButtons operations={operations} onPress={onPress} />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  service: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  operations: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: theme.space_md,
+    marginHorizontal: theme.space_md,
+    marginBottom: theme.space_md,
+  },
+  result: { flexDirection: 'row', alignItems: 'center', gap: theme.space_xs },
+  resultText: { fontSize: 12, color: theme.color_warning },
+});

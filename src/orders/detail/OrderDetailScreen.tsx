@@ -1,0 +1,84 @@
+import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { BasePage, NoPage, PageScroll, Text, createStyles, theme } from '../../kit';
+import { AntiFraudNotice } from '../cards/AntiFraudNotice';
+import { Recommended } from '../cards/Recommended';
+import { yuan } from '../config/money';
+import { plainFirst, tidyOrderOperates } from '../config/operates';
+import { isPresell, STATUS } from '../config/status';
+import { OperateBar } from '../operations/OperateButtons';
+import { useOrderActions } from '../operations/use-order-actions';
+import { Pending } from '../Pending';
+import type { Order, OrderRecord } from '../records';
+import { OrderDetailBody } from './OrderDetailBody';
+import { OrderDetailStatus } from './OrderDetailStatus';
+import { OrderPresell } from './OrderPresell';
+import { OrderRegular } from './OrderRegular';
+import { presaleDue } from './sums';
+
+export default function OrderDetailScreen() {
+  const dispatch = useDispatch();
+  const { params } = useRoute('OrderDetail');
+  const orderId = params.orderId ?? params.id ?? '';
+  const record = useShop(({ order }) => order.orderDetail[orderId]);
+  if (!orderId) return <NoPage />;
+  const getOrderDetail = () => dispatch({ type: 'order/getOrderDetail', param: { orderId } }).catch(() => {});
+  return (
+    <BasePage title="订单详情" handleRefresh={getOrderDetail}>
+      {record?.order ? (
+        <OrderDetail key={orderId} record={record} reload={getOrderDetail} />
+      ) : (
+        <Pending effect="order/getOrderDetail" id={orderId} retry={getOrderDetail} />
+      )}
+    </BasePage>
+  );
+}
+
+function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknown }) {
+  const { order } = record;
+  const { handleOrderOperate, dialogs } = useOrderActions();
+  const Blocks = isPresell(order.bizCode) ? OrderPresell : OrderRegular;
+  return (
+    <>
+      <PageScroll onRefresh={reload}>
+        <OrderDetailStatus order={order} onTimeUp={reload} />
+        <Blocks order={order} notice={<AntiFraudNotice />}>
+          <OrderDetailBody
+            record={record}
+            onOperate={(line, operate) => handleOrderOperate({ order, line, operate }, reload)}
+          />
+        </Blocks>
+        <Recommended place="OrderDetail" />
+      </PageScroll>
+      <OperateBar
+        operations={plainFirst(tidyOrderOperates(order))}
+        onPress={(operate) => handleOrderOperate({ ...record, operate }, reload)}
+      >
+        {due(order)}
+      </OperateBar>
+      {dialogs}
+    </>
+  );
+}
+
+/** What is to be paid now. */
+function due(order: Order) {
+  const regular = order.status === STATUS.unpaid && {
+    label: '需支付：',
+    amount: order.paidFee,
+    deadline: '',
+  };
+  const owed = isPresell(order.bizCode) ? presaleDue(order) : regular;
+  return (
+    owed && (
+      <>
+        <Text>
+          {owed.label}
+          <Text kind="price">{yuan(owed.amount)}</Text>
+        </Text>
+        {owed.deadline ? <Text style={styles.deadline}>{owed.deadline}</Text> : null}
+      </>
+    )
+  );
+}
+
+const styles = createStyles({ deadline: { fontSize: 11, color: theme.color_text_caption } });

@@ -1,0 +1,37 @@
+import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { BasePage, NoPage, PageScroll, Steps, Svg, Text, theme } from '../../kit';
+import { Block } from '../cards/OrderItemMuster';
+import { Pending } from '../Pending';
+import { timeText } from './sums';
+
+const noteIcon = () => <Svg type="pinglun" size={12} color={theme.brand_primary} />;
+
+export default function ShopNoteScreen() {
+  const dispatch = useDispatch();
+  const { params } = useRoute('ShopNote');
+  const orderId = params.orderId ?? params.id ?? '';
+  const notes = useShop(({ order }) => order.shopNoteList[orderId]);
+  if (!orderId) return <NoPage />;
+  const reload = () => dispatch({ type: 'order/getShopNotes', param: { orderId } });
+  return (
+    <BasePage title="商家反馈" handleRefresh={reload}>
+      {!notes && <Pending effect="order/getShopNotes" id={orderId} retry={reload} />}
+      {notes?.length ? (
+        <PageScroll>
+          <Block>
+            <Steps current={-1}>
+              {notes.map(({ message, messagedAt }) => (
+                <Steps.Step
+                  key={`${messagedAt} ${message}`}
+                  title={<Text>{message}</Text>}
+                  description={timeText(messagedAt)}
+                  renderIcon={noteIcon}
+                />
+              ))}
+            </Steps>
+          </Block>
+        </PageScroll>
+      ) : null}
+    </BasePage>
+  );
+}

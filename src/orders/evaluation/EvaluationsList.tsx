@@ -1,0 +1,76 @@
+import { Part, linkTo, useModule, useShop } from '../../app/hub';
+import { commentEmptyPicture } from '../../item';
+import { Button, Pagination, createStyles, theme, usePagedList } from '../../kit';
+import { OrderBox, SimpleItem } from '../cards/OrderItemMuster';
+import { rowsOf } from '../config/rows';
+import { getCommentList } from '../services';
+import type { CommentListEntry } from './records';
+
+/** The reviews that the shopper has written. */
+export function EvaluationsList() {
+  const userId = useShop(({ user }) => user.baseUser.id);
+  const list = usePagedList(getCommentList, {}, { shouldChange: userId, reloadOnReturn: true });
+  // Fetched while the first page is on its way.
+  useModule('ItemEvaluationChild');
+  return (
+    <Pagination
+      list={list}
+      keyOf={({ orderLineId }) => orderLineId}
+      renderRow={renderCell}
+      emptyImgUri={commentEmptyPicture}
+      emptyText="暂无评价"
+    />
+  );
+}
+
+const renderCell = (entry: CommentListEntry) => <EvaluationChild {...entry} />;
+
+/** The item page's card, with the item on it and the way to a follow-up. */
+function EvaluationChild({ commentVOList, orderLineId, avatar, userName, ...entry }: CommentListEntry) {
+  const comments = rowsOf(commentVOList);
+  const {
+    id = 0,
+    start,
+    contextDate = '',
+    context,
+    images,
+  } = comments.filter(({ source }) => !source).at(-1) ?? {};
+  const replies = comments
+    .filter(({ source }) => source)
+    .map((reply) => ({ ...reply, createdAt: reply.contextDate, userType: reply.roleType === 0 ? 1 : 0 }));
+  const goods = (
+    <SimpleItem
+      itemId={entry.itemId}
+      image={entry.itemUrl}
+      name={entry.itemName}
+      price={entry.price}
+      sku={Object.values(entry.skuAttributes ?? {}).join('/')}
+    />
+  );
+  return (
+    <OrderBox>
+      <Part
+        name="ItemEvaluationChild"
+        parent={{ id, avatar, userName, quality: start, createdAt: contextDate, context, images }}
+        // oxlint-disable-next-line react/no-children-prop -- the server's name for a comment's replies
+        children={replies}
+        goods={goods}
+        followUpTitle="追评"
+      />
+      {entry.allowAppendSuggest && (
+        <Button
+          type="primary"
+          size="small"
+          link={linkTo('Comment', { orderLineIds: String(orderLineId), id, reloadBack: true })}
+          style={styles.followUp}
+        >
+          追加评论
+        </Button>
+      )}
+    </OrderBox>
+  );
+}
+
+const styles = createStyles({
+  followUp: { alignSelf: 'flex-end', marginRight: theme.space_md, marginBottom: theme.space_md },
+});

@@ -1,0 +1,131 @@
+import { View } from 'react-native';
+import type { InvoiceTitle } from '../../accounts/user-data/records';
+import { useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  ActivityIndicator,
+  BasePage,
+  Button,
+  ListView,
+  Notice,
+  Pressable,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+} from '../../kit';
+import type { IconName } from '../../kit';
+import { LoadFailure, useIsHere } from '../../trade';
+import { Tip } from '../detail/blocks';
+import invoiceEmpty from '../images/invoice-empty.png';
+import { afterwards } from '../operations/confirm';
+import { BottomButton } from '../operations/OperateButtons';
+import { InvoiceCard } from './InvoiceCard';
+import { KIND } from './particulars';
+
+/** The user's invoice titles: to keep them, or to choose one for the checkout or for a finished order. */
+export default function InvoicesScreen() {
+  const dispatch = useDispatch();
+  const { navigate, goBack } = useNavigation();
+  const isHere = useIsHere();
+  const { forSelect, supportVATInvoice, orderId } = useRoute('Invoices').params;
+  const titles = useShop(({ user }) => user.invoiceList);
+  const { failure } = useEffectState('user/getInvoiceInfo');
+  const { loading } = useEffectState([
+    'user/getInvoiceInfo',
+    'user/deleteInvoice',
+    'user/setDefaultInvoice',
+    'order/markupInvoice',
+  ]);
+  const reload = () => dispatch({ type: 'user/getInvoiceInfo' });
+  const create = () => navigate('NewInvoices', { supportVATInvoice });
+  const refusesVat = supportVATInvoice === 0;
+
+  const onSelect = (invoice: InvoiceTitle) => {
+    if (orderId)
+      return afterwards(
+        dispatch({ type: 'order/markupInvoice', payload: { orderId, invoice } }),
+        () => isHere.current && goBack(),
+      );
+    dispatch({ type: 'user/putData', payload: { selectedInvoice: invoice } });
+    return goBack();
+  };
+  const renderOrderRow = (title: InvoiceTitle) => (
+    <InvoiceCard
+      title={title}
+      isGray={refusesVat && title.invoiceKind === KIND.tax}
+      onSelect={forSelect ? () => onSelect(title) : undefined}
+    >
+      <Operations title={title} />
+    </InvoiceCard>
+  );
+  const withoutTitles = failure ? (
+    <LoadFailure failure={failure} retry={reload} />
+  ) : (
+    <Notice picture={invoiceEmpty} text="暂无发票信息">
+      <Button type="primary" size="large" onClick={() => navigate('NewInvoices')}>
+        新建发票
+      </Button>
+    </Notice>
+  );
+  return (
+    <BasePage title={forSelect ? '选择发票信息' : '发票信息'} handleRefresh={reload}>
+      {refusesVat && <Tip>当前订单商品不能开具增值税专用发票</Tip>}
+      {titles.length || loading ? (
+        <>
+          <ListView label="发票信息" rows={titles} renderRow={renderOrderRow} contentStyle={styles.list} />
+          <BottomButton onClick={create}>新建发票信息</BottomButton>
+        </>
+      ) : (
+        withoutTitles
+      )}
+      <ActivityIndicator toast animating={loading} />
+    </BasePage>
+  );
+}
+
+function Operations({ title }: { title: InvoiceTitle }) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const { id, isDefault = false } = title;
+  const action = (icon: IconName, caption: string, onPress: () => void) => (
+    <Pressable role="button" name={`${caption}${title.title ?? ''}`} onPress={onPress} style={styles.action}>
+      <Svg type={icon} size={16} color={theme.gray} />
+      <Text kind="note">{caption}</Text>
+    </Pressable>
+  );
+  const caption = isDefault ? '默认' : '设为默认';
+  return (
+    <View style={styles.operations}>
+      <Pressable
+        role="radio"
+        name={`${caption}，${title.title ?? ''}`}
+        checked={isDefault}
+        onPress={() => isDefault || dispatch({ type: 'user/setDefaultInvoice', payload: { id } })}
+        style={[styles.action, styles.first]}
+      >
+        <Svg
+          type={isDefault ? 'xuanze' : 'weixuanze'}
+          size={18}
+          color={isDefault ? theme.brand_primary : theme.gray}
+        />
+        <Text kind="note">{caption}</Text>
+      </Pressable>
+      {action('bianjismall', '编辑', () => navigate('NewInvoices', { invoice: title }))}
+      {!isDefault &&
+        action('shanchusmall', '删除', () => dispatch({ type: 'user/deleteInvoice', payload: { id } }))}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  list: { paddingBottom: theme.space_md },
+  operations: {
+    flexDirection: 'row',
+    gap: theme.space_lg,
+    marginHorizontal: theme.space_md,
+    borderTopWidth: 1,
+    borderColor: theme.color_border,
+  },
+  action: { height: 44, flexDirection: 'row', alignItems: 'center', gap: theme.space_xs },
+  first: { marginRight: 'auto' },
+});

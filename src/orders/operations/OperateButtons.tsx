@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Button, createStyles, safeBottom, theme } from '../../kit';
+import type { Operate } from '../config/operates';
+
+interface OperateButtonsProps {
+  operations: readonly Operate[];
+  onPress(operate: Operate): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The buttons of an order, a line or a request, in a row at the right. */
+export function OperateButtons({ operations, onPress, style }: OperateButtonsProps) {
+  if (!operations.length) return null;
+  return (
+    <View style={[styles.row, style]}>
+      {operations.map((operate) => (
+        <Button
+          key={operate.value}
+          size="small"
+          type={operate.highLight ? 'primary' : 'default'}
+          disabled={operate.disabled}
+          onClick={() => onPress(operate)}
+          style={styles.button}
+          textStyle={operate.value === 'buyerRefundApplying' && styles.waiting}
+        >
+          {operate.name}
+        </Button>
+      ))}
+    </View>
+  );
+}
+
+/** The same at the lower edge of a page; the children stand at the left. */
+export function OperateBar({ children, ...buttons }: OperateButtonsProps & { children?: ReactNode }) {
+  if (!buttons.operations.length) return null;
+  return (
+    <View style={styles.edge}>
+      <View style={styles.bar}>
+        {children ? <View style={styles.aside}>{children}</View> : null}
+        <OperateButtons {...buttons} style={children ? styles.kept : styles.aside} />
+      </View>
+    </View>
+  );
+}
+
+/** The one large button at the lower edge of a form or list. */
+export const BottomButton = (props: { children: string; loading?: boolean; onClick(): void }) => (
+  <View style={styles.edge}>
+    <Button {...props} type="primary" size="large" style={styles.large} />
+  </View>
+);
+
+const styles = createStyles({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: theme.space_sm },
+  button: { minWidth: 74, height: 30, paddingHorizontal: 9, borderRadius: 15 },
+  waiting: { color: theme.gray },
+  edge: {
+    paddingBottom: safeBottom,
+    borderTopWidth: 1,
+    borderColor: theme.color_border,
+    backgroundColor: theme.white,
+  },
+  bar: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space_sm,
+    paddingHorizontal: theme.space_md,
+    paddingVertical: theme.space_xs,
+  },
+  aside: { flex: 1 },
+  kept: { flexWrap: 'nowrap' },
+  large: { marginHorizontal: theme.space_md, marginVertical: theme.space_sm },
+});

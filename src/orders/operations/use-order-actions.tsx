@@ -1,0 +1,113 @@
+import { useCallback, useState } from 'react';
+import { isWeb, navigate, trackAnalyticsEvent, useDispatch, useEffectState } from '../../app/hub';
+import type { Destination, Dispatch } from '../../app/hub';
+import { ActivityIndicator, Modal, Toast } from '../../kit';
+import { useIsHere } from '../../trade';
+import { afterwards, showConfirm } from './confirm';
+import { OrderCombineModal, type RelatedOrders } from './OrderCombineModal';
+import { PickupCodeModal } from './PickupCodeModal';
+import { payRefusal, stepOf, type OperateRequest } from './steps';
+
+/** `freshDatas` reloads what the screen shows of the order, after a change that opens no other screen. */
+export type HandleOrderOperate = (request: OperateRequest, freshDatas: () => unknown) => void;
+
+const go = navigate as (...destination: Destination) => void;
+
+const writesFor = (dispatch: Dispatch, { order, line }: OperateRequest) => {
+  const { orderId, purchaseOrderId, shopId } = order;
+  return {
+    closeOrderBeforePay: () => dispatch({ type: 'order/closeOrderBeforePay', param: { purchaseOrderId } }),
+    closeOrderAfterPay: () =>
+      dispatch({ type: 'order/closeOrderAfterPay', param: { orderId, orderLevel: 1 } }),
+    refundBuyerApply: () =>
+      dispatch({
+        type: 'order/refundBuyerApply',
+        param: { orderId, shopId, orderLineId: line!.orderLineId },
+      }),
+  };
+};
+
+/** Carries out the buttons of orders. The screen places `dialogs` once; the function keeps its identity. */
+export function useOrderActions() {
+  const dispatch = useDispatch();
+  const isHere = useIsHere();
+  const { loading } = useEffectState(['order/getPurchaseOrder', 'order/getOrderInvoiceSellerOffline']);
+  // A closed dialog keeps its content while it fades.
+  const [related, setRelated] = useState<RelatedOrders>();
+  const [codes, setCodes] = useState({});
+  const [shown, show] = useState<'related' | 'codes'>();
+
+  const handleOrderOperate = useCallback<HandleOrderOperate>(
+    (request, freshDatas) => {
+      const { orderId, purchaseOrderId, extraInfo } = request.order;
+      const writes = writesFor(dispatch, request);
+
+      const showRelated = (type: RelatedOrders['type']) =>
+        afterwards(dispatch({ type: 'order/getPurchaseOrder', param: { purchaseOrderId } }), (purchase) => {
+          if (!isHere.current) return;
+          const refusal = type === 'MERGE' ? payRefusal(purchase.extraInfo) : undefined;
+          if (refusal !== undefined) return Toast.info(refusal);
+          const onConfirm =
+            type === 'MERGE'
+              ? () => navigate('Cashier', { purchaseOrderId, reloadBack: true })
+              : () => writes.closeOrderBeforePay().then(freshDatas, () => {});
+          setRelated({ type, purchase, onConfirm });
+          show('related');
+        });
+
+      const makeupInvoice = (isIssuedOffline: unknown) => {
+        if (isIssuedOffline) {
+          Toast.info('订单状态发生变化，请刷新后重试');
+          freshDatas();
+        } else if (isHere.current) {
+          const supportVATInvoice = Number.parseInt(extraInfo?.isSupportVATInvoice ?? '0', 10) || 0;
+          navigate('Invoices', { orderId, supportVATInvoice, forSelect: true, reloadBack: true });
+        }
+      };
+
+      const step = stepOf(request);
+      switch (step.kind) {
+        case 'open':
+          if (step.eventId)
+            trackAnalyticsEvent({
+              eventId: step.eventId,
+              eventType: '点击事件',
+              pageName: '订单页',
+              labels: { orderId },
+            });
+          return go(...step.to);
+        case 'refuse':
+          return Toast.info(step.reason);
+        case 'ask':
+          return showConfirm(step, writes[step.write], freshDatas);
+        case 'group':
+          return showRelated(step.type);
+        case 'pickupCode':
+          setCodes({ [orderId]: step.code });
+          return show('codes');
+        case 'makeupInvoice':
+          return dispatch({ type: 'order/getOrderInvoiceSellerOffline', param: { orderId } }).then(
+            makeupInvoice,
+            () => {},
+          );
+        case 'offlineInvoice':
+          return isWeb
+            ? Modal.alert('请用APP或PC查看发票')
+            : Modal.alert('', '订单发票已线下开具，如有问题请联系客服', [{ text: '知道了' }]);
+        case 'nothing':
+          return undefined;
+      }
+    },
+    [dispatch, isHere],
+  );
+
+  const close = () => show(undefined);
+  const dialogs = (
+    <>
+      {related && <OrderCombineModal {...related} visible={shown === 'related'} onClose={close} />}
+      <PickupCodeModal codes={codes} visible={shown === 'codes'} onClose={close} />
+      <ActivityIndicator toast text="加载中" animating={loading} />
+    </>
+  );
+  return { handleOrderOperate, dialogs };
+}

@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react';
+import { Part, isEBook, useDispatch, useRoute, useShop } from '../../app/hub';
+import { BasePage, Empty, NoPage, PageScroll, TabsMini, createStyles, theme } from '../../kit';
+import { Block, OrderBox } from '../cards/OrderItemMuster';
+import { skuAttributesMap } from '../config/attributes';
+import { rowsOf } from '../config/rows';
+import orderEmpty from '../images/order-empty.png';
+import { Pending, PendingBlock } from '../Pending';
+import type { Consignment, ShipmentItem } from '../records';
+import { trackKey } from '../state';
+import { ParcelItem } from './ParcelItem';
+import { ExpressCompany, Track } from './Track';
+
+/** Where an order's parcels are, or one consignment such as a return. */
+export default function LogisticsScreen() {
+  const { orderId, express } = useRoute('Logistics').params;
+  if (!express && !orderId) return <NoPage />;
+  return (
+    <BasePage title="物流详情">
+      {express ? (
+        <PageScroll>
+          <Way consignment={express} />
+        </PageScroll>
+      ) : (
+        <Parcels key={orderId} orderId={orderId!} />
+      )}
+    </BasePage>
+  );
+}
+
+function Parcels({ orderId }: { orderId: string }) {
+  const dispatch = useDispatch();
+  const parcels = useShop(({ order }) => order.orderShipments[orderId]);
+  const [activeIndex, setActiveIndex] = useState(0);
+  const reload = () => dispatch({ type: 'order/getOrderShipment', param: { orderId } }).catch(() => {});
+  if (!parcels) return <Pending effect="order/getOrderShipment" id={orderId} retry={reload} />;
+  const parcel = parcels[activeIndex] ?? parcels[0];
+  if (!parcel) return <Empty uri={orderEmpty} text="暂无物流信息" />;
+  return (
+    <>
+      {parcels.length > 1 && (
+        <TabsMini
+          tabs={parcels.map((_, at) => ({ title: `物流${at + 1}`, key: String(at) }))}
+          activeTab={activeIndex}
+          onChange={(_, index) => setActiveIndex(index)}
+          underLineWidth={30}
+          tabBarBackgroundColor={theme.white}
+        />
+      )}
+      <PageScroll onRefresh={reload}>
+        <OrderBox style={styles.items}>
+          {rowsOf(parcel.items).map((item) => {
+            const Row = item.isGift === 1 ? Gift : ParcelItem;
+            return <Row key={item.orderLineId} {...item} />;
+          })}
+        </OrderBox>
+        <Way consignment={parcel} />
+      </PageScroll>
+    </>
+  );
+}
+
+const Gift = (item: ShipmentItem) => (
+  <Part
+    name="PresentCard"
+    skuImageUrl={item.skuImage ?? ''}
+    title={item.skuName ?? ''}
+    quantity={item.quantity ?? 0}
+    skuAttributes={skuAttributesMap(item.skuAttr)}
+    price={{ summaryDiscountPrice: item.displayFee }}
+    isEBook={isEBook(item)}
+    itemId={item.itemId}
+  />
+);
+
+/** The courier and its track, which is asked for again with every new record of the parcel. */
+function Way({ consignment }: { consignment: Consignment }) {
+  const dispatch = useDispatch();
+  const key = trackKey(consignment);
+  const steps = useShop(({ order }) => order.expressTracks[key]);
+  useEffect(
+    () => void dispatch({ type: 'order/getExpressTrack', param: consignment }),
+    [dispatch, consignment],
+  );
+  const retry = () => dispatch({ type: 'order/getExpressTrack', param: consignment });
+  return (
+    <>
+      <Block>
+        <ExpressCompany {...consignment} />
+      </Block>
+      <Block title="订单跟踪">
+        {steps ? (
+          <Track steps={steps} />
+        ) : (
+          <PendingBlock effect="order/getExpressTrack" id={key} retry={retry} />
+        )}
+      </Block>
+    </>
+  );
+}
+
+const styles = createStyles({
+  items: { padding: theme.space_md, gap: theme.space_md },
+});

@@ -1,0 +1,93 @@
+import { View } from 'react-native';
+import { useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import { ActivityIndicator, BasePage, Empty, PageScroll, Text, createStyles, theme } from '../../kit';
+import { useIsHere } from '../../trade';
+import { OrderBox } from '../cards/OrderItemMuster';
+import { isForBuyer } from '../config/operates';
+import { rowsOf } from '../config/rows';
+import { getOrderStatusText, STATUS } from '../config/status';
+import orderEmpty from '../images/order-empty.png';
+import { afterwards, ask } from '../operations/confirm';
+import { OperateButtons } from '../operations/OperateButtons';
+import { Pending } from '../Pending';
+import type { OrderShipment } from '../records';
+import { ParcelItem } from './ParcelItem';
+
+const confirm = { name: '确认收货', value: 'confirm', highLight: true };
+const postpone = { name: '延长收货', value: 'buyerPostponeConfirmDeadline', highLight: true };
+
+/** The last entry for an operation counts. */
+const allows = ({ status, packageOperations }: OrderShipment, value: string) =>
+  status !== STATUS.done &&
+  isForBuyer(
+    rowsOf(packageOperations)
+      .filter(({ text }) => text === value)
+      .at(-1)?.operator,
+  );
+
+/** An order is received, or its deadline put off, parcel by parcel. */
+export default function OrderConfirmScreen() {
+  const dispatch = useDispatch();
+  const { replace } = useNavigation();
+  const isHere = useIsHere();
+  const { orderId, isConfirm } = useRoute('OrderConfirm').params;
+  const parcels = useShop(({ order }) => order.orderShipments[orderId]);
+  const { loading } = useEffectState(['order/getOrderConfirm', 'order/putPostponeTrade']);
+  const reload = () => dispatch({ type: 'order/getOrderShipment', param: { orderId } });
+
+  const handleConfirm = ({ shipmentInfoId }: OrderShipment) =>
+    ask({ question: '确定确认收货吗' }, () =>
+      afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
+        void reload();
+        if (answer.hasOrderLineAllConfirmed !== 1 || !isHere.current) return;
+        const lineIds = rowsOf(parcels).flatMap(({ items }) => rowsOf(items).map((item) => item.orderLineId));
+        replace('TradeSuccess', { orderLineIds: lineIds.join(','), reloadBack: true });
+      }),
+    );
+  const handlePostpone = ({ shipmentInfoId, postponeConfirmPeriod }: OrderShipment) =>
+    ask(
+      { question: `您可以延长该订单收货时间，延长天数为${postponeConfirmPeriod}！您确定要延长收货么？` },
+      () => afterwards(dispatch({ type: 'order/putPostponeTrade', param: { shipmentInfoId } }), reload),
+    );
+  const [operate, handle] = isConfirm ? [confirm, handleConfirm] : [postpone, handlePostpone];
+
+  return (
+    <BasePage title={operate.name} handleRefresh={reload}>
+      {!parcels && <Pending effect="order/getOrderShipment" id={orderId} retry={reload} />}
+      {parcels?.length === 0 && <Empty uri={orderEmpty} text="暂无物流信息" />}
+      {parcels?.length ? (
+        <PageScroll contentStyle={styles.list}>
+          {parcels.map((parcel, at) => {
+            const { text, style } = getOrderStatusText(parcel.status);
+            return (
+              <OrderBox key={parcel.shipmentInfoId} style={styles.parcel}>
+                <View style={styles.head}>
+                  <Text role="heading" kind="heading">
+                    包裹{at + 1}
+                  </Text>
+                  <Text style={style}>{text}</Text>
+                </View>
+                {rowsOf(parcel.items).map((item) => (
+                  <ParcelItem key={item.orderLineId} {...item} />
+                ))}
+                <OperateButtons
+                  operations={allows(parcel, operate.value) ? [operate] : []}
+                  onPress={() => handle(parcel)}
+                  style={styles.buttons}
+                />
+              </OrderBox>
+            );
+          })}
+        </PageScroll>
+      ) : null}
+      <ActivityIndicator toast animating={loading} />
+    </BasePage>
+  );
+}
+
+const styles = createStyles({
+  list: { paddingBottom: theme.space_md },
+  parcel: { padding: theme.space_md, gap: theme.space_md },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  buttons: { paddingTop: theme.space_md, borderTopWidth: 1, borderColor: theme.color_border },
+});

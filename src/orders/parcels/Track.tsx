@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { formatDate } from '../../app/hub';
+import { settings } from '../../base/settings';
+import { Image, Steps, Text, createStyles, theme } from '../../kit';
+import { rowsOf } from '../config/rows';
+import type { Consignment, ExpressTrack } from '../records';
+
+export interface TimelineEntry {
+  title?: string;
+  time?: string;
+  /** Below the time. */
+  extra?: ReactNode;
+}
+
+/** What has happened, one entry under the other. */
+export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => (
+  <Steps size="small" current={entries.length}>
+    {entries.map(({ title, time, extra }) => (
+      <Steps.Step
+        key={`${time} ${title}`}
+        title={<Text>{title}</Text>}
+        description={
+          <>
+            {time ? <Text kind="note">{time}</Text> : null}
+            {extra}
+          </>
+        }
+      />
+    ))}
+  </Steps>
+);
+
+/** What the courier has reported, in the server's order. */
+export function Track({ steps }: { steps?: readonly ExpressTrack[] | null }) {
+  const entries = rowsOf(steps).map(({ context, formatTime }) => ({ title: context, time: formatTime }));
+  return <Timeline entries={entries.length ? entries : [{ title: '暂无物流信息', time: formatDate() }]} />;
+}
+
+export const ExpressCompany = ({ corpCode, corpName, trackingNum }: Consignment) => (
+  <View style={styles.courier}>
+    <Image
+      source={{ uri: `${settings.courierLogoHost}/images/all/56/${encodeURIComponent(corpCode ?? '')}.png` }}
+      resizeMode="contain"
+      style={styles.logo}
+    />
+    <View style={styles.words}>
+      <Text>物流公司：{corpName}</Text>
+      <Text selectable>物流单号：{trackingNum}</Text>
+    </View>
+  </View>
+);
+
+const styles = createStyles({
+  courier: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md },
+  logo: { width: 38, height: 38, borderRadius: 19 },
+  words: { flex: 1 },
+});
