@@ -41,6 +41,8 @@ const haveSameRows = (some: readonly PickerOption[], others: readonly PickerOpti
   (some.length === others.length && some.every(({ value }, index) => value === others[index]?.value));
 
 const SCROLL_END_MS = 80;
+/** A slow phone can stall in the middle of a glide; only after this long has a finger stopped it. */
+const GLIDE_STOPPED_MS = 1000;
 
 /**
  * What the browser's and the phone's wheel share: the row in the middle becomes the value as soon as it stays
@@ -52,6 +54,7 @@ export function useWheel(
 ) {
   const position = positionOf(options, value);
   const seen = useRef(position);
+  const isGliding = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef({ options, position, onChange, scrollTo });
   const drawn = useRef<{ options: readonly PickerOption[]; position: number }>(undefined);
@@ -67,6 +70,7 @@ export function useWheel(
     if (sameRows && (before.position === position || seen.current === position)) return;
     clearTimeout(timer.current);
     seen.current = position;
+    isGliding.current = Boolean(sameRows);
     latest.current.scrollTo(position * ROW_HEIGHT_PX, Boolean(sameRows));
   }, [options, position]);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -83,10 +87,11 @@ export function useWheel(
         latest.current.options.length - 1,
         Math.max(0, Math.round(offset / ROW_HEIGHT_PX)),
       );
+      if (index === latest.current.position) isGliding.current = false;
       if (index === seen.current) return;
       seen.current = index;
       clearTimeout(timer.current);
-      timer.current = setTimeout(() => choose(index), SCROLL_END_MS);
+      timer.current = setTimeout(() => choose(index), isGliding.current ? GLIDE_STOPPED_MS : SCROLL_END_MS);
     },
     /** One row further or back, for keys and assistive tech. */
     step(rows: number) {
