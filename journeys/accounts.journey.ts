@@ -1,41 +1,7 @@
 import { createHash } from 'node:crypto';
 import { expect } from 'vitest';
-import type { Shopper } from './harness/shopper';
+import { agree, logIn, logInByCode, proveNumber, readPicture } from './harness/login';
 import { journey } from './journey';
-
-const told = (page: Shopper['page'], path: string) =>
-  page.evaluate(async (path) => (await (await fetch(path)).json()).data, path);
-
-/** Reads the picture on the screen, as eyes would. */
-async function readPicture({ page, type }: Shopper) {
-  await page
-    .getByRole('button', { name: /^图片验证码/ })
-    .locator('img')
-    .last()
-    .waitFor();
-  await type('图片验证码', await told(page, '/api/_stand-in/captcha'));
-}
-/** Asks for a code and copies it from the message on the phone. */
-async function proveNumber(shopper: Shopper, picture = true) {
-  if (picture) await readPicture(shopper);
-  await shopper.tap('发送验证码');
-  await shopper.see('验证码发送成功');
-  const [message] = await told(shopper.page, '/api/_stand-in/messages');
-  await shopper.type('短信验证码', /\d{6}/.exec(message.text)![0]);
-}
-async function logIn({ type, tap }: Shopper, mobile: string, password: string) {
-  await type('手机号', mobile);
-  await type('密码', password);
-  await tap('登录');
-}
-const agree = ({ tap }: Shopper) => tap('同意《用户协议》和《隐私政策》');
-async function logInByCode(shopper: Shopper, mobile: string) {
-  await shopper.tap('快捷登录');
-  await shopper.type('请输入手机号', mobile);
-  await proveNumber(shopper);
-  await agree(shopper);
-  await shopper.tap('登录');
-}
 
 journey('A guarded page asks for the login and then opens; a restart stays signed in', async (shopper) => {
   const { open, see, tap, page } = shopper;

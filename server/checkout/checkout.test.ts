@@ -1,7 +1,7 @@
-import { createHash } from 'node:crypto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { CreateOrderAnswer, PreOrderAnswer } from '../../src/trade/checkout/records';
 import { startBackEnd } from '../../test/back-end';
+import { ask, signIn } from '../../test/stand-in';
 import { couponsOf } from '../coupons/held';
 import { addLines, cartOf } from '../cart/storage';
 import { renderCart } from '../cart/render';
@@ -18,14 +18,6 @@ startBackEnd();
 
 const owner = 'user:1001';
 const management = '/api/trade/order/management';
-
-async function ask<Answer = Record<string, unknown>>(path: string, body?: object) {
-  const answer = await fetch(path, body && { method: 'POST', body: JSON.stringify(body) });
-  const { data, error } = (await answer.json()) as { data: Answer; error?: string };
-  if (error) throw new Error(error);
-  return data;
-}
-const password = createHash('sha1').update('Dushu#2026').digest('hex');
 
 const lineOf = ({ id, skus }: Item, quantity = 1) => ({ itemId: id, skuId: skus[0]!.id, quantity });
 const bookOf = (shopId: number, at = 0) =>
@@ -69,7 +61,7 @@ const apply = (purchaseOrderId: unknown, paidFee: number, payChannel = 'mockpay'
 const pay = async (id: unknown) => apply(id, (await cashier(id)).paidFee);
 const withCoupon = { couponParams: [{ activityId: 501, benefitId: 1 }] };
 
-beforeEach(() => ask('/api/user/login', { loginBy: '13800138000', password }));
+beforeEach(signIn);
 afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();

@@ -6,10 +6,10 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
+  useLogin,
   useNavigation,
   useShop,
 } from '../../app/hub';
-import { useLoginStep } from '../../item';
 import type { FriendHelpState, HelpAddress } from '../../item/friend-help/records';
 import { Modal, Pressable, Text, Toast, createStyles, theme } from '../../kit';
 
@@ -83,7 +83,7 @@ function ForInitiator({ getRewards, shareData }: FriendHelpState) {
 function ForSupporter({ address, help }: Omit<FriendHelpBarProps, 'isSelf'>) {
   const dispatch = useDispatch();
   const { push } = useNavigation();
-  const login = useLoginStep();
+  const login = useLogin();
   const myId = useShop(({ user }) => user.baseUser.id);
   const isBusy = useEffectState('item/helpFriend').loading;
   const startOwn = () =>

@@ -148,7 +148,7 @@ const styles = createStyles({
   avatar: { borderWidth: 2, borderColor: theme.gold },
   text: { color: theme.white },
   link: { color: '#9CCBFF', textDecorationLine: 'underline' },
-  level: { fontSize: theme.font_size_subhead, lineHeight: 22, color: theme.gold },
+  level: { fontSize: theme.font_size_caption, lineHeight: 22, color: theme.gold },
   seats: { height: 36 },
   seat: { width: 44, height: 36, justifyContent: 'center' },
 });

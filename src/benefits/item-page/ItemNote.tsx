@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { getArticleCrossHerd } from '../../app/screens/article/services';
-import { initialWebViewDom } from '../../base/html';
 import { Button, PopupModal, ScrollView, Text, WebView, createStyles, theme } from '../../kit';
 
 interface ItemNoteProps {
@@ -45,7 +44,7 @@ export default function ItemNote({ visible, itemNoteType, onClose }: ItemNotePro
     >
       {content ? (
         <ScrollView>
-          <WebView html={initialWebViewDom(content, 'text-align:left;font-size:16px;line-height:22px')} />
+          <WebView html={`<div style="font-size:16px;line-height:22px">${content}</div>`} />
         </ScrollView>
       ) : (
         <View style={styles.instead}>

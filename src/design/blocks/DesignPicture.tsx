@@ -29,6 +29,8 @@ export function DesignPicture({ picture, width, height, style, link, onPress }: 
   const drawing: ReactNode = (
     <Image
       source={{ uri: picture.src }}
+      width={width}
+      height={height}
       resizeMode="cover"
       extraOptions={cut}
       first={first}

@@ -1,0 +1,35 @@
+import type { Shopper } from './shopper';
+
+export const told = (page: Shopper['page'], path: string) =>
+  page.evaluate(async (path) => (await (await fetch(path)).json()).data, path);
+
+/** Reads the picture on the screen, as eyes would. */
+export async function readPicture({ page, type }: Shopper) {
+  await page
+    .getByRole('button', { name: /^图片验证码/ })
+    .locator('img')
+    .last()
+    .waitFor();
+  await type('图片验证码', await told(page, '/api/_stand-in/captcha'));
+}
+/** Asks for a code and copies it from the message on the phone. */
+export async function proveNumber(shopper: Shopper, picture = true) {
+  if (picture) await readPicture(shopper);
+  await shopper.tap('发送验证码');
+  await shopper.see('验证码发送成功');
+  const [message] = await told(shopper.page, '/api/_stand-in/messages');
+  await shopper.type('短信验证码', /\d{6}/.exec(message.text)![0]);
+}
+export async function logIn({ type, tap }: Shopper, mobile: string, password: string) {
+  await type('手机号', mobile);
+  await type('密码', password);
+  await tap('登录');
+}
+export const agree = ({ tap }: Shopper) => tap('同意《用户协议》和《隐私政策》');
+export async function logInByCode(shopper: Shopper, mobile: string) {
+  await shopper.tap('快捷登录');
+  await shopper.type('请输入手机号', mobile);
+  await proveNumber(shopper);
+  await agree(shopper);
+  await shopper.tap('登录');
+}
