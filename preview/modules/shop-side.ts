@@ -17,6 +17,10 @@ const rows = {
     row: '商家·售后',
     steps: { agree: '同意', refuse: '拒绝', refund: '退款', replace: '换货', reply: '回复评价' },
   },
+  shopPosts: {
+    row: '商家·帖子',
+    steps: { 'pass-post': '审核通过', 'reject-post': '不通过', 'hide-post': '隐藏' },
+  },
 };
 
 type ShopControls = { [Name in keyof typeof rows]: keyof (typeof rows)[Name]['steps'] };

@@ -33,7 +33,7 @@ test("until its review a post is its author's alone, and so again after an edit"
   expect(await ask(`post/detail?id=${id}`)).toEqual({ id, userId: 1001, status: 1 });
   expect([...(await idsOf('')), ...(await idsOf('userId=1001&status=1'))]).not.toContain(id);
   expect(await ask('comment/save', { bizType: 0, targetId: id, content: '好' })).toBe(404);
-  await ask('/api/_stand-in/review', { verdict: 'pass', id });
+  await ask('/api/_stand-in/shop/pass-post', { id });
   expect(await idsOf('')).toContain(id);
   expect(await ask(`post/detail?id=${id}`)).toMatchObject({ mobile: '138****8000' });
   expect(await ask('post/publish', { ...writing, postid: id })).toBe(403);
@@ -67,7 +67,7 @@ test('a like counts once and, like a comment, is told to the author; collecting 
 
 test('one large page holds what the small ones hold, and the cursor survives a new post', async () => {
   const all = await idsOf('pageSize=120');
-  await ask('/api/_stand-in/review', { verdict: 'pass' });
+  await ask('/api/_stand-in/shop/pass-post', {});
   expect(all).toHaveLength(120);
   expect(await idsOf(`pageNo=12&nodeId=${all[109]}`)).toEqual(all.slice(110));
 });

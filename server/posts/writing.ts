@@ -9,6 +9,7 @@ import {
 import { blocksOf, picturesOf, textOf } from '../../src/ugc/text';
 import { findItem } from '../catalogue';
 import { bare, Refusal } from '../core/answer';
+import type { Call } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { findPost, forum, needOwn, newestFirst, nextId, type Draft, type Post } from './forum';
@@ -57,11 +58,16 @@ const needDraft = (userId: number, id: unknown) =>
   );
 const dropDraft = (draft: Draft) => forum().drafts.splice(forum().drafts.indexOf(draft), 1);
 
-const verdicts: Record<string, [status: number, text: string]> = {
-  pass: [POST_STATUS.published, '帖子已通过审核，大家都能看到了'],
-  reject: [POST_STATUS.rejected, '审核未通过，请重新编辑后提交审核'],
-  hide: [POST_STATUS.hidden, '帖子违反社区公约，已被隐藏'],
-};
+/** The staff's verdict on the post `{id}`, or else on the newest one that waits for it. */
+function review(call: Call<never>, status: number, verdict: string) {
+  const waiting = forum().posts.filter((post) => post.status === POST_STATUS.waiting);
+  const { id } = call.body();
+  const post = id ? findPost(id) : waiting.toSorted(newestFirst)[0];
+  if (!post) throw new Refusal(400, '没有待审核的帖子');
+  post.status = status;
+  tellOfReview(post, `帖子${verdict}`);
+  return `${post.title}：${verdict}`;
+}
 
 export const writingRoutes = defineRoutes({
   'POST /api/quiran/web/ugc/post/publish': (call) => {
@@ -103,16 +109,7 @@ export const writingRoutes = defineRoutes({
     return result(true);
   },
 
-  /** `{verdict, id?}` reviews that post, or else all that wait. Answers the ids. */
-  'POST /api/_stand-in/review': (call) => {
-    const { verdict = '', id } = call.body<{ verdict: string; id: number }>();
-    if (!Object.hasOwn(verdicts, verdict)) throw new Refusal(400, 'verdict: pass, reject, hide');
-    const [status, text] = verdicts[verdict]!;
-    const posts = forum().posts.filter((post) => (id ? post.id === id : post.status === POST_STATUS.waiting));
-    for (const post of posts) {
-      post.status = status;
-      tellOfReview(post, text);
-    }
-    return posts.map((post) => post.id);
-  },
+  'POST /api/_stand-in/shop/pass-post': (call) => review(call, POST_STATUS.published, '已通过审核'),
+  'POST /api/_stand-in/shop/reject-post': (call) => review(call, POST_STATUS.rejected, '未通过审核，请重新编辑'),
+  'POST /api/_stand-in/shop/hide-post': (call) => review(call, POST_STATUS.hidden, '违反社区公约，已被隐藏'),
 });

@@ -1,7 +1,8 @@
-import { getStore, preloadStore } from '../base/storage';
+import { getStore } from '../base/storage';
 import { delay } from '../base/text';
 import { HOME, getCurrentScreen } from './navigation/state';
 import type { NavigationAction, NavigationState } from './navigation/types';
+import { hasUnsentPost, unsentPostOf } from './unsent-post';
 import type { BaseUser } from '../accounts/records';
 
 interface ResumeOptions {
@@ -29,8 +30,9 @@ export async function resumeUnfinished({ getNavigation, dispatch, getUser }: Res
     );
     return;
   }
-  if (!(await getStore('ugcPostData')) || screen.routeName === 'ForumPost') return;
-  await preloadStore(['ugcPostData']);
+  if (!(await hasUnsentPost()) || screen.routeName === 'ForumPost') return;
+  const user = await getUser().catch(() => undefined);
+  if (!(await unsentPostOf(user?.id))) return;
   await delay(500);
   const home = { routeName: HOME, action: { routeName: 'Discover' } };
   dispatch({ type: 'Navigation/RESET', actions: [home, { routeName: 'ForumPost', params: { type: 4 } }] });

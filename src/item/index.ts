@@ -1,5 +1,6 @@
 // No components here: importing this file must not pull in the item's screens.
 export { choiceOf, heldItem, isGiftCard, type Choice } from './cache';
+export { isOffered, skuOf, withValue, type Values } from './choice/choice';
 export type { SkuSelectorProps } from './choice/SkuSelector';
 export { helpKey } from './friend-help/key';
 export { rememberPreview, type ItemPreview } from './preview';

@@ -3,4 +3,7 @@ import { postRoutes } from './routes';
 
 export const posts = defineFeature({
   routes: postRoutes,
+  registry: () => import('./registry'),
+  models: ['ugc'],
+  hearsLogin: true,
 });

@@ -275,7 +275,7 @@ export interface UgcEffects {
   getUnreadCount(): Promise<void>;
   getUgcUserInfo: Act<{ id: Id }>;
 
-  getPostDetail: Act<{ id: Id }, PostDetail | undefined>;
+  getPostDetail: Act<{ id: Id }>;
   /** Reads only the number of likes again. */
   refreshPostDetail: Act<{ id: Id }>;
   /** Both likes resolve with the new count. */

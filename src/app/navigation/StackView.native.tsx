@@ -6,8 +6,8 @@ import { Screen } from './Screen';
 import { FocusContext } from './hooks';
 import type { StackViewProps } from './types';
 
-/** The start's screens; the cashiers, which ask before they are left; their results, which have ways on. */
-const unswiped = new Set(['Guide', 'Privacy', 'Cashier', 'Checkout', 'PayResult', 'CheckoutPayResult']);
+/** The start's screens; the cashiers and the post editor, which ask before they are left; pay results, which have ways on. */
+const unswiped = new Set(['Guide', 'Privacy', 'Cashier', 'Checkout', 'PayResult', 'CheckoutPayResult', 'ForumPost']);
 
 /** In the reader a swipe turns the page. */
 const ownsSwipes = (routeName: string) => routeName === 'EPubReader';

@@ -13,14 +13,12 @@ import {
   Toast,
   createStyles,
   getWindowHeight,
-  theme,
-} from '../../kit';
+  theme, SkuCheckBox } from '../../kit';
 import { heldItem } from '../cache';
 import { usePrices } from '../price/activity';
 import { sheetButtons, type Purpose } from '../purchase/actions';
 import type { FullItem, RelationDetail, Sku, SkuActivity, SkuAttributeGroup } from '../records';
 import { isOffered, missingIn, type Values } from './choice';
-import { SkuCheckBox } from './SkuCheckBox';
 import { selectedText } from './selected-text';
 import { useChoice } from './use-choice';
 

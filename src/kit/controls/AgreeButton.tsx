@@ -1,7 +1,7 @@
-import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
+import { useDebounced } from '../basics/use-debounced';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -17,7 +17,6 @@ interface AgreeButtonProps {
   isInteractiveNews?: boolean;
 }
 
-const DEBOUNCE_MS = 300;
 const MAX_SHOWN = 999;
 
 function countText(count: number, isAdded?: boolean) {
@@ -34,16 +33,7 @@ export function AgreeButton({
   isHomePage,
   isInteractiveNews,
 }: AgreeButtonProps) {
-  // The timer outlives the button: a like isn't lost by leaving the page at once.
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const latest = useRef(onClick);
-  useEffect(() => {
-    latest.current = onClick;
-  });
-  const tap = () => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => latest.current?.(), DEBOUNCE_MS);
-  };
+  const tap = useDebounced(() => onClick?.());
 
   const text = countText(agreeNumber ?? 0, isInteractiveNews);
   const style = [styles.row, isHomePage && styles.wide];

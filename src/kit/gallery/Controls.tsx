@@ -6,6 +6,7 @@ import { Checkbox } from '../controls/Checkbox';
 import { ChoiceBox } from '../controls/ChoiceBox';
 import { Rate } from '../controls/Rate';
 import { SegmentedControl } from '../controls/SegmentedControl';
+import { SkuCheckBox } from '../controls/SkuCheckBox';
 import { Slider } from '../controls/Slider';
 import { Stepper } from '../controls/Stepper';
 import { Switch } from '../controls/Switch';
@@ -29,6 +30,19 @@ const Choices = () => {
           >
             {binding}
           </ChoiceBox>
+        ))}
+      </Line>
+    </View>
+  );
+};
+
+const Colours = () => {
+  const [chosen, choose] = useState('雾蓝');
+  return (
+    <View role="radiogroup" aria-label="颜色">
+      <Line>
+        {['雾蓝', '砖红', '松绿'].map((colour) => (
+          <SkuCheckBox key={colour} label={colour} checked={colour === chosen} disabled={colour === '松绿'} onPress={() => choose(colour)} />
         ))}
       </Line>
     </View>
@@ -119,6 +133,9 @@ export const Controls = () => (
     </Exhibit>
     <Exhibit name="ChoiceBox" title="单选">
       <Choices />
+    </Exhibit>
+    <Exhibit name="SkuCheckBox" title="规格">
+      <Colours />
     </Exhibit>
     <Exhibit name="SegmentedControl" title="分段">
       <SegmentedControl values={['综合', '销量', '新品']} />

@@ -1,5 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, createStyles, theme } from '../../kit';
+import { Pressable } from '../basics/Pressable';
+import { Text } from '../basics/Text';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
 
 interface SkuCheckBoxProps {
   label: string;

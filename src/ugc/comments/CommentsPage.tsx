@@ -1,0 +1,78 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { useDispatch } from '../../app/hub';
+import { BasePage, Toast, createStyles, theme } from '../../kit';
+import { Pending, UgcEmptyView } from '../common/Placeholder';
+import { useActionSheet } from '../common/UgcActionSheet';
+import type { Id, NewComment, PostComment } from '../records';
+import { isUnapproved, isWithdrawn } from '../tables';
+import { CommentInputBar, type InputMode } from './CommentInputBar';
+import type { CommentHandlers } from './CommentItem';
+import { useCommentActions, type Comments } from './use-comment-actions';
+
+interface CommentsPageProps {
+  title: string;
+  list: Comments;
+  postId: Id | undefined;
+  /** What a text without an addressee answers. */
+  subject: Omit<NewComment, 'content'>;
+  onSent(): void;
+  /** Said in place of everything when the list is empty. */
+  goneText?: string;
+  children(handlers: CommentHandlers, remove: (remark: PostComment) => Promise<void>): ReactNode;
+}
+
+/** The frame of the comment list and of a thread: the post's status, the input bar and the menus. */
+export function CommentsPage({ title, list, postId, subject, onSent, goneText, children }: CommentsPageProps) {
+  const dispatch = useDispatch();
+  const sheet = useActionSheet();
+  const { like, remove, showMenu } = useCommentActions(list, sheet, postId);
+  const [mode, setMode] = useState<InputMode>({});
+  const canComment = !isUnapproved(list.extra);
+  // Once the page has shown, it stays: the bar may hold a text.
+  const [hasCome, setHasCome] = useState(false);
+  if (!hasCome && (list.status === 'ready' || list.status === 'empty')) setHasCome(true);
+
+  async function submit(content: string) {
+    if (!canComment) return false;
+    const target = mode.addressee ? { bizType: 1 as const, targetId: mode.addressee.id } : subject;
+    try {
+      await dispatch({ type: 'ugc/addComment', payload: { ...target, content } });
+    } catch {
+      return false;
+    }
+    setMode({});
+    Toast.info('评论成功!');
+    onSent();
+    return true;
+  }
+
+  const handlers: CommentHandlers = {
+    onLike: (remark) => void (canComment && like(remark).catch(() => {})),
+    onReply: (addressee) => setMode({ inputting: true, addressee }),
+    onMenu: (remark) => showMenu(remark),
+  };
+
+  function content() {
+    if (!hasCome) return <Pending failed={list.failed} retry={list.retry} />;
+    if (isWithdrawn(list.extra)) return <UgcEmptyView text="该评论被隐藏，无法查看" />;
+    if (goneText && list.status === 'empty') return <UgcEmptyView text={goneText} />;
+    return (
+      <>
+        <View onStartShouldSetResponder={() => true} onResponderRelease={() => setMode({})} style={styles.rows}>
+          {children(handlers, remove)}
+        </View>
+        <CommentInputBar mode={mode} onMode={setMode} onSubmit={submit} />
+        {sheet.view}
+      </>
+    );
+  }
+
+  return (
+    <BasePage title={title} handleRefresh={list.reload} style={styles.page}>
+      {content()}
+    </BasePage>
+  );
+}
+
+const styles = createStyles({ page: { backgroundColor: theme.white }, rows: { flex: 1 } });

@@ -1,0 +1,43 @@
+import { useDispatch, useShop } from '../../app/hub';
+import { Toast, type OwnPages } from '../../kit';
+import { copyText } from '../../platform/clipboard';
+import type { Action, ActionSheet } from '../common/UgcActionSheet';
+import type { Id, PostComment } from '../records';
+import { withReply } from './remarks';
+
+/** The rows' `extra` is the post's status. */
+export type Comments = OwnPages<PostComment, number>;
+
+/** What the comments and replies of a list have in common on all screens. The promises reject after the toast. */
+export function useCommentActions(list: Comments, sheet: ActionSheet, postId: Id | undefined) {
+  const dispatch = useDispatch();
+  const userId = useShop(({ user }) => user.baseUser.id);
+
+  async function like({ id, voted: before }: PostComment) {
+    const voted = !before;
+    const votedNum = await dispatch({ type: 'ugc/toggleCommentThumbs', payload: { id, voted } });
+    list.update((row) => (row.id === id ? { ...row, voted, votedNum } : withReply(row, id, { voted, votedNum })));
+  }
+
+  async function remove({ id }: PostComment) {
+    await dispatch({ type: 'ugc/deleteComment', payload: { id } });
+    list.update((row) => withReply(row, id, undefined));
+    list.remove((row) => row.id === id);
+  }
+
+  /** Guests only copy. */
+  function showMenu(remark: PostComment, onDelete = () => void remove(remark).catch(() => {})) {
+    const copy = async () => {
+      await copyText(remark.content ?? '');
+      Toast.info('复制成功');
+    };
+    const report = () => sheet.report({ bizType: 1, postId, cid: remark.id });
+    const second: Action =
+      Number(userId) === Number(remark.userId)
+        ? { text: '删除', isDestructive: true, onClick: onDelete }
+        : { text: '举报', isDestructive: true, onClick: report };
+    sheet.show({ actions: [{ text: '复制', onClick: copy }, ...(userId ? [second] : [])] });
+  }
+
+  return { like, remove, showMenu };
+}

@@ -1,0 +1,35 @@
+import { useImperativeHandle, useLayoutEffect, useRef, type ComponentProps, type Ref } from 'react';
+import { View, type TextInput } from 'react-native';
+import { ControlledTextInput, createStyles } from '../../kit';
+import { textField } from './text-field';
+
+export interface InputHandle {
+  /** With `caret`, puts the caret there. */
+  focus(caret?: number): void;
+}
+
+type GrowingInputProps = Omit<ComponentProps<typeof ControlledTextInput>, 'ref'> & { ref?: Ref<InputHandle> };
+
+/** A field of several lines, as high as its text. */
+export function GrowingInput({ ref, style, ...props }: GrowingInputProps) {
+  const input = useRef<TextInput>(null);
+  useLayoutEffect(() => textField.fit(input.current!), [props.value]);
+  useImperativeHandle(
+    ref,
+    () => ({
+      focus(caret) {
+        if (!input.current) return;
+        input.current.focus();
+        if (caret !== undefined) textField.placeCaret(input.current, caret);
+      },
+    }),
+    [],
+  );
+  return (
+    <View>
+      <ControlledTextInput {...props} ref={input} multiline style={[styles.input, style]} />
+    </View>
+  );
+}
+
+const styles = createStyles({ input: { textAlignVertical: 'top' } });

@@ -1,0 +1,183 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { isWeb, useBackKey, useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  ActivityIndicator, BasePage, Button, ControlledTextInput, Modal, NavBar, Pressable, ScrollView, SelectorPicker, Svg, Text,
+  createStyles, getBorderStyle, theme, useDebounced,
+} from '../../kit';
+import { Pending } from '../common/Placeholder';
+import { useActionSheet } from '../common/UgcActionSheet';
+import { PostGoodsCard } from '../goods/PostGoodsCard';
+import { MAX_GOODS, MAX_TITLE_LENGTH } from '../tables';
+import { BodyBlocks } from './BodyBlocks';
+import { EditorTools } from './EditorTools';
+import { EDITOR_TYPE, NO_COLUMN, isWorthKeeping, type EditorOpening } from './form';
+import { useBody } from './use-body';
+import { useSending, useUnsentPost } from './use-sending';
+
+export default function EditorScreen() {
+  const { type } = useRoute('ForumPost').params;
+  const dispatch = useDispatch();
+  const [opening, setOpening] = useState<EditorOpening>();
+  const { failure } = useEffectState('ugc/openEditor');
+  const open = () => {
+    void dispatch({ type: 'ugc/getPostColumn' });
+    return dispatch({ type: 'ugc/openEditor', payload: { type } }).then(setOpening, () => {});
+  };
+  const start = useEffectEvent(open);
+  useEffect(() => void start(), []);
+  if (opening) return <Editor opening={opening} isRestored={type === EDITOR_TYPE.unsent} />;
+  return (
+    <BasePage title="发帖" style={styles.page}>
+      <Pending failed={!!failure} retry={open} />
+    </BasePage>
+  );
+}
+
+function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: boolean }) {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const postItemList = useShop(({ ugc }) => ugc.postItemList);
+  const [title, setTitle] = useState(opening.form.title);
+  const [columnId, setColumnId] = useState(opening.form.columnId);
+  const body = useBody(opening.form.content);
+  const [hasFocus, setHasFocus] = useState(false);
+  const sheet = useActionSheet();
+
+  const post = { type: opening.type, form: { ...opening.form, title, columnId, content: body.blocks }, postItemList };
+  useUnsentPost(post);
+  const { isBusy, publish, saveDraft, clear } = useSending(post, body, isRestored);
+  const publishOnce = useDebounced(publish);
+
+  /** Tells whether the editor stays, to ask what shall become of the post. */
+  function guardLeaving() {
+    Keyboard.dismiss();
+    if (isBusy) return true;
+    if (!isWorthKeeping(post)) return false;
+    sheet.show({
+      actions: [
+        { text: '保存至草稿箱', isDestructive: true, onClick: saveDraft },
+        { text: '清空内容', onClick: clear },
+      ],
+    });
+    return true;
+  }
+  useBackKey(guardLeaving);
+
+  const offerDeletion = (onClick: () => void) => sheet.show({ actions: [{ text: '删除', isDestructive: true, onClick }] });
+  const removeGoods = (id: number) =>
+    dispatch({ type: 'ugc/setState', payload: { postItemList: postItemList.filter((goods) => goods.id !== id) } });
+  const toggleKeyboard = () => (hasFocus ? Keyboard.dismiss() : body.focusEditing());
+
+  const header = (
+    <NavBar
+      leftName="取消"
+      leftContent={<Text style={styles.cancel}>取消</Text>}
+      onLeftClick={() => guardLeaving() || goBack()}
+      rightContent={
+        <Button type="primary" size="small" onClick={publishOnce}>
+          发布
+        </Button>
+      }
+    >
+      发帖
+    </NavBar>
+  );
+  return (
+    <BasePage header={header} style={styles.page}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.content}>
+        <ColumnCell columnId={columnId} onChange={setColumnId} />
+        <View style={styles.cell}>
+          <ControlledTextInput
+            name="标题"
+            placeholder={`标题（必填，${MAX_TITLE_LENGTH}字以内）`}
+            maxLength={MAX_TITLE_LENGTH}
+            value={title}
+            onChange={setTitle}
+            onFocus={() => setHasFocus(true)}
+            onBlur={() => setHasFocus(false)}
+            style={styles.title}
+          />
+          <Text kind="note">{Math.max(MAX_TITLE_LENGTH - title.length, 0)}</Text>
+        </View>
+        <BodyBlocks body={body} onFocusChange={setHasFocus} onPicturePress={(id) => offerDeletion(() => body.remove(id))} />
+        {isWeb && hasFocus ? (<View style={styles.rest} />) : (<Pressable role="button" name="继续写" feedback="none" tight onPress={toggleKeyboard} style={styles.rest} />)}
+        {postItemList.length > 0 && (
+          <View style={styles.goods}>
+            <View style={styles.goodsTitle}>
+              <Text kind="heading">已添加的商品</Text>
+              <Text kind="note">
+                {postItemList.length}/{MAX_GOODS}
+              </Text>
+            </View>
+            {postItemList.map((goods) => (
+              <PostGoodsCard key={goods.id} item={goods} size={72} onPress={() => offerDeletion(() => removeGoods(goods.id))} />
+            ))}
+          </View>
+        )}
+      </ScrollView>
+      <EditorTools hasFocus={hasFocus} onKeyboard={toggleKeyboard} onPictures={body.insertPictures} />
+      {sheet.view}
+      {/* What is changed now would not be in the post that is on its way. */}
+      {isBusy && (
+        <View collapsable={false} style={styles.shield}>
+          <ActivityIndicator toast />
+        </View>
+      )}
+    </BasePage>
+  );
+}
+
+function ColumnCell({ columnId, onChange }: { columnId: number; onChange(id: number): void }) {
+  const columns = useShop(({ ugc }) => ugc.columns) ?? [];
+  const [isOpen, setOpen] = useState(false);
+  const choices = [{ id: NO_COLUMN, columnName: '请选择栏目' }, ...columns].map(({ id, columnName }) => ({
+    value: id,
+    label: columnName,
+  }));
+  const label = choices.find(({ value }) => value === columnId)?.label ?? '';
+  const close = () => setOpen(false);
+  return (
+    <>
+      <Pressable role="button" name={`栏目，${label}`} onPress={() => setOpen(true)} style={styles.cell}>
+        <Text style={styles.label}>栏目</Text>
+        <Text style={columnId === NO_COLUMN && styles.grey}>{label}</Text>
+        <Svg type="rightx" size={12} color={theme.color_text_caption} />
+      </Pressable>
+      <Modal popup visible={isOpen} name="栏目" maskClosable onClose={close}>
+        <SelectorPicker
+          title="栏目"
+          phoneData={choices}
+          defaultValue={columnId}
+          cancelPopup={close}
+          returnDataInfo={([value = columnId]) => {
+            onChange(value);
+            close();
+          }}
+        />
+      </Modal>
+    </>
+  );
+}
+
+const styles = createStyles({
+  page: { backgroundColor: theme.white },
+  fill: { flex: 1 },
+  content: { flexGrow: 1 },
+  cancel: { fontSize: theme.font_size_heading },
+  cell: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    marginHorizontal: theme.space_lg,
+    ...getBorderStyle(),
+  },
+  label: { flex: 1, fontSize: theme.font_size_heading },
+  grey: { color: theme.color_text_placeholder },
+  title: { flex: 1, minWidth: 0, height: 50, fontSize: theme.font_size_title, fontWeight: '600' },
+  rest: { flexGrow: 1, minHeight: 24 },
+  goods: { padding: theme.space_lg, gap: theme.space_md, borderTopWidth: 8, borderColor: theme.fill_body },
+  goodsTitle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  shield: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+});

@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react';
+import { isIOS, isWeb } from '../../app/hub';
+import type { PickedImage } from '../../kit';
+import { uuid } from '../../platform/uuid';
+import type { InputHandle } from '../common/GrowingInput';
+import { joinedToPrevious, withPictures, type BodyChange, type Selection } from './blocks';
+import type { Block } from './form';
+
+/** An iPhone's field takes the focus only once the picker has left. */
+const FOCUS_DELAY_MS = isIOS ? 100 : 0;
+
+export type Body = ReturnType<typeof useBody>;
+
+/** The blocks of the editor, and the caret that moves among them. */
+export function useBody(initial: readonly Block[]) {
+  const [blocks, setBlocks] = useState(initial);
+  const [focus, setFocus] = useState<BodyChange['focus']>();
+  const inputs = useRef(new Map<string, InputHandle | null>());
+  const selections = useRef(new Map<string, Selection>());
+  const editingId = useRef(initial.at(-1)!.id);
+
+  useEffect(() => {
+    if (!focus) return undefined;
+    const timer = setTimeout(() => inputs.current.get(focus.id)?.focus(focus.caret), FOCUS_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [focus]);
+
+  /** At the end of a text that hasn't been touched. */
+  function selectionOf(id: string): Selection {
+    const end = blocks.find((block) => block.id === id)?.data.length ?? 0;
+    return selections.current.get(id) ?? { start: end, end };
+  }
+  function apply(change: BodyChange) {
+    const { id, caret } = change.focus;
+    editingId.current = id;
+    selections.current.set(id, { start: caret, end: caret });
+    setBlocks(change.content);
+    setFocus(change.focus);
+  }
+  const changeBlock = (id: string, fields: Partial<Block>) =>
+    setBlocks((all) => all.map((block) => (block.id === id ? { ...block, ...fields } : block)));
+
+  return {
+    blocks,
+    changeBlock,
+    remove: (id: string) => setBlocks((all) => all.filter((block) => block.id !== id)),
+    attach: (id: string, input: InputHandle | null) => void inputs.current.set(id, input),
+    focusEditing: () => inputs.current.get(editingId.current)?.focus(),
+    noteFocus: (id: string) => void (editingId.current = id),
+    noteSelection(id: string, selection: Selection) {
+      const note = () => selections.current.set(id, selection);
+      // Phones may tell the caret's new place before the Backspace that moved it there.
+      if (isWeb) note();
+      else setTimeout(note);
+    },
+    insertPictures(picked: readonly PickedImage[]) {
+      const pictures = picked.map(({ uri, file }): Block => ({ id: uuid(), type: 'image', data: uri, file }));
+      apply(withPictures(blocks, editingId.current, selectionOf(editingId.current), pictures));
+    },
+    /** Tells whether the key has joined two texts. */
+    backspace(id: string) {
+      const change = selectionOf(id).end === 0 && joinedToPrevious(blocks, id);
+      if (change) apply(change);
+      return !!change;
+    },
+  };
+}

@@ -1,0 +1,50 @@
+import { pageSize } from '../../base/constants';
+import type { Feed, FeedRow, Id, PostAdvert, PostListItem, UgcState } from '../records';
+
+export const emptyFeed: Feed = { data: [], pageNo: 0, nodeId: '', markId: '' };
+
+interface FeedPage {
+  forumPostItemInfos?: readonly PostListItem[] | null;
+  advertItemInfos?: readonly PostAdvert[] | null;
+  nodeId?: Id;
+  markId?: Id;
+}
+
+const postsOf = (page: FeedPage) => page.forumPostItemInfos?.filter(Boolean) ?? [];
+const cursorsOf = ({ nodeId = '', markId = '' }: FeedPage) => ({ nodeId, markId });
+
+/** Each advertisement stands after `position` posts; of those in one place the last comes first. */
+function rowsOf(page: FeedPage): FeedRow[] {
+  const posts = postsOf(page);
+  const advertsAt = (place: number) =>
+    (page.advertItemInfos ?? [])
+      .filter((advert) => advert?.position === place)
+      .map((advert) => ({ ...advert, isAdvert: true as const, id: `advert ${advert.advertImage}` }))
+      .reverse();
+  return posts.length ? [...advertsAt(0), ...posts.flatMap((post, at) => [post, ...advertsAt(at + 1)])] : [];
+}
+
+export function withPage(feed: Feed, page: FeedPage): Feed {
+  const rows = rowsOf(page);
+  if (!rows.length) return { ...feed, final: true };
+  return { data: [...feed.data, ...rows], pageNo: feed.pageNo + 1, ...cursorsOf(page) };
+}
+
+/** `page` holds all that was loaded. A row that comes back unchanged keeps its identity. */
+export function withRefresh(feed: Feed, page: FeedPage): Feed {
+  const known = new Map(feed.data.map((row) => [JSON.stringify(row), row]));
+  return {
+    data: rowsOf(page).map((row) => known.get(JSON.stringify(row)) ?? row),
+    pageNo: Math.ceil(postsOf(page).length / pageSize),
+    ...cursorsOf(page),
+  };
+}
+
+/** A post stands in its own column and in "全部". */
+export const withPost = (feeds: UgcState['feeds'], id: number, fields: Partial<PostListItem>) =>
+  Object.fromEntries(
+    Object.entries(feeds).map(([column, feed = emptyFeed]) => [
+      column,
+      { ...feed, data: feed.data.map((row) => (!row.isAdvert && row.id === id ? { ...row, ...fields } : row)) },
+    ]),
+  );

@@ -1,0 +1,22 @@
+import type { PageAnswer } from '../../kit';
+import type { PageQuery } from '../endpoints';
+import type { Id, ItemDetailsEntry, ItemReference } from '../records';
+import { getItemDetails, getItemList, getPurchasedSkuList } from '../services';
+import { foundCandidate, purchasedCandidate, type Candidate } from './prices';
+
+/** Completes a page of goods with their prices in the shopper's region. */
+async function priced<Row>(
+  page: PageAnswer<Row> | null,
+  referenceOf: (row: Row) => ItemReference,
+  candidateOf: (row: Row, details: ItemDetailsEntry | null | undefined, now: number) => Candidate,
+): Promise<PageAnswer<Candidate>> {
+  const rows = page?.data?.flatMap((row) => (row ? [row] : [])) ?? [];
+  const details = rows.length ? await getItemDetails(rows.map(referenceOf)) : [];
+  return { data: rows.map((row, at) => candidateOf(row, details[at], Date.now())), total: page?.total };
+}
+
+export const getPurchases = async (query: PageQuery & { buyerId?: Id }) =>
+  priced(await getPurchasedSkuList(query), ({ itemId, skuId }) => ({ itemId, skuId }), purchasedCandidate);
+
+export const searchGoods = async (query: PageQuery & { name: string }) =>
+  priced(await getItemList(query), ({ id }) => ({ itemId: id }), foundCandidate);

@@ -1,0 +1,119 @@
+import { useRef, useState } from 'react';
+import { useDispatch } from '../../app/hub';
+import { skuOf, withValue, type Values } from '../../item';
+import { Toast } from '../../kit';
+import type { Goods, ItemDetailsEntry, ItemReference, SkuDTO } from '../records';
+import { selectedSkuOf, unsoldText } from './prices';
+
+const PARTNER_GOODS = 4;
+
+export interface SheetRow {
+  /** The item that the row began with; a change of the series keeps it. */
+  defaultItemId: number;
+  itemDetail: ItemDetailsEntry;
+  values: Values;
+  /** The values whose record is on its way. */
+  pendingValues?: Values;
+  /** None while the values name none completely. */
+  selectedSku: SkuDTO | undefined;
+  quantity: number;
+  /** Says in which order the rows were ticked; none for a row that isn't. */
+  tick?: number;
+}
+
+const listPriceOf = (sku: SkuDTO | undefined) => sku?.extraPrice?.originalPrice ?? sku?.price;
+
+/** What a row's card shows: always the prices of the SKU that was loaded last. */
+export function goodsOf(entry: ItemDetailsEntry): Goods {
+  const sku = selectedSkuOf(entry);
+  const { activity, activityPrice } = entry.activityForSku ?? {};
+  return {
+    ...entry.item,
+    price: listPriceOf(sku),
+    discountPrice: activityPrice ?? sku?.price,
+    presell: activity?.code === 'presell',
+    simple: activity?.code === 'simple',
+  };
+}
+
+export function isDisabled(entry: ItemDetailsEntry) {
+  const goods = goodsOf(entry);
+  return !!goods.presell || !!unsoldText(goods) || goods.businessType === PARTNER_GOODS;
+}
+
+/** Only what is shipped comes in numbers. */
+export const hasQuantity = ({ item }: ItemDetailsEntry) => item.businessType === 1 || item.businessType === 2;
+
+function withRecord(row: Pick<SheetRow, 'defaultItemId' | 'quantity' | 'tick'>, itemDetail: ItemDetailsEntry): SheetRow {
+  const selectedSku = selectedSkuOf(itemDetail);
+  return {
+    defaultItemId: row.defaultItemId,
+    itemDetail,
+    selectedSku,
+    values: Object.fromEntries(selectedSku?.attributes?.map(({ attrKey, attrVal }) => [attrKey, attrVal]) ?? []),
+    quantity: hasQuantity(itemDetail) ? row.quantity : 1,
+    tick: isDisabled(itemDetail) ? undefined : row.tick,
+  };
+}
+
+export const cartLinesOf = (rows: readonly SheetRow[]) =>
+  rows
+    .filter(({ tick }) => tick)
+    .sort((a, b) => a.tick! - b.tick!)
+    .map(({ itemDetail: { item }, selectedSku, quantity }) => ({
+      itemId: item.id,
+      skuId: selectedSku?.id,
+      shopId: item.shopId,
+      price: listPriceOf(selectedSku),
+      quantity,
+    }));
+
+export type SheetRows = ReturnType<typeof useSheetRows>;
+
+/** The choices made in the goods sheet. They outlive its closing, and later records don't replace them. */
+export function useSheetRows(entries: readonly ItemDetailsEntry[]) {
+  const dispatch = useDispatch();
+  const [rows, setRows] = useState(() =>
+    entries.map((entry) => withRecord({ defaultItemId: entry.item.id, quantity: 1 }, entry)),
+  );
+  /** By row: the last tap on a chip. Only its answer counts. */
+  const lastTap = useRef(new Map<number, object>());
+
+  const change = ({ defaultItemId }: SheetRow, next: (row: SheetRow) => SheetRow) =>
+    setRows((all) => all.map((row) => (row.defaultItemId === defaultItemId ? next(row) : row)));
+
+  async function reload(row: SheetRow, item: ItemReference, pendingValues?: Values) {
+    const tap = {};
+    lastTap.current.set(row.defaultItemId, tap);
+    change(row, (now) => ({ ...now, pendingValues }));
+    const answer = await dispatch({ type: 'ugc/getItemDetails', payload: { items: [item] } }).catch(() => {});
+    if (lastTap.current.get(row.defaultItemId) !== tap) return;
+    const entry = answer?.[0];
+    if (answer && !entry?.item) Toast.info('商品不存在');
+    change(row, (now) => (entry?.item ? withRecord(now, entry) : { ...now, pendingValues: undefined }));
+  }
+
+  function choose(row: SheetRow, values: Values) {
+    const { item, skus } = row.itemDetail;
+    const sku = skuOf(skus ?? [], values);
+    if (sku) return void reload(row, { itemId: item.id, skuId: sku.id }, values);
+    lastTap.current.delete(row.defaultItemId);
+    change(row, (now) => ({ ...now, values, pendingValues: undefined, selectedSku: undefined }));
+  }
+
+  return {
+    rows,
+    chooseValue: (row: SheetRow, name: string, value: string) =>
+      choose(row, withValue(row.pendingValues ?? row.values, name, value)),
+    chooseSeries(row: SheetRow, itemId: number) {
+      if (itemId !== row.itemDetail.item.id) void reload(row, { itemId });
+      // Back to the entry that shows, before another's record has come.
+      else if (!row.pendingValues) lastTap.current.delete(row.defaultItemId);
+    },
+    setQuantity: (row: SheetRow, quantity: number) => change(row, (now) => ({ ...now, quantity })),
+    setTicked(row: SheetRow, isTicked: boolean) {
+      const tick = isTicked ? Math.max(...rows.map((one) => one.tick ?? 0)) + 1 : undefined;
+      change(row, (now) => ({ ...now, tick }));
+    },
+  };
+}

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { linkTo, useDispatch } from '../../app/hub';
+import { Pressable, Svg, Toast, createStyles, theme } from '../../kit';
+import type { InputMode } from '../comments/CommentInputBar';
+import { Addressee, CommentField, HideKeyboard, InputBarFrame, Prompt, SendButton } from '../comments/InputParts';
+import { CountButton, LikeButton } from '../common/CountButton';
+import type { PostDetail } from '../records';
+import { MAX_COMMENT_LENGTH } from '../tables';
+import { hasEmoji } from '../text';
+
+interface PostFooterProps {
+  post: PostDetail;
+  mode: InputMode;
+  onMode(mode: InputMode): void;
+  /** The wish to comment; it may lead to the login. */
+  onWrite(): void;
+  onSent(): void;
+}
+
+/** Like, comments and collecting; in their place the field, while it has the focus or holds a text. */
+export function PostFooter({ post, mode: { inputting, addressee }, onMode, onWrite, onSent }: PostFooterProps) {
+  const dispatch = useDispatch();
+  const { id, voted, saved = false } = post;
+  const [comment, setComment] = useState('');
+  // A reply's text belongs to its addressee and goes with them.
+  const [reply, setReply] = useState({ to: addressee?.id, text: '' });
+  if (addressee && reply.to !== addressee.id) setReply({ to: addressee.id, text: '' });
+  const content = addressee ? reply.text : comment;
+  const setContent = (text: string) => (addressee ? setReply({ to: addressee.id, text }) : setComment(text));
+
+  function send() {
+    if (!content) return;
+    if (content.length > MAX_COMMENT_LENGTH) return Toast.info(`回复评论不可超过${MAX_COMMENT_LENGTH}字`);
+    if (hasEmoji(content)) return Toast.info('评论暂不支持表情符号');
+    const payload = { bizType: addressee ? 1 : 0, targetId: addressee?.id ?? id, content } as const;
+    dispatch({ type: 'ugc/addComment', payload }).then(
+      () => {
+        Toast.info(addressee ? '回复成功' : '评论成功');
+        setContent('');
+        onMode({});
+        onSent();
+      },
+      () => {},
+    );
+  }
+  function hideKeyboard() {
+    Keyboard.dismiss();
+    onMode({ addressee });
+  }
+
+  if (inputting || content)
+    return (
+      <InputBarFrame above={addressee && <Addressee remark={addressee} onPress={hideKeyboard} />}>
+        <CommentField
+          addressee={addressee}
+          text={content}
+          focused={!!inputting}
+          onChange={setContent}
+          onFocus={() => onMode({ addressee, inputting: true })}
+          onBlur={() => onMode({ addressee })}
+        />
+        {inputting && <HideKeyboard onPress={hideKeyboard} />}
+        <SendButton text={content} onPress={send} />
+      </InputBarFrame>
+    );
+  return (
+    <InputBarFrame>
+      <Prompt onPress={onWrite} />
+      <LikeButton
+        large
+        icon="tiezizan"
+        voted={voted}
+        count={post.votedNum}
+        onLike={() => void dispatch({ type: 'ugc/toggleThumbs', payload: { id, voted: !voted } })}
+      />
+      <CountButton large icon="tiezipinglun" word="评论" count={post.remarkNum} link={linkTo('CommentList', { id })} />
+      <Pressable
+        role="checkbox"
+        name="收藏"
+        checked={saved}
+        onPress={() => void dispatch({ type: 'ugc/toggleCollect', payload: { id, saved: !saved } })}
+        style={styles.collect}
+      >
+        <Svg type="tiezishoucang" size={24} color={saved ? theme.brand_primary : theme.color_text_disabled} />
+      </Pressable>
+    </InputBarFrame>
+  );
+}
+
+const styles = createStyles({ collect: { width: 36, height: 40, alignItems: 'center', justifyContent: 'center' } });

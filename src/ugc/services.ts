@@ -1,0 +1,106 @@
+import { api, storedDivisionIds } from '../app/hub';
+import type { SaveRecord } from './editor/form';
+import type { PageQuery, PostListQuery } from './endpoints';
+import type { Id, ItemReference, Like, NewComment, PostReport } from './records';
+import { businessTypes } from './tables';
+
+const resultOf = <Payload>(answer: { result?: Payload | null } | null) => answer?.result ?? undefined;
+
+export const getPostColumn = () => api('GET /api/quiran/web/ugc/forumcolumn/list').then(resultOf);
+
+const getPosts = (query: PostListQuery) => api('GET /api/quiran/web/ugc/post/list', { query }).then(resultOf);
+
+/** A page of the feed with its advertisements. */
+export async function getPostList({ markId, ...query }: PostListQuery & { markId: Id }) {
+  const { pageNo, pageSize } = query;
+  const [posts, adverts] = await Promise.all([
+    getPosts(query),
+    api('GET /api/quiran/web/ugc/advertisement/list', { query: { pageNo, pageSize, markId } }),
+  ]);
+  return { ...posts, ...resultOf(adverts) };
+}
+
+export async function getMyPostList(query: PageQuery & Pick<PostListQuery, 'userId' | 'status'>) {
+  const page = await getPosts({ ...query, homePage: true });
+  return { data: page?.forumPostItemInfos, total: page?.postTotle };
+}
+
+export const getUnreadCount = (messageTypeId: number) =>
+  api('GET /api/web/misc/message/unreadCount', { query: { messageTypeId } });
+
+export const getUgcUserInfo = (targetUserId: Id) =>
+  api('GET /api/quiran/web/ugc/user/show', { query: { targetUserId, _: Date.now() } }).then(resultOf);
+
+// One post
+
+export const getPostDetail = (id: Id) =>
+  api('GET /api/quiran/web/ugc/post/detail', { query: { id } }).then(resultOf);
+
+export const postForum = (body: SaveRecord) => api('POST /api/quiran/web/ugc/post/publish', { body });
+
+export const deletePost = (id: Id) =>
+  api('POST /api/quiran/web/ugc/post/delete', { body: { id } }).then(resultOf);
+
+export const toggleThumbs = ({ id, voted }: Like) =>
+  api(`POST /api/quiran/web/ugc/post/${voted ? 'votedup' : 'voteddown'}`, { body: { id } }).then(resultOf);
+
+export const collect = (id: Id) => api('POST /api/quiran/web/ugc/save/save', { body: { id, postId: id } });
+export const cancelCollect = (id: Id) =>
+  api('POST /api/quiran/web/ugc/save/savecancel', { body: { type: 2, id } });
+
+export const createReport = (body: PostReport) => api('POST /api/quiran/web/ugc/report/create', { body });
+
+// Drafts
+
+export const getDraftCollectionList = (query: PageQuery) =>
+  api('GET /api/quiran/web/ugc/draft/page', { query });
+
+export const getDraftDetail = (id: Id) =>
+  api('GET /api/quiran/web/ugc/draft/detail', { query: { id } }).then(resultOf);
+
+export const saveDraft = (body: SaveRecord) => api('POST /api/quiran/web/ugc/draft/save', { body });
+
+export const deleteDraft = (id: Id) =>
+  api('POST /api/quiran/web/ugc/draft/delete', { body: { id } }).then(resultOf);
+
+// Comments. The post's status comes as the pages' `extra`.
+
+export async function getAllCommentList(query: PageQuery & { postId: Id }) {
+  const page = resultOf(await api('GET /api/quiran/web/ugc/comment/list', { query }));
+  return { data: page?.commentInfos, total: page?.total, extra: page?.postStatus };
+}
+
+/** A list of one comment. */
+export async function getCommentDetail({ id }: { id: Id }) {
+  const page = resultOf(await api('GET /api/quiran/web/ugc/comment/detail', { query: { id } }));
+  return { data: page?.commentInfos, final: true, extra: page?.postStatus };
+}
+
+export const getMyCommentList = ({ pageSize, pageNo }: PageQuery) =>
+  api('GET /api/quiran/web/ugc/comment/my', { query: { pageSize, pageNo } }).then(resultOf);
+
+export const addComment = (comment: NewComment) =>
+  api('POST /api/quiran/web/ugc/comment/save', { body: { ...comment, isAdmin: false } });
+
+export const deleteComment = (id: Id) => api('POST /api/quiran/web/ugc/comment/delete', { body: { id } });
+
+export const toggleCommentThumbs = ({ id, voted }: Like) =>
+  api(`POST /api/quiran/web/ugc/comment/${voted ? 'voteup' : 'votedown'}`, { body: { id } }).then(resultOf);
+
+// Goods
+
+const linkableTypes = Object.keys(businessTypes);
+
+export const getPurchasedSkuList = (query: PageQuery & { buyerId?: Id }) =>
+  api('GET /api/trade/statistics/trade/buyer/skus/paging', {
+    query: { itemBusinessTypes: linkableTypes, ...query },
+  });
+
+export const getItemList = (query: PageQuery & { name: string }) =>
+  api('GET /api/item/mall/search-i', { query: { businessType: linkableTypes.join('_'), ...query } });
+
+/** In the shopper's region. */
+export async function getItemDetails(items: readonly ItemReference[]) {
+  const [provinceId, cityId, districtId] = (await storedDivisionIds()).split(',');
+  return (await api('POST /api/item/itemDetails', { body: { items, provinceId, cityId, districtId } })) ?? [];
+}

@@ -1,0 +1,81 @@
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useUserKnown } from '../../accounts';
+import { navigate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { BasePage, Pagination, Text, UnderlineTabBar, createStyles, theme, usePagedList } from '../../kit';
+import { nameOf, useIsSelf } from '../common/AuthorLink';
+import { Pending } from '../common/Placeholder';
+import postEmpty from '../common/post-empty.png';
+import { EDITOR_TYPE } from '../editor/form';
+import type { PageQuery } from '../endpoints';
+import type { Id, PostListItem } from '../records';
+import { getDraftCollectionList, getMyPostList } from '../services';
+import { ProfileHeader } from './ProfileHeader';
+import { DRAFTS_TAB, statusTabs } from './tabs';
+import { OtherCard, OwnCard } from './UserPostCard';
+
+const getTabPage = ({ tab, userId, ...page }: PageQuery & { tab: number; userId: Id }) =>
+  tab === DRAFTS_TAB ? getDraftCollectionList(page) : getMyPostList({ ...page, userId, status: statusTabs[tab]?.status });
+
+/** A user's posts. Whether it is one's own page depends on the user, not on the route. */
+export default function UserPostsScreen() {
+  const route = useRoute('MyPost', 'OtherPost');
+  const dispatch = useDispatch();
+  const ownId = useShop(({ user }) => user.baseUser.id);
+  const userId = String(route.params.id ?? ownId ?? '');
+  const isSelf = useIsSelf(userId);
+  const isKnown = useUserKnown();
+  const profile = useShop(({ ugc }) => ugc.profiles[userId]);
+  const { failure } = useEffectState('ugc/getUgcUserInfo', userId);
+
+  const firstTab = route.routeName === 'MyPost' ? route.params.tabIndex : undefined;
+  const [chosenTab, setTab] = useState(statusTabs[firstTab ?? 0]?.key ?? 0);
+  const tab = isSelf ? chosenTab : 0;
+  const list = usePagedList(getTabPage, { tab, userId }, { enabled: !!userId, reloadOnReturn: route.routeName === 'MyPost' });
+
+  const loadProfile = () => dispatch({ type: 'ugc/getUgcUserInfo', payload: { id: userId } }).catch(() => {});
+  const loadFor = useEffectEvent((id: string) => void (id && loadProfile()));
+  useEffect(() => loadFor(userId), [userId]);
+
+  const { update, remove } = list;
+  const drawRow = useCallback(
+    (post: PostListItem) => (isSelf ? <OwnCard {...{ post, tab, update, remove }} /> : <OtherCard {...{ post, update }} />),
+    [isSelf, tab, update, remove],
+  );
+
+  const refresh = async () => void (await Promise.all([loadProfile(), list.reload()]));
+  const othersTitle = !profile || !isKnown ? '' : nameOf(profile) ? `${nameOf(profile)}的主页` : '他人主页';
+  return (
+    <BasePage title={isSelf ? '我的帖子' : othersTitle} handleRefresh={refresh}>
+      {profile && isKnown ? (
+        <>
+          <ProfileHeader profile={profile} isSelf={isSelf} />
+          {isSelf ? (
+            <UnderlineTabBar tabs={statusTabs} activeTab={tab} onChange={({ key }) => setTab(key)} />
+          ) : (
+            <Text role="heading" kind="heading" style={styles.caption}>
+              他发布的帖子
+            </Text>
+          )}
+          <Pagination
+            list={list}
+            renderRow={drawRow}
+            label="帖子"
+            emptyImgUri={postEmpty}
+            emptyText="暂无帖子"
+            emptyJumpText="去发帖"
+            hideJump={!isSelf}
+            isDesignPart
+            gotoPage={() => navigate('ForumPost', { type: EDITOR_TYPE.new })}
+            onRefresh={list.restart}
+          />
+        </>
+      ) : (
+        <Pending failed={!!failure || profile === null} retry={refresh} />
+      )}
+    </BasePage>
+  );
+}
+
+const styles = createStyles({
+  caption: { paddingBottom: 10, paddingHorizontal: theme.space_lg, backgroundColor: theme.white },
+});
