@@ -110,6 +110,7 @@ export const writingRoutes = defineRoutes({
   },
 
   'POST /api/_stand-in/shop/pass-post': (call) => review(call, POST_STATUS.published, '已通过审核'),
-  'POST /api/_stand-in/shop/reject-post': (call) => review(call, POST_STATUS.rejected, '未通过审核，请重新编辑'),
+  'POST /api/_stand-in/shop/reject-post': (call) =>
+    review(call, POST_STATUS.rejected, '未通过审核，请重新编辑'),
   'POST /api/_stand-in/shop/hide-post': (call) => review(call, POST_STATUS.hidden, '违反社区公约，已被隐藏'),
 });

@@ -77,7 +77,8 @@ export const effects = defineEffects('ugc', {
   deleteComment: async ({ payload }) => void (await services.deleteComment(payload.id)),
   createReport: async ({ payload }) => void (await services.createReport(payload)),
 
-  setPostDetail: async ({ payload }, { put }) => put({ postDetail: await services.getPostDetail(payload.id) }),
+  setPostDetail: async ({ payload }, { put }) =>
+    put({ postDetail: await services.getPostDetail(payload.id) }),
   getDraftDetail: async ({ payload }, { put }) =>
     put({ draftDetail: await services.getDraftDetail(payload.id) }),
   /** Without the post or draft to edit, as after a reload of the page: the user's unsent post, or a new one. */

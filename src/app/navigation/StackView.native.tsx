@@ -7,7 +7,15 @@ import { FocusContext } from './hooks';
 import type { StackViewProps } from './types';
 
 /** The start's screens; the cashiers and the post editor, which ask before they are left; pay results, which have ways on. */
-const unswiped = new Set(['Guide', 'Privacy', 'Cashier', 'Checkout', 'PayResult', 'CheckoutPayResult', 'ForumPost']);
+const unswiped = new Set([
+  'Guide',
+  'Privacy',
+  'Cashier',
+  'Checkout',
+  'PayResult',
+  'CheckoutPayResult',
+  'ForumPost',
+]);
 
 /** In the reader a swipe turns the page. */
 const ownsSwipes = (routeName: string) => routeName === 'EPubReader';

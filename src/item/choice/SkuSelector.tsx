@@ -13,7 +13,9 @@ import {
   Toast,
   createStyles,
   getWindowHeight,
-  theme, SkuCheckBox } from '../../kit';
+  theme,
+  SkuCheckBox,
+} from '../../kit';
 import { heldItem } from '../cache';
 import { usePrices } from '../price/activity';
 import { sheetButtons, type Purpose } from '../purchase/actions';

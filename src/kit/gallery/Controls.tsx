@@ -42,7 +42,13 @@ const Colours = () => {
     <View role="radiogroup" aria-label="颜色">
       <Line>
         {['雾蓝', '砖红', '松绿'].map((colour) => (
-          <SkuCheckBox key={colour} label={colour} checked={colour === chosen} disabled={colour === '松绿'} onPress={() => choose(colour)} />
+          <SkuCheckBox
+            key={colour}
+            label={colour}
+            checked={colour === chosen}
+            disabled={colour === '松绿'}
+            onPress={() => choose(colour)}
+          />
         ))}
       </Line>
     </View>

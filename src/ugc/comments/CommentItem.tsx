@@ -17,7 +17,11 @@ export interface CommentHandlers {
 const REPLIES_SHOWN = 5;
 
 /** A comment with its first replies. */
-export function CommentItem({ comment, postId, ...handlers }: CommentHandlers & { comment: PostComment; postId: Id }) {
+export function CommentItem({
+  comment,
+  postId,
+  ...handlers
+}: CommentHandlers & { comment: PostComment; postId: Id }) {
   const replies = repliesOf(comment);
   return (
     <RowFrame>
@@ -25,10 +29,20 @@ export function CommentItem({ comment, postId, ...handlers }: CommentHandlers & 
       {replies.length > 0 && (
         <View style={styles.replies}>
           {replies.slice(0, REPLIES_SHOWN).map((reply) => (
-            <RemarkView key={reply.id} remark={asComment(reply)} answers={reply} avatarSize={24} {...handlers} />
+            <RemarkView
+              key={reply.id}
+              remark={asComment(reply)}
+              answers={reply}
+              avatarSize={24}
+              {...handlers}
+            />
           ))}
           {replies.length > REPLIES_SHOWN && (
-            <Pressable name="查看所有回复" link={linkTo('AllComment', { id: comment.id, postId })} style={styles.all}>
+            <Pressable
+              name="查看所有回复"
+              link={linkTo('AllComment', { id: comment.id, postId })}
+              style={styles.all}
+            >
               <Text style={styles.allText}>{'查看所有回复 >>'}</Text>
             </Pressable>
           )}
@@ -57,7 +71,15 @@ interface RemarkViewProps extends CommentHandlers {
 }
 
 /** One comment or reply: who wrote it and when, its like and its text. */
-export function RemarkView({ remark, answers, avatarSize = 32, children, onLike, onReply, onMenu }: RemarkViewProps) {
+export function RemarkView({
+  remark,
+  answers,
+  avatarSize = 32,
+  children,
+  onLike,
+  onReply,
+  onMenu,
+}: RemarkViewProps) {
   const target = answers && showNickName(answers.targetUser, answers.targetUserMobile);
   const indent = [styles.content, { marginLeft: rem(avatarSize + theme.space_sm) }];
   const text = (
@@ -108,7 +130,12 @@ const styles = createStyles({
   row: { paddingVertical: 10, paddingHorizontal: theme.space_lg, backgroundColor: theme.white },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   author: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
-  name: { flexShrink: 1, maxWidth: 150, fontSize: theme.font_size_subhead, color: theme.color_text_secondary },
+  name: {
+    flexShrink: 1,
+    maxWidth: 150,
+    fontSize: theme.font_size_subhead,
+    color: theme.color_text_secondary,
+  },
   creator: {
     flexShrink: 0,
     paddingHorizontal: 3,

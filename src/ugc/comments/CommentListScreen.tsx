@@ -16,7 +16,13 @@ export default function CommentListScreen() {
     void list.restart();
   };
   return (
-    <CommentsPage title="评论列表" list={list} postId={postId} subject={{ bizType: 0, targetId: postId }} onSent={startAgain}>
+    <CommentsPage
+      title="评论列表"
+      list={list}
+      postId={postId}
+      subject={{ bizType: 0, targetId: postId }}
+      onSent={startAgain}
+    >
       {(handlers) => (
         <Pagination
           ref={view}

@@ -23,7 +23,15 @@ interface CommentsPageProps {
 }
 
 /** The frame of the comment list and of a thread: the post's status, the input bar and the menus. */
-export function CommentsPage({ title, list, postId, subject, onSent, goneText, children }: CommentsPageProps) {
+export function CommentsPage({
+  title,
+  list,
+  postId,
+  subject,
+  onSent,
+  goneText,
+  children,
+}: CommentsPageProps) {
   const dispatch = useDispatch();
   const sheet = useActionSheet();
   const { like, remove, showMenu } = useCommentActions(list, sheet, postId);
@@ -59,7 +67,11 @@ export function CommentsPage({ title, list, postId, subject, onSent, goneText, c
     if (goneText && list.status === 'empty') return <UgcEmptyView text={goneText} />;
     return (
       <>
-        <View onStartShouldSetResponder={() => true} onResponderRelease={() => setMode({})} style={styles.rows}>
+        <View
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={() => setMode({})}
+          style={styles.rows}
+        >
           {children(handlers, remove)}
         </View>
         <CommentInputBar mode={mode} onMode={setMode} onSubmit={submit} />

@@ -1,7 +1,17 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useEffectState } from '../../app/hub';
-import { Avatar, Pressable, Svg, Text, createStyles, getBorderStyle, safeBottom, theme, useKeyboardHeight } from '../../kit';
+import {
+  Avatar,
+  Pressable,
+  Svg,
+  Text,
+  createStyles,
+  getBorderStyle,
+  safeBottom,
+  theme,
+  useKeyboardHeight,
+} from '../../kit';
 import { nameOf } from '../common/AuthorLink';
 import { GrowingInput } from '../common/GrowingInput';
 import type { PostComment } from '../records';

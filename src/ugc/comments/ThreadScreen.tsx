@@ -57,7 +57,13 @@ interface ReplyRowProps extends CommentHandlers {
 function ReplyRow({ reply, remove, ...handlers }: ReplyRowProps) {
   const isOwn = useIsSelf(reply.userId);
   const remark = asComment(reply);
-  const askToDelete = () => confirmDeletion(() => remove(remark).then(() => Toast.info('删除成功'), () => {}));
+  const askToDelete = () =>
+    confirmDeletion(() =>
+      remove(remark).then(
+        () => Toast.info('删除成功'),
+        () => {},
+      ),
+    );
   return (
     <RowFrame>
       <RemarkView remark={remark} answers={reply} {...handlers}>
@@ -74,7 +80,11 @@ function ReplyRow({ reply, remove, ...handlers }: ReplyRowProps) {
 }
 
 const styles = createStyles({
-  count: { paddingVertical: theme.space_sm, paddingHorizontal: theme.space_lg, backgroundColor: theme.fill_picture },
+  count: {
+    paddingVertical: theme.space_sm,
+    paddingHorizontal: theme.space_lg,
+    backgroundColor: theme.fill_picture,
+  },
   empty: { flexBasis: 'auto', paddingTop: 64 },
   remove: { paddingHorizontal: theme.space_sm },
   removeText: { color: theme.red },

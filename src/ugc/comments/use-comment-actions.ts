@@ -16,7 +16,9 @@ export function useCommentActions(list: Comments, sheet: ActionSheet, postId: Id
   async function like({ id, voted: before }: PostComment) {
     const voted = !before;
     const votedNum = await dispatch({ type: 'ugc/toggleCommentThumbs', payload: { id, voted } });
-    list.update((row) => (row.id === id ? { ...row, voted, votedNum } : withReply(row, id, { voted, votedNum })));
+    list.update((row) =>
+      row.id === id ? { ...row, voted, votedNum } : withReply(row, id, { voted, votedNum }),
+    );
   }
 
   async function remove({ id }: PostComment) {

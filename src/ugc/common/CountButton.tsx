@@ -30,10 +30,21 @@ export const CountButton = ({ word, count, link, ...face }: CountProps & { word:
 );
 
 /** A burst of taps is one like. */
-export function LikeButton({ voted = false, count, onLike, ...face }: CountProps & { voted?: boolean; onLike(): void }) {
+export function LikeButton({
+  voted = false,
+  count,
+  onLike,
+  ...face
+}: CountProps & { voted?: boolean; onLike(): void }) {
   const tap = useDebounced(onLike);
   return (
-    <Pressable role="checkbox" checked={voted} name={nameOf('点赞', count)} onPress={tap} style={styles.button}>
+    <Pressable
+      role="checkbox"
+      checked={voted}
+      name={nameOf('点赞', count)}
+      onPress={tap}
+      style={styles.button}
+    >
       <Face {...face} text={countText(count, '点赞')} isOn={voted} />
     </Pressable>
   );

@@ -2,10 +2,12 @@ import { useImperativeHandle, useLayoutEffect, useRef, type ComponentProps, type
 import { View, type TextInput } from 'react-native';
 import { ControlledTextInput, createStyles } from '../../kit';
 import { textField } from './text-field';
+import type { Selection } from './text-field-type';
 
 export interface InputHandle {
   /** With `caret`, puts the caret there. */
   focus(caret?: number): void;
+  selection(): Selection | undefined;
 }
 
 type GrowingInputProps = Omit<ComponentProps<typeof ControlledTextInput>, 'ref'> & { ref?: Ref<InputHandle> };
@@ -13,6 +15,7 @@ type GrowingInputProps = Omit<ComponentProps<typeof ControlledTextInput>, 'ref'>
 /** A field of several lines, as high as its text. */
 export function GrowingInput({ ref, style, ...props }: GrowingInputProps) {
   const input = useRef<TextInput>(null);
+  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- the text decides the height
   useLayoutEffect(() => textField.fit(input.current!), [props.value]);
   useImperativeHandle(
     ref,
@@ -22,6 +25,7 @@ export function GrowingInput({ ref, style, ...props }: GrowingInputProps) {
         input.current.focus();
         if (caret !== undefined) textField.placeCaret(input.current, caret);
       },
+      selection: () => (input.current ? textField.selectionOf(input.current) : undefined),
     }),
     [],
   );

@@ -10,7 +10,8 @@ import { PostTags } from './PostTags';
 
 type OfPost = { post: PostListItem };
 
-export const cardName = ({ title, brief }: PostListItem) => [title, brief].filter(Boolean).join('，') || '帖子';
+export const cardName = ({ title, brief }: PostListItem) =>
+  [title, brief].filter(Boolean).join('，') || '帖子';
 
 const inkOf = ({ status }: PostListItem) => status === POST_STATUS.hidden && styles.hidden;
 

@@ -22,7 +22,13 @@ export const UgcActionModal = ({ visible, title, onCancel, children }: UgcAction
   <Modal popup visible={visible} name={title || '操作'} maskClosable onClose={onCancel}>
     {title ? <Text style={styles.title}>{title}</Text> : null}
     <ScrollView>{children}</ScrollView>
-    <Pressable role="button" name="取消" feedback="shade" onPress={onCancel} style={[styles.row, styles.cancel]}>
+    <Pressable
+      role="button"
+      name="取消"
+      feedback="shade"
+      onPress={onCancel}
+      style={[styles.row, styles.cancel]}
+    >
       <Text style={styles.text}>取消</Text>
     </Pressable>
   </Modal>

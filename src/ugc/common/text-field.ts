@@ -4,4 +4,5 @@ export const textField: TextField = {
   // A phone's field grows by itself.
   fit() {},
   placeCaret: (input, at) => input.setSelection(at, at),
+  selectionOf: () => undefined,
 };

@@ -1,9 +1,30 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { isWeb, useBackKey, useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
 import {
-  ActivityIndicator, BasePage, Button, ControlledTextInput, Modal, NavBar, Pressable, ScrollView, SelectorPicker, Svg, Text,
-  createStyles, getBorderStyle, theme, useDebounced,
+  isWeb,
+  useBackKey,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
+import {
+  ActivityIndicator,
+  BasePage,
+  Button,
+  ControlledTextInput,
+  Modal,
+  NavBar,
+  Pressable,
+  ScrollView,
+  SelectorPicker,
+  Svg,
+  Text,
+  createStyles,
+  getBorderStyle,
+  theme,
+  useDebounced,
 } from '../../kit';
 import { Pending } from '../common/Placeholder';
 import { useActionSheet } from '../common/UgcActionSheet';
@@ -44,7 +65,11 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   const [hasFocus, setHasFocus] = useState(false);
   const sheet = useActionSheet();
 
-  const post = { type: opening.type, form: { ...opening.form, title, columnId, content: body.blocks }, postItemList };
+  const post = {
+    type: opening.type,
+    form: { ...opening.form, title, columnId, content: body.blocks },
+    postItemList,
+  };
   useUnsentPost(post);
   const { isBusy, publish, saveDraft, clear } = useSending(post, body, isRestored);
   const publishOnce = useDebounced(publish);
@@ -64,9 +89,13 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   }
   useBackKey(guardLeaving);
 
-  const offerDeletion = (onClick: () => void) => sheet.show({ actions: [{ text: '删除', isDestructive: true, onClick }] });
+  const offerDeletion = (onClick: () => void) =>
+    sheet.show({ actions: [{ text: '删除', isDestructive: true, onClick }] });
   const removeGoods = (id: number) =>
-    dispatch({ type: 'ugc/setState', payload: { postItemList: postItemList.filter((goods) => goods.id !== id) } });
+    dispatch({
+      type: 'ugc/setState',
+      payload: { postItemList: postItemList.filter((goods) => goods.id !== id) },
+    });
   const toggleKeyboard = () => (hasFocus ? Keyboard.dismiss() : body.focusEditing());
 
   const header = (
@@ -85,7 +114,11 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   );
   return (
     <BasePage header={header} style={styles.page}>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.content}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={styles.fill}
+        contentContainerStyle={styles.content}
+      >
         <ColumnCell columnId={columnId} onChange={setColumnId} />
         <View style={styles.cell}>
           <ControlledTextInput
@@ -100,8 +133,23 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
           />
           <Text kind="note">{Math.max(MAX_TITLE_LENGTH - title.length, 0)}</Text>
         </View>
-        <BodyBlocks body={body} onFocusChange={setHasFocus} onPicturePress={(id) => offerDeletion(() => body.remove(id))} />
-        {isWeb && hasFocus ? (<View style={styles.rest} />) : (<Pressable role="button" name="继续写" feedback="none" tight onPress={toggleKeyboard} style={styles.rest} />)}
+        <BodyBlocks
+          body={body}
+          onFocusChange={setHasFocus}
+          onPicturePress={(id) => offerDeletion(() => body.remove(id))}
+        />
+        {isWeb && hasFocus ? (
+          <View style={styles.rest} />
+        ) : (
+          <Pressable
+            role="button"
+            name="继续写"
+            feedback="none"
+            tight
+            onPress={toggleKeyboard}
+            style={styles.rest}
+          />
+        )}
         {postItemList.length > 0 && (
           <View style={styles.goods}>
             <View style={styles.goodsTitle}>
@@ -111,7 +159,12 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
               </Text>
             </View>
             {postItemList.map((goods) => (
-              <PostGoodsCard key={goods.id} item={goods} size={72} onPress={() => offerDeletion(() => removeGoods(goods.id))} />
+              <PostGoodsCard
+                key={goods.id}
+                item={goods}
+                size={72}
+                onPress={() => offerDeletion(() => removeGoods(goods.id))}
+              />
             ))}
           </View>
         )}

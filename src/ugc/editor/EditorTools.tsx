@@ -19,7 +19,12 @@ export function EditorTools({ hasFocus, onKeyboard, onPictures }: EditorToolsPro
       {isWeb && hasFocus ? (
         <View style={styles.tool}>{keyboard}</View>
       ) : (
-        <Pressable role="button" name={hasFocus ? '收起键盘' : '打开键盘'} onPress={onKeyboard} style={styles.tool}>
+        <Pressable
+          role="button"
+          name={hasFocus ? '收起键盘' : '打开键盘'}
+          onPress={onKeyboard}
+          style={styles.tool}
+        >
           {keyboard}
         </Pressable>
       )}

@@ -1,9 +1,5 @@
+import type { Selection } from '../common/text-field-type';
 import { textBlock, type Block } from './form';
-
-export interface Selection {
-  start: number;
-  end: number;
-}
 
 /** A changed body, and the text block in which the writing goes on. */
 export interface BodyChange {

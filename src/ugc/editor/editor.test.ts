@@ -48,7 +48,12 @@ test.each([
 });
 
 test('what is sent has no empty block and nothing of the editing, and opens again as it was', () => {
-  const form = { id: 7, columnId: -1, title: '题', content: body('一\n二', '@a', '', '@b', '三', '@c', '@d', '') };
+  const form = {
+    id: 7,
+    columnId: -1,
+    title: '题',
+    content: body('一\n二', '@a', '', '@b', '三', '@c', '@d', ''),
+  };
   const sent = formatParams(form, [{ id: 1 }, { id: 2 }]);
   expect(sent).toMatchObject({ id: 7, columnId: '', brief: '一 二三', imageUrl: '@a,@b,@c', itemIds: '1,2' });
   expect(JSON.parse(sent.content)[1]).toEqual({ type: 'image', data: '@a' });

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { isIOS, isWeb } from '../../app/hub';
+import { isIOS } from '../../app/hub';
 import type { PickedImage } from '../../kit';
 import { uuid } from '../../platform/uuid';
 import type { InputHandle } from '../common/GrowingInput';
-import { joinedToPrevious, withPictures, type BodyChange, type Selection } from './blocks';
+import type { Selection } from '../common/text-field-type';
+import { joinedToPrevious, withPictures, type BodyChange } from './blocks';
 import type { Block } from './form';
 
 /** An iPhone's field takes the focus only once the picker has left. */
@@ -28,7 +29,8 @@ export function useBody(initial: readonly Block[]) {
   /** At the end of a text that hasn't been touched. */
   function selectionOf(id: string): Selection {
     const end = blocks.find((block) => block.id === id)?.data.length ?? 0;
-    return selections.current.get(id) ?? { start: end, end };
+    const told = selections.current.get(id);
+    return told ? (inputs.current.get(id)?.selection() ?? told) : { start: end, end };
   }
   function apply(change: BodyChange) {
     const { id, caret } = change.focus;
@@ -46,12 +48,13 @@ export function useBody(initial: readonly Block[]) {
     remove: (id: string) => setBlocks((all) => all.filter((block) => block.id !== id)),
     attach: (id: string, input: InputHandle | null) => void inputs.current.set(id, input),
     focusEditing: () => inputs.current.get(editingId.current)?.focus(),
-    noteFocus: (id: string) => void (editingId.current = id),
+    noteFocus(id: string) {
+      editingId.current = id;
+      selections.current.set(id, selectionOf(id));
+    },
     noteSelection(id: string, selection: Selection) {
-      const note = () => selections.current.set(id, selection);
       // Phones may tell the caret's new place before the Backspace that moved it there.
-      if (isWeb) note();
-      else setTimeout(note);
+      setTimeout(() => selections.current.set(id, selection));
     },
     insertPictures(picked: readonly PickedImage[]) {
       const pictures = picked.map(({ uri, file }): Block => ({ id: uuid(), type: 'image', data: uri, file }));

@@ -1,6 +1,17 @@
 import { useState } from 'react';
 import { linkTo, navigate, useDispatch, useShop } from '../../app/hub';
-import { Avatar, Badge, BasePage, NavBar, Pagination, Pressable, Svg, TabBar, createStyles, theme } from '../../kit';
+import {
+  Avatar,
+  Badge,
+  BasePage,
+  NavBar,
+  Pagination,
+  Pressable,
+  Svg,
+  TabBar,
+  createStyles,
+  theme,
+} from '../../kit';
 import postEmpty from '../common/post-empty.png';
 import { useVisit } from '../common/use-visit';
 import { EDITOR_TYPE } from '../editor/form';

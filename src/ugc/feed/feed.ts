@@ -45,6 +45,9 @@ export const withPost = (feeds: UgcState['feeds'], id: number, fields: Partial<P
   Object.fromEntries(
     Object.entries(feeds).map(([column, feed = emptyFeed]) => [
       column,
-      { ...feed, data: feed.data.map((row) => (!row.isAdvert && row.id === id ? { ...row, ...fields } : row)) },
+      {
+        ...feed,
+        data: feed.data.map((row) => (!row.isAdvert && row.id === id ? { ...row, ...fields } : row)),
+      },
     ]),
   );

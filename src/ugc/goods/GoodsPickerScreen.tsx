@@ -2,8 +2,20 @@ import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import {
-  BasePage, ControlledTextInput, Image, Pagination, Pressable, Svg, Text, Toast, createStyles, getBorderStyle,
-  safeBottom, statusBar, theme, usePagedList,
+  BasePage,
+  ControlledTextInput,
+  Image,
+  Pagination,
+  Pressable,
+  Svg,
+  Text,
+  Toast,
+  createStyles,
+  getBorderStyle,
+  safeBottom,
+  statusBar,
+  theme,
+  usePagedList,
 } from '../../kit';
 import postEmpty from '../common/post-empty.png';
 import type { ChosenGoods } from '../records';
@@ -43,7 +55,11 @@ export default function GoodsPickerScreen() {
             onPress={() => (refusal ? Toast.info(refusal) : setChosen([...chosen, goods]))}
             style={styles.add}
           >
-            <Svg type="tianjiaanniu" size={26} color={isUnsold || refusal ? theme.fill_disabled : theme.brand_primary} />
+            <Svg
+              type="tianjiaanniu"
+              size={26}
+              color={isUnsold || refusal ? theme.fill_disabled : theme.brand_primary}
+            />
           </Pressable>
         )}
       </PostGoodsCard>
@@ -71,7 +87,8 @@ export default function GoodsPickerScreen() {
         list={list}
         renderRow={drawRow}
         header={
-          !name && recent.status === 'ready' && (
+          !name &&
+          recent.status === 'ready' && (
             <Text role="heading" kind="heading" style={styles.heading}>
               最近购买
             </Text>
@@ -84,7 +101,11 @@ export default function GoodsPickerScreen() {
       <View style={[styles.footer, { paddingBottom: safeBottom }]}>
         <View style={styles.chosen}>
           {chosen.map((goods) => (
-            <Thumbnail key={goods.id} goods={goods} onRemove={() => setChosen(chosen.filter((one) => one !== goods))} />
+            <Thumbnail
+              key={goods.id}
+              goods={goods}
+              onRemove={() => setChosen(chosen.filter((one) => one !== goods))}
+            />
           ))}
           {!chosen.length && (
             <View style={styles.tip}>
@@ -94,7 +115,12 @@ export default function GoodsPickerScreen() {
             </View>
           )}
         </View>
-        <Pressable role="button" name={`确定，${chosen.length}/${MAX_GOODS}`} onPress={confirm} style={styles.confirm}>
+        <Pressable
+          role="button"
+          name={`确定，${chosen.length}/${MAX_GOODS}`}
+          onPress={confirm}
+          style={styles.confirm}
+        >
           <Text style={styles.confirmText}>确定</Text>
           <Text kind="tiny" style={styles.confirmText}>
             {chosen.length}/{MAX_GOODS}
@@ -140,7 +166,9 @@ function SearchHeader({ onSearch, onCleared }: { onSearch(text: string): void; o
 const Thumbnail = ({ goods, onRemove }: { goods: ChosenGoods; onRemove(): void }) => (
   <Pressable role="button" name={`移除${goods.name}`} onPress={onRemove}>
     <Image source={{ uri: goods.mainImage }} style={styles.thumbnail} />
-    {businessTypes[goods.businessType ?? 0] && <Text style={styles.type}>{businessTypes[goods.businessType!]}</Text>}
+    {businessTypes[goods.businessType ?? 0] && (
+      <Text style={styles.type}>{businessTypes[goods.businessType!]}</Text>
+    )}
     <View style={styles.cross}>
       <Svg type="close" size={10} color={theme.white} />
     </View>
@@ -149,7 +177,12 @@ const Thumbnail = ({ goods, onRemove }: { goods: ChosenGoods; onRemove(): void }
 
 const styles = createStyles({
   page: { backgroundColor: theme.white },
-  header: { flexDirection: 'row', alignItems: 'center', paddingRight: theme.space_md, backgroundColor: theme.white },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: theme.space_md,
+    backgroundColor: theme.white,
+  },
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   field: {
     flex: 1,
@@ -164,7 +197,12 @@ const styles = createStyles({
   heading: { paddingTop: theme.space_md, paddingHorizontal: theme.space_lg },
   row: { paddingVertical: 10, paddingHorizontal: theme.space_lg },
   add: { width: 44, height: 36, alignItems: 'flex-end', justifyContent: 'flex-end' },
-  footer: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: theme.space_md, ...getBorderStyle('top') },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: theme.space_md,
+    ...getBorderStyle('top'),
+  },
   chosen: { flex: 1, height: 72, flexDirection: 'row', alignItems: 'center', gap: 10 },
   tip: { flexDirection: 'row', alignItems: 'center' },
   thumbnail: { width: 48, height: 48, borderRadius: theme.radius_sm },
@@ -178,7 +216,14 @@ const styles = createStyles({
     color: theme.white,
     backgroundColor: theme.fill_toast,
   },
-  cross: { position: 'absolute', top: -6, right: -6, padding: 3, borderRadius: 8, backgroundColor: theme.dark },
+  cross: {
+    position: 'absolute',
+    top: -6,
+    right: -6,
+    padding: 3,
+    borderRadius: 8,
+    backgroundColor: theme.dark,
+  },
   confirm: {
     width: 54,
     height: 54,

@@ -67,7 +67,9 @@ function Choices({ row, sheet }: RowProps) {
                 disabled={!isAvailable}
                 onPress={() => sheet.chooseValue(row, attrKey, attrVal)}
               >
-                {showImage && <Image source={{ uri: thumbnail }} style={[styles.swatch, !isAvailable && styles.pale]} />}
+                {showImage && (
+                  <Image source={{ uri: thumbnail }} style={[styles.swatch, !isAvailable && styles.pale]} />
+                )}
               </SkuCheckBox>
             );
           })}

@@ -1,7 +1,19 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { defaultCartType, linkTo, useDispatch, useEffectState } from '../../app/hub';
-import { Button, Image, Modal, Pressable, ScrollView, Svg, Text, Toast, createStyles, getBorderStyle, theme } from '../../kit';
+import {
+  Button,
+  Image,
+  Modal,
+  Pressable,
+  ScrollView,
+  Svg,
+  Text,
+  Toast,
+  createStyles,
+  getBorderStyle,
+  theme,
+} from '../../kit';
 import type { ItemDetailsEntry } from '../records';
 import { GoodsSkuSelectItem } from './GoodsSkuSelectItem';
 import { cartLinesOf, useSheetRows } from './sheet-rows';
@@ -21,13 +33,21 @@ export function PostGoodsSheet({ itemDetails }: { itemDetails: readonly ItemDeta
     if (!ticked.length) return Toast.info('请选择商品');
     if (lines.length < ticked.length) return Toast.info('请选择商品规格');
     void dispatch({ type: 'cart/addToCart', payload: { lines, cartType: defaultCartType } })
-      .then(() => Toast.info('加购成功'), () => {})
+      .then(
+        () => Toast.info('加购成功'),
+        () => {},
+      )
       .then(close);
   }
 
   return (
     <>
-      <Pressable role="button" name={`相关商品，共${itemDetails.length}件`} onPress={() => setVisible(true)} style={styles.opener}>
+      <Pressable
+        role="button"
+        name={`相关商品，共${itemDetails.length}件`}
+        onPress={() => setVisible(true)}
+        style={styles.opener}
+      >
         <Image source={{ uri: itemDetails[0]?.item.mainImage }} style={styles.picture} />
         <Text style={styles.count}>{`<<共${itemDetails.length}件`}</Text>
       </Pressable>
@@ -42,7 +62,13 @@ export function PostGoodsSheet({ itemDetails }: { itemDetails: readonly ItemDeta
             <Svg type="wodegouwuche" color={theme.color_text_base} />
             <Text kind="tiny">购物车</Text>
           </Pressable>
-          <Button type="primary" disabled={loading} loading={isAdding} onClick={addToCart} style={styles.fill}>
+          <Button
+            type="primary"
+            disabled={loading}
+            loading={isAdding}
+            onClick={addToCart}
+            style={styles.fill}
+          >
             {loading ? '加载中' : '一键加购'}
           </Button>
         </View>
@@ -70,6 +96,12 @@ const styles = createStyles({
     backgroundColor: theme.fill_toast,
   },
   fill: { flex: 1 },
-  footer: { height: 56, flexDirection: 'row', alignItems: 'center', paddingRight: theme.space_md, ...getBorderStyle('top') },
+  footer: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: theme.space_md,
+    ...getBorderStyle('top'),
+  },
   cart: { width: 68, alignItems: 'center' },
 });

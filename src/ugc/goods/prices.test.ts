@@ -3,13 +3,26 @@ import type { ItemDetailsEntry, SkuDTO } from '../records';
 import { foundCandidate, purchasedCandidate, stampOf } from './prices';
 
 const NOW = 1000;
-const details = (extraPrice: SkuDTO['extraPrice'], startAt?: number, expiredAt?: number): ItemDetailsEntry => ({
+const details = (
+  extraPrice: SkuDTO['extraPrice'],
+  startAt?: number,
+  expiredAt?: number,
+): ItemDetailsEntry => ({
   item: { id: 1 },
   selectedSkuId: 2,
-  skus: [{ id: 1, price: 1 }, { id: 2, price: 80, extraPrice }],
+  skus: [
+    { id: 1, price: 1 },
+    { id: 2, price: 80, extraPrice },
+  ],
   activityForSku: { activity: { id: 1, code: 'simple', startAt, expiredAt }, activityPrice: 40 },
 });
-const platforms = (price: number) => ({ originalPrice: 100, androidPrice: price, iosPrice: price, pcPrice: price, h5Price: price });
+const platforms = (price: number) => ({
+  originalPrice: 100,
+  androidPrice: price,
+  iosPrice: price,
+  pcPrice: price,
+  h5Price: price,
+});
 
 test.each([
   ['no details', undefined, [50, 50]],
@@ -18,7 +31,11 @@ test.each([
   ['a cut in its last millisecond', details(null, 0, NOW), [50, 40]],
   ['a cut that begins now', details(null, NOW, 2000), [50, 50]],
 ])('a purchase with %s', (_, entry, [price, discountPrice]) => {
-  const { shown, goods } = purchasedCandidate({ itemId: 1, skuId: 2, salePrice: 50, itemInfo: {} }, entry, NOW);
+  const { shown, goods } = purchasedCandidate(
+    { itemId: 1, skuId: 2, salePrice: 50, itemInfo: {} },
+    entry,
+    NOW,
+  );
   expect(goods).toMatchObject({ id: 1, price, discountPrice });
   expect([shown.price, stampOf(shown)]).toEqual([50, '已删除']);
 });

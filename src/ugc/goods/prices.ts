@@ -26,7 +26,8 @@ function platformPriceField(): PriceField {
 
 type Details = ItemDetailsEntry | null | undefined;
 
-export const selectedSkuOf = (details: Details) => details?.skus?.find(({ id }) => id === details.selectedSkuId);
+export const selectedSkuOf = (details: Details) =>
+  details?.skus?.find(({ id }) => id === details.selectedSkuId);
 
 /** The list price and this platform's price, where the selected SKU tells them. */
 function skuPricesOf(details: Details) {

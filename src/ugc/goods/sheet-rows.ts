@@ -44,13 +44,18 @@ export function isDisabled(entry: ItemDetailsEntry) {
 /** Only what is shipped comes in numbers. */
 export const hasQuantity = ({ item }: ItemDetailsEntry) => item.businessType === 1 || item.businessType === 2;
 
-function withRecord(row: Pick<SheetRow, 'defaultItemId' | 'quantity' | 'tick'>, itemDetail: ItemDetailsEntry): SheetRow {
+function withRecord(
+  row: Pick<SheetRow, 'defaultItemId' | 'quantity' | 'tick'>,
+  itemDetail: ItemDetailsEntry,
+): SheetRow {
   const selectedSku = selectedSkuOf(itemDetail);
   return {
     defaultItemId: row.defaultItemId,
     itemDetail,
     selectedSku,
-    values: Object.fromEntries(selectedSku?.attributes?.map(({ attrKey, attrVal }) => [attrKey, attrVal]) ?? []),
+    values: Object.fromEntries(
+      selectedSku?.attributes?.map(({ attrKey, attrVal }) => [attrKey, attrVal]) ?? [],
+    ),
     quantity: hasQuantity(itemDetail) ? row.quantity : 1,
     tick: isDisabled(itemDetail) ? undefined : row.tick,
   };

@@ -39,7 +39,12 @@ export const PostBody = memo(function PostBody({ post }: { post: PostDetail }) {
               {block.data}
             </Text>
           ) : (
-            <Pressable key={place} role="button" name={`查看第${pictures.indexOf(block) + 1}张图片`} onPress={() => view(block)}>
+            <Pressable
+              key={place}
+              role="button"
+              name={`查看第${pictures.indexOf(block) + 1}张图片`}
+              onPress={() => view(block)}
+            >
               <Image source={{ uri: block.data }} dynamic style={styles.picture} />
             </Pressable>
           ),
@@ -49,7 +54,12 @@ export const PostBody = memo(function PostBody({ post }: { post: PostDetail }) {
         <Boundary resetKey={post}>
           <Panel title="相关商品">
             {goods.map((item) => (
-              <PostGoodsCard key={item.itemId} item={item} link={linkTo('Item', { itemId: item.itemId })} style={styles.goods} />
+              <PostGoodsCard
+                key={item.itemId}
+                item={item}
+                link={linkTo('Item', { itemId: item.itemId })}
+                style={styles.goods}
+              />
             ))}
           </Panel>
         </Boundary>
@@ -70,11 +80,21 @@ export const Panel = ({ title, children }: { title: string; children: ReactNode 
 const styles = createStyles({
   article: { padding: theme.space_lg, gap: theme.space_md },
   title: { fontSize: 20, lineHeight: 28, fontWeight: '600' },
-  author: { alignSelf: 'flex-start', maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
+  author: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space_sm,
+  },
   who: { flexShrink: 1 },
   text: { fontSize: 16, lineHeight: 26 },
   picture: { width: 343, height: 229, borderRadius: theme.radius_sm },
   panel: { paddingBottom: theme.space_sm, borderTopWidth: 8, borderColor: theme.fill_body },
-  panelTitle: { paddingTop: theme.space_md, paddingBottom: theme.space_xs, paddingHorizontal: theme.space_lg },
+  panelTitle: {
+    paddingTop: theme.space_md,
+    paddingBottom: theme.space_xs,
+    paddingHorizontal: theme.space_lg,
+  },
   goods: { paddingVertical: theme.space_sm, paddingHorizontal: theme.space_lg },
 });

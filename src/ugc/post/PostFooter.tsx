@@ -3,7 +3,14 @@ import { Keyboard } from 'react-native';
 import { linkTo, useDispatch } from '../../app/hub';
 import { Pressable, Svg, Toast, createStyles, theme } from '../../kit';
 import type { InputMode } from '../comments/CommentInputBar';
-import { Addressee, CommentField, HideKeyboard, InputBarFrame, Prompt, SendButton } from '../comments/InputParts';
+import {
+  Addressee,
+  CommentField,
+  HideKeyboard,
+  InputBarFrame,
+  Prompt,
+  SendButton,
+} from '../comments/InputParts';
 import { CountButton, LikeButton } from '../common/CountButton';
 import type { PostDetail } from '../records';
 import { MAX_COMMENT_LENGTH } from '../tables';
@@ -19,7 +26,13 @@ interface PostFooterProps {
 }
 
 /** Like, comments and collecting; in their place the field, while it has the focus or holds a text. */
-export function PostFooter({ post, mode: { inputting, addressee }, onMode, onWrite, onSent }: PostFooterProps) {
+export function PostFooter({
+  post,
+  mode: { inputting, addressee },
+  onMode,
+  onWrite,
+  onSent,
+}: PostFooterProps) {
   const dispatch = useDispatch();
   const { id, voted, saved = false } = post;
   const [comment, setComment] = useState('');
@@ -74,7 +87,13 @@ export function PostFooter({ post, mode: { inputting, addressee }, onMode, onWri
         count={post.votedNum}
         onLike={() => void dispatch({ type: 'ugc/toggleThumbs', payload: { id, voted: !voted } })}
       />
-      <CountButton large icon="tiezipinglun" word="评论" count={post.remarkNum} link={linkTo('CommentList', { id })} />
+      <CountButton
+        large
+        icon="tiezipinglun"
+        word="评论"
+        count={post.remarkNum}
+        link={linkTo('CommentList', { id })}
+      />
       <Pressable
         role="checkbox"
         name="收藏"
@@ -88,4 +107,6 @@ export function PostFooter({ post, mode: { inputting, addressee }, onMode, onWri
   );
 }
 
-const styles = createStyles({ collect: { width: 36, height: 40, alignItems: 'center', justifyContent: 'center' } });
+const styles = createStyles({
+  collect: { width: 36, height: 40, alignItems: 'center', justifyContent: 'center' },
+});

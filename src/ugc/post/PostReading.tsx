@@ -3,7 +3,17 @@ import { View } from 'react-native';
 import { isIOS, isWechat, isWorkWechat, linkTo, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { addressOf } from '../../app/navigation/address';
 import { wechatAuthorize } from '../../app/wechat';
-import { ActivityIndicator, Boundary, Pressable, ScrollView, Text, Toast, createStyles, theme, usePagedList } from '../../kit';
+import {
+  ActivityIndicator,
+  Boundary,
+  Pressable,
+  ScrollView,
+  Text,
+  Toast,
+  createStyles,
+  theme,
+  usePagedList,
+} from '../../kit';
 import type { InputMode } from '../comments/CommentInputBar';
 import { CommentItem, type CommentHandlers } from '../comments/CommentItem';
 import { useCommentActions, type Comments } from '../comments/use-comment-actions';
@@ -25,7 +35,11 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
   const userId = useShop(({ user }) => user.baseUser.id);
   const postId = post.id;
   const isPublished = post.status === POST_STATUS.published;
-  const comments = usePagedList(getAllCommentList, { postId }, { pageSize: COMMENTS_SHOWN, enabled: isPublished, reloadOnReturn: true });
+  const comments = usePagedList(
+    getAllCommentList,
+    { postId },
+    { pageSize: COMMENTS_SHOWN, enabled: isPublished, reloadOnReturn: true },
+  );
   const { like, remove, showMenu } = useCommentActions(comments, sheet, postId);
   const [mode, setMode] = useState<InputMode>({});
 
@@ -42,7 +56,9 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
   const askToDelete = (remark: PostComment) =>
     sheet.showNext({
       title: '确认要删除该评论吗？',
-      actions: [{ text: '确认删除', isDestructive: true, onClick: () => deleteComment(remark).catch(() => {}) }],
+      actions: [
+        { text: '确认删除', isDestructive: true, onClick: () => deleteComment(remark).catch(() => {}) },
+      ],
     });
   const handlers: CommentHandlers = {
     onLike: (remark) =>
@@ -53,7 +69,9 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
     onMenu: (remark) => showMenu(remark, () => askToDelete(remark)),
   };
 
-  const goods = JSON.stringify(post.itemInfo?.filter(Boolean).map(({ itemId, skuId }) => ({ itemId, skuId })) ?? []);
+  const goods = JSON.stringify(
+    post.itemInfo?.filter(Boolean).map(({ itemId, skuId }) => ({ itemId, skuId })) ?? [],
+  );
   return (
     <>
       <View style={styles.fill}>
@@ -72,7 +90,13 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
         )}
       </View>
       {isPublished && (
-        <PostFooter post={post} mode={mode} onMode={setMode} onWrite={() => write()} onSent={() => void comments.restart()} />
+        <PostFooter
+          post={post}
+          mode={mode}
+          onMode={setMode}
+          onWrite={() => write()}
+          onSent={() => void comments.restart()}
+        />
       )}
     </>
   );
@@ -94,12 +118,25 @@ function GoodsSheetLoader({ goods }: { goods: string }) {
   return entries.length > 0 && <PostGoodsSheet itemDetails={entries} />;
 }
 
-function FirstComments({ comments, postId, handlers }: { comments: Comments; postId: number; handlers: CommentHandlers }) {
+function FirstComments({
+  comments,
+  postId,
+  handlers,
+}: {
+  comments: Comments;
+  postId: number;
+  handlers: CommentHandlers;
+}) {
   const { status, rows, total = 0 } = comments;
   if (status === 'loading') return <ActivityIndicator style={styles.note} />;
   if (status === 'failed')
     return (
-      <Pressable role="button" name="加载失败，点击重试" onPress={() => void comments.retry()} style={styles.note}>
+      <Pressable
+        role="button"
+        name="加载失败，点击重试"
+        onPress={() => void comments.retry()}
+        style={styles.note}
+      >
         <Text kind="note">加载失败，点击重试</Text>
       </Pressable>
     );

@@ -1,7 +1,26 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Part, useDispatch, useEffectState, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
-import { ActivityIndicator, BasePage, Button, Pressable, Svg, Text, Toast, createStyles, theme, type IconName } from '../../kit';
+import {
+  Part,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useReturn,
+  useRoute,
+  useShop,
+} from '../../app/hub';
+import {
+  ActivityIndicator,
+  BasePage,
+  Button,
+  Pressable,
+  Svg,
+  Text,
+  Toast,
+  createStyles,
+  theme,
+  type IconName,
+} from '../../kit';
 import { InputBarFrame } from '../comments/InputParts';
 import { useIsSelf } from '../common/AuthorLink';
 import { Pending, UgcEmptyView } from '../common/Placeholder';
@@ -62,7 +81,8 @@ export default function PostScreen() {
 
   function body() {
     if (!post) return <Pending failed={!!failure || post === null} retry={load} />;
-    if (status === published || (isOwn && isUnapproved(status))) return <PostReading post={post} sheet={sheet} />;
+    if (status === published || (isOwn && isUnapproved(status)))
+      return <PostReading post={post} sheet={sheet} />;
     const reason = statusTextMap[status];
     return <UgcEmptyView text={reason && `抱歉，您访问的帖子${reason}，暂时无法访问`} />;
   }
@@ -73,11 +93,17 @@ export default function PostScreen() {
       handleRefresh={load}
       style={styles.page}
       rightContent={
-        post && status === published && (
+        post &&
+        status === published && (
           <>
             <Part name="Share" shareData={shareDataOf(post)} style={styles.headerButton} />
             {isSignedIn && (
-              <Pressable role="button" name="更多" onPress={() => setMoreOpen(true)} style={styles.headerButton}>
+              <Pressable
+                role="button"
+                name="更多"
+                onPress={() => setMoreOpen(true)}
+                style={styles.headerButton}
+              >
                 <Svg type="gengduo" color={theme.color_text_base} />
               </Pressable>
             )}
@@ -139,7 +165,13 @@ const styles = createStyles({
   },
   refusal: { backgroundColor: theme.red },
   half: { flex: 1 },
-  actions: { flexDirection: 'row', justifyContent: 'center', gap: 48, paddingTop: theme.space_sm, paddingBottom: 20 },
+  actions: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 48,
+    paddingTop: theme.space_sm,
+    paddingBottom: 20,
+  },
   action: { alignItems: 'center', gap: 6 },
   circle: {
     width: 52,

@@ -1,7 +1,19 @@
 import { useCallback } from 'react';
 import { View } from 'react-native';
 import { linkTo, useDispatch, useShop } from '../../app/hub';
-import { Avatar, BasePage, Pagination, Pressable, SwipeAction, Svg, Text, createStyles, theme, usePagedList, type OwnPages } from '../../kit';
+import {
+  Avatar,
+  BasePage,
+  Pagination,
+  Pressable,
+  SwipeAction,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+  usePagedList,
+  type OwnPages,
+} from '../../kit';
 import postEmpty from '../common/post-empty.png';
 import { confirmDeletion } from '../common/UgcActionSheet';
 import type { MyCommentRecord } from '../records';
@@ -13,15 +25,28 @@ export default function MyCommentsScreen() {
   const isSignedIn = useShop(({ user }) => !!user.baseUser.id);
   const list = usePagedList(getMyCommentList, {}, { reloadOnReturn: isSignedIn });
   const { remove } = list;
-  const drawRow = useCallback((record: MyCommentRecord) => <CommentRow record={record} remove={remove} />, [remove]);
+  const drawRow = useCallback(
+    (record: MyCommentRecord) => <CommentRow record={record} remove={remove} />,
+    [remove],
+  );
   return (
     <BasePage title="我的评论" handleRefresh={list.reload}>
-      <Pagination list={list} renderRow={drawRow} label="评论" emptyImgUri={postEmpty} emptyText="您还未发表过任何评论呢~" hideJump />
+      <Pagination
+        list={list}
+        renderRow={drawRow}
+        label="评论"
+        emptyImgUri={postEmpty}
+        emptyText="您还未发表过任何评论呢~"
+        hideJump
+      />
     </BasePage>
   );
 }
 
-function CommentRow({ record, remove }: { record: MyCommentRecord } & Pick<OwnPages<MyCommentRecord>, 'remove'>) {
+function CommentRow({
+  record,
+  remove,
+}: { record: MyCommentRecord } & Pick<OwnPages<MyCommentRecord>, 'remove'>) {
   const dispatch = useDispatch();
   const { id, postId, nickName, content = '' } = record;
   const thread = linkTo('AllComment', { id: record.targetCommentId, postId });
@@ -61,7 +86,12 @@ function CommentRow({ record, remove }: { record: MyCommentRecord } & Pick<OwnPa
 
 const styles = createStyles({
   apart: { marginTop: theme.space_sm },
-  row: { paddingVertical: theme.space_md, paddingHorizontal: theme.space_lg, gap: theme.space_sm, backgroundColor: theme.white },
+  row: {
+    paddingVertical: theme.space_md,
+    paddingHorizontal: theme.space_lg,
+    gap: theme.space_sm,
+    backgroundColor: theme.white,
+  },
   top: { flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
   name: { flexShrink: 1, fontWeight: '500' },
   deed: { flexGrow: 1 },

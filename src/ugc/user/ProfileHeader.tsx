@@ -20,7 +20,11 @@ export function ProfileHeader({ profile, isSelf }: { profile: ForumProfile; isSe
         {isSelf && (
           <View style={styles.counters}>
             <Counter label="评论" count={profile.remarkNum} link={linkTo('MyComment')} />
-            <Counter label="收藏" count={profile.savedNum} link={linkTo('Collections', { defaultActiveKey: COLLECTED_POSTS_TAB })} />
+            <Counter
+              label="收藏"
+              count={profile.savedNum}
+              link={linkTo('Collections', { defaultActiveKey: COLLECTED_POSTS_TAB })}
+            />
           </View>
         )}
       </View>
@@ -43,7 +47,13 @@ const Counter = ({ label, count, link }: { label: string; count?: number; link: 
 );
 
 const styles = createStyles({
-  header: { height: 100, flexDirection: 'row', alignItems: 'center', paddingLeft: theme.space_lg, backgroundColor: theme.white },
+  header: {
+    height: 100,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: theme.space_lg,
+    backgroundColor: theme.white,
+  },
   words: { flex: 1, paddingHorizontal: theme.space_md, gap: 2 },
   counters: { flexDirection: 'row', gap: theme.space_xl, marginTop: 2 },
   label: { fontSize: theme.font_size_subhead, color: theme.color_text_secondary },

@@ -1,9 +1,27 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { linkTo, navigate, useDispatch } from '../../app/hub';
-import { AgreeButton, Button, Pressable, SwipeAction, Svg, Text, createStyles, theme, type OwnPages } from '../../kit';
+import {
+  AgreeButton,
+  Button,
+  Pressable,
+  SwipeAction,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+  type OwnPages,
+} from '../../kit';
 import { CountButton } from '../common/CountButton';
-import { CardAuthor, CardBody, CardGoods, StatusStamp, cardName, cardStyles, statusName } from '../common/PostCard';
+import {
+  CardAuthor,
+  CardBody,
+  CardGoods,
+  StatusStamp,
+  cardName,
+  cardStyles,
+  statusName,
+} from '../common/PostCard';
 import { confirmDeletion } from '../common/UgcActionSheet';
 import { EDITOR_TYPE } from '../editor/form';
 import type { PostListItem } from '../records';
@@ -54,7 +72,12 @@ export function OtherCard({ post, update }: CardProps) {
   );
 }
 
-export function OwnCard({ post, tab, update, remove }: CardProps & Pick<OwnPages<PostListItem>, 'remove'> & { tab: number }) {
+export function OwnCard({
+  post,
+  tab,
+  update,
+  remove,
+}: CardProps & Pick<OwnPages<PostListItem>, 'remove'> & { tab: number }) {
   const dispatch = useDispatch();
   const { id } = post;
   const isDraft = tab === DRAFTS_TAB;
@@ -81,7 +104,10 @@ export function OwnCard({ post, tab, update, remove }: CardProps & Pick<OwnPages
             <Face post={post} badge={<Svg type="caogaoxiang" size={24} color={theme.color_text_caption} />} />
           </Pressable>
         ) : (
-          <Pressable name={status ? `${status}，${cardName(post)}` : cardName(post)} link={linkTo('PostDetail', { id })}>
+          <Pressable
+            name={status ? `${status}，${cardName(post)}` : cardName(post)}
+            link={linkTo('PostDetail', { id })}
+          >
             <Face post={post} badge={<StatusStamp status={post.status} />} />
           </Pressable>
         )}
@@ -98,7 +124,12 @@ export function OwnCard({ post, tab, update, remove }: CardProps & Pick<OwnPages
           <View style={cardStyles.bar}>
             {!status && (
               <>
-                <CountButton icon="tiezipinglunxiao" word="评论" count={post.remarkNum} link={linkTo('CommentList', { id })} />
+                <CountButton
+                  icon="tiezipinglunxiao"
+                  word="评论"
+                  count={post.remarkNum}
+                  link={linkTo('CommentList', { id })}
+                />
                 <PostLike post={post} update={update} />
               </>
             )}

@@ -14,7 +14,9 @@ import { DRAFTS_TAB, statusTabs } from './tabs';
 import { OtherCard, OwnCard } from './UserPostCard';
 
 const getTabPage = ({ tab, userId, ...page }: PageQuery & { tab: number; userId: Id }) =>
-  tab === DRAFTS_TAB ? getDraftCollectionList(page) : getMyPostList({ ...page, userId, status: statusTabs[tab]?.status });
+  tab === DRAFTS_TAB
+    ? getDraftCollectionList(page)
+    : getMyPostList({ ...page, userId, status: statusTabs[tab]?.status });
 
 /** A user's posts. Whether it is one's own page depends on the user, not on the route. */
 export default function UserPostsScreen() {
@@ -30,7 +32,11 @@ export default function UserPostsScreen() {
   const firstTab = route.routeName === 'MyPost' ? route.params.tabIndex : undefined;
   const [chosenTab, setTab] = useState(statusTabs[firstTab ?? 0]?.key ?? 0);
   const tab = isSelf ? chosenTab : 0;
-  const list = usePagedList(getTabPage, { tab, userId }, { enabled: !!userId, reloadOnReturn: route.routeName === 'MyPost' });
+  const list = usePagedList(
+    getTabPage,
+    { tab, userId },
+    { enabled: !!userId, reloadOnReturn: route.routeName === 'MyPost' },
+  );
 
   const loadProfile = () => dispatch({ type: 'ugc/getUgcUserInfo', payload: { id: userId } }).catch(() => {});
   const loadFor = useEffectEvent((id: string) => void (id && loadProfile()));
@@ -38,7 +44,8 @@ export default function UserPostsScreen() {
 
   const { update, remove } = list;
   const drawRow = useCallback(
-    (post: PostListItem) => (isSelf ? <OwnCard {...{ post, tab, update, remove }} /> : <OtherCard {...{ post, update }} />),
+    (post: PostListItem) =>
+      isSelf ? <OwnCard {...{ post, tab, update, remove }} /> : <OtherCard {...{ post, update }} />,
     [isSelf, tab, update, remove],
   );
 
