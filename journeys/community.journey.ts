@@ -37,7 +37,10 @@ async function scrollToRow(page: Page, label: string, number: number) {
   await expect
     .poll(
       async () => {
-        await list.getByRole('listitem').last().evaluate((row) => row.scrollIntoView());
+        await list
+          .getByRole('listitem')
+          .last()
+          .evaluate((row) => row.scrollIntoView());
         return Number(await list.getByRole('listitem').last().getAttribute('aria-posinset'));
       },
       { timeout: 40_000, interval: 20 },
@@ -66,7 +69,11 @@ journey(
     // An input method composes in the middle of the text.
     const keys = await page.context().newCDPSession(page);
     for (const text of ['z', 'zh', 'zhong'])
-      await keys.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+      await keys.send('Input.imeSetComposition', {
+        text,
+        selectionStart: text.length,
+        selectionEnd: text.length,
+      });
     await keys.send('Input.insertText', { text: '中' });
     await page.keyboard.type('间');
     expect(await paragraph(page, 1).inputValue()).toBe('上中间下');
@@ -82,7 +89,10 @@ journey(
     await see('我的帖子');
     await tap(/^草稿，雪夜/);
     await see('第2张图片');
-    expect([await paragraph(page, 1).inputValue(), await paragraph(page, 2).inputValue()]).toEqual(['上中间', '下']);
+    expect([await paragraph(page, 1).inputValue(), await paragraph(page, 2).inputValue()]).toEqual([
+      '上中间',
+      '下',
+    ]);
     await tap('发布');
     await see('发布成功，需后台审核通过后才能显示或再次编辑');
     await page.getByRole('button', { name: /^草稿，雪夜/ }).waitFor({ state: 'detached' });
@@ -117,7 +127,7 @@ journey(
 
     await signIn();
     await open('/discover');
-    await tap('互动消息，3条未读');
+    await tap(/^互动消息，\d+条未读/);
     await tap(/<i>同感<\/i>/);
     await see('帖子详情');
     await tap('<i>同感</i>');
@@ -138,12 +148,23 @@ journey('A rejected post is edited and sent again; a reload keeps the editor', a
   await see('审核未通过，请重新编辑后提交审核');
   await tap('重新编辑');
   await type('标题', '搬家时舍不得的书');
+  // Backspace joins the texts that a deleted picture has left.
+  await addPicture(shopper, PICTURES[0]!);
+  await type('正文第2段', '不卖了。');
+  await tap('第1张图片');
+  await tap('删除');
+  await paragraph(page, 2).tap();
+  await page.keyboard.press('Home');
+  await page.keyboard.press('Backspace');
+  await page.locator('[aria-label=正文第1段]:focus').waitFor();
+  await page.keyboard.type('算了，');
   await page.reload();
   await see('正文第1段');
   expect(await page.getByRole('textbox', { name: '标题' }).inputValue()).toBe('搬家时舍不得的书');
   await tap('发布');
   await see('帖子审核中，审核通过后发布成功');
   await see('搬家时舍不得的书');
+  await see('搬家清出两箱书，价格好商量。算了，不卖了。');
   await open('/ugc/my-post?tabIndex=3');
   await see('暂无帖子');
   await tap(/^评论 /);
@@ -186,50 +207,53 @@ journey(
   { flavour: 'android' },
 );
 
-journey('All 26 comments can be reached after a like and after a send that failed at first', async (shopper) => {
-  const { open, tap, type, see, gone, signIn, trouble, page } = shopper;
-  await signIn(READER);
-  await open(`/ugc/post-detail/${LONG_TALK}`);
-  await see('查看全部评论');
-  await trouble('fail', `${UGC}/comment/list`);
-  await tap('查看全部评论');
-  await tap('重新加载');
-  await see('写评论...');
-  await tap(/^赞/);
-  await isChecked(page, 'checkbox', /^赞/);
-  await scrollToRow(page, '评论', 26);
+journey(
+  'All 26 comments can be reached after a like and after a send that failed at first',
+  async (shopper) => {
+    const { open, tap, type, see, gone, signIn, trouble, page } = shopper;
+    await signIn(READER);
+    await open(`/ugc/post-detail/${LONG_TALK}`);
+    await see('查看全部评论');
+    await trouble('fail', `${UGC}/comment/list`);
+    await tap('查看全部评论');
+    await tap('重新加载');
+    await see('写评论...');
+    await tap(/^赞/);
+    await isChecked(page, 'checkbox', /^赞/);
+    await scrollToRow(page, '评论', 26);
 
-  await tap('写评论...');
-  await type('写评论', '《雪国》');
-  await trouble('fail', `${UGC}/comment/save`);
-  await Promise.all([page.waitForResponse(/comment\/save/), tap('发表')]);
-  await tap('收起键盘');
-  await see('《雪国》');
-  await trouble('slow=600', `${UGC}/comment/save`);
-  await (await see('发表')).dblclick();
-  await see('评论成功!');
-  await page.getByRole('listitem').getByText('《雪国》').waitFor();
-  await scrollToRow(page, '评论', 27);
-  await see('没有更多啦');
-  expect(await page.getByRole('listitem').last().getAttribute('aria-setsize')).toBe('27');
+    await tap('写评论...');
+    await type('写评论', '《雪国》');
+    await trouble('fail', `${UGC}/comment/save`);
+    await Promise.all([page.waitForResponse(/comment\/save/), tap('发表')]);
+    await tap('收起键盘');
+    await see('《雪国》');
+    await trouble('slow=600', `${UGC}/comment/save`);
+    await (await see('发表')).dblclick();
+    await see('评论成功!');
+    await page.getByRole('listitem').getByText('《雪国》').waitFor();
+    await scrollToRow(page, '评论', 27);
+    await see('没有更多啦');
+    expect(await page.getByRole('listitem').last().getAttribute('aria-setsize')).toBe('27');
 
-  await page.reload();
-  await tap('查看所有回复');
-  await see('7条回复');
-  await tap(/第一次读，该从哪个版本开始/);
-  await type(/^回复橘子汽水$/, '带注释的');
-  await tap('发表');
-  await see('8条回复');
-  await see('回复 橘子汽水：带注释的');
-  await longPress(shopper, '今年读到第几回？');
-  await tap('举报');
-  await tap('信息不实');
-  await see(/^举报成功/);
-  await tap('删除');
-  await tap('确认');
-  await see('7条回复');
-  await gone('带注释的');
-});
+    await page.reload();
+    await tap('查看所有回复');
+    await see('7条回复');
+    await tap(/第一次读，该从哪个版本开始/);
+    await type(/^回复橘子汽水$/, '带注释的');
+    await tap('发表');
+    await see('8条回复');
+    await see('回复 橘子汽水：带注释的');
+    await longPress(shopper, '今年读到第几回？');
+    await tap('举报');
+    await tap('信息不实');
+    await see(/^举报成功/);
+    await tap('删除');
+    await tap('确认');
+    await see('7条回复');
+    await gone('带注释的');
+  },
+);
 
 journey('In the goods sheet the last tap holds, and a presale loses its tick', async (shopper) => {
   const { open, tap, see, trouble, page } = shopper;

@@ -104,7 +104,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
       leftContent={<Text style={styles.cancel}>取消</Text>}
       onLeftClick={() => guardLeaving() || goBack()}
       rightContent={
-        <Button type="primary" size="small" onClick={publishOnce}>
+        <Button type="primary" size="small" disabled={isBusy} onClick={publishOnce}>
           发布
         </Button>
       }
