@@ -177,14 +177,14 @@ export function quoteOf(wish: Wish): Quote {
   if (!first) throw new Refusal(400, '请选择商品');
 
   const outcomes = applyPromotions(lines);
-  const terms = presaleOf(first, wish);
-  const isDeposit = terms.presale?.stage === 1;
+  const presaleTerms = presaleOf(first, wish);
+  const isDeposit = presaleTerms.presale?.stage === 1;
   const isShipped = !store && bizCodes[first.type] === 'on_olpay_express';
   const isInCoins = isIOS && isForGood(first.item);
   const isCard = first.type === 6 || first.type === 7;
   const bizCodeOf = ({ type }: QuoteLine): BizCode => {
     if (store) return 'on_olpay_pick';
-    if (terms.presale) return 'on_olpay_express_presale';
+    if (presaleTerms.presale) return 'on_olpay_express_presale';
     if (isInCoins) return type === 3 ? 'on_olpay_none_ebook_ios' : 'on_olpay_none_course_ios';
     return bizCodes[type];
   };
@@ -207,7 +207,7 @@ export function quoteOf(wish: Wish): Quote {
     outcomes,
     isShipped,
     address: isShipped || store ? address : undefined,
-    ...terms,
+    ...presaleTerms,
     takesCoupons: !isDeposit && !isCard,
     takesCards: !isDeposit && !isCard && !isInCoins,
     coupons: [],
@@ -217,10 +217,21 @@ export function quoteOf(wish: Wish): Quote {
     obstacle: balanceOf ? balanceObstacle(balanceOf) : obstacleOf(lines, userId, !!store),
   };
   deduct(quote);
-  if (isDeposit) quote.due = terms.presale!.deposit * first.quantity;
+  if (isDeposit) quote.due = presaleTerms.presale!.deposit * first.quantity;
   if (isInCoins && quote.due) quote.coins = quote.due;
   return quote;
 }
+
+/** All that the shopper agrees to. The sum alone would let a card make up for a lost coupon, or a gift go unsaid. */
+export const termsOf = ({ shops, spent, due }: Quote) =>
+  [
+    ...shops.flatMap(({ lines }) => lines.map((line) => `${line.skuId}:${line.quantity}x${line.unitPrice}`)).toSorted(),
+    ...spent.map(({ kind, benefitId, amount }) => `${kind}${benefitId}:${amount}`),
+    due,
+  ].join();
+
+/** Coins were invoiced when they were bought, and a store issues its own invoices. */
+export const isInvoiced = ({ coins, wish }: Quote) => !coins && !wish.store;
 
 /** Cards and the partner's goods aren't invoiced with VAT by the shop. */
 export const supportsVATInvoice = ({ shops }: Quote) =>

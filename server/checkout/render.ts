@@ -13,7 +13,7 @@ import { sumOf, type Spent } from '../orders/book';
 import { coinBalanceOf } from '../wallet/coins';
 import { GIFT_TAG, type QuoteLine } from './lines';
 import type { Offer } from './offers';
-import { supportsVATInvoice, type Quote, type QuoteShop } from './quote';
+import { isInvoiced, supportsVATInvoice, termsOf, type Quote, type QuoteShop } from './quote';
 
 const toLine = (line: QuoteLine): PreOrderLine => ({
   itemId: line.itemId,
@@ -89,8 +89,8 @@ export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: numbe
     return { ...offer, entry: { ...entry, benefitUsageInfo: { ...entry.benefitUsageInfo, currentUse } } };
   });
   const showsShipping = isShipped && presale?.stage !== 1;
-  const isInvoiced = !coins && !wish.store;
-  const extraParam = { renderId: randomUUID(), shownFee: quote.due, LIVE_ROOM_ID: liveRoomId };
+  const hasInvoice = isInvoiced(quote);
+  const extraParam = { renderId: randomUUID(), shownTerms: termsOf(quote), LIVE_ROOM_ID: liveRoomId };
   const others = isShipped ? addressesOf(`user:${wish.userId}`).filter(({ id }) => id !== address?.id) : [];
   return {
     orderList: shops.map((shop) => ({
@@ -138,9 +138,9 @@ export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: numbe
       shippingFeeIsVisible: showsShipping,
       platformActivityInfoIsVisible: quote.takesCoupons,
       shoppingCardInfoVisible: quote.takesCards,
-      invoiceIsEnable: isInvoiced,
-      invoiceInfoIsVisible: isInvoiced,
-      invoiceText: isInvoiced && !wish.balanceOf ? '发票在订单完成后按实付金额开具。' : '',
+      invoiceIsEnable: hasInvoice,
+      invoiceInfoIsVisible: hasInvoice,
+      invoiceText: hasInvoice && !wish.balanceOf ? '发票在订单完成后按实付金额开具。' : '',
     },
     supportVATInvoice: supportsVATInvoice(quote) ? 1 : 0,
     extra: {

@@ -13,7 +13,7 @@ import { allPurchases, currentPayment, needPurchase, type Purchase } from '../or
 import { coinBalanceOf } from '../wallet/coins';
 import { needPickupStore } from './pickup';
 import { confirmBalance, placeOrder } from './place';
-import { quoteOf, supportsVATInvoice, type Quote, type Wish } from './quote';
+import { isInvoiced, quoteOf, supportsVATInvoice, termsOf, type Quote, type Wish } from './quote';
 import { needsMobileCheck, renderOrder } from './render';
 
 const MAX_NOTE_LENGTH = 45;
@@ -31,7 +31,8 @@ function wishOf(call: Call<never>, lines: readonly WantedLine[], isBalance: bool
     addressId: body.addressId,
     provinceId: Number(String(body.divisionIds).split(',')[0]),
     isIOS: body.deviceSource === 'IOS',
-    store: body.orderSource === 'cart.type.offline' ? needPickupStore(body.storeId) : undefined,
+    // A presale is sent, whatever its balance calls itself.
+    store: !isBalance && body.orderSource === 'cart.type.offline' ? needPickupStore(body.storeId) : undefined,
     couponId: coupon && coupon.activityId !== -1 ? Number(coupon.benefitId) : undefined,
     cardIds: listIn(body.benefitParams).flatMap((one) =>
       one.benefitType === 'SHOPPING_CARD' ? [Number(one.benefitId)] : [],
@@ -60,23 +61,25 @@ function errorOf(quote: Quote, { addressId, orderList }: Partial<CreateOrderBody
   if (quote.obstacle) return quote.obstacle.content;
   if (quote.isShipped && !wish.balanceOf && (!address || address.id !== Number(addressId)))
     return '收货地址不存在，请重新选择';
-  if (orderList?.[0]?.extraParam?.shownFee !== quote.due) return '商品价格或优惠已变化，请重新确认订单';
+  if (listIn(orderList)[0]?.extraParam?.shownTerms !== termsOf(quote)) return '商品价格或优惠已变化，请重新确认订单';
   return coins && coins > coinBalanceOf(wish.userId) ? '余额不足，请先充值' : undefined;
 }
 
 function place(call: Call<never>, quote: Quote): Purchase {
-  const { orderList, invoice, mobile, extraParam, orderSource } = call.body<CreateOrderBody>();
+  const { orderList, mobile, extraParam, orderSource, ...body } = call.body<CreateOrderBody>();
+  // The app sends the chosen title also where its page has no invoice row.
+  const invoice = (isInvoiced(quote) && body.invoice) || undefined;
   if (invoice?.invoiceKind === 3 && !supportsVATInvoice(quote))
     throw new Refusal(400, '该订单不支持增值税专用发票');
   const verifyMobile = needsMobileCheck(quote) ? String(extraParam?.verifyMobile) : undefined;
   if (verifyMobile !== undefined) checkCode(call, verifyMobile, ['gift-card'], extraParam?.verifyCode);
   const purchase = placeOrder(quote, {
     noteOf: (shopId) =>
-      String(orderList?.find(({ shop }) => shop?.id === shopId)?.shop.buyerNote ?? '').slice(
+      String(listIn(orderList).find(({ shop }) => shop?.id === shopId)?.shop.buyerNote ?? '').slice(
         0,
         MAX_NOTE_LENGTH,
       ),
-    invoice: invoice ?? undefined,
+    invoice,
     noticeMobile: String(mobile || ''),
     verifyMobile,
   });

@@ -24,8 +24,7 @@ export function settlePurchase({ channel }: Trade, purchaseId: number, stage: nu
   payPurchase(purchase, channel);
 }
 
-function resultOf(purchase: Purchase): PayResultRecord {
-  const { amount, channel, payAt } = currentPayment(purchase);
+function resultOf(purchase: Purchase, { amount, channel, payAt } = currentPayment(purchase)): PayResultRecord {
   return {
     purchaseOrderId: purchase.id,
     payStatus: payAt ? 1 : 0,
@@ -79,6 +78,8 @@ export const purchaseRoutes = defineRoutes({
   'GET /api/trade/order/management/mobile/payment/query': (call) => {
     const userId = call.needUser().id;
     const { of } = needTrade(call.query.outTradeNo);
-    return resultOf(needPurchase(userId, 'purchaseId' in of ? of.purchaseId : undefined));
+    if (!('purchaseId' in of)) throw new Refusal(404, '订单不存在');
+    const purchase = needPurchase(userId, of.purchaseId);
+    return resultOf(purchase, purchase.payments[of.stage - 1]);
   },
 });

@@ -1,20 +1,28 @@
-import { ApiError } from '../app/hub';
-import { Empty, createStyles } from '../kit';
-import { reasonOf } from './cashier/models';
+import { ApiError, linkTo } from '../app/hub';
+import { Button, FailedView, Notice, createStyles } from '../kit';
+import { isPaidAlready, reasonOf } from './refusals';
 
-/** The server's own words where it has refused, as with an order that is paid or closed. */
-function textOf(failure: unknown) {
-  const isRefusal = failure instanceof ApiError && (failure.status ?? 500) < 500;
-  return (isRefusal && reasonOf(failure)) || '加载失败，请稍后再试';
+interface LoadFailureProps {
+  failure: unknown;
+  retry(): void;
+  /** Where the shopper can go after a refusal; home unless given. */
+  wayOn?: { text: string; onClick(): void };
 }
 
-export const LoadFailure = ({ failure, retry }: { failure?: unknown; retry(): void }) => (
-  <Empty
-    uri="offline"
-    iconStyle={styles.picture}
-    text={textOf(failure)}
-    button={{ text: '重新加载', onClick: retry }}
-  />
-);
+const isFinal = (failure: unknown) =>
+  failure instanceof ApiError && (failure.status === 400 || failure.status === 404 || isPaidAlready(failure));
 
-const styles = createStyles({ picture: { width: 140, height: 140 } });
+/** A refusal, as of an order that is paid or closed, is told in the server's words: no retry would change it. */
+export function LoadFailure({ failure, retry, wayOn }: LoadFailureProps) {
+  const reason = isFinal(failure) && reasonOf(failure);
+  if (!reason) return <FailedView retry={retry} />;
+  return (
+    <Notice picture="missing" text={reason} style={styles.refusal}>
+      <Button type="primary" size="large" {...(wayOn ? { onClick: wayOn.onClick } : { link: linkTo('Index') })}>
+        {wayOn?.text ?? '随便逛逛'}
+      </Button>
+    </Notice>
+  );
+}
+
+const styles = createStyles({ refusal: { justifyContent: 'flex-start', paddingTop: 104, backgroundColor: 'transparent' } });

@@ -1,5 +1,5 @@
 import type { PageAnswer, PageQuery } from '../../kit';
-import type {
+import type { AddressChange,
   CollectedItem,
   CollectedPlace,
   CollectedPost,
@@ -30,8 +30,8 @@ interface Confirmed {
 declare module '../../app/http/endpoints' {
   interface Endpoints {
     'GET /api/user/shipping-address/self/list': { answer: ShippingAddress[] | null };
-    'POST /api/user/shipping-address': { body: Partial<ShippingAddress> };
-    'PUT /api/user/shipping-address': { body: Partial<ShippingAddress> };
+    'POST /api/user/shipping-address': { body: AddressChange };
+    'PUT /api/user/shipping-address': { body: AddressChange };
     'DELETE /api/user/shipping-address/:id': {};
 
     'GET /api/user/invoice/self/list': { answer: InvoiceTitle[] | null };

@@ -21,6 +21,8 @@ export interface ShippingAddress extends Region {
   postcode?: string;
   isDefault?: boolean;
 }
+/** A new address has the empty text for its id. */
+export type AddressChange = Partial<Omit<ShippingAddress, 'id'>> & { id?: number | '' };
 export interface InvoiceExtra extends Region {
   addressDetail: string;
   receiverName: string;
@@ -166,7 +168,7 @@ type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Res
 
 export interface UserDataEffects {
   getReceiverInfo(): Promise<void>;
-  postReceiverInfo: Act<{ addressInfo: Partial<ShippingAddress>; type: 'post' | 'put' }>;
+  postReceiverInfo: Act<{ addressInfo: AddressChange; type: 'post' | 'put' }>;
   deleteAddress: Act<{ id: number }>;
   setDefaultAddress: Act<{ id: number }>;
   setSelectAddress: Act<{ addressItem?: Partial<ShippingAddress> }>;

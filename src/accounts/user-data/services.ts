@@ -1,14 +1,14 @@
 import { api } from '../../app/hub';
 import type { PageAnswer, PageQuery } from '../../kit';
-import type { InvoiceTitle, ParcelStep, ShippingAddress } from './records';
+import type { AddressChange, InvoiceTitle, ParcelStep } from './records';
 
 const orEmpty = <Row>(page: PageAnswer<Row> | null | undefined): PageAnswer<Row> => page ?? {};
 
 // Addresses
 
 export const getReceiverInfo = () =>
-  api('GET /api/user/shipping-address/self/list').then((rows) => rows ?? []);
-export const postReceiverInfo = (address: Partial<ShippingAddress>, method: 'post' | 'put') =>
+  api('GET /api/user/shipping-address/self/list').then((rows) => rows?.filter(Boolean) ?? []);
+export const postReceiverInfo = (address: AddressChange, method: 'post' | 'put') =>
   api(`${method === 'post' ? 'POST' : 'PUT'} /api/user/shipping-address`, { body: address });
 export const deleteAddress = (id: number) => api('DELETE /api/user/shipping-address/:id', { params: { id } });
 export const setDefaultAddress = (id: number) =>

@@ -64,7 +64,7 @@ export function EmptyView({
 }
 
 /** The first page didn't come: that is no empty list. */
-export const FailedView = ({ retry }: Pick<Pages<unknown>, 'retry'>) => (
+export const FailedView = ({ retry }: { retry(): unknown }) => (
   <Notice picture="offline" text="加载失败，请检查网络后重试" style={styles.instead}>
     <Button type="primary" size="large" onClick={() => void retry()}>
       重新加载

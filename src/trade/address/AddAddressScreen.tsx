@@ -5,6 +5,7 @@ import { mobileRule, useDispatch, useNavigation, useRoute } from '../../app/hub'
 import {
   ActivityIndicator,
   BasePage,
+  FailedView,
   NavLine,
   NoPage,
   PackForm,
@@ -12,7 +13,6 @@ import {
   createStyles,
   theme,
 } from '../../kit';
-import { LoadFailure } from '../LoadFailure';
 import AddressPopup from '../region/AddressPopup';
 import { shortLabel } from '../row-looks';
 import { useIsHere } from '../use-is-here';
@@ -46,7 +46,7 @@ function EditedAddress({ id }: { id?: number }) {
   const address = addresses.find((one) => one.id === id);
   if (address) return <AddressForm old={address} />;
   if (status === 'loading') return <ActivityIndicator toast />;
-  return status === 'failed' ? <LoadFailure retry={reload} /> : <NoPage />;
+  return status === 'failed' ? <FailedView retry={reload} /> : <NoPage />;
 }
 
 function AddressForm({ old }: { old?: ShippingAddress }) {
@@ -60,7 +60,7 @@ function AddressForm({ old }: { old?: ShippingAddress }) {
 
   async function handleSubmit(values: Record<AddressField, string>) {
     if (!region?.provinceId) return void Toast.info('请选择收货地址');
-    const addressInfo = { ...values, ...region, id: old?.id };
+    const addressInfo = { ...values, ...region, id: old?.id ?? ('' as const) };
     await dispatch({ type: 'user/postReceiverInfo', payload: { addressInfo, type: old ? 'put' : 'post' } });
     if (isHere.current) goBack();
   }

@@ -2,8 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
 import { linkTo } from '../../app/hub';
-import { ActivityIndicator, Empty, ListView, Text, createStyles, theme } from '../../kit';
-import { LoadFailure } from '../LoadFailure';
+import { ActivityIndicator, Empty, FailedView, ListView, Text, createStyles, theme } from '../../kit';
 import noAddress from './no-address.png';
 import type { useAddresses } from './use-addresses';
 
@@ -19,7 +18,7 @@ export function AddressList({ list: { addresses, status, reload }, emptyText, re
   if (addresses.length > 0)
     return <ListView rows={addresses} renderRow={renderRow} contentStyle={styles.rows} />;
   if (status === 'loading') return <ActivityIndicator toast />;
-  if (status === 'failed') return <LoadFailure retry={reload} />;
+  if (status === 'failed') return <FailedView retry={reload} />;
   return (
     <Empty
       uri={noAddress}

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../accounts/user-data/records';
-import { linkTo, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { BasePage, Checkbox, Pressable, PromotionTag, Text, createStyles, theme } from '../../kit';
+import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { BasePage, Checkbox, HeaderButton, Pressable, PromotionTag, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import { addressText } from '../checkout/order';
 import { AddressList, AddressWords } from './AddressList';
@@ -8,16 +8,13 @@ import { useAddresses } from './use-addresses';
 
 /** Another address for an order that can't be sent to the chosen one. */
 export default function AddressSelectScreen() {
+  const { navigate } = useNavigation();
   const list = useAddresses();
   return (
     <BasePage
       title="选择地址"
       handleRefresh={list.reload}
-      rightContent={
-        <Pressable name="管理" link={linkTo('Address', { from: 'addressSelect' })} style={styles.manage}>
-          <Text>管理</Text>
-        </Pressable>
-      }
+      rightContent={<HeaderButton onPress={() => navigate('Address', { from: 'addressSelect' })}>管理</HeaderButton>}
     >
       <AddressList
         list={list}
@@ -62,6 +59,5 @@ function AddressChoice({ address }: { address: ShippingAddress }) {
 }
 
 const styles = createStyles({
-  manage: { justifyContent: 'center', height: theme.touch_height, paddingHorizontal: theme.space_sm },
   choice: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md, padding: theme.space_md },
 });

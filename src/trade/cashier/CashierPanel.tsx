@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useBackKey } from '../../app/hub';
 import {
@@ -19,11 +19,15 @@ import type { ChannelCode } from './records';
 
 /** Every way back from a cashier asks first. Gives the header's handler. */
 export function useLeaveQuestion(message: string, leave: () => void) {
-  const ask = () =>
-    void Modal.alert('确认离开支付？', message, [
+  const question = useRef<{ close(): void }>(undefined);
+  // A payment that goes through meanwhile takes the question away with the cashier.
+  useEffect(() => () => question.current?.close(), []);
+  const ask = () => {
+    question.current = Modal.alert('确认离开支付？', message, [
       { text: '继续支付' },
       { text: '确定离开', type: 'warning', onPress: leave },
     ]);
+  };
   useBackKey(() => {
     ask();
     return true;

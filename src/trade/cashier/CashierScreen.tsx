@@ -7,7 +7,7 @@ import { completePayment } from './complete';
 import { Loaded } from './Loaded';
 import { usePayApps } from './pay-apps';
 import type { ChannelCode, PurchaseOrderInfo } from './records';
-import { resetTo } from './stack';
+import { allOrders, resetTo } from './stack';
 import { useVisitRecord } from './use-visit';
 
 /** Where the orders of one checkout are paid. */
@@ -42,11 +42,11 @@ export default function CashierScreen() {
   }
   return (
     <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
-      <Loaded visit={visit} loadingText="请稍候...">
+      <Loaded visit={visit} loadingText="请稍候..." wayOn={{ text: '查看订单', onClick: () => navigation.dispatch(resetTo([allOrders])) }}>
         {(info) => (
           <CashierPanel
             amount={info.paidFee}
-            orderIds={(info.orderPayments ?? []).map((payment) => payment?.orderId).join('、')}
+            orderIds={(info.orderPayments ?? []).flatMap((payment) => payment?.orderId ?? []).join('、')}
             channels={tradeChannels(info, getEnv(), apps)}
             apps={apps}
             onPay={(channel) => pay(info, channel)}

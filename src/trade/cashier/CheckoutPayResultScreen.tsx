@@ -12,7 +12,7 @@ import { useIsHere } from '../use-is-here';
 import { Loaded } from './Loaded';
 import { checkedPartnerPage, partnerOrderIds } from './partner';
 import { PayResultCard } from './PayResultCard';
-import { resetTo } from './stack';
+import { allOrders, resetTo } from './stack';
 import { useVisitRecord } from './use-visit';
 
 /** How the payment of a partner's order went. */
@@ -36,7 +36,7 @@ export default function CheckoutPayResultScreen() {
     <BasePage
       title=""
       heading="支付结果"
-      onGoBack={() => navigation.dispatch(resetTo([['OrderList', { activeTabIndex: 0 }]]))}
+      onGoBack={() => navigation.dispatch(resetTo([allOrders]))}
       handleRefresh={visit.retry}
     >
       <Loaded visit={visit}>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { isWeb, isWechat, isWorkWechat, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
 import { BasePage, Modal } from '../../kit';
@@ -26,7 +25,6 @@ export default function CheckoutScreen() {
   const { params } = useRoute('Checkout');
   const isHere = useIsHere();
   const apps = usePayApps();
-  const [hasApplied, setApplied] = useState(false);
 
   const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
   const visit = useVisitRecord(() => {
@@ -52,7 +50,6 @@ export default function CheckoutScreen() {
 
   async function pay(data: CashierData, payChannel: ChannelCode) {
     const answer = await dispatch({ type: 'pay/newPay', payload: { orderId: data.orderId, payChannel } });
-    setApplied(true);
     if (!isHere.current) return;
     const result = {
       tradeNo: answer?.redirectInfo?.tradeNo,
@@ -82,7 +79,7 @@ export default function CheckoutScreen() {
             orderIds={partnerOrderIds(data.orderDetail?.subOrderIds, data.orderId)}
             channels={centreChannels(data, apps)}
             apps={apps}
-            confirm={data.payPending || hasApplied ? confirmRepeat : undefined}
+            confirm={data.payPending ? confirmRepeat : undefined}
             onPay={(channel) => pay(data, channel)}
           />
         )}

@@ -10,14 +10,14 @@ import {
   virtualCoinUnit,
   type Destination,
 } from '../../app/hub';
-import { BasePage, Boundary, PageScroll, createStyles, theme } from '../../kit';
+import { BasePage, Boundary, NoPage, PageScroll, createStyles, theme } from '../../kit';
 import { getTabIndexByValue, isOffLine } from '../../orders';
 import { Tip } from '../Tip';
 import { Loaded } from './Loaded';
 import { PAY_SUCCESS } from './models';
 import { outcomeText, PayResultCard } from './PayResultCard';
 import type { PayResultRecord } from './records';
-import { resetTo } from './stack';
+import { allOrders, resetTo } from './stack';
 import { useVisitRecord } from './use-visit';
 
 const orderIdsOf = ({ orderIdAndConfirmCode }: PayResultRecord) => Object.keys(orderIdAndConfirmCode ?? {});
@@ -41,7 +41,7 @@ export default function PayResultScreen() {
   });
   const below: Destination = isOffLine(visit.record?.bizCode)
     ? ['ScanCart', { storeId, type: 'scanShopping' }]
-    : ['OrderList', { activeTabIndex: getTabIndexByValue('ALL') }];
+    : allOrders;
   return (
     <BasePage
       title=""
@@ -49,9 +49,10 @@ export default function PayResultScreen() {
       onGoBack={() => navigation.dispatch(resetTo([below]))}
       handleRefresh={visit.retry}
     >
-      <Loaded visit={visit} loadingText="正在获取...">
+{purchaseOrderId || out_trade_no ? (      <Loaded visit={visit} loadingText="正在获取...">
         {(result) => <PayResult result={result} />}
       </Loaded>
+) : <NoPage />}
     </BasePage>
   );
 }

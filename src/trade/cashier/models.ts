@@ -1,11 +1,8 @@
-import { ApiError, defineModel } from '../../app/hub';
+import { defineModel } from '../../app/hub';
+import { isPaidAlready } from '../refusals';
 import * as services from './services';
 
 export const PAY_SUCCESS = 1;
-
-/** The server's own words for a refusal. */
-export const reasonOf = (failure: unknown) =>
-  failure instanceof ApiError ? (failure.response?.body as { error?: string } | undefined)?.error : undefined;
 
 export const cashierModel = defineModel<'cashier'>({
   namespace: 'cashier',
@@ -13,8 +10,8 @@ export const cashierModel = defineModel<'cashier'>({
   effects: {
     getPurchaseOrderInfo: ({ payload }) => services.getPurchaseOrderInfo(payload.purchaseOrderId),
     getCashierData: ({ payload: { orderId, onPaid } }) =>
-      services.getCashierData(orderId).catch((failure: ApiError) => {
-        if (!onPaid || failure.status !== 500 || reasonOf(failure) !== '支付单已支付') throw failure;
+      services.getCashierData(orderId).catch((failure: unknown) => {
+        if (!onPaid || !isPaidAlready(failure)) throw failure;
         return void onPaid();
       }),
   },

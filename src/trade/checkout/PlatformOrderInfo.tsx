@@ -4,11 +4,11 @@ import { Part, formatDate, formatPrice, linkTo, useDispatch, useShop } from '../
 import { Checkbox, NavLine, Price, Text, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import { shortLabel } from '../row-looks';
+import { Tip } from '../Tip';
 import { couponInUse, NONE, rowsOf } from './order';
 import type { PreOrderAnswer, PreSale } from './records';
 import { ShipFeeDetail } from './ShipFeeDetail';
 import { couponText, invoiceText, sumLines } from './texts';
-import { Tip } from '../Tip';
 
 interface OfOrder {
   preOrder: PreOrderAnswer;

@@ -48,7 +48,8 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
   /** The next page takes this one's place, so that Back never leads to an order that has been placed. */
   function afterSubmitOrder({ error, purchaseOrderId, orderInfos, extra }: CreateOrderAnswer) {
     if (purchaseOrderId && (coins || String(extra?.isFreeOrder) === '1'))
-      replace('PayResult', { purchaseOrderId });
+      // The page that has sold it lies below, and must learn that it is bought.
+      replace('PayResult', { purchaseOrderId, reloadBack: true });
     else if (extra?.isFullBalance === '1')
       Modal.alert('预约成功', extra.popoverContent ?? '', [
         {
@@ -66,6 +67,9 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
     const answer = await dispatch({ type: 'cart/onSubmitOrder', payload: entries }).catch(() => undefined);
     if (!answer) return;
     if (isHere.current) afterSubmitOrder(answer);
+    // Whoever has left without waiting would order it again.
+    else if (answer.purchaseOrderId) Toast.info('订单已提交，请到我的订单中查看');
+    if (coins) return;
     const labels = { orderId: answer.purchaseOrderId ?? '' };
     trackAnalyticsEvent({ eventId: '点击下单', eventType: '点击事件', pageName: '确认订单页', labels });
   }

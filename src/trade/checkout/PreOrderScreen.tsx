@@ -4,6 +4,7 @@ import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, use
 import { ActivityIndicator, BasePage, FormScroll, Modal, createStyles } from '../../kit';
 import { Card } from '../Card';
 import { LoadFailure } from '../LoadFailure';
+import { Tip } from '../Tip';
 import { askForAddress } from './address-alert';
 import { IN_STORE, rowsOf } from './order';
 import { PlatformOrderInfo } from './PlatformOrderInfo';
@@ -13,7 +14,6 @@ import { PreOrderShop } from './PreOrderShop';
 import { PreOrderVerificationCode } from './PreOrderVerificationCode';
 import type { PreOrderAnswer } from './records';
 import { preOrderRequestOf } from './request';
-import { Tip } from '../Tip';
 
 /** The address line has scrolled out of sight by then. */
 const ADDRESS_LINE_HEIGHT = 60;

@@ -9,6 +9,8 @@ import type { PreOrderEffects, PreOrderRequest } from './state';
 
 type Context = EffectContext<CartState>;
 
+const cartTypes = ['cart.type.mix', 'cart.type.shopping-card', IN_STORE] as const;
+
 const storeIdOf = ({ storeId }: PreOrderRequest, { shop }: Context) =>
   shop().store?.selectStore.id ?? storeId;
 
@@ -128,14 +130,16 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       benefitId: coupon?.benefitId,
       storeId: storeIdOf(request, context),
       purchaseOrderId: request.purchaseOrderId,
-      mobile: preSaleNoticeMobile || preOrder.preSale?.mobile || undefined,
+      mobile: preSaleNoticeMobile || preOrder.preSale?.mobile || 0,
       buyConfig: request.buyConfig,
       extraParam: { cartLineIds: request.cartLineIds, integral: 0, verifyMobile, verifyCode },
       ...preOrder.pricedWith,
     });
-    const cartType =
-      request.orderSource === 'cart.type.shopping-card' ? request.orderSource : 'cart.type.mix';
-    void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+    const cartType = cartTypes.find((type) => type === request.orderSource);
+    // The cart's page may be returned to without a load of its own, and must not offer the ordered lines again.
+    if (cartType && answer?.purchaseOrderId) void dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
+    if (cartType !== 'cart.type.mix' || !answer?.purchaseOrderId)
+      void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });
     // The shop goes on with the region that the shopper has things sent to.
     if (context.isCurrent())
       void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: selectedAddress } });

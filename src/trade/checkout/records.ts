@@ -210,8 +210,8 @@ export interface PreOrderAnswer {
 export interface CreateOrderBody extends OrderTerms {
   orderList: readonly PreOrderShopEntry[];
   invoice: Partial<InvoiceTitle> | null;
-  /** Who is told when a presale's balance is due. */
-  mobile?: string;
+  /** Who is told when a presale's balance is due; 0 for nobody. */
+  mobile: string | 0;
   extraParam: { cartLineIds?: string; integral: number; verifyMobile: string; verifyCode: string };
   source: 'mall';
 }

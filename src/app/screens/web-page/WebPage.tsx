@@ -56,8 +56,8 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
   });
 
   const { backRoute, backParams = {}, backPreAction } = params;
-  const leaveFor = (next: string) =>
-    dispatch({ type: 'Navigation/REPLACE', routeName: next, params: backParams, preAction: backPreAction });
+  const leaveFor = (next: string, nextParams: Params = backParams) =>
+    dispatch({ type: 'Navigation/REPLACE', routeName: next, params: nextParams, preAction: backPreAction });
 
   const authorise = async (request: Params) => {
     const { userInfo, checkUserOauth } = account ?? {};
@@ -69,7 +69,8 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
     return page.current?.goBack();
   };
   const answer: Record<RuleName, (url: string) => unknown> = {
-    AliPay: () => leaveFor(backRoute ?? 'PayResult'),
+    // Where no cashier has opened the page, its address alone says what was paid.
+    AliPay: (url) => (backRoute ? leaveFor(backRoute) : leaveFor('PayResult', { out_trade_no: requestOf(url)?.['out_trade_no'] })),
     oauth(url) {
       const request = requestOf(url);
       return request && authorise(request).catch(() => {});
