@@ -7,6 +7,7 @@ import { addLines, cartOf } from '../cart/storage';
 import { renderCart } from '../cart/render';
 import { allItems, itemNamed, stockLeft, type Item } from '../catalogue';
 import { takeStock } from '../catalogue/stock';
+import { allCards } from '../gift-cards/cards';
 import { ownedItems } from '../items/owned';
 import { allPurchases, findPurchase, sumOf, totalsOf } from '../orders/book';
 import { issuedCards } from '../orders/grants';
@@ -117,6 +118,8 @@ test('whatever is sent twice makes one order and one payment', async () => {
   const { result } = await apply(first.purchaseOrderId, totalFee, 'wechatpay-app');
   expect((await apply(first.purchaseOrderId, totalFee)).success).toBe(true);
   expect((await apply(first.purchaseOrderId, totalFee)).success).toBe(false);
+  const payPage = await fetch(`/gateway/alipay?out_trade_no=${result.redirectInfo.out_trade_no}`);
+  expect(await payPage.text()).not.toContain('确认付款');
   await expect(ask('/api/_stand-in/paid', { tradeNo: result.redirectInfo.out_trade_no })).rejects.toThrow(
     '订单已支付',
   );
@@ -130,6 +133,18 @@ test.each<[string, () => unknown, object?]>([
   const page = await confirm([lineOf(bookOf(2), 9)], withCoupon);
   change();
   expect(await page.submit(more)).toEqual({ error: expect.stringContaining(error) });
+});
+
+test('the same sum on other terms makes no order: a card never makes up for a lost coupon, nor is a gift dropped', async () => {
+  allCards().find(({ id }) => id === 6)!.userId = 1001;
+  const benefitParams = [{ benefitType: 'SHOPPING_CARD', benefitId: 6 }];
+  const covered = await confirm([lineOf(bookOf(2), 9)], { ...withCoupon, benefitParams });
+  expect(covered.priceInfo).toMatchObject({ totalFee: 0, couponTotal: 2000 });
+  const gift = lineOf(itemNamed('黄铜书签 一叶'));
+  const gifted = await confirm([lineOf(bookOf(13), 9), { ...gift, promotionTag: 'emitFreeGift' }]);
+  couponsOf(owner)[0]!.usedStatus = 1;
+  takeStock(gift.skuId, 9999);
+  for (const page of [covered, gifted]) expect((await page.submit()).error).toContain('已变化');
 });
 
 test('another user can neither see nor pay an order', async () => {

@@ -225,7 +225,9 @@ export function quoteOf(wish: Wish): Quote {
 /** All that the shopper agrees to. The sum alone would let a card make up for a lost coupon, or a gift go unsaid. */
 export const termsOf = ({ shops, spent, due }: Quote) =>
   [
-    ...shops.flatMap(({ lines }) => lines.map((line) => `${line.skuId}:${line.quantity}x${line.unitPrice}`)).toSorted(),
+    ...shops
+      .flatMap(({ lines }) => lines.map((line) => `${line.skuId}:${line.quantity}x${line.unitPrice}`))
+      .toSorted(),
     ...spent.map(({ kind, benefitId, amount }) => `${kind}${benefitId}:${amount}`),
     due,
   ].join();

@@ -61,7 +61,8 @@ function errorOf(quote: Quote, { addressId, orderList }: Partial<CreateOrderBody
   if (quote.obstacle) return quote.obstacle.content;
   if (quote.isShipped && !wish.balanceOf && (!address || address.id !== Number(addressId)))
     return '收货地址不存在，请重新选择';
-  if (listIn(orderList)[0]?.extraParam?.shownTerms !== termsOf(quote)) return '商品价格或优惠已变化，请重新确认订单';
+  if (listIn(orderList)[0]?.extraParam?.shownTerms !== termsOf(quote))
+    return '商品价格或优惠已变化，请重新确认订单';
   return coins && coins > coinBalanceOf(wish.userId) ? '余额不足，请先充值' : undefined;
 }
 

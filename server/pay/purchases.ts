@@ -17,14 +17,21 @@ function obstacleOf(purchase: Purchase): string | undefined {
 }
 
 /** A trade pays the stage that it was opened for, and only while that is due. */
-export function settlePurchase({ channel }: Trade, purchaseId: number, stage: number) {
+export function stageObstacle(purchaseId: number, stage: number) {
   const purchase = findPurchase(purchaseId)!;
-  const obstacle = currentPayment(purchase).stage === stage ? obstacleOf(purchase) : '订单已支付';
-  if (obstacle) throw new Refusal(400, obstacle);
-  payPurchase(purchase, channel);
+  return currentPayment(purchase).stage === stage ? obstacleOf(purchase) : '订单已支付';
 }
 
-function resultOf(purchase: Purchase, { amount, channel, payAt } = currentPayment(purchase)): PayResultRecord {
+export function settlePurchase({ channel }: Trade, purchaseId: number, stage: number) {
+  const obstacle = stageObstacle(purchaseId, stage);
+  if (obstacle) throw new Refusal(400, obstacle);
+  payPurchase(findPurchase(purchaseId)!, channel);
+}
+
+function resultOf(
+  purchase: Purchase,
+  { amount, channel, payAt } = currentPayment(purchase),
+): PayResultRecord {
   return {
     purchaseOrderId: purchase.id,
     payStatus: payAt ? 1 : 0,

@@ -3,8 +3,20 @@ import { defineRoutes } from '../core/router';
 import { html } from '../pages/html';
 import { barcodeOf } from './barcodes';
 import { centreRoutes, settlePartnerOrder } from './centre';
-import { purchaseRoutes, settlePurchase } from './purchases';
+import { findPartnerOrder } from './partner-orders';
+import { purchaseRoutes, settlePurchase, stageObstacle } from './purchases';
 import { needTrade, type Trade } from './trades';
+
+const isDue = ({ of }: Trade) =>
+  'purchaseId' in of ? !stageObstacle(of.purchaseId, of.stage) : !findPartnerOrder(of.partnerOrderId)!.payAt;
+
+/** The browser's Forward leads back to a pay page: it must not ask for the money again. */
+const closedPage = ({ tradeNo }: Trade) =>
+  html(
+    '支付宝支付',
+    `<h1>交易已结束</h1><script>location.replace('/payresult?out_trade_no=${tradeNo}')</script>`,
+    true,
+  );
 
 /** The channel's own page. Paid or not, it ends on the shop's result address. */
 const payPage = ({ tradeNo, amount }: Trade) =>
@@ -24,7 +36,10 @@ export const routes = {
   ...purchaseRoutes,
   ...centreRoutes,
   ...defineRoutes({
-    'GET /gateway/alipay': (call) => payPage(needTrade(call.query.out_trade_no)),
+    'GET /gateway/alipay': (call) => {
+      const trade = needTrade(call.query.out_trade_no);
+      return isDue(trade) ? payPage(trade) : closedPage(trade);
+    },
     /** What a pay channel tells the shop once it has the money. */
     'POST /api/_stand-in/paid': (call) => {
       const trade = needTrade(call.body().tradeNo);

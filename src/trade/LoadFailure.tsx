@@ -18,11 +18,17 @@ export function LoadFailure({ failure, retry, wayOn }: LoadFailureProps) {
   if (!reason) return <FailedView retry={retry} />;
   return (
     <Notice picture="missing" text={reason} style={styles.refusal}>
-      <Button type="primary" size="large" {...(wayOn ? { onClick: wayOn.onClick } : { link: linkTo('Index') })}>
+      <Button
+        type="primary"
+        size="large"
+        {...(wayOn ? { onClick: wayOn.onClick } : { link: linkTo('Index') })}
+      >
         {wayOn?.text ?? '随便逛逛'}
       </Button>
     </Notice>
   );
 }
 
-const styles = createStyles({ refusal: { justifyContent: 'flex-start', paddingTop: 104, backgroundColor: 'transparent' } });
+const styles = createStyles({
+  refusal: { justifyContent: 'flex-start', paddingTop: 104, backgroundColor: 'transparent' },
+});

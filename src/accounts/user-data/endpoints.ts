@@ -1,5 +1,6 @@
 import type { PageAnswer, PageQuery } from '../../kit';
-import type { AddressChange,
+import type {
+  AddressChange,
   CollectedItem,
   CollectedPlace,
   CollectedPost,

@@ -14,7 +14,9 @@ export default function AddressSelectScreen() {
     <BasePage
       title="选择地址"
       handleRefresh={list.reload}
-      rightContent={<HeaderButton onPress={() => navigate('Address', { from: 'addressSelect' })}>管理</HeaderButton>}
+      rightContent={
+        <HeaderButton onPress={() => navigate('Address', { from: 'addressSelect' })}>管理</HeaderButton>
+      }
     >
       <AddressList
         list={list}

@@ -42,7 +42,11 @@ export default function CashierScreen() {
   }
   return (
     <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
-      <Loaded visit={visit} loadingText="请稍候..." wayOn={{ text: '查看订单', onClick: () => navigation.dispatch(resetTo([allOrders])) }}>
+      <Loaded
+        visit={visit}
+        loadingText="请稍候..."
+        wayOn={{ text: '查看订单', onClick: () => navigation.dispatch(resetTo([allOrders])) }}
+      >
         {(info) => (
           <CashierPanel
             amount={info.paidFee}

@@ -11,10 +11,19 @@ interface LoadedProps<Answer> extends Pick<ComponentProps<typeof LoadFailure>, '
 }
 
 /** Draws a visit's record once it is there. */
-export function Loaded<Answer>({ visit: { record, loading, failure, retry }, loadingText, wayOn, children }: LoadedProps<Answer>) {
+export function Loaded<Answer>({
+  visit: { record, loading, failure, retry },
+  loadingText,
+  wayOn,
+  children,
+}: LoadedProps<Answer>) {
   if (record) return children(record);
   if (!loading) return <LoadFailure {...{ failure, retry, wayOn }} />;
-  return loadingText ? <ActivityIndicator toast text={loadingText} /> : <ActivityIndicator style={styles.spinner} />;
+  return loadingText ? (
+    <ActivityIndicator toast text={loadingText} />
+  ) : (
+    <ActivityIndicator style={styles.spinner} />
+  );
 }
 
 const styles = createStyles({ spinner: { paddingTop: 104 } });

@@ -49,10 +49,13 @@ export default function PayResultScreen() {
       onGoBack={() => navigation.dispatch(resetTo([below]))}
       handleRefresh={visit.retry}
     >
-{purchaseOrderId || out_trade_no ? (      <Loaded visit={visit} loadingText="正在获取...">
-        {(result) => <PayResult result={result} />}
-      </Loaded>
-) : <NoPage />}
+      {purchaseOrderId || out_trade_no ? (
+        <Loaded visit={visit} loadingText="正在获取...">
+          {(result) => <PayResult result={result} />}
+        </Loaded>
+      ) : (
+        <NoPage />
+      )}
     </BasePage>
   );
 }

@@ -137,7 +137,8 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     });
     const cartType = cartTypes.find((type) => type === request.orderSource);
     // The cart's page may be returned to without a load of its own, and must not offer the ordered lines again.
-    if (cartType && answer?.purchaseOrderId) void dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
+    if (cartType && answer?.purchaseOrderId)
+      void dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
     if (cartType !== 'cart.type.mix' || !answer?.purchaseOrderId)
       void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });
     // The shop goes on with the region that the shopper has things sent to.

@@ -70,7 +70,10 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
   };
   const answer: Record<RuleName, (url: string) => unknown> = {
     // Where no cashier has opened the page, its address alone says what was paid.
-    AliPay: (url) => (backRoute ? leaveFor(backRoute) : leaveFor('PayResult', { out_trade_no: requestOf(url)?.['out_trade_no'] })),
+    AliPay: (url) =>
+      backRoute
+        ? leaveFor(backRoute)
+        : leaveFor('PayResult', { out_trade_no: requestOf(url)?.['out_trade_no'] }),
     oauth(url) {
       const request = requestOf(url);
       return request && authorise(request).catch(() => {});
