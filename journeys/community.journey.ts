@@ -301,3 +301,112 @@ journey(
   },
   { limit: 120 },
 );
+
+journey(
+  'An author collects, deletes a comment, keeps an edit as a draft and deletes the post',
+  async (shopper) => {
+    const { open, tap, type, see, gone, signIn, page } = shopper;
+    await signIn();
+    await open('/ugc/my-post');
+    await tap(/^读《浮生六记》/);
+    await tap('收藏');
+    await isChecked(page, 'checkbox', '收藏');
+    await longPress(shopper, '所以才要写下来吧。');
+    await tap('删除');
+    await tap('确认删除');
+    await gone('所以才要写下来吧。');
+    await tap('更多');
+    await see('编辑');
+    await tap('编辑');
+    await type('标题', '改了一半');
+    await tap('取消');
+    await tap('保存至草稿箱');
+    await tap(/^草稿，改了一半/);
+    await tap('取消');
+    await tap('清空内容');
+    await see(/^草稿，重读/);
+    await gone('改了一半');
+    await tap('收藏 4');
+    await tap(/读《浮生六记》/);
+    await tap('更多');
+    await tap('删除');
+    await tap('确认删除');
+    await see('删除成功');
+    await open('/ugc/post-detail/5006');
+    await see('抱歉，您访问的帖子已删除，暂时无法访问');
+    await open('/ugc/comment-list?id=5006');
+    await see('该评论被隐藏，无法查看');
+  },
+  { flavour: 'ios' },
+);
+journey('ZZ', async (shopper) => {
+  const { open, tap, type, see, signIn, page, trouble } = shopper;
+  const axe = async () => {
+    await page.waitForTimeout(900);
+    await page.addScriptTag({ path: 'node_modules/axe-core/axe.min.js' });
+    console.log(
+      page.url(),
+      JSON.stringify(
+        await page.evaluate(async () =>
+          (await (window as any).axe.run(document, { runOnly: ['wcag2a', 'wcag2aa'] })).violations.map(
+            (v: any) => [
+              v.id,
+              v.nodes.slice(0, 3).map((n: any) => n.html.replace(/class="[^"]*"/g, '').slice(0, 120)),
+            ],
+          ),
+        ),
+      ),
+    );
+  };
+  await signIn();
+  for (const p of [
+    '/discover',
+    '/ugc/post-detail/5003',
+    '/ugc/my-post',
+    '/ugc/my-comment-list',
+    '/ugc/post',
+  ]) {
+    await open(p);
+    await axe();
+  }
+  await tap('添加商品');
+  await see('最近购买');
+  await axe();
+  await open('/ugc/comment-list?id=5003');
+  await axe();
+  const box = (await (await see(/莫说相公痴/)).boundingBox())!;
+  const c = await page.context().newCDPSession(page);
+  await c.send('Input.dispatchTouchEvent', {
+    type: 'touchStart',
+    touchPoints: [{ x: box.x + 20, y: box.y + 8 }],
+  });
+  await page.waitForTimeout(800);
+  await c.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await tap('复制');
+  await see('复制成功');
+  await tap(/莫说相公痴/);
+  await type(/^回复迟桂花$/, '很长的一句话'.repeat(8));
+  await page.touchscreen.tap(200, 600);
+  await page.getByRole('button', { name: /^很长的/ }).waitFor();
+  await tap('发表');
+  await page
+    .getByRole('button', { name: /^很长的/ })
+    .first()
+    .waitFor();
+  await see('评论成功!');
+  await see('写评论...');
+  console.log(await page.getByRole('listitem').count());
+  await trouble('fail', UGC + '/post/list');
+  await open('/discover');
+  await tap('重新加载');
+  await see('今年，哪一本书陪你最久？');
+  await (await see('广告')).evaluate((e) => e.scrollIntoView({ block: 'center' }));
+  const pop = page
+    .context()
+    .waitForEvent('page', { timeout: 3000 })
+    .catch(() => undefined);
+  await tap('广告');
+  const t = await pop;
+  await t?.waitForLoadState();
+  console.log('ad', t?.url(), page.url());
+});
