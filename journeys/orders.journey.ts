@@ -264,3 +264,39 @@ journey(
   },
   { flavour: 'android' },
 );
+
+journey('A return is priced for the quantity asked for last, and can be withdrawn', async (shopper) => {
+  const { see, tap, type, trouble, page } = shopper;
+  await openSignedIn(shopper, '/aftersalelist');
+  await tap('申请售后');
+  const amount = await see('请输入退款金额');
+  await expect.poll(() => amount.inputValue()).toBe('87.21');
+  await trouble('slow=1500', '/api/trade/reverse/buyer/apply-page/dynamic-calculate');
+  const late = page.waitForResponse(/quantity=2/);
+  await tap('减少数量');
+  await page.getByRole('textbox', { name: '数量' }).fill('1');
+  await (await late).finished();
+  await expect.poll(() => amount.inputValue()).toBe('29.07');
+  await type('请输入描述', '多买了一本');
+  await tap('提交');
+  await see('退货申请成功');
+  await tap('申请记录');
+  await tap('傲慢与偏见，x1');
+  await see('多买了一本');
+  await tap('取消申请');
+  await tap('确定');
+  await see('您的售后已取消');
+});
+
+journey("A presale's balance is confirmed and paid from its order", async (shopper) => {
+  const { see, tap, open } = shopper;
+  await openSignedIn(shopper, '/buyer/order?activeTabIndex=1');
+  await tap('支付尾款');
+  await tap('提交订单');
+  await tap('模拟支付');
+  await see('支付成功');
+  await open('/buyer/order?activeTabIndex=2');
+  await tap(/^山海经/);
+  await see('支付信息（尾款）');
+  await see('合计实付');
+});

@@ -66,7 +66,7 @@ export const markupInvoice = (orderId: Id, { invoiceExtra, ...title }: InvoiceTi
 
 /** The bars of each code, as HTML. */
 export const getBarcodes = async (barcodes: string) =>
-  (await apiRequest('GET /app/qrcode', { query: { barcodes } })).text.split(',');
+  (await apiRequest('GET /app/qrcode', { query: { barcodes } }).fragments()).text.split(',');
 
 export const getOrderShipment = (orderId: Id) =>
   api('GET /api/trade/order/management/shipment/info', { query: { orderId } });

@@ -48,6 +48,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   readonly header: Record<string, string> = {};
   data: object | string | undefined;
   private timeoutMs: number | undefined;
+  private takesFragments = false;
   private result: Promise<ApiResponse<T>> | undefined;
 
   constructor(method: Method, url: string) {
@@ -82,6 +83,12 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   /** In place of the usual limit; 0 for none, as for a download. */
   timeout(ms: number): this {
     this.timeoutMs = ms;
+    return this;
+  }
+
+  /** The answer is pieces of HTML; a whole page is still not the shop's. */
+  fragments(): this {
+    this.takesFragments = true;
     return this;
   }
 
@@ -161,7 +168,8 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     } finally {
       clearTimeout(timer);
     }
-    if (isHtmlPage(response.text, response.headers['content-type'] ?? '')) {
+    const isFragment = this.takesFragments && !/<(!doctype|html|body)\b/i.test(response.text);
+    if (!isFragment && isHtmlPage(response.text, response.headers['content-type'] ?? '')) {
       // Neither its status nor its text is the shop's: a 404 doesn't mean "gone", nor a 200 "done".
       ended(response.status < 400 ? undefined : response);
       throw new ApiError('an HTML page in place of the answer');

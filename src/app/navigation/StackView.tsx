@@ -29,11 +29,13 @@ export function StackView({ state }: StackViewProps) {
     return () => clearTimeout(timer);
   }, [arriving, name, top.key]);
 
+  // In the order in which they were last seen.
   const [visited, setVisited] = useState<readonly string[]>([]);
   const below = state.routes[state.index - 1];
-  const seen = arriving && below && visited.includes(below.key) ? state.index - 1 : state.index;
+  // Only the page that was just left waits for the new one: after a replacement, the one below would take it for a return.
+  const seen = arriving && below && visited.at(-1) === below.key ? state.index - 1 : state.index;
   const seenKey = state.routes[seen]!.key;
-  if (!visited.includes(seenKey)) setVisited([...visited, seenKey]);
+  if (visited.at(-1) !== seenKey) setVisited([...visited.filter((key) => key !== seenKey), seenKey]);
   return (
     <View style={styles.fill}>
       {state.routes.map((route, at) => {

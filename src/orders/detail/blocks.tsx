@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { linkTo } from '../../app/hub';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { OrderDetailSingle } from '../cards/Facts';
-import { Block, OrderBox } from '../cards/OrderItemMuster';
+import { OrderBox } from '../cards/OrderItemMuster';
 import { rowsOf } from '../config/rows';
 import type { DeliveryInfo, Order } from '../records';
 
@@ -33,9 +33,9 @@ export function OrderDetailAddress({ delivery }: { delivery?: DeliveryInfo | nul
 }
 
 export const BuyerNote = ({ buyerNotes }: Order) => (
-  <Block>
+  <OrderBox style={styles.buyerNote}>
     <OrderDetailSingle label="买家留言" value={buyerNotes} look="text" />
-  </Block>
+  </OrderBox>
 );
 
 /** The latest of the shop's notes; it leads to all of them. */
@@ -70,6 +70,7 @@ export const Tip = ({ children }: { children: string }) => (
 const styles = createStyles({
   address: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md, padding: theme.space_md },
   fill: { flex: 1 },
+  buyerNote: { paddingHorizontal: theme.space_md, paddingVertical: 9 },
   quiet: { color: theme.color_text_secondary },
   note: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: theme.space_md },
   noteLabel: { marginRight: 6, fontWeight: '600' },
