@@ -29,10 +29,11 @@ export function useCommentActions(list: Comments, sheet: ActionSheet, postId: Id
 
   /** Guests only copy. */
   function showMenu(remark: PostComment, onDelete = () => void remove(remark).catch(() => {})) {
-    const copy = async () => {
-      await copyText(remark.content ?? '');
-      Toast.info('复制成功');
-    };
+    const copy = () =>
+      Promise.resolve(copyText(remark.content ?? '')).then(
+        () => Toast.info('复制成功'),
+        () => Toast.info('复制失败'),
+      );
     const report = () => sheet.report({ bizType: 1, postId, cid: remark.id });
     const second: Action =
       Number(userId) === Number(remark.userId)

@@ -46,7 +46,12 @@ export function AdvertCard({ advert: { advertImage, link } }: { advert: PostAdve
   };
   return (
     <Pressable role="link" name="广告" onPress={open} style={styles.advert}>
-      <Image source={{ uri: advertImage }} resizeMode="stretch" style={styles.picture} />
+      <Image
+        source={{ uri: advertImage }}
+        resizeMode="stretch"
+        extraOptions={{ resizeM: 'fixed' }}
+        style={styles.picture}
+      />
     </Pressable>
   );
 }
