@@ -51,7 +51,7 @@ export function ReaderView({ device, look, source, onChange, ref }: Props) {
 
   const { background, color, padding } = look;
   const margin = { ...marginLine, paddingInline: padding };
-  const edges = device.platform === 'ios' ? '44px 0 20px' : '12px 0 4px';
+  const edges = device.platform === 'ios' ? '44px 0 20px' : '18px 0 4px';
   return (
     <div
       ref={area}

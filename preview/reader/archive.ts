@@ -3,6 +3,9 @@ import { unzipSync } from 'fflate';
 const XHTML = 'http://www.w3.org/1999/xhtml';
 const mimeTypes: Record<string, string> = { svg: 'image/svg+xml', css: 'text/css' };
 const NOTHING = 'data:,';
+const TEXT_FILE = /\.(x?html?|xml|opf|ncx|css)$/i;
+/** For all the text of a book, and for each other file: a small archive can unpack to gigabytes. */
+const MAX_UNPACKED_BYTES = 32 * 1024 * 1024;
 
 export const fileOf = (href: string) => href.split('#')[0]!;
 
@@ -48,23 +51,33 @@ const parseAsHtml = (text: string) =>
 
 export type Archive = ReturnType<typeof openArchive>;
 
-/** The files of a book. Each is unpacked when it is asked for. */
+/** The files of a book. Its texts are unpacked at once, each picture and font when it is asked for. */
 export function openArchive(zip: Uint8Array) {
   const names = new Map<string, string>();
-  unzipSync(zip, { filter: ({ name }) => !names.set(trueName(name), name) });
+  let textBytes = 0;
+  const texts = unzipSync(zip, {
+    filter({ name, size, originalSize }) {
+      const isText = TEXT_FILE.test(name);
+      if (isText) textBytes += Math.max(size, originalSize);
+      if (textBytes > MAX_UNPACKED_BYTES) throw new Error('the book is too large');
+      if (originalSize <= MAX_UNPACKED_BYTES) names.set(trueName(name), name);
+      return isText;
+    },
+  });
   const urls = new Map<string, string>();
 
   function bytes(path: string) {
     const name = names.get(path);
     if (!name) throw new Error(`the book has no ${path}`);
-    return unzipSync(zip, { filter: (file) => file.name === name })[name] as Uint8Array<ArrayBuffer>;
+    const files = TEXT_FILE.test(name) ? texts : unzipSync(zip, { filter: (file) => file.name === name });
+    return files[name] as Uint8Array<ArrayBuffer>;
   }
   const text = (path: string) => decode(bytes(path)).trimStart();
 
   /** A style sheet whose addresses point into memory. */
   const localCss = (css: string, from: string): string =>
     css.replace(
-      /(@import\s*)["']([^"']+)["']|url\(\s*(?:"([^"]*)"|'([^']*)'|([^)\s]*))\s*\)/gi,
+      /(@import\s*)["']([^"']+)["']|url\(\s*(?:"([^"]*)"|'([^']*)'|([^()\s]+))\s*\)/gi,
       (_, atImport = '', ...found: (string | undefined)[]) =>
         `${atImport}url("${urlOf(found.slice(0, 4).find(Boolean) ?? '', from)}")`,
     );

@@ -38,6 +38,8 @@ const FORBIDDEN =
 
 export function removeActiveContent(page: Document) {
   for (const element of page.querySelectorAll(FORBIDDEN)) element.remove();
+  // A form takes its fields' names as properties: one named "nextSibling" would lead `readRuns` in a circle.
+  for (const form of page.querySelectorAll('form')) form.replaceWith(...form.childNodes);
 }
 
 /** Laying out takes time by the character, so a longer file is shown in several parts. */
@@ -45,10 +47,14 @@ const PART_LENGTH = 20_000;
 
 /** The node before which a page may break, if the run begins a paragraph. */
 function paragraphStart({ node }: Run): Node | undefined {
-  if (node.previousSibling) return /^br$/i.test(node.previousSibling.nodeName) ? node : undefined;
-  return node.parentElement?.closest('p, h1, h2, h3, h4, li, div') === node.parentElement
-    ? node.parentElement!
-    : undefined;
+  // Many books wrap the text of each paragraph in a span or two.
+  for (let inner: Node = node; inner.parentElement; inner = inner.parentElement) {
+    let before = inner.previousSibling;
+    if (before && isText(before) && !/\S/.test(before.data)) before = before.previousSibling;
+    if (before) return /^br$/i.test(before.nodeName) ? inner : undefined;
+    if (inner.parentElement.matches('p, h1, h2, h3, h4, li, div')) return inner.parentElement;
+  }
+  return undefined;
 }
 
 /** Where the parts of a file begin; the first has no node. */

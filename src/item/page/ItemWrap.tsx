@@ -38,8 +38,7 @@ function Ebook({ item }: { item: FullItem }) {
     // By its address the site knows which of the two apps to offer.
     if (isWeb && !isMarked) setParams({ itemType: 'ebook' });
   }, [isMarked, setParams]);
-  const { module: Page, missing, failed, retry } = useModule('EbookItemWrapIndex');
-  if (missing) return <ItemPage item={item} />;
+  const { module: Page, failed, retry } = useModule('EbookItemWrapIndex');
   if (failed) return <FailedItem load={retry} />;
   return Page ? <Page /> : <ItemSkeleton itemId={item.fullItemDTO.item.id} />;
 }
