@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn } from '../../test/stand-in';
-import { itemNamed } from '../catalogue';
+import { allItems, itemNamed } from '../catalogue';
+import { setStatus, STATUS } from '../orders/book';
+import { seedOrder } from '../orders/seed';
 import { findActivity, leftOf, windowOf } from './activities';
 import { couponDeduction } from './deduction';
 import { couponsOf } from './held';
@@ -37,4 +39,13 @@ test('only the lines in its scope count for the threshold, and only until it exp
   expect(offerFor(10_000)).toMatchObject({ worth: 2000, entry: { errorMsg: undefined } });
   vi.useFakeTimers({ toFake: ['Date'], now: couponsOf('user:1001')[0]!.expiredAt! + 1 });
   expect(offerFor(10_000)).toBeUndefined();
+});
+
+test('an order earns the coupon of its promotion once it is completed, and once only', async () => {
+  const { name } = allItems.find(({ shopId, type, price }) => shopId === 12 && type === 2 && price > 3000)!;
+  const { orders } = seedOrder({ userId: 1003, goods: [{ name, type: 2, quantity: 6 }], paidBy: 'mockpay' });
+  const earned = () => ask('/api/user').then(() => couponsOf('user:1003').length);
+  expect(await earned()).toBe(0);
+  setStatus(orders[0]!, STATUS.done);
+  expect([await earned(), await earned()]).toEqual([1, 1]);
 });

@@ -18,7 +18,7 @@ export function ForUser({ children }: { children: ReactNode }) {
   if (userId) return <Fragment key={userId}>{children}</Fragment>;
   if (!isKnown) return <ActivityIndicator toast />;
   return (
-    <Notice text="登录后查看">
+    <Notice text="请先登录">
       <Button type="primary" size="large" link={linkTo('Login', { needBack: true })}>
         去登录
       </Button>

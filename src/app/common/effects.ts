@@ -55,7 +55,6 @@ export const effects = defineEffects('common', {
     return received;
   },
   receiveCouponPure: ({ payload }) => services.receiveCoupon(payload.activityId),
-  getCoupons: ({ payload }) => services.getCoupons(payload.ids),
 
   async getConfigApp({ payload: { versionArgs, confType } }, { put }) {
     const { version, monitor, ...switches } = await services.getConfigApp(versionArgs);

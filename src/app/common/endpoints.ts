@@ -1,14 +1,6 @@
 import type { PictureRecord } from '../../kit';
 import type { ArticleContent } from '../screens/article/services';
-import type {
-  AppConfig,
-  CouponActivity,
-  HotWords,
-  Recommendation,
-  SearchTip,
-  SplashAd,
-  VersionArgs,
-} from './records';
+import type { AppConfig, HotWords, Recommendation, SearchTip, SplashAd, VersionArgs } from './records';
 
 type Id = string | number;
 
@@ -30,10 +22,6 @@ declare module '../http/endpoints' {
     'POST /api/user/files/upload': { body: FormData };
 
     'POST /api/promotion/userCoupon/obtain/': { query: { activityId: Id }; body: { activityId: Id } };
-    'GET /api/promotion/userCoupon/findCouponActivity': {
-      query: { activityIds: string };
-      answer: CouponActivity[];
-    };
 
     'GET /api/misc/app/img/findWords': { query: { size: number; clientType: number }; answer: HotWords };
     'GET /api/item/mall/suggest': { query: { keyword: string }; answer: SearchTip[] };

@@ -80,10 +80,6 @@ export interface Recommendation {
   itemRecommendDetails?: RecommendedItem[];
   [field: string]: unknown;
 }
-export interface CouponActivity {
-  id: string;
-  [field: string]: unknown;
-}
 
 export interface CommonState extends AppSwitches {
   /** Province, city, district and, where known, street of the current delivery region. */
@@ -115,7 +111,6 @@ export interface CommonEffects {
   getAdImageFromServer(action?: { payload?: { storeHasData?: boolean } }): Promise<void>;
   receiveCoupon(action: { payload: { activityId: string | number } }): Promise<unknown>;
   receiveCouponPure(action: { payload: { activityId: string | number } }): Promise<unknown>;
-  getCoupons(action: { payload: { ids: string } }): Promise<CouponActivity[]>;
   getConfigApp(action: {
     payload: { versionArgs: VersionArgs; confType?: 'version' | 'monitor' };
   }): Promise<Pick<AppConfig, 'version' | 'monitor'>>;

@@ -16,9 +16,6 @@ export const getCityList = (id: string | number): Promise<RegionOption[]> =>
 export const receiveCoupon = (activityId: string | number) =>
   api('POST /api/promotion/userCoupon/obtain/', { query: { activityId }, body: { activityId } });
 
-export const getCoupons = (ids: string) =>
-  api('GET /api/promotion/userCoupon/findCouponActivity', { query: { activityIds: ids } });
-
 const clientTypes: Record<SearchType, number> = { home: 1, ebookChannel: 2, course: 3 };
 export const getHotSearch = (size: number, searchType: SearchType) =>
   api('GET /api/misc/app/img/findWords', { query: { size, clientType: clientTypes[searchType] ?? 1 } });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Part, defaultDivisionNames, useDispatch, useEffectState, useShop } from '../../app/hub';
 import { choiceOf } from '../../item';
@@ -20,15 +20,23 @@ export default function ItemDelivery({ item, skuId }: { item: FullItem; skuId?: 
   const [formerOffers, setFormerOffers] = useState<FullItem['offers']>();
   const { selectedSku, checkIfInventory, isKnown } = choiceOf(item, skuId);
 
+  const askedFor = useRef(divisionIds);
+  function askForStock(ids: string) {
+    askedFor.current = ids;
+    if (!selectedSku) return;
+    const [provinceId = '', cityId = '', regionId = ''] = ids.split(',');
+    const { rootCategoryId } = item;
+    const address = { provinceId, cityId, regionId, skuId: selectedSku.id, shopId, rootCategoryId };
+    setFormerOffers(item.offers);
+    void dispatch({ type: 'item/addressInventory', payload: { itemId, address } });
+  }
+  // The cart and the checkout change the region too, while this page waits below them.
+  const follow = useEffectEvent((ids: string) => ids !== askedFor.current && askForStock(ids));
+  useEffect(() => void follow(divisionIds), [divisionIds]);
+
   function getCityInfo(names: string[], ids: string[]) {
-    const [provinceId = '', cityId = '', regionId = ''] = ids;
     setChoosing(false);
-    if (selectedSku) {
-      const { rootCategoryId } = item;
-      const address = { provinceId, cityId, regionId, skuId: selectedSku.id, shopId, rootCategoryId };
-      setFormerOffers(item.offers);
-      void dispatch({ type: 'item/addressInventory', payload: { itemId, address } });
-    }
+    askForStock(ids.join(','));
     void dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: ids.join(',') } });
     void dispatch({ type: 'common/setDivisionNames', payload: { divisionNames: names.join(',') } });
   }

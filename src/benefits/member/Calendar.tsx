@@ -63,7 +63,7 @@ export function Calendar({ signedDays, today }: { signedDays: readonly string[];
                     color={selected ? theme.white : theme.calendar_signed_color}
                   />
                 ) : (
-                  <Text>{day}</Text>
+                  <Text style={selected && styles.todayText}>{day}</Text>
                 )}
               </View>
               {marked && !selected && <View style={styles.dot} />}
@@ -95,5 +95,6 @@ const styles = createStyles({
   cell: { width: '14.28%', height: 42, alignItems: 'center' },
   day: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 16 },
   today: { backgroundColor: theme.calendar_signed_color },
+  todayText: { fontWeight: '700', color: theme.white },
   dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: theme.brand_primary },
 });

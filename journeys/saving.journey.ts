@@ -1,0 +1,308 @@
+import { expect } from 'vitest';
+import { itemNamed } from '../server/catalogue';
+import { buyNow, openCart } from './harness/cart';
+import { agree, logIn, logInByCode, told } from './harness/login';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+/** A ticket, a coupon's card or a gift card. */
+const group = ({ page }: Shopper, name: string | RegExp) =>
+  page.getByRole('group', { name }).filter({ visible: true });
+
+/** What the confirm page asks for, in fen. */
+async function dueOn({ see }: Shopper) {
+  const text = await (await see(/件，合计：/)).locator('..').innerText();
+  return Math.round(Number(/¥([\d.]+)/.exec(text)![1]) * 100);
+}
+
+async function lastCode({ page }: Shopper): Promise<string> {
+  const [message] = await told(page, '/api/_stand-in/messages');
+  return /\d{6}/.exec(message.text)![0];
+}
+
+async function cancelOrder({ page, see }: Shopper) {
+  await see('选择支付方式');
+  const { origin, searchParams } = new URL(page.url());
+  await page.request.put(
+    `${origin}/api/trade/order/management/buyer/close/${searchParams.get('purchaseOrderId')}`,
+  );
+}
+
+async function bind({ type, tap, see }: Shopper, secret: string) {
+  await type('礼品卡卡密', secret);
+  await tap('绑定');
+  await tap('确定');
+  await see('绑定成功！礼品卡已发放到您的账户中');
+}
+
+journey(
+  'A coupon is collected once, lowers an order by its worth, and comes back when that is cancelled',
+  async (shopper) => {
+    const { open, see, tap, type, signIn, page } = shopper;
+    await signIn();
+    await open('/');
+    await tap('领券中心');
+    await group(shopper, '开卷有益')
+      .getByRole('button')
+      .evaluate((button: HTMLElement) => [button.click(), button.click()]);
+    await see('领取成功：请到个人中心-我的优惠券查看优惠券');
+    await tap('本店商品满60减5');
+    await see('领取优惠券成功');
+    await tap(/^今日好券/);
+    await see('已领取(4)');
+    await see('开卷有益满49减5');
+
+    await buyNow(shopper, '史记（全四册）');
+    const before = await dueOn(shopper);
+    await tap(/^优惠券/);
+    await type('优惠券兑换码', '1234567890122026');
+    await tap('兑换');
+    await see('兑换券满60减12');
+    await tap(/^开卷有益满49减5/);
+    await tap('未满足要求');
+    await see('满2件可用');
+    await tap('完成');
+    await see(/-¥5\.00/);
+    expect(await dueOn(shopper)).toBe(before - 500);
+    await tap('提交订单');
+    await see('选择支付方式');
+    const cashier = page.url();
+    await open('/user/coupons?activeTabIndex=2');
+    await see('开卷有益满49减5');
+    expect(await page.getByRole('tab', { selected: true }).innerText()).toBe('已使用(2)');
+
+    await page.goto(cashier);
+    await cancelOrder(shopper);
+    await open('/user/coupons');
+    await see('已使用(1)');
+    await group(shopper, '开卷有益满49减5').getByRole('link', { name: '立即使用' }).tap();
+    await page.waitForURL(/activity-coupon/);
+  },
+);
+
+journey(
+  'An item’s page hands out coupons, lists promotions and tells the stock of another region',
+  async (shopper) => {
+    const { open, see, gone, tap, back, signIn, trouble, page } = shopper;
+    await signIn();
+    await open(`/items/${itemNamed('史记（全四册）').id}`);
+    await tap(/^促销，/);
+    await tap(/^满减，满100元减15元/);
+    await page.waitForURL(/activityId/);
+    await back();
+    await tap(/^领券，/);
+    await tap('立即领取');
+    await see('立即使用');
+    await tap('立即使用');
+    await page.waitForURL(/activity-coupon/);
+
+    await open(`/items/${itemNamed('白瓷盖碗 青花缠枝').id}`);
+    await tap('送至，北京 北京市 朝阳区，有货');
+    await trouble('fail', '/api/item/inventory');
+    await tap('确定');
+    await see('库存查询失败');
+    await gone('有货');
+    await tap(/^送至，/);
+    await tap('确定');
+    await see('有货');
+
+    await open(`/items/${itemNamed('山海经（手绘彩图本）', 2).id}`);
+    await trouble('fail', '/api/article/detail');
+    await tap(/规则/);
+    await see('规则加载失败');
+    await tap('知道了');
+    await gone('知道了');
+    await tap(/规则/);
+    await see('定金不予退还');
+  },
+);
+
+journey('A line of the cart changes its promotion', async (shopper) => {
+  const { see, tap } = shopper;
+  await openCart(shopper, [{ name: '史记（全四册）' }]);
+  await tap('换促销');
+  await tap('满折，满3件享9折');
+  await tap('完成');
+  await see(/满3件享9/);
+  await shopper.gone('修改促销');
+  await see('满折');
+});
+
+journey('Coupons grabbed by a phone number wait for whoever signs in with it', async (shopper) => {
+  const { open, see, tap, type, page } = shopper;
+  await open('/activity/coupons');
+  await tap('书友礼包');
+  await type('请输入手机号', '1390013900');
+  await tap('立即领取');
+  await see('请输入正确手机号!');
+  await type('请输入手机号', '13900139000');
+  await tap('立即领取');
+  await type('图片验证码', '0000');
+  const renewed = page.waitForResponse(/getCaptcha/);
+  await tap('获取验证码');
+  await see('图形验证码错误');
+  await renewed;
+  await shopper.gone('Loading...');
+  await type('图片验证码', await told(page, '/api/_stand-in/captcha'));
+  await tap('获取验证码');
+  await see('短信验证码已发送139****9000, 注意查收');
+  await type(/^短信验证码$/, await lastCode(shopper));
+  await tap('确认');
+  await see('恭喜您获得Norvel书店的优惠券');
+  await see('¥15');
+  await tap('立即使用');
+  await logInByCode(shopper, '13900139000');
+  await see('已领取(2)');
+  await see('书友礼包满39减5');
+});
+
+journey('Gift cards pay an order partly and wholly, and tell what they have paid', async (shopper) => {
+  const { open, see, tap, signIn, page } = shopper;
+  await signIn();
+  await open('/shoppingCard/index');
+  await see('可使用(1)');
+  await bind(shopper, '8800000000000050');
+  await see('可使用(2)');
+  await tap('不可使用(3)');
+  await see('已过期');
+
+  await buyNow(shopper, '史记（全四册）');
+  const whole = await dueOn(shopper);
+  await tap(/^礼品卡，已选 0 张/);
+  await tap(/余额¥10\.00/);
+  await see('本次使用：¥10.00');
+  await tap('完成');
+  await see('抵用10.00元');
+  expect(await dueOn(shopper)).toBe(whole - 1000);
+
+  await tap(/^礼品卡，已选 1 张/);
+  await page.getByRole('checkbox', { checked: true, name: /余额¥10\.00/ }).waitFor();
+  await tap('不可使用(1)');
+  await tap('查看使用详情');
+  await see('暂无使用记录');
+  await tap('返回');
+  await tap('可使用(1)');
+  await bind(shopper, '8800000000001000');
+  await tap(/余额¥1000\.00/);
+  const rest = ((whole - 1000) / 100).toFixed(2);
+  await see(`本次使用：¥${rest}`);
+  await tap('完成');
+  await tap('提交订单');
+  await see('支付成功');
+
+  await open('/shoppingCard/index');
+  await group(shopper, /0006$/).getByRole('link').tap();
+  await see(`- ¥${rest}`);
+});
+
+journey(
+  'A bought electronic card shows its secret after the check by text message, and is bound',
+  async (shopper) => {
+    const { open, see, gone, tap, type, back, signIn, page } = shopper;
+    await signIn();
+    await buyNow(shopper, '电子礼品卡 开学季', { choice: '100元' });
+    await type('手机号码', '13800138000');
+    await tap('发送验证码');
+    await see('验证码发送成功');
+    await type('输入验证码', await lastCode(shopper));
+    await tap('提交订单');
+    await tap('模拟支付');
+    await tap('查看订单');
+    await tap(/查看电子礼品卡密/);
+    await see('138****8000');
+    await tap('发送验证码');
+    await see(/后重新发送/);
+    await type('请输入验证码', '1');
+    await tap('下一步');
+    await see('验证码错误');
+    await type('请输入验证码', await lastCode(shopper));
+    await tap('下一步');
+    await see(/^\d{16}$/);
+    expect(new URL(page.url()).search).toBe('');
+    await tap('绑定');
+    await tap('确定');
+    await see('√ 已绑定');
+    await back();
+    await tap(/查看电子礼品卡密/);
+    await see('已验证手机号');
+    await gone(/^\d{16}$/);
+    await open('/shoppingCard/index');
+    await see('可使用(2)');
+  },
+);
+
+journey('Friends help until the first level has earned the initiator a coupon', async (shopper) => {
+  const { open, see, gone, tap, back, signIn, page } = shopper;
+  await signIn();
+  await open(`/items/${itemNamed('呐喊', 3).id}`);
+  await tap('助力领券');
+  await see('再获得3人助力, 就能获得满30减5元优惠券');
+  const { origin, pathname } = new URL(page.url());
+  await tap('活动规则');
+  await see('每位好友可为您助力一次');
+
+  const post = (path: string, data = {}) => page.request.post(origin + path, { data });
+  for (const imei of ['one phone', 'another phone']) {
+    await post('/api/user/login-by-phone', { imei });
+    await post('/api/quiran/member/event/record/help', { userId: 1001, activityId: 7001 });
+  }
+  await page.context().clearCookies();
+  await page.evaluate(() => localStorage.clear());
+  await open(`${pathname}?isShare=true`);
+  await tap('帮他助力');
+  await logIn(shopper, '13800138010', 'Dushu#2026');
+  await tap('帮他助力');
+  await see('助力成功！');
+  await tap('确定');
+  await see('暂无助力者');
+  await gone('发起者:夏**书');
+  await back();
+  await see('助力他的人数已达3，他已获得满30减5元优惠券');
+  await see('已帮他助力');
+
+  await signIn();
+  await open(pathname);
+  await tap('查看优惠');
+  await see('好友助力满30减5');
+});
+
+journey(
+  'The member pages show the user’s standing, and after a logout nothing of it',
+  async (shopper) => {
+    const { open, see, gone, tap, back, device } = shopper;
+    await open('/');
+    await tap('会员中心');
+    await agree(shopper);
+    await logIn(shopper, '13800138000', 'Dushu#2026');
+    await see('夏天的书');
+    await tap('会员领券');
+    await see('整点还有大额券');
+    await see(/当前累积消费金额/);
+    await tap('状元');
+    await see('年度赠书');
+    await gone(/当前累积消费金额/);
+    await back();
+    await tap(/^积分，/);
+    await see('购物奖励');
+    await see('举人');
+    await device.openLink('/user/wizard/bookmark');
+    await see('您的核销码');
+    await device.openLink('/user/wizard/tea');
+    await see('您已经领取过福利');
+    await device.openLink('/shoppingCard/index');
+    await see('可使用(1)');
+
+    await device.openLink('/setting');
+    await tap('退出登录');
+    await tap('确定');
+    await see('您已退出登录');
+    for (const path of ['membercenter', 'memberpoint', 'shoppingCard/index']) {
+      await device.openLink(`/${path}`);
+      await see('快捷登录');
+      await back();
+      await see('请先登录');
+      await gone(/夏天的书|举人|购物奖励|卡号/);
+    }
+  },
+  { flavour: 'android' },
+);
