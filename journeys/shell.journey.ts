@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import type { Shopper } from './harness/shopper';
+import { scan } from './harness/scanning';
 import { journey } from './journey';
 
 const android = { flavour: 'android' } as const;
@@ -145,8 +146,13 @@ journey(
 
 journey(
   'A partner page scans, leads back into the shop, and a foreign address opens nothing',
-  async ({ page, open, see, device }) => {
+  async (shopper) => {
+    const { page, open, see, tap, device } = shopper;
     await open('/webpage?uri=/partner');
+    await page.frameLocator('iframe').getByText('扫一扫').tap();
+    await tap('允许');
+    await scan(shopper, '/items/111101');
+    await page.frameLocator('iframe').getByText('/items/111101').waitFor();
     await page.frameLocator('iframe').getByText('去书店看看').tap();
     await see('首页');
     await open('/webpage?uri=https%3A%2F%2Fevil.example%2F');

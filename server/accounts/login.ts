@@ -19,7 +19,7 @@ import {
 
 const accountName = (value: unknown) => String(value ?? '').replace(/\s/g, '');
 
-function enter(call: Call<never>, person: Person): LoginAnswer {
+export function enter(call: Call<never>, person: Person): LoginAnswer {
   if (person.frozen) throw new Refusal(403, '该账号已被冻结，如有问题请咨询客服');
   call.login({ id: person.id });
   return { baseUser: { ...toUser(person), passwordSafe: person.passwordSafe } };

@@ -13,9 +13,11 @@ import { messageRoutes, messagesOf } from './messages';
 import { passwordRoutes } from './passwords';
 import { mobileIn, needPerson } from './people';
 import { profileRoutes } from './profile';
+import { wechatRoutes } from './wechat';
 
 export const routes = {
   ...loginRoutes,
+  ...wechatRoutes,
   ...passwordRoutes,
   ...profileRoutes,
   ...addressRoutes,

@@ -12,7 +12,12 @@ export interface Situation {
   provinceId: number;
   /** The App Store has price steps of its own. */
   isIOS: boolean;
+  /** Bought in a store: its own stock counts, and the promotions of the mall don't hold. */
+  store?: { stockOf(sku: Sku): number };
 }
+
+const stockFor = (item: Item, sku: Sku | undefined, { provinceId, store }: Situation) =>
+  store && sku ? store.stockOf(sku) : stockIn(item, sku, provinceId);
 
 export const bizCodes: Record<Item['type'], string> = {
   1: 'cart_qmbk_online.cart_line_normal',
@@ -44,12 +49,12 @@ function priceOf(item: Item, sku: Sku | undefined, { isIOS }: Situation): number
 export function priced(kept: StoredLine, situation: Situation): Priced {
   const item = findItem(kept.itemId)!;
   const sku = skuOf(item, kept.skuId);
-  const most = mostOf(item, stockIn(item, sku, situation.provinceId));
-  const candidates = promotionsOf(item);
+  const most = mostOf(item, stockFor(item, sku, situation));
+  const candidates = promotionsOf(item).filter((promotion) => !situation.store || !isMallPromotion(promotion));
   const invalidType = (): Priced['invalidType'] => {
     if (item.status !== 1 || !sku?.enabled) return 'SOLD_OUT';
     if (most) return undefined;
-    return stockLeft(sku) ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
+    return stockLeft(sku) && !situation.store ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
   };
   return {
     kept,
@@ -119,10 +124,10 @@ export function lineOf({
   };
 }
 
-/** How many pieces of a line's item the region has. */
+/** How many pieces of a line's item the region or the store has. */
 export const mostOfLine =
-  ({ provinceId }: Situation) =>
+  (situation: Situation) =>
   ({ itemId, skuId }: StoredLine) => {
     const item = findItem(itemId)!;
-    return mostOf(item, stockIn(item, skuOf(item, skuId), provinceId));
+    return mostOf(item, stockFor(item, skuOf(item, skuId), situation));
   };

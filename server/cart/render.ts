@@ -2,7 +2,6 @@ import type {
   CartAnswer,
   CartLine,
   CartPromotion,
-  CartType,
   CheckoutHint,
   CheckoutKind,
   LineGroup,
@@ -15,7 +14,7 @@ import { stockLeft, findShop, itemNamed, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
 import type { Owner } from '../core/state';
 import { couponsOfShop } from '../coupons/activities';
-import { cartOf } from './storage';
+import { cartOf, type CartKey } from './storage';
 import { bizCodes, lineOf, priced, type Priced, type Situation } from './lines';
 import { isMallPromotion, outcomeOf, promotions, type Promotion } from './promotions';
 
@@ -41,7 +40,7 @@ const sumOf = (lines: readonly Priced[]) =>
 const piecesOf = (lines: readonly Priced[]) =>
   lines.reduce((sum, { kept, checked }) => sum + (checked ? kept.quantity : 0), 0);
 
-function giftLines(promotion: Promotion, chosen: readonly number[], mainLineIds: readonly number[]) {
+function giftLines(promotion: Promotion, chosen: readonly number[], mainLineIds: readonly number[], { store }: Situation) {
   const { rule } = promotion;
   if (rule.key !== 'emit.free.gift') return [];
   return rule.gifts.map((name, at): CartLine => {
@@ -60,16 +59,16 @@ function giftLines(promotion: Promotion, chosen: readonly number[], mainLineIds:
       quantity: 1,
       checked: chosen.includes(sku.id),
       price: { unitRealPrice: 0, unitOriginalPrice: sku.price, summaryRealPrice: 0, summaryDiscountPrice: 0 },
-      checkBoxLocked: !stockLeft(sku),
+      checkBoxLocked: !(store?.stockOf ?? stockLeft)(sku),
       extra: { giftRefMainLineIdsStr: mainLineIds.join(',') },
     };
   });
 }
 
-function promotionOf(promotion: Promotion, lines: readonly Priced[], chosen: readonly number[] = []) {
+function promotionOf(promotion: Promotion, lines: readonly Priced[], situation: Situation, chosen: readonly number[] = []) {
   const { satisfied, saving, display } = outcomeOf(promotion.rule, sumOf(lines), piecesOf(lines));
   const matching = lines.filter(({ checked }) => checked).map(({ kept }) => kept.id);
-  const gifts = giftLines(promotion, chosen, matching);
+  const gifts = giftLines(promotion, chosen, matching, situation);
   const selected = satisfied ? gifts.filter(({ checked }) => checked) : [];
   const told: CartPromotion = {
     activityId: promotion.id,
@@ -115,7 +114,7 @@ const tips = {
 };
 
 /** The whole cart, calculated anew: nothing of it is computed anywhere else. */
-export function renderCart(owner: Owner, type: CartType, situation: Situation): CartAnswer {
+export function renderCart(owner: Owner, type: CartKey, situation: Situation): CartAnswer {
   const kept = cartOf(owner, type);
   const lines = kept.lines.map((line) => priced(line, situation));
   const valid = lines.filter(({ invalidType }) => !invalidType);
@@ -124,7 +123,7 @@ export function renderCart(owner: Owner, type: CartType, situation: Situation): 
   let saving = 0;
   let lacksGift = false;
   const draw = (promotion: Promotion, group: readonly Priced[]) => {
-    const { told, saving: saved } = promotionOf(promotion, group, kept.gifts[promotion.id]);
+    const { told, saving: saved } = promotionOf(promotion, group, situation, kept.gifts[promotion.id]);
     saving += saved;
     lacksGift ||= !!told.selectedGiftCartLines?.some(({ checkBoxLocked }) => checkBoxLocked);
     return told;
@@ -188,7 +187,7 @@ export function renderCart(owner: Owner, type: CartType, situation: Situation): 
 /** How far one promotion has come, for the page where the shopper adds to it. */
 export function renderPromotion(
   owner: Owner,
-  type: CartType,
+  type: CartKey,
   promotionId: number,
   situation: Situation,
 ): PartialCart {
@@ -198,6 +197,6 @@ export function renderPromotion(
   const own = lines
     .map((line) => priced(line, situation))
     .filter(({ applied, invalidType }) => applied === promotion && !invalidType);
-  const { told, saving } = promotionOf(promotion, own, gifts[promotion.id]);
+  const { told, saving } = promotionOf(promotion, own, situation, gifts[promotion.id]);
   return { promotion: told, summaryRealPrice: sumOf(own) - saving, checkedItems: piecesOf(own) };
 }

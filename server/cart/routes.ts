@@ -1,10 +1,10 @@
 import type { CartRequest } from '../../src/trade/endpoints';
-import type { CartType } from '../../src/trade/records';
 import { collectedItems, noteItem } from '../accounts/favourites';
-import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, takeOut } from './storage';
+import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, storeCartKey, takeOut, type CartKey } from './storage';
 import { promotions } from './promotions';
 import { mostOfLine, type Situation } from './lines';
 import { renderCart, renderPromotion } from './render';
+import { needPickupStore } from '../checkout/pickup';
 import { Refusal } from '../core/answer';
 import type { Call, Hooks } from '../core/call';
 import { defineRoutes } from '../core/router';
@@ -12,9 +12,18 @@ import type { Owner } from '../core/state';
 
 type Given = Partial<Record<keyof CartRequest, unknown>>;
 
-const situationOf = ({ clientType, divisionIds }: Given): Situation => ({
-  provinceId: Number(String(divisionIds ?? '').split(',')[0]),
-  isIOS: clientType === 'IOS',
+const storeOf = ({ cartType, storeId }: Given) =>
+  cartType === 'cart.type.offline' && storeId ? needPickupStore(storeId) : undefined;
+/** Without a store, the cart of that type is an empty one. */
+function keyOf(given: Given): CartKey {
+  const store = storeOf(given);
+  return store ? storeCartKey(store.id) : cartTypeIn(given.cartType);
+}
+
+const situationOf = (given: Given): Situation => ({
+  provinceId: Number(String(given.divisionIds ?? '').split(',')[0]),
+  isIOS: given.clientType === 'IOS',
+  store: storeOf(given),
 });
 const listIn = <T>(value: readonly T[] | undefined): readonly T[] => (Array.isArray(value) ? value : []);
 
@@ -27,34 +36,35 @@ function ownerOf(call: Call<never>): Owner {
 /** A change of the cart, and the whole cart after it. */
 function changed<Body extends CartRequest>(
   call: Call<never, never, Body>,
-  change: (body: Partial<Body>, type: CartType) => void,
+  change: (body: Partial<Body>, type: CartKey) => void,
 ) {
   const body = call.body<Body>();
-  const type = cartTypeIn(body.cartType);
+  const type = keyOf(body);
   change(body, type);
   return renderCart(call.owner, type, situationOf(body));
 }
 
 export const routes = defineRoutes({
   'GET /api/trade/cart/query/count': (call) => ({
-    quantity: cartOf(ownerOf(call), cartTypeIn(call.query.cartType)).lines.reduce(
+    quantity: cartOf(ownerOf(call), keyOf(call.query)).lines.reduce(
       (sum, { quantity }) => sum + quantity,
       0,
     ),
   }),
   'GET /api/trade/cart/query/render': (call) =>
-    renderCart(ownerOf(call), cartTypeIn(call.query.cartType), situationOf(call.query)),
+    renderCart(ownerOf(call), keyOf(call.query), situationOf(call.query)),
   'GET /api/trade/cart/query/partial-render': (call) => ({
     cartGroup: renderPromotion(
       call.owner,
-      cartTypeIn(call.query.cartType),
+      keyOf(call.query),
       Number(call.query.promotionActivityId),
       situationOf(call.query),
     ),
   }),
   'POST /api/trade/cart/add': (call) => {
-    const { cartType, lines } = call.body();
-    addLines(call.owner, cartTypeIn(cartType), listIn(lines));
+    const body = call.body();
+    if (body.cartType === 'cart.type.offline' && !body.storeId) throw new Refusal(400, '请选择店铺');
+    addLines(call.owner, keyOf(body), listIn(body.lines), storeOf(body)?.stockOf);
     return true;
   },
   'POST /api/trade/cart/action/checked': (call) =>

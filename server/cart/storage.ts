@@ -4,6 +4,7 @@ import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
 import { owned, state, type Owner } from '../core/state';
 import { ownedItems } from '../items/owned';
+import { isSoldInStores } from '../stores/stores';
 
 /** What is remembered of a line; all else follows from the catalogue at the time it is asked for. */
 export interface StoredLine {
@@ -29,6 +30,10 @@ export const cartTypeIn = (value: unknown): CartType => {
   return type;
 };
 
+/** A shopper has one cart of each type, but one for each store. */
+export type CartKey = CartType | `store ${number}`;
+export const storeCartKey = (storeId: number): CartKey => `store ${storeId}`;
+
 const newId = () => ++state('cart line', () => ({ last: 0 })).last;
 
 /** The seeded cart of the first shopper; some of its items are no longer available. */
@@ -39,10 +44,10 @@ const putAside = (): StoredCart => ({
   }),
   gifts: {},
 });
-const carts = owned('carts', (owner): Partial<Record<CartType, StoredCart>> =>
+const carts = owned('carts', (owner): Partial<Record<CartKey, StoredCart>> =>
   owner === 'user:1001' ? { 'cart.type.mix': putAside() } : {},
 );
-export const cartOf = (owner: Owner, type: CartType): StoredCart =>
+export const cartOf = (owner: Owner, type: CartKey): StoredCart =>
   (carts(owner)[type] ??= { lines: [], gifts: {} });
 
 export const skuOf = (item: Item, skuId: number): Sku | undefined => item.skus.find(({ id }) => id === skuId);
@@ -62,8 +67,9 @@ const countIn = (value: unknown) => {
 };
 
 /** Why an item can't go into that cart. */
-function refusalOf(item: Item, type: CartType, owner: Owner): string | undefined {
+function refusalOf(item: Item, type: CartKey, owner: Owner): string | undefined {
   if (item.status !== 1) return '商品已下架';
+  if (type.startsWith('store') && !isSoldInStores(item)) return '该商品不在门店销售';
   if (item.type === 4 || activityOf(item)?.code === 'presell') return '该商品请直接购买';
   if (isForGood(item) && ownedItems(owner).includes(item.id)) return '您已购买过该商品';
   if (isCard(item) !== (type === 'cart.type.shopping-card'))
@@ -71,7 +77,7 @@ function refusalOf(item: Item, type: CartType, owner: Owner): string | undefined
   return undefined;
 }
 
-export function addLines(owner: Owner, type: CartType, additions: readonly Partial<CartAddition>[]) {
+export function addLines(owner: Owner, type: CartKey, additions: readonly Partial<CartAddition>[], stockOf = stockLeft) {
   const cart = cartOf(owner, type);
   // All or nothing: the first line that can't be added is refused before the cart changes.
   let { lines } = cart;
@@ -83,7 +89,7 @@ export function addLines(owner: Owner, type: CartType, additions: readonly Parti
     if (refusal) throw new Refusal(400, refusal);
     const line = lines.find((other) => other.skuId === sku.id);
     const had = line?.quantity ?? 0;
-    const most = mostOf(item, stockLeft(sku));
+    const most = mostOf(item, stockOf(sku));
     const wanted = isForGood(item) ? 1 : had + countIn(quantity);
     if (!most) throw new Refusal(400, '商品已售罄');
     if (wanted > most) throw new Refusal(400, `最多可买${most}件${had ? `，购物车里已有${had}件` : ''}`);
@@ -115,7 +121,7 @@ export function setQuantity(
   line.quantity = wanted;
 }
 
-export function takeOut(owner: Owner, type: CartType, lineIds: readonly unknown[]): StoredLine[] {
+export function takeOut(owner: Owner, type: CartKey, lineIds: readonly unknown[]): StoredLine[] {
   const cart = cartOf(owner, type);
   const ids = new Set(lineIds.map(Number));
   const gone = cart.lines.filter(({ id }) => ids.has(id));
@@ -128,7 +134,7 @@ export function takeOut(owner: Owner, type: CartType, lineIds: readonly unknown[
  * before the login names them. Together they may be more than can be bought; the shopper decides.
  */
 export function joinCarts(guest: Owner, owner: Owner) {
-  for (const type of cartTypes) {
+  for (const type of Object.keys(carts(guest)) as CartKey[]) {
     const from = cartOf(guest, type);
     const to = cartOf(owner, type);
     const had = ownedItems(owner);

@@ -1,6 +1,6 @@
 import type { WantedLine } from '../../src/trade/checkout/records';
 import type { PromotionDisplay } from '../../src/trade/records';
-import { isForGood, mostOf, skuOf } from '../cart/storage';
+import { isForGood, skuOf } from '../cart/storage';
 import { lineOf, priced, type Situation } from '../cart/lines';
 import { isMallPromotion, outcomeOf, type Promotion } from '../cart/promotions';
 import { groupedBy, kinds } from '../cart/render';
@@ -9,6 +9,7 @@ import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
 import { ownedItems } from '../items/owned';
 import { sumOf, type OrderLine } from '../orders/book';
+import { isSoldInStores } from '../stores/stores';
 import type { PickupStore } from './pickup';
 
 /** A line of an order that isn't placed yet. */
@@ -51,7 +52,7 @@ export function quoteLine(wanted: WantedLine, situation: Situation, store?: Pick
   if (!sku) throw new Refusal(400, '商品不存在');
   if (!Number.isSafeInteger(quantity) || quantity < 1) throw new Refusal(400, '数量有误');
   const promotionId = Number(wanted.shopActivityId);
-  const line = priced({ id: 0, itemId, skuId, quantity, checked: true, promotionId }, situation);
+  const line = priced({ id: 0, itemId, skuId, quantity, checked: true, promotionId }, { ...situation, store });
   const { skuImageUrl, skuAttributes, price } = lineOf(line);
   return {
     item,
@@ -65,9 +66,8 @@ export function quoteLine(wanted: WantedLine, situation: Situation, store?: Pick
     attrs: Object.entries(skuAttributes ?? {}).map(([attrKey, attrVal]) => ({ attrKey, attrVal })),
     unitPrice: line.unit,
     salePrice: price.unitOriginalPrice,
-    most: store ? mostOf(item, store.stockOf(sku)) : line.most,
-    // The mall's promotions don't hold in a store.
-    promotion: store ? undefined : line.applied,
+    most: line.most,
+    promotion: line.applied,
     isGift: false,
     shopDiscount: 0,
     platformDiscount: 0,
@@ -121,6 +121,7 @@ function obstacleOfLine(line: QuoteLine, userId: number, isInStore: boolean): Ob
   const sku = skuOf(item, line.skuId)!;
   const about = (text: string) => ({ content: `“${item.name}”${text}` });
   if (item.status !== 1 || !sku.enabled) return about('已下架');
+  if (isInStore && !isSoldInStores(item)) return about('不在门店销售');
   if (isForGood(item) && ownedItems(`user:${userId}`).includes(item.id)) return about('您已购买过');
   const activity = activityOf(item);
   if (activity?.code === 'presell' && activity.startAt > Date.now()) return about('的预售尚未开始');

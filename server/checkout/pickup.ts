@@ -1,6 +1,7 @@
 import type { ShippingAddress } from '../../src/accounts/user-data/records';
+import { storeCartKey, takeOut } from '../cart/storage';
 import type { Sku } from '../catalogue';
-import { Refusal } from '../core/answer';
+import { needOpenStore, stockInStore } from '../stores/stores';
 
 /** A store, as an order that is picked up there needs it. */
 export interface PickupStore {
@@ -13,6 +14,14 @@ export interface PickupStore {
   removeCartLines(userId: number, cartLineIds: readonly string[]): void;
 }
 
-export function needPickupStore(_storeId: unknown): PickupStore {
-  throw new Refusal(404, '门店不存在');
+export function needPickupStore(storeId: unknown): PickupStore {
+  const store = needOpenStore(storeId);
+  const { id, name } = store;
+  return {
+    id,
+    name,
+    address: { receiveUserName: name, detail: store.address },
+    stockOf: (sku) => stockInStore(store, sku),
+    removeCartLines: (userId, cartLineIds) => takeOut(`user:${userId}`, storeCartKey(id), cartLineIds),
+  };
 }

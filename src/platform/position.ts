@@ -1,4 +1,4 @@
-import type { Coordinates } from './modules/capture';
+import type { Coordinates, Place } from './modules/capture';
 import { native } from './native';
 import { getAndPermission } from './permissions';
 
@@ -16,3 +16,11 @@ export async function getPosition(
     void observer.call('getCurrentPosition', options, ({ coords }) => resolve(coords), reject);
   });
 }
+
+/** Where the device is, by the names of its district. Rejects with a message for the user. */
+export const fetchLocationDetail = () =>
+  new Promise<Place | undefined>((resolve, reject) => {
+    const service = native('PlaceService');
+    if (!service.present) return reject(new Error('定位失败'));
+    service.call('fetchLocation', (error, result) => (error ? reject(error) : resolve(result?.data))).catch(reject);
+  });

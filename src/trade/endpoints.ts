@@ -4,6 +4,8 @@ import type { CartAddition, CartAnswer, CartType, PartialCart, PromotionSwitch }
 export interface CartPlace {
   cartType: CartType;
   divisionIds: string;
+  /** The selected store. It goes with the mall's cart too, where it means nothing. */
+  storeId?: number;
 }
 export interface CartRequest extends CartPlace {
   clientType: string;
@@ -27,7 +29,7 @@ declare module '../app/http/endpoints' {
       answer: { cartGroup: PartialCart };
     };
     'POST /api/trade/cart/add': {
-      body: { cartType: CartType; clientType: string; lines: readonly CartAddition[] };
+      body: { cartType: CartType; clientType: string; lines: readonly CartAddition[]; storeId?: number };
     };
     'POST /api/trade/cart/action/checked': CartChange<{
       checkUpdateLines: readonly { cartLineId: number; checked: boolean }[];

@@ -193,10 +193,13 @@ export interface Cart {
   cartSummary: CartSummary;
   /** The region that prices and stock are for. */
   divisionIds: string;
+  /** The store that it was asked for with. */
+  storeId?: number;
 }
 
 /** What the gift chooser starts from. */
 export interface GiftChoice {
+  cartType: CartType;
   activityId: number;
   activityCode: string;
   /** The gifts to choose from. */
@@ -229,7 +232,7 @@ export interface CartEffects {
   getCartCount(action: Of): Promise<void>;
   /** Without an answer when somebody else has signed in or out meanwhile. */
   onGetUserCart(action: Of<{ forceLogin?: boolean }>): Promise<CartAnswer | undefined>;
-  addToCart(action: Of<{ lines: readonly CartAddition[]; refresh?: boolean }>): Promise<unknown>;
+  addToCart(action: Of<{ lines: readonly CartAddition[]; storeId?: number; refresh?: boolean }>): Promise<unknown>;
   /** The whole shop changes its region, once the cart for it is there. */
   setAddress(action: Of<{ divisionIds: string; divisionNames: string }>): Promise<void>;
   changeCartItemChecked(
@@ -239,6 +242,8 @@ export interface CartEffects {
     action: Of<{ updateCartLines: readonly { cartLineId: number; quantity: number }[] }>,
   ): Promise<void>;
   deleteCartItem(action: Of<{ cartLineIds: readonly number[] }>): Promise<void>;
+  /** Those that can't be bought any more, too. */
+  deleteAllCartItem(action: Of): Promise<void>;
   /** Moves lines to the favourites, which only a signed-in shopper has. */
   addToWishList(action: Of<{ cartLineIds: readonly number[] }>): Promise<void>;
   onChangeShopPromotion(action: Of<{ activitySwitchLines: readonly PromotionSwitch[] }>): Promise<void>;

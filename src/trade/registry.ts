@@ -5,6 +5,7 @@ import { cartTypeOf } from './cart/kinds';
 import { cartModel } from './cart/model';
 import { cashierModel, payModel } from './cashier/models';
 import { preOrderRequestOf } from './checkout/request';
+import { loadScanCart } from './store/load-cart';
 import { storeModel } from './store/model';
 
 const cart = () => import('./cart/CartScreen');
@@ -23,12 +24,19 @@ export const screens = {
   Checkout: () => import('./cashier/CheckoutScreen'),
   CheckoutPayResult: () => import('./cashier/CheckoutPayResultScreen'),
   Scan: () => import('./scan/ScanScreen'),
+  ScanPage: () => import('./scan/ScanPageScreen'),
+  ScanResult: () => import('./scan/ScanResultScreen'),
+  StoreSelect: () => import('./store/StoreSelectScreen'),
+  ManualInput: () => import('./store/ManualInputScreen'),
+  ScanShoppingResult: () => import('./store/ScanShoppingResultScreen'),
+  ScanCart: () => import('./store/ScanCartScreen'),
 };
 
 export const parts = {
   PresentCard: () => import('./cart/PresentCard'),
   AddressPopup: () => import('./region/AddressPopup'),
   ScanPageIndex: () => import('./scan/ScanPageIndex'),
+  wxScan: () => import('./scan/wx-scan'),
 };
 
 async function loadCart({ dispatch, state, params }: LoadContext<'Cart'>) {
@@ -55,6 +63,9 @@ export const loads: Loads = {
       type: 'cart/getPreOrder',
       payload: { request: preOrderRequestOf(currentScreen.key, params) },
     }),
+  ScanResult: ({ dispatch, params: { barcode } }) => dispatch({ type: 'search/getScanResult', payload: { barcode } }),
+  StoreSelect: ({ dispatch }) => dispatch({ type: 'store/setLocationDetail' }),
+  ScanCart: loadScanCart,
 };
 
 export const models = [cartModel, cashierModel, payModel, storeModel];

@@ -64,8 +64,8 @@ export const tradeRoutes = defineRoutes({
   ScanResult: { params: { barcode: 'text!', unix: 'number' } },
   StoreSelect: {},
   ManualInput: {},
-  ScanCart: { params: { storeId: 'id', type: 'text' } },
-  ScanShoppingResult: {},
+  ScanCart: { params: { storeId: 'id', backTarget: 'text', type: 'text' } },
+  ScanShoppingResult: { params: { barcode: 'text!' } },
 });
 
 declare module '../app/navigation/types' {

@@ -15,8 +15,8 @@ export const getUserCart = (place: CartPlace, forceLogin = true) =>
 export const cartQueryPartial = (place: CartPlace, promotionActivityId: number | string) =>
   api('GET /api/trade/cart/query/partial-render', { query: { ...place, clientType, promotionActivityId } });
 
-export const addToCart = (cartType: CartType, lines: readonly CartAddition[]) =>
-  api('POST /api/trade/cart/add', { body: { cartType, clientType, lines } });
+export const addToCart = (cartType: CartType, lines: readonly CartAddition[], storeId?: number) =>
+  api('POST /api/trade/cart/add', { body: { cartType, clientType, lines, storeId } });
 
 export const changeItemChecked = (
   place: CartPlace,

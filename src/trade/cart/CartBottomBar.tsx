@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useRoute, useShop } from '../../app/hub';
+import { useDispatch, useRoute, useShop } from '../../app/hub';
 import { Button, Checkbox, createStyles, safeBottom, theme } from '../../kit';
 import type { Cart } from '../records';
 import { Checkout } from './Checkout';
@@ -15,21 +15,22 @@ interface CartBottomBarProps {
 
 /** Under the cart: everything at once, and the way on. */
 export function CartBottomBar({ cart, lines }: CartBottomBarProps) {
-  const { editable, check } = useCart();
+  const { isInStore, editable, check } = useCart();
   const picked = useShop((state) => state.cart.checkedLineIdsInEdit);
   // Under the home tab's cart comes the bar of tabs.
-  const isLowest = useRoute().routeName === 'Cart';
+  const isLowest = useRoute().routeName !== 'IndexCart';
   return (
-    <View style={[styles.bar, isLowest && styles.lowest]}>
-      <Checkbox
+    <View style={[styles.bar, isLowest && styles.lowest, isInStore && styles.besideScanButton]}>
+      {!isInStore && <Checkbox
         checked={isAllTicked(lines.valid, editable ? picked : undefined)}
         disabled={!lines.valid.length}
         onChange={(checked) => check(lines.valid, checked)}
         style={styles.all}
       >
         全选
-      </Checkbox>
-      {editable ? <Removal picked={picked} /> : <Checkout cart={cart} lines={lines} />}
+      </Checkbox>}
+      {!editable && <Checkout cart={cart} lines={lines} />}
+{editable && (isInStore ? <RemovalOfAll /> : <Removal picked={picked} />)}
     </View>
   );
 }
@@ -58,6 +59,25 @@ function Removal({ picked }: { picked: readonly number[] }) {
   );
 }
 
+function RemovalOfAll() {
+  const dispatch = useDispatch();
+  const { askToRemoveAll } = useCart();
+  return (
+    <View style={styles.buttons}>
+      <Button
+        type="default"
+        onClick={() => dispatch({ type: 'cart/changeCartEditable', payload: { editable: false } })}
+        style={styles.removal}
+      >
+        取消
+      </Button>
+      <Button type="warning" onClick={askToRemoveAll} style={styles.removal}>
+        全部删除
+      </Button>
+    </View>
+  );
+}
+
 const styles = createStyles({
   bar: {
     flexDirection: 'row',
@@ -68,7 +88,8 @@ const styles = createStyles({
     borderTopColor: theme.color_border,
     backgroundColor: theme.white,
   },
-  lowest: { paddingBottom: safeBottom },
+  lowest: { boxSizing: 'content-box', paddingBottom: safeBottom },
+  besideScanButton: { paddingLeft: 64 },
   all: { height: 56, paddingLeft: 20, paddingRight: 8 },
   buttons: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
   removal: { width: 112 },

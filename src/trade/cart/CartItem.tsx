@@ -1,8 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
-import { Part, getItemTagType, isWeb, useDispatch } from '../../app/hub';
+import { Part, getItemTagType, isWeb, useDispatch, useRoute } from '../../app/hub';
 import {
-  Checkbox,
   Image,
   MarkerText,
   Pressable,
@@ -16,6 +15,7 @@ import {
   theme,
 } from '../../kit';
 import type { CartLine } from '../records';
+import { CartTick } from './CartTick';
 import { choiceOf } from './lines';
 import { itemLink, useCart } from './use-cart';
 
@@ -26,9 +26,10 @@ interface CartItemProps {
 }
 
 export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps) {
-  const { editable, check, askToRemove, collect } = useCart();
+  const { isInStore, editable, askToRemove, collect } = useCart();
   const { cartLineId, title, skuImageUrl, price, checkBoxLocked } = line;
   const choice = choiceOf(line);
+  const hasBin = isInStore && editable;
   const actions = [
     {
       text: isWeb ? '移入收藏夹' : '移入\n收藏夹',
@@ -40,13 +41,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
   return (
     <SwipeAction autoClose right={actions}>
       <View style={styles.row}>
-        <Checkbox
-          name={`选择${title}`}
-          checked={isTicked}
-          disabled={checkBoxLocked && !editable && !isTicked}
-          onChange={(checked) => check([line], checked)}
-          style={styles.check}
-        />
+        <CartTick name={`选择${title}`} lines={[line]} isTicked={isTicked} disabled={checkBoxLocked && !editable && !isTicked} />
         <View style={styles.body}>
           <Pressable
             name={[title, choice, checkBoxLocked && '超过最大购买数量', priceText(price.unitRealPrice)]
@@ -59,7 +54,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
           >
             <Image source={{ uri: skuImageUrl }} style={styles.picture} />
             <View style={styles.words}>
-              <Text numberOfLines={2} style={styles.title}>
+              <Text numberOfLines={2} style={[styles.title, hasBin && styles.besideBin]}>
                 {title}
               </Text>
               {!!choice && (
@@ -79,6 +74,11 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
           <View style={styles.quantity}>
             <Quantity line={line} />
           </View>
+          {hasBin && (
+            <Pressable role="button" name={`删除${title}`} onPress={() => askToRemove([cartLineId])} style={styles.bin}>
+              <Svg type="shanchusmall" size={18} color={theme.color_text_secondary} />
+            </Pressable>
+          )}
         </View>
       </View>
     </SwipeAction>
@@ -124,8 +124,11 @@ function PromotionChoice({ line }: { line: CartLine }) {
   const dispatch = useDispatch();
   const { cartType } = useCart();
   const [isOpen, setOpen] = useState(false);
-  const { cartLineId, shopId, candidateShopPromotions: candidates } = line;
-  const applied = candidates?.find(({ extra }) => extra?.status === 'CHECKED');
+  const route = useRoute();
+  const { cartLineId, shopId, candidateShopPromotions: all } = line;
+  const applied = all?.find(({ extra }) => extra?.status === 'CHECKED');
+  const isScanShopping = route.routeName === 'ScanCart' && route.params.type === 'scanShopping';
+  const candidates = isScanShopping ? all?.filter(({ activityCode }) => activityCode !== 'emitFreeGift') : all;
   if (!applied || !candidates || candidates.length < 2) return null;
   const choose = (id: number | string) => {
     setOpen(false);
@@ -165,12 +168,13 @@ function PromotionChoice({ line }: { line: CartLine }) {
 const side = 96;
 const styles = createStyles({
   row: { flexDirection: 'row', paddingVertical: 10, backgroundColor: theme.white },
-  check: { width: 40, justifyContent: 'center' },
   body: { flex: 1, paddingRight: 12 },
   link: { flexDirection: 'row', gap: 10 },
   picture: { width: side, height: side, borderRadius: theme.radius_md },
   words: { flex: 1, minHeight: side },
   title: { fontSize: 14, lineHeight: 20 },
+  besideBin: { marginRight: 32 },
+  bin: { position: 'absolute', top: -10, right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   choice: {
     alignSelf: 'flex-start',
     maxWidth: '100%',

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { useShop } from '../../app/hub';
-import { ListView } from '../../kit';
+import { ListView, WhiteSpace } from '../../kit';
 import type { CartGroup } from '../records';
 import { CartRowView } from './CartRowView';
 import { Recommended } from './Recommended';
@@ -10,10 +10,12 @@ import { useCart } from './use-cart';
 
 /** One element for good: a change in the cart must not draw forty recommendations anew. */
 const recommended = <Recommended />;
+/** Room for the scan button, which stands out of the bar. */
+const clearance = <WhiteSpace height={24} />;
 
 /** All that is in the cart, as cards of shops and promotions. */
 export function CartList({ cart }: { cart: CartGroup }) {
-  const { editable } = useCart();
+  const { editable, isInStore } = useCart();
   const checkedInEdit = useShop((state) => state.cart.checkedLineIdsInEdit);
   const picked = editable ? checkedInEdit : undefined;
   const rows = useMemo(() => rowsOf(cart), [cart]);
@@ -21,7 +23,7 @@ export function CartList({ cart }: { cart: CartGroup }) {
     (row: CartRow) => <CartRowView row={row} isTicked={isRowTicked(row, picked)} />,
     [picked],
   );
-  return <ListView label="购物车商品" rows={rows} renderRow={renderRow} footer={recommended} />;
+  return <ListView label="购物车商品" rows={rows} renderRow={renderRow} footer={isInStore ? clearance : recommended} />;
 }
 
 function isRowTicked(row: CartRow, picked: readonly number[] | undefined): boolean {

@@ -1,13 +1,14 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useNavigation } from '../../app/hub';
-import { Button, Checkbox, Pressable, PromotionTag, Svg, Text, createStyles, theme } from '../../kit';
+import { Button, Pressable, PromotionTag, Svg, Text, createStyles, theme } from '../../kit';
 import { AddOnLink } from '../promotion/AddOnLink';
 import { PromotionLine } from '../promotion/PromotionLine';
 import { headText } from '../promotion/texts';
 import type { CartPromotion } from '../records';
 import { CartItem } from './CartItem';
 import { CartInvalidItem } from './CartInvalidItem';
+import { CartTick } from './CartTick';
 import PresentCard from './PresentCard';
 import type { CartRow } from './rows';
 import { ShopCoupons } from './ShopCoupons';
@@ -49,7 +50,6 @@ function Content({ row, isTicked }: CartRowViewProps) {
 type RowOf<Kind> = Extract<CartRow, { kind: Kind }>;
 
 function ShopHead({ row, isTicked }: { row: RowOf<'shop'>; isTicked: boolean }) {
-  const { check } = useCart();
   const { name, lines, coupons, isInner } = row;
   if (isInner)
     return (
@@ -62,12 +62,7 @@ function ShopHead({ row, isTicked }: { row: RowOf<'shop'>; isTicked: boolean }) 
     );
   return (
     <View style={styles.head}>
-      <Checkbox
-        name={`选择${name}的全部商品`}
-        checked={isTicked}
-        onChange={(checked) => check(lines, checked)}
-        style={styles.check}
-      />
+      <CartTick name={`选择${name}的全部商品`} lines={lines} isTicked={isTicked} />
       <Svg type="dingdanyedianpu" size={18} color={theme.color_text_base} />
       <Text role="heading" numberOfLines={1} style={styles.shopName}>
         {name}
@@ -78,12 +73,12 @@ function ShopHead({ row, isTicked }: { row: RowOf<'shop'>; isTicked: boolean }) 
 }
 
 const ShopPromotion = memo(function ShopPromotion({ promotion }: { promotion: CartPromotion }) {
-  const { cartType } = useCart();
+  const { isInStore } = useCart();
   return (
     <PromotionLine
       {...promotion}
       validGiftNum={promotion.selectedGiftLineQuantities ?? 0}
-      canAddOn={cartType !== 'cart.type.offline'}
+      canAddOn={!isInStore}
       rightButton={giftsAreOpen(promotion) && <GiftButton promotion={promotion} />}
       activityWrapStyle={styles.promotion}
     />
@@ -99,12 +94,14 @@ const giftsAreOpen = ({ display, satisfied, selectedGiftLineQuantities }: CartPr
 function GiftButton({ promotion }: { promotion: CartPromotion }) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
+  const { cartType } = useCart();
   const text = Number(promotion.selectedGiftLineQuantities) ? '更换赠品' : '领取赠品';
   const open = () => {
     const { activityId, activityCode, candidateGiftCartLines, matchCartLineIds } = promotion;
     dispatch({
       type: 'cart/storePresentData',
       payload: {
+        cartType,
         activityId,
         activityCode,
         cl: candidateGiftCartLines ?? [],
@@ -124,16 +121,11 @@ function GiftButton({ promotion }: { promotion: CartPromotion }) {
 }
 
 function MallPromotionHead({ row, isTicked }: { row: RowOf<'mallPromotion'>; isTicked: boolean }) {
-  const { check } = useCart();
+  const { isInStore } = useCart();
   const { promotion, lines } = row;
   return (
     <View style={styles.head}>
-      <Checkbox
-        name={`选择${promotion.activityLabel}活动的全部商品`}
-        checked={isTicked}
-        onChange={(checked) => check(lines, checked)}
-        style={styles.check}
-      />
+      <CartTick name={`选择${promotion.activityLabel}活动的全部商品`} lines={lines} isTicked={isTicked} />
       <View style={styles.mallWords}>
         <PromotionTag tagStyle={styles.tag} tagTextStyle={styles.tagText}>
           {promotion.activityLabel}
@@ -142,7 +134,7 @@ function MallPromotionHead({ row, isTicked }: { row: RowOf<'mallPromotion'>; isT
           {headText(promotion)}
         </Text>
       </View>
-      <AddOnLink promotion={promotion} satisfied={promotion.satisfied} desc={promotion.activityName} />
+      {!isInStore && <AddOnLink promotion={promotion} satisfied={promotion.satisfied} desc={promotion.activityName} />}
     </View>
   );
 }
@@ -175,7 +167,6 @@ const styles = createStyles({
   },
   divider: { height: 1, marginVertical: 6, marginLeft: 12, backgroundColor: theme.color_border },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingRight: 12 },
-  check: { width: 40, justifyContent: 'center' },
   shopName: { flex: 1, marginLeft: 6, fontSize: 15, lineHeight: 20, fontWeight: '600' },
   innerShop: { flexDirection: 'row', alignItems: 'center', minHeight: 28, paddingLeft: 40, paddingRight: 12 },
   innerShopName: { flex: 1, fontSize: 12, lineHeight: 18, color: theme.gray },

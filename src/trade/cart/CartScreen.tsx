@@ -1,5 +1,5 @@
-import { useLayoutEffect, useMemo, useState } from 'react';
-import { useDispatch, useEffectState, useIsFocused, linkTo, useRoute, useShop } from '../../app/hub';
+import { useState } from 'react';
+import { linkTo, useRoute, useShop } from '../../app/hub';
 import { BasePage, DvaActivityIndicator, Empty, PageScroll, createStyles, theme } from '../../kit';
 import { CartBottomBar } from './CartBottomBar';
 import { CartHeader } from './CartHeader';
@@ -9,38 +9,19 @@ import { GuestBar } from './GuestBar';
 import { Recommended } from './Recommended';
 import emptyCart from './empty-cart.png';
 import { cartTypeOf } from './kinds';
-import { linesOf, withChanges } from './lines';
 import { CartContext, useCartActions } from './use-cart';
+import { useShownCart } from './use-shown-cart';
 
 /** What can't be shown before the server has answered. */
 const slowChanges = ['cart/setAddress', 'cart/onChangeShopPromotion'];
 
 /** The cart: a home tab, and a page above the tabs. */
 export default function CartScreen() {
-  const dispatch = useDispatch();
   const { params } = useRoute('Cart', 'IndexCart');
   const [cartType] = useState(() => cartTypeOf(params));
   const actions = useCartActions(cartType);
-  const { cart, changes, isGuest } = useShop((state) => ({
-    cart: state.cart.carts[cartType],
-    changes: state.cart.changes,
-    isGuest: state.user.baseUser.id === undefined,
-  }));
-  const { loading, failure } = useEffectState('cart/onGetUserCart');
-  const shown = useMemo(() => cart && withChanges(cart.cartGroup, changes), [cart, changes]);
-  const lines = useMemo(() => linesOf(shown), [shown]);
-  const reload = () => dispatch({ type: 'cart/onGetUserCart', payload: { cartType } }).catch(() => {});
-
-  // Whoever comes back to the cart has something else in mind than removing lines. A layout effect also runs
-  // when a covered screen is uncovered.
-  const isFocused = useIsFocused();
-  useLayoutEffect(() => {
-    if (!isFocused) return undefined;
-    dispatch({ type: 'cart/changeCartEditable', payload: { editable: false } });
-    // A number that is being typed counts, however the page is left.
-    const payload = { cartType, updateCartLines: [] };
-    return () => void dispatch({ type: 'cart/changeCartItemQuantity', payload });
-  }, [isFocused, dispatch, cartType]);
+  const { cart, shown, lines, failure, reload } = useShownCart(cartType);
+  const isGuest = useShop(({ user }) => user.baseUser.id === undefined);
 
   const content = () => {
     if (cart && shown && lines.valid.length + lines.invalid.length > 0)
@@ -51,7 +32,7 @@ export default function CartScreen() {
         </>
       );
     if (cart) return <NothingInIt isCardList={cartType === 'cart.type.shopping-card'} />;
-    if (failure && !loading)
+    if (failure)
       return (
         <Empty
           uri={emptyCart}

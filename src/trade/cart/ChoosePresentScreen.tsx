@@ -33,6 +33,7 @@ export default function ChoosePresentScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const {
+    cartType = defaultCartType,
     cl = [],
     activityId,
     activityCode = '',
@@ -67,7 +68,7 @@ export default function ChoosePresentScreen() {
     void dispatch({
       type: 'cart/activityOperation',
       payload: {
-        cartType: defaultCartType,
+        cartType,
         activityId,
         activityCode,
         matchCartLineIds,

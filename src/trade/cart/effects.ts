@@ -13,6 +13,7 @@ import {
   sendChanges,
   type Context,
 } from './exchange';
+import { IN_STORE } from './kinds';
 import { linesOf, withChanges } from './lines';
 
 /** What would be ordered now, and at which prices. */
@@ -29,7 +30,7 @@ export const effects = defineEffects('cart', {
 
   async getCartCount({ payload: { cartType } }, { dispatch }) {
     // The cart of a store has no badge.
-    if (cartType === 'cart.type.offline') return;
+    if (cartType === IN_STORE) return;
     const { quantity } = await services.getCartCount(cartType);
     dispatch({ type: 'cart/setCartCount', payload: { cartType, quantity } });
   },
@@ -41,8 +42,8 @@ export const effects = defineEffects('cart', {
     return answer;
   },
 
-  async addToCart({ payload: { cartType, lines, refresh } }, context) {
-    const answer = await services.addToCart(cartType, lines);
+  async addToCart({ payload: { cartType, lines, storeId, refresh } }, context) {
+    const answer = await services.addToCart(cartType, lines, storeId);
     if (refresh) void context.dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
     else recount(context, cartType);
     return answer;
@@ -53,8 +54,8 @@ export const effects = defineEffects('cart', {
     await enqueueRequest(context, {
       cartType,
       divisionIds,
-      async ask(place) {
-        const answer = await services.getUserCart(place);
+      async ask() {
+        const answer = await services.getUserCart({ cartType, divisionIds });
         await Promise.all([
           dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } }),
           dispatch({ type: 'common/setDivisionNames', payload: { divisionNames } }),
@@ -78,6 +79,11 @@ export const effects = defineEffects('cart', {
 
   deleteCartItem: ({ payload: { cartType, cartLineIds } }, context) =>
     takeOut(context, cartType, cartLineIds, services.deleteItem),
+  deleteAllCartItem({ payload: { cartType } }, context) {
+    const { valid, invalid } = linesOf(context.state().carts[cartType]?.cartGroup);
+    const cartLineIds = [...valid, ...invalid].map(({ cartLineId }) => cartLineId);
+    return takeOut(context, cartType, cartLineIds, services.deleteItem);
+  },
   addToWishList: ({ payload: { cartType, cartLineIds } }, context) =>
     takeOut(context, cartType, cartLineIds, services.addToWishList),
 

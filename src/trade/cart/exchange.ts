@@ -2,6 +2,7 @@ import type { EffectContext } from '../../app/store/model';
 import type { CartAnswer, CartState, CartType, LineChange, LineChanges } from '../records';
 import * as services from '../services';
 import type { CartPlace } from '../services';
+import { IN_STORE } from './kinds';
 import { linesOf } from './lines';
 
 // How the cart that the shopper sees and the one that the server keeps stay the same.
@@ -32,6 +33,8 @@ interface Request {
   /** The changes that the answer holds, or that are off when there is none. */
   changes?: LineChanges;
   divisionIds?: string;
+  /** The selected store's unless given. */
+  storeId?: number;
 }
 
 /** Asks for the new cart and keeps it. */
@@ -39,11 +42,12 @@ async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
   const { cartType, ask, changes: answered, divisionIds = shop().common.divisionIds } = request;
   // Whoever has left meanwhile: their cart is neither changed nor shown to the next.
   if (!isCurrent()) return undefined;
-  const answer = await ask({ cartType, divisionIds });
+  const storeId = request.storeId ?? shop().store?.selectStore.id;
+  const answer = await ask({ cartType, divisionIds, storeId });
   if (!isCurrent()) return undefined;
   const { cartGroup, cartSummary } = answer;
   if (cartGroup && cartSummary) {
-    const payload = { cartType, cartGroup, cartSummary, divisionIds, answered };
+    const payload = { cartType, cartGroup, cartSummary, divisionIds, storeId, answered };
     dispatch({ type: 'cart/setCartData', payload });
   } else if (cartGroup || answer.isLogin !== false) {
     // Only a guest who has to sign in first is sent no cart.
@@ -62,7 +66,9 @@ export const refetchCart = (context: Context, cartType: CartType) =>
 /** Asks for a change. */
 async function change(context: Context, request: Request) {
   try {
-    return await renew(context, request);
+    // A change is for the store whose lines the shopper saw, though another may be selected by now.
+    const storeId = request.cartType === IN_STORE ? context.state().carts[IN_STORE]?.storeId : undefined;
+    return await renew(context, { ...request, storeId });
   } catch (failure) {
     failures++;
     const { cartType, changes = {} } = request;

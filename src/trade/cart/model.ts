@@ -26,7 +26,7 @@ export const cartModel = defineModel<'cart'>({
       ...state,
       cartCount: { ...state.cartCount, [cartType]: quantity },
     }),
-    setCartData(state, { cartType, cartGroup, cartSummary, divisionIds, answered = {} }) {
+    setCartData(state, { cartType, cartGroup, cartSummary, divisionIds, storeId, answered = {} }) {
       const before = state.carts[cartType]?.cartGroup;
       const left = new Set(linesOf(cartGroup).valid.map(({ cartLineId }) => cartLineId));
       // What was wanted of a line that can't be ordered any more has no meaning.
@@ -36,7 +36,7 @@ export const cartModel = defineModel<'cart'>({
         ...state,
         carts: {
           ...state.carts,
-          [cartType]: { cartGroup: keepLines(before, cartGroup), cartSummary, divisionIds },
+          [cartType]: { cartGroup: keepLines(before, cartGroup), cartSummary, divisionIds, storeId },
         },
         changes: withoutLines(changes, lost),
         editable: state.editable && left.size > 0,

@@ -18,6 +18,7 @@ interface OrderLine {
 interface OrderRequest {
   orderSource: CartType;
   divisionIds: string;
+  storeId?: number;
   /** `OrderLine[]` as JSON, so that numbers are still numbers after the page has been reloaded. */
   skuIdAndQuantity: string;
   cartLineIds: string;
@@ -92,6 +93,7 @@ export function orderRequest(cart: Cart, cartType: CartType, kind?: string): Ord
   return {
     orderSource: cartType,
     divisionIds: cart.divisionIds,
+    storeId: cart.storeId,
     skuIdAndQuantity: JSON.stringify(all.map(orderLine)),
     cartLineIds: all.map(({ cartLineId }) => cartLineId).join(','),
     ...(gifts.length > 0 && { buyConfig: { lineGrouped: true, multipleCoupon: true } }),

@@ -2,6 +2,10 @@ import { createContext, useContext, useMemo } from 'react';
 import { useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
 import type { CartLine, CartType } from '../records';
+import { IN_STORE } from './kinds';
+
+const confirmRemoval = (onPress: () => void) =>
+  Modal.alert('删除', '确定删除么?', [{ text: '取消' }, { text: '确定', type: 'warning', onPress }]);
 
 /** What can be done with the lines of a cart. Failures have been told by the time they come back. */
 export function useCartActions(cartType: CartType) {
@@ -16,6 +20,8 @@ export function useCartActions(cartType: CartType) {
       void dispatch({ type: 'cart/deleteCartItem', payload: { cartType, cartLineIds } });
     return {
       cartType,
+      /** In a store all that has been scanned is bought: there is nothing to tick, nor to add from the mall. */
+      isInStore: cartType === IN_STORE,
       editable,
       /** In edit mode lines are picked to be removed, else to be ordered. */
       check(lines: readonly CartLine[], checked: boolean) {
@@ -30,12 +36,8 @@ export function useCartActions(cartType: CartType) {
         }
       },
       remove,
-      askToRemove(cartLineIds: readonly number[]) {
-        Modal.alert('删除', '确定删除么?', [
-          { text: '取消' },
-          { text: '确定', type: 'warning', onPress: () => remove(cartLineIds) },
-        ]);
-      },
+      askToRemove: (cartLineIds: readonly number[]) => confirmRemoval(() => remove(cartLineIds)),
+      askToRemoveAll: () => confirmRemoval(() => void dispatch({ type: 'cart/deleteAllCartItem', payload: { cartType } })),
       async collect(cartLineIds: readonly number[], done: string) {
         if (!isSignedIn) return navigate('Login', { needBack: true, reloadBack: true });
         try {

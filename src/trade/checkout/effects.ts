@@ -2,7 +2,8 @@ import { defaultDivisionIds } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast } from '../../kit';
 import type { CartState } from '../records';
-import { couponInUse, IN_STORE, invoiceFor, NONE, rowsOf } from './order';
+import { IN_STORE } from '../cart/kinds';
+import { couponInUse, invoiceFor, NONE, rowsOf } from './order';
 import type { BenefitParam, PreOrderAnswer } from './records';
 import * as services from './services';
 import type { PreOrderEffects, PreOrderRequest } from './state';
@@ -11,8 +12,9 @@ type Context = EffectContext<CartState>;
 
 const cartTypes = ['cart.type.mix', 'cart.type.shopping-card', IN_STORE] as const;
 
+/** The store whose lines these are, though another may have been selected since. */
 const storeIdOf = ({ storeId }: PreOrderRequest, { shop }: Context) =>
-  shop().store?.selectStore.id ?? storeId;
+  storeId ?? shop().store?.selectStore.id ?? null;
 
 /** Without the cards that the server no longer offers. */
 const checkoutParams = (params: readonly BenefitParam[], { benefitInfo }: PreOrderAnswer) =>

@@ -2,7 +2,6 @@ import type { InvoiceTitle, ShippingAddress } from '../../accounts/user-data/rec
 import type { ActivityOrder, PreOrderAnswer, PreOrderLine } from './records';
 
 export const NONE = -1;
-export const IN_STORE = 'cart.type.offline';
 
 /** A list of the server's, without its holes. */
 export const rowsOf = <Row>(list: readonly Row[] | null | undefined) => (list ?? []).filter(Boolean);

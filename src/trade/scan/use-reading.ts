@@ -2,15 +2,13 @@ import { useLayoutEffect, useRef } from 'react';
 import { delay, useIsFocused } from '../../app/hub';
 import { Toast } from '../../kit';
 import { nativeImagePicker } from '../../platform/image-picker';
+import { NOTICE_S, sayUnknownCode, showNotice } from './notices';
 
 /** Decides where a code leads. `false`: nowhere, which the scanner then says. */
 export type CodeHandler = (code: string) => boolean | void | Promise<boolean | void>;
 
 const ROUTING_DELAY_MS = 200;
-const NOTICE_S = 2;
 const DECODING_LIMIT_S = 20;
-
-export const sayUnknownCode = () => Toast._info('当前码系统无法识别', NOTICE_S, undefined, false);
 
 /** The code in a picture; where there is none, the shopper has been told. */
 async function decodePicture(path: string) {
@@ -24,7 +22,7 @@ async function decodePicture(path: string) {
     const { message } = failure as Partial<Error>;
     if (message && message !== "can't get result") reason = message;
   }
-  Toast._info(reason, NOTICE_S, undefined, false);
+  showNotice(reason);
   return undefined;
 }
 

@@ -6,8 +6,14 @@ export const storeModel = defineModel<'store'>({
   impersonal: true,
   state: {
     fail: false,
-    location: { addressComponent: [], position: {}, adCode: '', onlyCity: false },
+    location: { addressComponent: [], adCode: '' },
     storeList: [],
     selectStore: {},
+  },
+  effects: () => import('./effects').then((module) => module.effects),
+  runs: {
+    getStoreList: { only: 'newest' },
+    setLocationDetail: { only: 'newest' },
+    getSelectStore: { only: 'newest' },
   },
 });

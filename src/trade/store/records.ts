@@ -9,13 +9,31 @@ export interface StoreInfo {
   status: number;
 }
 
+export interface StoreEntry {
+  shopDTO: StoreInfo;
+}
+
+/** What a store sells under a barcode. */
+export interface ScanSku {
+  id: number;
+  itemId: number;
+  /** The item's seller, not the store. */
+  shopId: number;
+  price: number;
+  name: string;
+  image: string;
+  attributes?: readonly ({ attrVal: string } | null)[] | null;
+  author?: string | null;
+}
+
 export interface StoreLocation {
   /** Province, city and district by name. */
   addressComponent: readonly string[];
-  position: { latitude?: number; longitude?: number };
+  /** Missing where the shopper has chosen the place. */
+  position?: { latitude?: number; longitude?: number };
   /** The district's code; the city's with `onlyCity`. */
   adCode: string;
-  onlyCity: boolean;
+  onlyCity?: boolean;
 }
 
 export interface StoreState {
@@ -23,13 +41,24 @@ export interface StoreState {
   fail: boolean;
   /** Where the list was looked up. */
   location: StoreLocation;
-  storeList: readonly { shopDTO: StoreInfo }[];
+  /** The open stores there. */
+  storeList: readonly StoreEntry[];
   /** Where the shopper scans and picks up; empty while there is none. */
   selectStore: Partial<StoreInfo>;
 }
 
+interface StoreEffects {
+  /** With a position, the first open store becomes the selected one. */
+  getStoreList(action: { payload: { location: StoreLocation } }): Promise<void>;
+  /** Lists the stores around the device; where it can't be located, those of the default district. */
+  setLocationDetail(): Promise<void>;
+  getSelectStore(action: { payload: { storeId: string | number } }): Promise<void>;
+  /** The shopper's own choice, which is also kept on the device. */
+  setSelectStore(action: { payload: { selectStore: StoreInfo } }): Promise<void>;
+}
+
 declare module '../../app/store/model' {
   interface Models {
-    store: ModelOf<StoreState>;
+    store: ModelOf<StoreState, StoreEffects>;
   }
 }

@@ -1,0 +1,45 @@
+import { randomUUID } from 'node:crypto';
+import { Refusal, Reply } from '../core/answer';
+import type { Call } from '../core/call';
+import { cookiesIn } from '../core/cookies';
+import { defineRoutes } from '../core/router';
+import { owned } from '../core/state';
+import { enter } from './login';
+import { newPerson, people } from './people';
+
+const RETURN_PATH = '/auth/wechat-mp';
+/** The WeChat account that every visitor of the stand-in has. */
+const IDENTITY = 'stand-in-wechat';
+
+/** The code that WeChat has given this browser. It counts once, and in no other browser. */
+const grant = owned('wechat grant', (): { code?: string } => ({}));
+
+const redirect = (location: string) => new Reply('text/plain', '', 302, { location });
+
+/** Where the shopper was. Only a page of this site, whatever the cookie says. */
+function formerPage({ req }: Call<never>) {
+  const site = 'http://site.invalid';
+  const path = new URLSearchParams(`path=${cookiesIn(req)['wechat-mp-callback-uri'] ?? ''}`).get('path')!;
+  const url = URL.canParse(path, site) ? new URL(path, site) : undefined;
+  return url?.origin === site ? url.pathname.replace(/^\/+/, '/') + url.search : '/';
+}
+
+export const wechatRoutes = defineRoutes({
+  // WeChat's own consent page would come between these two.
+  'GET /api/authorize': ({ query: { social_provider_id, redirectPath = '' }, req, visitor }) => {
+    const back = URL.canParse(redirectPath) ? new URL(redirectPath) : undefined;
+    if (social_provider_id !== 'wechat-mp' || back?.pathname !== RETURN_PATH || back.host !== req.headers.host)
+      throw new Refusal(400, '授权地址有误');
+    const code = randomUUID();
+    grant(`guest:${visitor}`).code = code;
+    return redirect(`${RETURN_PATH}?code=${code}`);
+  },
+  'GET /auth/wechat-mp': (call) => {
+    const given = grant(`guest:${call.visitor}`);
+    if (!given.code || given.code !== call.query.code) throw new Refusal(400, '第三方授权失败，请重试');
+    delete given.code;
+    const person = people().find(({ social }) => social.wechat === IDENTITY);
+    enter(call, person ?? newPerson({ social: { wechat: IDENTITY } }));
+    return redirect(formerPage(call));
+  },
+});

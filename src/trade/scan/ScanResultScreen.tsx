@@ -1,0 +1,32 @@
+import { Part, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { ActivityIndicator, BasePage, Empty, ListView, createStyles } from '../../kit';
+import type { SearchItem } from '../../search';
+import { LoadFailure } from '../LoadFailure';
+
+const drawItem = (item: SearchItem) => <Part name="ItemListItem" rowData={item} />;
+
+/** What the mall sells under a barcode. */
+export default function ScanResultScreen() {
+  const dispatch = useDispatch();
+  const { barcode } = useRoute('ScanResult').params;
+  const items = useShop(({ search }) => search.scanResult[barcode]);
+  const { loading, failure } = useEffectState('search/getScanResult', barcode);
+  const reload = () => void dispatch({ type: 'search/getScanResult', payload: { barcode } });
+
+  const content = () => {
+    if (failure && !loading) return <LoadFailure failure={failure} retry={reload} />;
+    // A scanned text may be any word, also one that every record knows, like "constructor".
+    if (loading || !Array.isArray(items)) return <ActivityIndicator toast />;
+    if (items.length > 0) return <ListView label="扫描结果" rows={items} renderRow={drawItem} />;
+    return (
+      <Empty uri="nothingFound" iconStyle={styles.picture} text="没有查询到此商品" button={{ text: '返回首页' }} />
+    );
+  };
+  return (
+    <BasePage title="扫描结果" handleRefresh={reload}>
+      {content()}
+    </BasePage>
+  );
+}
+
+const styles = createStyles({ picture: { width: 140, height: 140 } });

@@ -1,0 +1,28 @@
+import { getUrlForUrlJump, getUrlParams, sllnReg } from '../../app/hub';
+
+/** What a scanned text stands for. */
+export type Code = { /** The sales channel's token. */ chtk?: string } & (
+  | { kind: 'store'; storeId?: string }
+  | { kind: 'inner'; url: string }
+  | { kind: 'partner' }
+  /** All else, foreign links too: it is looked up, and never opened. */
+  | { kind: 'barcode' }
+);
+
+const textIn = (value: unknown) => (typeof value === 'string' && value) || undefined;
+
+export function classifyCode(text: string): Code {
+  const link = getUrlForUrlJump(text);
+  if (!link) return { kind: 'barcode' };
+  const { path, params } = getUrlParams(link.truthUrl);
+  const chtk = textIn(params.chtk);
+  if (!link.isInnerUrl) return { kind: sllnReg.test(link.truthUrl) ? 'partner' : 'barcode', chtk };
+  if (path?.toLowerCase() !== 'scancart') return { kind: 'inner', url: link.truthUrl, chtk };
+  return { kind: 'store', storeId: textIn(params.storeId) ?? textIn(params.storeid), chtk };
+}
+
+const barcodeType =
+  /^(?:EAN_(?:8|13)|UPC_(?:A|E|EAN_EXTENSION)|CODE_(?:25|39|93|128)|CODABAR|ITF|RSS_(?:14|EXPANDED)),(?=.)/;
+
+/** WeChat puts a barcode's type and a comma in front of it. A QR text may have commas of its own. */
+export const withoutCodeType = (resultStr: string) => resultStr.replace(barcodeType, '');

@@ -1,0 +1,39 @@
+import { navigate, urlJump } from '../../app/hub';
+import { dispatchStep } from '../../app/navigation/commands';
+import { setWechatConfig } from '../../app/wechat-sdk';
+import { classifyCode, withoutCodeType } from './codes';
+import { sayUnknownCode } from './notices';
+
+type OnCode = (barcode: string) => void;
+
+const DEBOUNCE_MS = 200;
+
+/** Past the agent: the server sets the token's cookie, and a refusal is nothing to tell the shopper. */
+const verifyChannel = (chtk: string) =>
+  fetch(`/api/item/channel/verify?chtk=${encodeURIComponent(chtk)}`).then(({ ok }) => ok, () => false);
+
+async function route(text: string, onCode: OnCode) {
+  const code = classifyCode(text);
+  if (code.kind === 'barcode' || code.kind === 'partner') return onCode(text);
+  if (code.chtk && !(await verifyChannel(code.chtk))) return undefined;
+  if (code.kind === 'store')
+    return code.storeId ? navigate('ScanCart', { storeId: code.storeId }) : navigate('StoreSelect');
+  return (await urlJump(code.url, true, dispatchStep)) ? undefined : sayUnknownCode();
+}
+
+async function scan(onCode: OnCode) {
+  const wx = await setWechatConfig();
+  wx.scanQRCode({
+    needResult: 1,
+    scanType: ['barCode', 'qrCode'],
+    success: ({ resultStr }) => void route(withoutCodeType(resultStr), onCode),
+  });
+}
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Opens the shop's own links; every other code goes to `onCode`. */
+export default function wxScan(onCode: OnCode) {
+  clearTimeout(timer);
+  timer = setTimeout(() => void scan(onCode).catch(() => {}), DEBOUNCE_MS);
+}

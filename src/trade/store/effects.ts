@@ -1,0 +1,52 @@
+import { defineEffects, setStore } from '../../app/hub';
+import { getCurrentScreen } from '../../app/navigation/state';
+import type { ShopState } from '../../app/store/hooks';
+import { Toast } from '../../kit';
+import { fetchLocationDetail } from '../../platform/position';
+import type { StoreEntry, StoreLocation } from './records';
+import { getStore, listCityShop, listRegionShop } from './services';
+
+const defaultLocation: StoreLocation = { addressComponent: ['北京市', '北京市', '朝阳区'], adCode: '110105' };
+
+/** Nothing where the device knows no district. */
+async function locate(): Promise<StoreLocation | undefined> {
+  const place = await fetchLocationDetail();
+  if (!place?.adCode) return undefined;
+  const { province, city, district, adCode, latitude, longitude } = place;
+  return { addressComponent: [province, city, district], position: { latitude, longitude }, adCode };
+}
+
+export const effects = defineEffects('store', {
+  async getStoreList({ payload: { location } }, { put, shop }) {
+    const { adCode, position, onlyCity } = location;
+    put({ location, storeList: [], fail: false });
+    const answer = await (onlyCity ? listCityShop : listRegionShop)(adCode, position);
+    const storeList = (answer ?? []).filter((entry): entry is StoreEntry => entry?.shopDTO?.status === 1);
+    // Whoever has left the picker meanwhile goes on with the store that they left it with.
+    const isPicking = getCurrentScreen((shop() as ShopState).router).routeName === 'StoreSelect';
+    const nearest = position && isPicking ? storeList[0]?.shopDTO : undefined;
+    put({ storeList, ...(nearest && { selectStore: nearest }) });
+  },
+
+  async setLocationDetail(_, { dispatch, put, state, isCurrent }) {
+    const before = state().location;
+    const location = await locate().catch((failure: Partial<Error>) => {
+      Toast.info(failure.message || '定位失败');
+      return defaultLocation;
+    });
+    // A district that the shopper has chosen meanwhile holds.
+    if (!isCurrent() || state().location !== before) return;
+    if (location) void dispatch({ type: 'store/getStoreList', payload: { location } });
+    else put({ fail: true });
+  },
+
+  async getSelectStore({ payload }, { put }) {
+    const selectStore = await getStore(payload);
+    if (selectStore) put({ selectStore });
+  },
+
+  async setSelectStore({ payload: { selectStore } }, { put }) {
+    void setStore('selectStoreId', selectStore.id).catch(() => {});
+    put({ selectStore });
+  },
+});
