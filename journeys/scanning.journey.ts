@@ -106,7 +106,7 @@ journey('From a store’s code to the pickup code, with the mall’s cart untouc
 }, android);
 
 journey('Each store has its own cart; locating passes over a closed store', async (shopper) => {
-  const { page, open, see, tap, gone, trouble, back, device } = shopper;
+  const { open, see, tap, gone, trouble, back, device } = shopper;
   await open('/scancart?storeId=9002');
   await tap('扫图书');
   await scan(shopper, camel.code);
@@ -116,8 +116,6 @@ journey('Each store has its own cart; locating passes over a closed store', asyn
   await tap('允许');
   await see('北京市北京市海淀区');
   await tap(/学院路店，/);
-  await see('购物车没有商品喔');
-  await page.reload();
   await see('购物车没有商品喔');
 
   await device.place('shanghai');
@@ -186,6 +184,12 @@ journey('In WeChat its own camera scans, and what a guest has scanned outlasts i
   await tap('确认');
   await tap('加入购物车');
   await see('去结算(1)');
+  await tap(/朝阳公园店/);
+  await tap(/望京店，/);
+  await see('购物车没有商品喔');
+  await page.waitForURL(/storeId=9005/);
+  await page.reload();
+  await see('望京店');
 
   await open('/indexcart');
   await tap(/登录/);
@@ -193,3 +197,34 @@ journey('In WeChat its own camera scans, and what a guest has scanned outlasts i
   await open('/scancart?storeId=9004');
   await see(songs.name);
 }, { limit: 120 });
+
+journey('A link without a store asks for one; the chosen form and its gift go into that store’s cart', async (shopper) => {
+  const { page, open, see, tap, signIn } = shopper;
+  const notebook = itemNamed('旅行本');
+  await signIn();
+  await open('/scanpage');
+  await scan(shopper, '/scancart');
+  await tap('拒绝');
+  await tap('北京市北京市朝阳区');
+  await see('朝阳区');
+  await tap('确定');
+  await tap(/望京店，/);
+  await see('手动输入条码');
+  await scan(shopper, notebook.code);
+  await page.getByRole('radio').last().tap();
+  
+  await tap('加入购物车');
+  await see('扫码购购物车');
+  await see(notebook.skus.at(-1)!.values.join('/'));
+  await tap('领取赠品');
+  await tap(/^黄铜书签/);
+  await tap('确定');
+  await see('更换赠品');
+  await tap('去结算(1)');
+  await see('提交订单');
+  await see('黄铜书签');
+
+  await open('/scanpage');
+  await scan(shopper, 'https://learning.example/book/1');
+  await page.locator('iframe[src^="https://learning.example/book/1"]').waitFor({ state: 'attached' });
+}, { ...ios, expected: /learning\.example/ });

@@ -113,6 +113,8 @@ export async function startPhone(
     /** Its panel's controls, and what it draws itself. */
     device,
     views: views.all,
+    /** An event of one of the shell's views. */
+    send: views.send,
     until,
     /** Waits for a view with that text or label. */
     see: (name: string) => until(`"${name}"`, () => find(name)),

@@ -21,6 +21,6 @@ export async function pickFromAlbum({ page, tap }: Shopper, drawing: string) {
 
 /** Previews: holds a code before the camera, as soon as that is running. */
 export async function scan({ page, device }: Shopper, code: string) {
-  await page.locator('video:not([inert] *)').waitFor();
+  await page.getByRole('main').locator('video').last().waitFor();
   await device.scan(code);
 }
