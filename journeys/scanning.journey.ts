@@ -98,7 +98,7 @@ journey('From a store’s code to the pickup code, with the mall’s cart untouc
   await tap('提交订单');
   await tap('模拟支付');
   await see('支付成功');
-  await see(/^\D*\d{3} ?\d{3}$/);
+  await see(/^核销码\d{6}$/);
   await tap('返回');
   await see('购物车没有商品喔');
   await gone(camel.name);
@@ -226,5 +226,5 @@ journey('A link without a store asks for one; the chosen form and its gift go in
 
   await open('/scanpage');
   await scan(shopper, 'https://learning.example/book/1');
-  await page.locator('iframe[src^="https://learning.example/book/1"]').waitFor({ state: 'attached' });
-}, { ...ios, expected: /learning\.example/ });
+  await see('学习中心');
+}, ios);

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import {
   Part,
   formatPrice,
@@ -90,7 +91,7 @@ function PayResult({ result }: { result: PayResultRecord }) {
         {result.bizCode === 'on_olpay_none_sollanstudy' && (
           <Tip text="注意，商品兑换码将在5-10分钟后发送您对应手机号，请注意查收" />
         )}
-        {isPaid && isSweep && <Part name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} />}
+        {isPaid && isSweep && <View style={styles.codes}><Part name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} /></View>}
       </PayResultCard>
       {!isSweep && <Recommended status={outcomeText(isPaid)} />}
     </PageScroll>
@@ -121,6 +122,8 @@ function Recommended({ status }: { status: string }) {
 }
 
 const styles = createStyles({
+  // The order's number is the first of the rows below.
+  codes: { marginHorizontal: theme.space_lg, marginBottom: -theme.space_md },
   header: {
     height: 47,
     marginTop: theme.space_xs,
