@@ -4,7 +4,8 @@ import type { Shopper } from './shopper';
 
 /** Thirteen digits are drawn as an EAN-13, any other text as a QR code. */
 export function drawingOf(code: string) {
-  if (!/^\d{13}$/.test(code)) return renderSVG(code, { border: 4 }).replace('<svg', '<svg width="400" height="400"');
+  if (!/^\d{13}$/.test(code))
+    return renderSVG(code, { border: 4 }).replace('<svg', '<svg width="400" height="400"');
   const drawn: { encodings?: { data: string }[] } = {};
   JsBarcode(drawn, code, { format: 'EAN13', flat: true });
   const bars = [...drawn.encodings!.map(({ data }) => data).join('')]
@@ -16,7 +17,9 @@ export function drawingOf(code: string) {
 export async function pickFromAlbum({ page, tap }: Shopper, drawing: string) {
   const chooser = page.waitForEvent('filechooser');
   await tap('相册');
-  await (await chooser).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(drawing) });
+  await (
+    await chooser
+  ).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(drawing) });
 }
 
 /** Previews: holds a code before the camera, as soon as that is running. */

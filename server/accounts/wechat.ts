@@ -28,7 +28,11 @@ export const wechatRoutes = defineRoutes({
   // WeChat's own consent page would come between these two.
   'GET /api/authorize': ({ query: { social_provider_id, redirectPath = '' }, req, visitor }) => {
     const back = URL.canParse(redirectPath) ? new URL(redirectPath) : undefined;
-    if (social_provider_id !== 'wechat-mp' || back?.pathname !== RETURN_PATH || back.host !== req.headers.host)
+    if (
+      social_provider_id !== 'wechat-mp' ||
+      back?.pathname !== RETURN_PATH ||
+      back.host !== req.headers.host
+    )
       throw new Refusal(400, '授权地址有误');
     const code = randomUUID();
     grant(`guest:${visitor}`).code = code;

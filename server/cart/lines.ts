@@ -50,7 +50,9 @@ export function priced(kept: StoredLine, situation: Situation): Priced {
   const item = findItem(kept.itemId)!;
   const sku = skuOf(item, kept.skuId);
   const most = mostOf(item, stockFor(item, sku, situation));
-  const candidates = promotionsOf(item).filter((promotion) => !situation.store || !isMallPromotion(promotion));
+  const candidates = promotionsOf(item).filter(
+    (promotion) => !situation.store || !isMallPromotion(promotion),
+  );
   const invalidType = (): Priced['invalidType'] => {
     if (item.status !== 1 || !sku?.enabled) return 'SOLD_OUT';
     if (most) return undefined;

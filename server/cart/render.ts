@@ -40,7 +40,12 @@ const sumOf = (lines: readonly Priced[]) =>
 const piecesOf = (lines: readonly Priced[]) =>
   lines.reduce((sum, { kept, checked }) => sum + (checked ? kept.quantity : 0), 0);
 
-function giftLines(promotion: Promotion, chosen: readonly number[], mainLineIds: readonly number[], { store }: Situation) {
+function giftLines(
+  promotion: Promotion,
+  chosen: readonly number[],
+  mainLineIds: readonly number[],
+  { store }: Situation,
+) {
   const { rule } = promotion;
   if (rule.key !== 'emit.free.gift') return [];
   return rule.gifts.map((name, at): CartLine => {
@@ -65,7 +70,12 @@ function giftLines(promotion: Promotion, chosen: readonly number[], mainLineIds:
   });
 }
 
-function promotionOf(promotion: Promotion, lines: readonly Priced[], situation: Situation, chosen: readonly number[] = []) {
+function promotionOf(
+  promotion: Promotion,
+  lines: readonly Priced[],
+  situation: Situation,
+  chosen: readonly number[] = [],
+) {
   const { satisfied, saving, display } = outcomeOf(promotion.rule, sumOf(lines), piecesOf(lines));
   const matching = lines.filter(({ checked }) => checked).map(({ kept }) => kept.id);
   const gifts = giftLines(promotion, chosen, matching, situation);

@@ -1,6 +1,15 @@
 import type { CartRequest } from '../../src/trade/endpoints';
 import { collectedItems, noteItem } from '../accounts/favourites';
-import { addLines, cartOf, cartTypeIn, joinCarts, setQuantity, storeCartKey, takeOut, type CartKey } from './storage';
+import {
+  addLines,
+  cartOf,
+  cartTypeIn,
+  joinCarts,
+  setQuantity,
+  storeCartKey,
+  takeOut,
+  type CartKey,
+} from './storage';
 import { promotions } from './promotions';
 import { mostOfLine, type Situation } from './lines';
 import { renderCart, renderPromotion } from './render';
@@ -46,10 +55,7 @@ function changed<Body extends CartRequest>(
 
 export const routes = defineRoutes({
   'GET /api/trade/cart/query/count': (call) => ({
-    quantity: cartOf(ownerOf(call), keyOf(call.query)).lines.reduce(
-      (sum, { quantity }) => sum + quantity,
-      0,
-    ),
+    quantity: cartOf(ownerOf(call), keyOf(call.query)).lines.reduce((sum, { quantity }) => sum + quantity, 0),
   }),
   'GET /api/trade/cart/query/render': (call) =>
     renderCart(ownerOf(call), keyOf(call.query), situationOf(call.query)),

@@ -77,7 +77,12 @@ function refusalOf(item: Item, type: CartKey, owner: Owner): string | undefined 
   return undefined;
 }
 
-export function addLines(owner: Owner, type: CartKey, additions: readonly Partial<CartAddition>[], stockOf = stockLeft) {
+export function addLines(
+  owner: Owner,
+  type: CartKey,
+  additions: readonly Partial<CartAddition>[],
+  stockOf = stockLeft,
+) {
   const cart = cartOf(owner, type);
   // All or nothing: the first line that can't be added is refused before the cart changes.
   let { lines } = cart;

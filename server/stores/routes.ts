@@ -5,7 +5,12 @@ import { pictureOf } from '../catalogue/listed';
 import { defineRoutes } from '../core/router';
 import { isSoldInStores, needOpenStore, needStore, stockInStore, stores, type Store } from './stores';
 
-const infoOf = ({ id, name, address, isOpen }: Store): StoreInfo => ({ id, name, address, status: isOpen ? 1 : -1 });
+const infoOf = ({ id, name, address, isOpen }: Store): StoreInfo => ({
+  id,
+  name,
+  address,
+  status: isOpen ? 1 : -1,
+});
 
 function nearestFirst(found: Store[], { lon, lat }: { lon?: string; lat?: string }) {
   const distance = ({ latitude, longitude }: Store) =>
@@ -15,9 +20,15 @@ function nearestFirst(found: Store[], { lon, lat }: { lon?: string; lat?: string
 
 export const routes = defineRoutes({
   'GET /api/item/shop/quiran/list/region/:code': ({ params, query }) =>
-    nearestFirst(stores.filter(({ adCode }) => adCode === params.code), query),
+    nearestFirst(
+      stores.filter(({ adCode }) => adCode === params.code),
+      query,
+    ),
   'GET /api/item/shop/quiran/list/city/:code': ({ params, query }) =>
-    nearestFirst(stores.filter(({ adCode }) => `${adCode.slice(0, 4)}00` === params.code), query),
+    nearestFirst(
+      stores.filter(({ adCode }) => `${adCode.slice(0, 4)}00` === params.code),
+      query,
+    ),
   'GET /api/item/shop/:storeId': ({ params }) => infoOf(needStore(params.storeId)),
 
   'GET /api/quiran/item/scan-for-buy': ({ query }) => {

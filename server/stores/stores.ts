@@ -23,15 +23,17 @@ const rows = [
   ['春熙路店', '510104', '四川省成都市锦江区春熙路27号', 30.66, 104.08],
 ] as const;
 
-export const stores: readonly Store[] = rows.map(([name, adCode, address, latitude, longitude, closed], at) => ({
-  id: 9001 + at,
-  name: `Norvel书店 ${name}`,
-  adCode,
-  address,
-  latitude,
-  longitude,
-  isOpen: !closed,
-}));
+export const stores: readonly Store[] = rows.map(
+  ([name, adCode, address, latitude, longitude, closed], at) => ({
+    id: 9001 + at,
+    name: `Norvel书店 ${name}`,
+    adCode,
+    address,
+    latitude,
+    longitude,
+    isOpen: !closed,
+  }),
+);
 
 export function needStore(storeId: unknown): Store {
   const store = stores.find(({ id }) => id === Number(storeId));

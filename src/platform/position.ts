@@ -22,5 +22,7 @@ export const fetchLocationDetail = () =>
   new Promise<Place | undefined>((resolve, reject) => {
     const service = native('PlaceService');
     if (!service.present) return reject(new Error('定位失败'));
-    service.call('fetchLocation', (error, result) => (error ? reject(error) : resolve(result?.data))).catch(reject);
+    service
+      .call('fetchLocation', (error, result) => (error ? reject(error) : resolve(result?.data)))
+      .catch(reject);
   });

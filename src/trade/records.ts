@@ -232,7 +232,9 @@ export interface CartEffects {
   getCartCount(action: Of): Promise<void>;
   /** Without an answer when somebody else has signed in or out meanwhile. */
   onGetUserCart(action: Of<{ forceLogin?: boolean }>): Promise<CartAnswer | undefined>;
-  addToCart(action: Of<{ lines: readonly CartAddition[]; storeId?: number; refresh?: boolean }>): Promise<unknown>;
+  addToCart(
+    action: Of<{ lines: readonly CartAddition[]; storeId?: number; refresh?: boolean }>,
+  ): Promise<unknown>;
   /** The whole shop changes its region, once the cart for it is there. */
   setAddress(action: Of<{ divisionIds: string; divisionNames: string }>): Promise<void>;
   changeCartItemChecked(

@@ -63,7 +63,8 @@ export const loads: Loads = {
       type: 'cart/getPreOrder',
       payload: { request: preOrderRequestOf(currentScreen.key, params) },
     }),
-  ScanResult: ({ dispatch, params: { barcode } }) => dispatch({ type: 'search/getScanResult', payload: { barcode } }),
+  ScanResult: ({ dispatch, params: { barcode } }) =>
+    dispatch({ type: 'search/getScanResult', payload: { barcode } }),
   StoreSelect: ({ dispatch }) => dispatch({ type: 'store/setLocationDetail' }),
   ScanCart: loadScanCart,
 };

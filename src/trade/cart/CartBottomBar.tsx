@@ -21,16 +21,18 @@ export function CartBottomBar({ cart, lines }: CartBottomBarProps) {
   const isLowest = useRoute().routeName !== 'IndexCart';
   return (
     <View style={[styles.bar, isLowest && styles.lowest, isInStore && styles.besideScanButton]}>
-      {!isInStore && <Checkbox
-        checked={isAllTicked(lines.valid, editable ? picked : undefined)}
-        disabled={!lines.valid.length}
-        onChange={(checked) => check(lines.valid, checked)}
-        style={styles.all}
-      >
-        全选
-      </Checkbox>}
+      {!isInStore && (
+        <Checkbox
+          checked={isAllTicked(lines.valid, editable ? picked : undefined)}
+          disabled={!lines.valid.length}
+          onChange={(checked) => check(lines.valid, checked)}
+          style={styles.all}
+        >
+          全选
+        </Checkbox>
+      )}
       {!editable && <Checkout cart={cart} lines={lines} />}
-{editable && (isInStore ? <RemovalOfAll /> : <Removal picked={picked} />)}
+      {editable && (isInStore ? <RemovalOfAll /> : <Removal picked={picked} />)}
     </View>
   );
 }

@@ -41,7 +41,12 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
   return (
     <SwipeAction autoClose right={actions}>
       <View style={styles.row}>
-        <CartTick name={`选择${title}`} lines={[line]} isTicked={isTicked} disabled={checkBoxLocked && !editable && !isTicked} />
+        <CartTick
+          name={`选择${title}`}
+          lines={[line]}
+          isTicked={isTicked}
+          disabled={checkBoxLocked && !editable && !isTicked}
+        />
         <View style={styles.body}>
           <Pressable
             name={[title, choice, checkBoxLocked && '超过最大购买数量', priceText(price.unitRealPrice)]
@@ -75,7 +80,12 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
             <Quantity line={line} />
           </View>
           {hasBin && (
-            <Pressable role="button" name={`删除${title}`} onPress={() => askToRemove([cartLineId])} style={styles.bin}>
+            <Pressable
+              role="button"
+              name={`删除${title}`}
+              onPress={() => askToRemove([cartLineId])}
+              style={styles.bin}
+            >
               <Svg type="shanchusmall" size={18} color={theme.color_text_secondary} />
             </Pressable>
           )}
@@ -128,7 +138,9 @@ function PromotionChoice({ line }: { line: CartLine }) {
   const { cartLineId, shopId, candidateShopPromotions: all } = line;
   const applied = all?.find(({ extra }) => extra?.status === 'CHECKED');
   const isScanShopping = route.routeName === 'ScanCart' && route.params.type === 'scanShopping';
-  const candidates = isScanShopping ? all?.filter(({ activityCode }) => activityCode !== 'emitFreeGift') : all;
+  const candidates = isScanShopping
+    ? all?.filter(({ activityCode }) => activityCode !== 'emitFreeGift')
+    : all;
   if (!applied || !candidates || candidates.length < 2) return null;
   const choose = (id: number | string) => {
     setOpen(false);
@@ -174,7 +186,15 @@ const styles = createStyles({
   words: { flex: 1, minHeight: side },
   title: { fontSize: 14, lineHeight: 20 },
   besideBin: { marginRight: 32 },
-  bin: { position: 'absolute', top: -10, right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  bin: {
+    position: 'absolute',
+    top: -10,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   choice: {
     alignSelf: 'flex-start',
     maxWidth: '100%',

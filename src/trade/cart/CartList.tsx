@@ -23,7 +23,14 @@ export function CartList({ cart }: { cart: CartGroup }) {
     (row: CartRow) => <CartRowView row={row} isTicked={isRowTicked(row, picked)} />,
     [picked],
   );
-  return <ListView label="购物车商品" rows={rows} renderRow={renderRow} footer={isInStore ? clearance : recommended} />;
+  return (
+    <ListView
+      label="购物车商品"
+      rows={rows}
+      renderRow={renderRow}
+      footer={isInStore ? clearance : recommended}
+    />
+  );
 }
 
 function isRowTicked(row: CartRow, picked: readonly number[] | undefined): boolean {

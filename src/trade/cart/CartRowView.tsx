@@ -134,7 +134,9 @@ function MallPromotionHead({ row, isTicked }: { row: RowOf<'mallPromotion'>; isT
           {headText(promotion)}
         </Text>
       </View>
-      {!isInStore && <AddOnLink promotion={promotion} satisfied={promotion.satisfied} desc={promotion.activityName} />}
+      {!isInStore && (
+        <AddOnLink promotion={promotion} satisfied={promotion.satisfied} desc={promotion.activityName} />
+      )}
     </View>
   );
 }

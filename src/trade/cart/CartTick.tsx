@@ -15,7 +15,13 @@ export function CartTick({ name, lines, isTicked, disabled }: CartTickProps) {
   const { isInStore, check } = useCart();
   if (isInStore) return <View style={styles.margin} />;
   return (
-    <Checkbox name={name} checked={isTicked} disabled={disabled} onChange={(checked) => check(lines, checked)} style={styles.check} />
+    <Checkbox
+      name={name}
+      checked={isTicked}
+      disabled={disabled}
+      onChange={(checked) => check(lines, checked)}
+      style={styles.check}
+    />
   );
 }
 

@@ -37,7 +37,8 @@ export function useCartActions(cartType: CartType) {
       },
       remove,
       askToRemove: (cartLineIds: readonly number[]) => confirmRemoval(() => remove(cartLineIds)),
-      askToRemoveAll: () => confirmRemoval(() => void dispatch({ type: 'cart/deleteAllCartItem', payload: { cartType } })),
+      askToRemoveAll: () =>
+        confirmRemoval(() => void dispatch({ type: 'cart/deleteAllCartItem', payload: { cartType } })),
       async collect(cartLineIds: readonly number[], done: string) {
         if (!isSignedIn) return navigate('Login', { needBack: true, reloadBack: true });
         try {

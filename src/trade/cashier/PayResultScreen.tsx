@@ -91,7 +91,11 @@ function PayResult({ result }: { result: PayResultRecord }) {
         {result.bizCode === 'on_olpay_none_sollanstudy' && (
           <Tip text="注意，商品兑换码将在5-10分钟后发送您对应手机号，请注意查收" />
         )}
-        {isPaid && isSweep && <View style={styles.codes}><Part name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} /></View>}
+        {isPaid && isSweep && (
+          <View style={styles.codes}>
+            <Part name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} />
+          </View>
+        )}
       </PayResultCard>
       {!isSweep && <Recommended status={outcomeText(isPaid)} />}
     </PageScroll>

@@ -53,7 +53,13 @@ export default function ScanPageScreen() {
       }
       bottomBar={
         <View role="tablist" style={styles.bar}>
-          <Pressable role="tab" name="扫一扫" selected={!isShopping} onPress={() => setShopping(false)} style={styles.tab}>
+          <Pressable
+            role="tab"
+            name="扫一扫"
+            selected={!isShopping}
+            onPress={() => setShopping(false)}
+            style={styles.tab}
+          >
             <Svg type="saoyisao" size={24} color={color} />
             <Text style={[styles.tabText, { color }]}>扫一扫</Text>
           </Pressable>

@@ -19,7 +19,12 @@ export default function ScanResultScreen() {
     if (loading || !Array.isArray(items)) return <ActivityIndicator toast />;
     if (items.length > 0) return <ListView label="扫描结果" rows={items} renderRow={drawItem} />;
     return (
-      <Empty uri="nothingFound" iconStyle={styles.picture} text="没有查询到此商品" button={{ text: '返回首页' }} />
+      <Empty
+        uri="nothingFound"
+        iconStyle={styles.picture}
+        text="没有查询到此商品"
+        button={{ text: '返回首页' }}
+      />
     );
   };
   return (

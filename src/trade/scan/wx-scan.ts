@@ -10,7 +10,10 @@ const DEBOUNCE_MS = 200;
 
 /** Past the agent: the server sets the token's cookie, and a refusal is nothing to tell the shopper. */
 const verifyChannel = (chtk: string) =>
-  fetch(`/api/item/channel/verify?chtk=${encodeURIComponent(chtk)}`).then(({ ok }) => ok, () => false);
+  fetch(`/api/item/channel/verify?chtk=${encodeURIComponent(chtk)}`).then(
+    ({ ok }) => ok,
+    () => false,
+  );
 
 async function route(text: string, onCode: OnCode) {
   const code = classifyCode(text);

@@ -29,6 +29,11 @@ export default function ManualInputScreen() {
 }
 
 const styles = createStyles({
-  switch: { alignSelf: 'center', justifyContent: 'center', height: theme.touch_height, marginTop: theme.space_sm },
+  switch: {
+    alignSelf: 'center',
+    justifyContent: 'center',
+    height: theme.touch_height,
+    marginTop: theme.space_sm,
+  },
   switchText: { color: theme.color_primary },
 });

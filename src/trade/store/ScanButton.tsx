@@ -59,7 +59,12 @@ const styles = createStyles({
     backgroundColor: theme.color_price,
   },
   label: { fontSize: theme.font_size_caption_sm, lineHeight: 16, color: theme.color_price },
-  hint: { marginBottom: 12, padding: theme.space_md, borderRadius: theme.radius_md, backgroundColor: theme.dark },
+  hint: {
+    marginBottom: 12,
+    padding: theme.space_md,
+    borderRadius: theme.radius_md,
+    backgroundColor: theme.dark,
+  },
   tip: {
     position: 'absolute',
     left: 18,

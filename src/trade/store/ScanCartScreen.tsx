@@ -1,4 +1,12 @@
-import { backToIndex, useDispatch, useEffectState, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
+import {
+  backToIndex,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useReturn,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import { BasePage, DvaActivityIndicator, Empty, HeaderButton, createStyles } from '../../kit';
 import { Card } from '../Card';
 import { CartBottomBar } from '../cart/CartBottomBar';
@@ -32,14 +40,20 @@ export default function ScanCartScreen() {
   const switchEditing = () => dispatch({ type: 'cart/changeCartEditable', payload: { editable: !editable } });
   const content = () => {
     if (!isReady && failure && !isSelecting)
-      return <Card style={styles.notice}><LoadFailure failure={failure} retry={() => void reload()} /></Card>;
+      return (
+        <Card style={styles.notice}>
+          <LoadFailure failure={failure} retry={() => void reload()} />
+        </Card>
+      );
     if (!isReady) return <CartSkeleton />;
     return (
       <>
         {shown && lines.valid.length + lines.invalid.length > 0 ? (
           <CartList cart={shown} />
         ) : (
-          <Card style={styles.notice}><Empty uri={emptyCart} iconStyle={styles.picture} text="购物车没有商品喔" /></Card>
+          <Card style={styles.notice}>
+            <Empty uri={emptyCart} iconStyle={styles.picture} text="购物车没有商品喔" />
+          </Card>
         )}
         <CartBottomBar cart={cart} lines={lines} />
         {!editable && <ScanButton />}
@@ -52,7 +66,10 @@ export default function ScanCartScreen() {
         title="扫码购购物车"
         onGoBack={params.backTarget === 'Scan' ? navigation.goBack : () => backToIndex(navigation.dispatch)}
         rightContent={
-          isReady && lines.valid.length > 0 && <HeaderButton onPress={switchEditing}>{editable ? '取消' : '编辑'}</HeaderButton>
+          isReady &&
+          lines.valid.length > 0 && (
+            <HeaderButton onPress={switchEditing}>{editable ? '取消' : '编辑'}</HeaderButton>
+          )
         }
         handleRefresh={reload}
       >

@@ -1,7 +1,23 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { linkTo, useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
-import { ActivityIndicator, BasePage, Button, Checkbox, Empty, FailedView, Image, ListView, Pressable, Price, Text, createStyles, priceText, theme, usePagedList } from '../../kit';
+import {
+  ActivityIndicator,
+  BasePage,
+  Button,
+  Checkbox,
+  Empty,
+  FailedView,
+  Image,
+  ListView,
+  Pressable,
+  Price,
+  Text,
+  createStyles,
+  priceText,
+  theme,
+  usePagedList,
+} from '../../kit';
 import { Card } from '../Card';
 import { IN_STORE } from '../cart/kinds';
 import { resetTo } from '../cashier/stack';
@@ -22,7 +38,11 @@ export default function ScanShoppingResultScreen() {
   const navigation = useNavigation();
   const { barcode } = useRoute('ScanShoppingResult').params;
   const storeId = useShop(({ store }) => store.selectStore.id);
-  const { rows: skuList, status, retry } = usePagedList(lookUp, { barcode, shopId: storeId }, { enabled: !!storeId });
+  const {
+    rows: skuList,
+    status,
+    retry,
+  } = usePagedList(lookUp, { barcode, shopId: storeId }, { enabled: !!storeId });
   const [chosenId, setChosenId] = useState<number>();
   const selectedSku = skuList.find(({ id }) => id === chosenId) ?? skuList[0];
   const { loading: isAdding } = useEffectState('cart/addToCart');
@@ -37,20 +57,41 @@ export default function ScanShoppingResultScreen() {
   };
   const content = () => {
     if (!storeId)
-      return <Empty uri="nothingFound" iconStyle={styles.notFound} text={NO_STORE_TEXT} button={{ text: '选择门店', link: linkTo('StoreSelect') }} />;
+      return (
+        <Empty
+          uri="nothingFound"
+          iconStyle={styles.notFound}
+          text={NO_STORE_TEXT}
+          button={{ text: '选择门店', link: linkTo('StoreSelect') }}
+        />
+      );
     if (status === 'failed') return <FailedView retry={retry} />;
     if (status === 'empty')
-      return <Empty uri="nothingFound" iconStyle={styles.notFound} text="抱歉，该商品已经找不到了" button={{ text: '返回首页' }} />;
+      return (
+        <Empty
+          uri="nothingFound"
+          iconStyle={styles.notFound}
+          text="抱歉，该商品已经找不到了"
+          button={{ text: '返回首页' }}
+        />
+      );
     if (!selectedSku) return <ActivityIndicator toast text="获取结果中" />;
     return (
       <>
         <ListView
           label="扫描结果"
           rows={skuList}
-          renderRow={(sku) => <SkuCard sku={sku} checked={sku === selectedSku} onChoose={() => setChosenId(sku.id)} />}
+          renderRow={(sku) => (
+            <SkuCard sku={sku} checked={sku === selectedSku} onChoose={() => setChosenId(sku.id)} />
+          )}
         />
         <FootBar>
-          <Button type="primary" loading={isAdding} onClick={() => addToScanCart(selectedSku)} style={styles.add}>
+          <Button
+            type="primary"
+            loading={isAdding}
+            onClick={() => addToScanCart(selectedSku)}
+            style={styles.add}
+          >
             加入购物车
           </Button>
         </FootBar>
@@ -81,8 +122,16 @@ function SkuCard({ sku, checked, onChoose }: { sku: ScanSku; checked: boolean; o
         <Image source={{ uri: image }} style={styles.picture} />
         <View style={styles.words}>
           <Text numberOfLines={2}>{name}</Text>
-          {!!choice && <Text kind="note" numberOfLines={1}>{choice}</Text>}
-          {!!author && <Text kind="note" numberOfLines={1}>{author}</Text>}
+          {!!choice && (
+            <Text kind="note" numberOfLines={1}>
+              {choice}
+            </Text>
+          )}
+          {!!author && (
+            <Text kind="note" numberOfLines={1}>
+              {author}
+            </Text>
+          )}
           <View style={styles.price}>
             <Price amount={price} size={18} />
           </View>

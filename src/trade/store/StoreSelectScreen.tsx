@@ -1,7 +1,19 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
-import { ActivityIndicator, BasePage, Button, Empty, ListView, Pressable, Svg, Text, Toast, createStyles, theme } from '../../kit';
+import {
+  ActivityIndicator,
+  BasePage,
+  Button,
+  Empty,
+  ListView,
+  Pressable,
+  Svg,
+  Text,
+  Toast,
+  createStyles,
+  theme,
+} from '../../kit';
 import { Card } from '../Card';
 import { FootBar } from '../FootBar';
 import { LoadFailure } from '../LoadFailure';
@@ -18,14 +30,17 @@ export default function StoreSelectScreen() {
   const { fail, location, storeList, selectStore } = useShop(({ store }) => store);
   const { loading } = useEffectState(loads);
   const { failure } = useEffectState('store/getStoreList');
-  const list = (place: StoreLocation) => void dispatch({ type: 'store/getStoreList', payload: { location: place } });
+  const list = (place: StoreLocation) =>
+    void dispatch({ type: 'store/getStoreList', payload: { location: place } });
   const locate = () => void dispatch({ type: 'store/setLocationDetail' });
 
   const drawStore = ({ shopDTO: store }: StoreEntry) => (
     <Pressable
       role="button"
       name={storeLabel(store)}
-      onPress={() => void dispatch({ type: 'store/setSelectStore', payload: { selectStore: store } }).then(goBack)}
+      onPress={() =>
+        void dispatch({ type: 'store/setSelectStore', payload: { selectStore: store } }).then(goBack)
+      }
       feedback="shade"
       style={styles.store}
     >
@@ -44,7 +59,8 @@ export default function StoreSelectScreen() {
           separator={<View style={styles.line} />}
         />
       );
-    if (loading) return <Text style={styles.waiting}>{fail ? '获取定位失败，请手动选择' : '加载中，请稍后...'}</Text>;
+    if (loading)
+      return <Text style={styles.waiting}>{fail ? '获取定位失败，请手动选择' : '加载中，请稍后...'}</Text>;
     if (failure) return <LoadFailure failure={failure} retry={() => list(location)} />;
     return <Empty uri="nothingFound" iconStyle={styles.picture} text="本地区暂未开通门店，敬请期待" />;
   };
@@ -92,14 +108,26 @@ function District({ onChoose }: { onChoose(location: StoreLocation): void }) {
   const ids = adCode ? [`${adCode.slice(0, 2)}0000`, `${adCode.slice(0, 4)}00`, adCode] : undefined;
   return (
     <>
-      <Pressable role="button" name={text} onPress={() => setOpen(!isOpen)} feedback="shade" style={styles.row}>
+      <Pressable
+        role="button"
+        name={text}
+        onPress={() => setOpen(!isOpen)}
+        feedback="shade"
+        style={styles.row}
+      >
         <Svg type="dingdanyedizhi" size={18} color={theme.color_primary} />
         <Text numberOfLines={1} style={styles.rowText}>
           {text}
         </Text>
         <Svg type={isOpen ? 'arrowTop' : 'arrowDown'} size={14} color={theme.gray} />
       </Pressable>
-      <AddressPopup visible={isOpen} itemCount={3} value={ids} returnCityInfo={choose} onClose={() => setOpen(false)} />
+      <AddressPopup
+        visible={isOpen}
+        itemCount={3}
+        value={ids}
+        returnCityInfo={choose}
+        onClose={() => setOpen(false)}
+      />
     </>
   );
 }

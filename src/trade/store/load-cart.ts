@@ -6,7 +6,8 @@ import { IN_STORE } from '../cart/kinds';
 /** The store that has to be fetched first, unless the selected one holds. */
 function storeToSelect({ state, params, navigation }: LoadContext<'ScanCart'>) {
   const selected = state.store?.selectStore.id;
-  if (selected === undefined) return params.storeId ?? (isWechat ? getStore<number>('selectStoreId') : undefined);
+  if (selected === undefined)
+    return params.storeId ?? (isWechat ? getStore<number>('selectStoreId') : undefined);
   // On the way back the route may still name the store from before the picker.
   return isBackward(navigation) || params.storeId === String(selected) ? undefined : params.storeId;
 }
