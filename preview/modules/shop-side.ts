@@ -21,6 +21,7 @@ const rows = {
     row: '商家·帖子',
     steps: { 'pass-post': '审核通过', 'reject-post': '不通过', 'hide-post': '隐藏' },
   },
+  shopLibrary: { row: '商家·藏书', steps: { 'pass-book': '通过', 'reject-book': '不通过' } },
 };
 
 type ShopControls = { [Name in keyof typeof rows]: keyof (typeof rows)[Name]['steps'] };

@@ -3,4 +3,6 @@ import { familyLibraryRoutes } from './routes';
 
 export const familyLibrary = defineFeature({
   routes: familyLibraryRoutes,
+  registry: () => import('./registry'),
+  models: ['familyLibrary'],
 });

@@ -3,9 +3,10 @@
 // What all controls are made with
 export { theme } from './theme';
 export * from './styles';
-export { safeBottom, statusBar } from './edges';
+export { safeBottom, statusBar, topBar } from './edges';
 export { KitHost } from './host/KitHost';
 export { useKeyboardHeight } from './host/keyboard';
+export { coveredProps } from './host/focus';
 export { isCovered, watchLayers } from './host/layers';
 export { ShellContext, useCurrentScreen, useEffectState, useOnline, useShell } from './shell';
 export type { PictureRecord, Shell, ShellScreen } from './shell';
@@ -100,6 +101,7 @@ export { PopupModal } from './dialogs/PopupModal';
 export { CommentPopup } from './dialogs/CommentPopup';
 export { Dropdown } from './dialogs/Dropdown';
 export { Popover } from './dialogs/Popover';
+export { Slide } from './slide/Slide';
 export { Toast } from './dialogs/Toast';
 
 // Wheels, and the sheets made of them

@@ -1,7 +1,17 @@
 import { useDispatch, useShop } from '../../app/hub';
-import { Button, Pressable, Svg, Text, createStyles, rem, safeBottom, statusBar, theme } from '../../kit';
+import {
+  Slide,
+  Button,
+  Pressable,
+  Svg,
+  Text,
+  createStyles,
+  rem,
+  safeBottom,
+  statusBar,
+  theme,
+} from '../../kit';
 import type { IconName } from '../../kit';
-import { Slide } from './Slide';
 
 interface ReaderTopBarProps {
   isShown: boolean;

@@ -10,7 +10,7 @@ import {
   useShop,
 } from '../../app/hub';
 import { iosRealPathReset } from '../../base/file-manager';
-import { Pressable, createStyles, rem, safeBottom, theme, useWindowWidth } from '../../kit';
+import { Slide, Pressable, createStyles, rem, safeBottom, theme, useWindowWidth } from '../../kit';
 import type { BookLoadInfo, CatalogEntry, ReaderViewProps, ReadPosition } from '../../platform/contracts';
 import { bookTable, type BookInfo } from '../../platform/database';
 import { native } from '../../platform/native';
@@ -22,7 +22,6 @@ import { CSSConfig } from './css-config';
 import { FirstUseHint } from './FirstUseHint';
 import { PROGRESS_PANEL_HEIGHT, ReaderProgressBar } from './ProgressPanel';
 import { ReaderSettingBar, SETTINGS_PANEL_HEIGHT } from './SettingsPanel';
-import { Slide } from './Slide';
 import { useBuyBook } from './use-buy-book';
 
 const EPubReaderView = nativeView<ReaderViewProps & { style: object }>('RCTReaderView');

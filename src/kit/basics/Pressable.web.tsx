@@ -1,5 +1,12 @@
 import { useRef } from 'react';
-import type { ComponentType, KeyboardEvent, MouseEvent, SyntheticEvent, TouchEvent } from 'react';
+import type {
+  ComponentType,
+  KeyboardEvent,
+  MouseEvent,
+  PointerEvent,
+  SyntheticEvent,
+  TouchEvent,
+} from 'react';
 import { View as NativeView } from 'react-native';
 import type { PressableProps } from './pressable-props';
 import { runAsTap } from './tap';
@@ -70,16 +77,24 @@ export function Pressable({
     activate();
   };
   const letGo = () => clearTimeout(hold.current?.timer);
+  const startHold = ({ clientX: x, clientY: y }: { clientX: number; clientY: number }) => {
+    const held = { x, y, done: false };
+    letGo();
+    const timer = setTimeout(() => {
+      held.done = true;
+      onLongPress?.();
+    }, LONG_PRESS_MS);
+    hold.current = Object.assign(held, { timer });
+  };
   const holding = onLongPress && {
-    onTouchStart({ touches }: TouchEvent) {
-      const held = { x: touches[0]!.clientX, y: touches[0]!.clientY, done: false };
-      letGo();
-      const timer = setTimeout(() => {
-        held.done = true;
-        onLongPress();
-      }, LONG_PRESS_MS);
-      hold.current = Object.assign(held, { timer });
+    onTouchStart: ({ touches }: TouchEvent) => startHold(touches[0]!),
+    // The mouse can be held too. Its right button asks for the context menu.
+    onPointerDown(event: PointerEvent) {
+      if (event.button) hold.current = null;
+      else if (event.pointerType === 'mouse') startHold(event);
     },
+    onMouseUp: letGo,
+    onMouseLeave: letGo,
     onTouchMove({ touches }: TouchEvent) {
       const { x, y } = hold.current ?? { x: 0, y: 0 };
       if (Math.hypot(touches[0]!.clientX - x, touches[0]!.clientY - y) > TOUCH_SLOP_PX) letGo();

@@ -25,7 +25,7 @@ export interface SearchPopIndexProps {
   onClose(): void;
   /** The host closes the pop-up. */
   onSearchInputSubmit(words: string): void;
-  /** In place of suggestions, recent searches and hot words. No search is remembered then. */
+  /** In place of recent searches and hot words. No search is remembered then. */
   children?: ReactNode;
 }
 
@@ -65,6 +65,7 @@ function SearchForm({
   const { dispatch } = useNavigation();
   const [text, setText] = useState(q === defaultWord ? '' : q);
   const searchText = text.trim();
+  const hasTips = !!searchText && !!searchTips?.length;
   const suggestAtStart = useEffectEvent(() => searchText && getSearchTips?.(searchText));
   useEffect(() => void suggestAtStart(), []);
 
@@ -111,9 +112,9 @@ function SearchForm({
         onSubmit={() => search(text || defaultWord)}
         onCancel={close}
       />
-      {children || (
+      {(!hasTips && children) || (
         <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode={isWeb ? 'none' : 'on-drag'}>
-          {searchText && searchTips?.length ? (
+          {hasTips ? (
             <Suggestions tips={searchTips} onChoose={search} />
           ) : (
             <>

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { createStyles, theme } from '../../kit';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
 import { Shift } from './Shift';
 
 const IN_MS = 200;
@@ -17,7 +18,7 @@ interface SlideProps {
   children: ReactNode;
 }
 
-/** A bar or panel that slides in from an edge of the reader. Hidden, it isn't drawn at all. */
+/** A bar or panel that slides in from an edge of what holds it. Hidden, it isn't drawn at all. */
 export function Slide({ isShown, from, size, delayMs = 0, style, children }: SlideProps) {
   const [isDrawn, setDrawn] = useState(isShown);
   if (isShown && !isDrawn) setDrawn(true);
@@ -43,7 +44,7 @@ export function Slide({ isShown, from, size, delayMs = 0, style, children }: Sli
 }
 
 const styles = createStyles({
-  panel: { position: 'absolute', backgroundColor: theme.book_bar_bg_theme, borderColor: theme.color_border },
+  panel: { position: 'absolute', backgroundColor: theme.fill_base, borderColor: theme.color_border },
   top: { top: 0, left: 0, right: 0, borderBottomWidth: 1 },
   bottom: { bottom: 0, left: 0, right: 0, borderTopWidth: 1 },
   left: { top: 0, bottom: 0, left: 0 },

@@ -1,0 +1,235 @@
+import { expect } from 'vitest';
+import { bareTitle, itemNamed } from '../server/catalogue';
+import { booksOf } from '../server/family-library/books';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+const API = '/api/quiran/web/ugc/favoritebook';
+const seeded = booksOf(1001);
+/** The name of a seeded book's cell or card. */
+const nameOf = (index: number) =>
+  new RegExp(`^${seeded[index]!.bookName!.replaceAll(/[.*+?()[\]]/g, '\\$&')}(，|$)`);
+
+async function openLibrary(shopper: Shopper) {
+  const { signIn, open, tap, see } = shopper;
+  await signIn();
+  await open('/family-library');
+  await see('共50本');
+  await tap(/长按图书封面进入编辑模式/);
+}
+
+async function finger({ page }: Shopper) {
+  const session = await page.context().newCDPSession(page);
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+}
+
+journey(
+  'Books are added from purchases, by search and by barcode',
+  async (shopper) => {
+    const { tap, see, type, back, page, device } = shopper;
+    await openLibrary(shopper);
+    await tap('添加藏书');
+    await tap('搜索书籍');
+    await see('最近购买');
+    await tap(/^加入藏书：怪谈/);
+    await see(/^编辑藏书：怪谈/);
+    await tap('取消');
+    await see('共51本');
+
+    await tap('添加藏书');
+    await tap('搜索书籍');
+    await type('搜索词', '德古');
+    await tap('德古拉');
+    await tap(/^加入藏书：德古拉/);
+    await tap(/^编辑藏书：德古拉/);
+    expect(await page.getByRole('textbox', { name: '书名' }).isEditable()).toBe(false);
+    // Nothing was changed, so nothing is handed in.
+    await tap('保存并提交审核');
+    await see('搜索，德古拉');
+    await back();
+    await see('共52本');
+
+    const item = itemNamed('地心游记', 2);
+    await tap('添加藏书');
+    await tap('扫条形码');
+    await tap('允许');
+    await see('将条码/二维码放入框内');
+    await expect
+      .poll(async () => (await device.scan(item.code), page.getByText('扫描结果').count()), {
+        timeout: 20_000,
+      })
+      .toBeGreaterThan(0);
+    await tap(new RegExp(`^加入藏书：${bareTitle(item.name)}`));
+    await see('加入成功');
+    await back();
+    await see('共53本');
+    await tap(/^德古拉/);
+    await see('查看商品详情');
+    await tap('分享');
+    await see('朋友圈');
+  },
+  { flavour: 'android', limit: 90 },
+);
+
+journey('A book entered by hand waits, is rejected, mended and passed', async (shopper) => {
+  const { open, tap, see, gone, type, back, page, trouble } = shopper;
+  const review = async (step: string) => {
+    await page.request.post(new URL(`/api/_stand-in/shop/${step}`, page.url()).href);
+    await page.reload();
+  };
+  await openLibrary(shopper);
+  await open('/family-library/search-result?keyword=没有这本书');
+  await see('抱歉，没有查询到此商品');
+  await open('/family-library');
+  await tap('添加藏书');
+  await tap('手动录入');
+  await tap('保存并提交审核');
+  await see('请选择封面');
+  const chooser = page.waitForEvent('filechooser');
+  await tap('选择封面');
+  await (await chooser).setFiles('src/kit/images/not-found.png');
+  await see('更换封面');
+  await type(/^书名$/, '父亲的笔记');
+  await trouble('fail', API);
+  await tap('保存并提交审核');
+  await see('服务器开小差了');
+  await tap('保存并提交审核');
+  await see('共51本');
+  await tap('父亲的笔记，待审核');
+  await see('藏书审核中，暂时无法编辑');
+  await gone(/^编辑$/);
+
+  await review('reject-book');
+  await see('审核未通过，请重新编辑');
+  await tap('编辑');
+  await type(/^作者$/, '林远山');
+  await tap('取消');
+  await see('当前修改未保存，是否要退出？');
+  await tap('取消');
+  await tap('保存并提交审核');
+  await see('作者：林远山');
+  await see('藏书审核中，暂时无法编辑');
+  await review('pass-book');
+  await see(/^编辑$/);
+  await back();
+  await see(/^父亲的笔记，林远山$/);
+});
+
+journey(
+  'All cards are swiped through, and the slider jumps, also after a failed load',
+  async (shopper) => {
+    const { tap, see, page, trouble } = shopper;
+    const touch = await finger(shopper);
+    const seeCard = async (index: number) => {
+      await see(new RegExp(`^${index + 1}/50$`));
+      await see(nameOf(index));
+    };
+    await openLibrary(shopper);
+    await tap('切换到卡片模式');
+    await tap(/左右滑动可对卡片进行切换/);
+    for (let index = 1; index < 50; index++) {
+      await page.getByLabel(nameOf(index)).first().waitFor({ state: 'attached' });
+      await touch('touchStart', { x: 320, y: 400 });
+      for (const x of [280, 100]) await touch('touchMove', { x, y: 400 });
+      await touch('touchEnd');
+      await seeCard(index);
+    }
+
+    await tap('展开进度条');
+    const slider = await see('藏书进度');
+    await trouble('fail', API);
+    await slider.press('Home');
+    await see('服务器开小差了');
+    await seeCard(49);
+    await slider.press('Home');
+    await seeCard(0);
+    const { width } = (await slider.boundingBox())!;
+    await slider.tap({ position: { x: 11 + ((width - 22) * 40) / 49, y: 22 } });
+    await seeCard(40);
+    await tap(nameOf(40));
+    await see('我的简述');
+    await shopper.back();
+    await seeCard(40);
+  },
+  { limit: 120 },
+);
+
+journey(
+  'Five books are deleted with the third failing: two are gone, and Back works',
+  async (shopper) => {
+    const { open, signIn, tap, see, gone, back, page } = shopper;
+    await signIn();
+    await open('/');
+    await tap('家庭书房');
+    await tap(/长按图书封面进入编辑模式/);
+    const touch = await finger(shopper);
+    const hold = async (index: number) => {
+      const cell = await see(nameOf(index));
+      await cell.hover();
+      const { x, y } = (await cell.boundingBox())!;
+      await touch('touchStart', { x: x + 50, y: y + 50 });
+      await see(/已选\s1\s本/);
+      await touch('touchEnd');
+    };
+    await hold(0);
+    await tap('全选');
+    await see(/已选\s(15|30)\s本/);
+    await back();
+    await see('共50本');
+
+    await hold(0);
+    for (const index of [1, 2, 3, 4]) await tap(nameOf(index));
+    let deletes = 0;
+    await page.route(`**${API}/delete`, async (route) => {
+      if (++deletes < 3) return route.continue();
+      await see('正在删除3/5...');
+      await back();
+      await see('正在删除3/5...');
+      return route.fulfill({ status: 500, json: { error: '删除失败' } });
+    });
+    await tap('删除');
+    await tap('确定');
+    await see('删除失败');
+    await see('共48本');
+    await see(nameOf(2));
+    expect(deletes).toBe(3);
+    await back();
+    await gone('共48本');
+    await see('家庭书房');
+  },
+  { flavour: 'android' },
+);
+
+journey('A friend sees the passed books, and nothing to change them with', async (shopper) => {
+  const { open, tap, see, page, trouble } = shopper;
+  const ownersThings = () =>
+    page
+      .getByText(/编辑$|藏书位置/)
+      .or(page.getByLabel('添加藏书'))
+      .count();
+  await trouble('fail', API);
+  await open('/family-library-share?sharer=1001&sharerNickName=林知夏');
+  await tap('重新加载');
+  await tap(/左右滑动可对卡片进行切换/);
+  await see('林知夏的家庭图书馆');
+  await see('1/48');
+  await tap('切换到列表模式');
+  await see('共48本');
+  expect(await ownersThings()).toBe(0);
+  await tap(nameOf(0));
+  await see('林知夏的简述');
+
+  await open(`/family-library-share/detail?id=${seeded[1]!.id}`);
+  await see('分享人的简述');
+  expect(await ownersThings()).toBe(0);
+  await open(`/family-library-share/detail?id=${seeded[4]!.id}`);
+  await see('藏书不存在或已被删除');
+
+  await open('/family-library');
+  await see('密码');
+  await shopper.signIn('13800138010');
+  await open('/family-library');
+  await see('暂无藏书');
+  await see('立即添加');
+});

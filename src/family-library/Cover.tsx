@@ -1,0 +1,17 @@
+import type { ImageStyle, StyleProp } from 'react-native';
+import { Image, rem } from '../kit';
+import DEFAULT_COVER_IMAGE from './images/fm-default-cover.png';
+
+/** The side of the cover on a book's page and in its form. */
+export const COVER_SIZE = 172;
+
+interface CoverProps {
+  uri?: string | null;
+  /** Of the square that it is fitted into, in design lengths. */
+  size: number;
+  style?: StyleProp<ImageStyle>;
+}
+
+export const Cover = ({ uri, size, style }: CoverProps) => (
+  <Image source={uri ? { uri } : DEFAULT_COVER_IMAGE} width={rem(size)} height={rem(size)} style={style} />
+);

@@ -1,0 +1,25 @@
+// What the results of a search and of a scan have in common.
+import { useNavigation } from '../../app/hub';
+import { Button, Notice, createStyles } from '../../kit';
+import { BOOK_SOURCE, type AddableItem } from '../records';
+import { FamilyLibraryAddRow } from './AddRow';
+
+export const keyOfFound = ({ itemId }: AddableItem) => itemId;
+export const drawFound = (item: AddableItem) => (
+  <FamilyLibraryAddRow item={item} source={BOOK_SOURCE.search} />
+);
+
+export function NothingFound() {
+  const { replace } = useNavigation();
+  return (
+    <Notice picture="nothingFound" text="抱歉，没有查询到此商品" style={styles.notice}>
+      <Button type="primary" size="large" onClick={() => replace('FamilyLibraryItemAdd')}>
+        手动添加
+      </Button>
+    </Notice>
+  );
+}
+
+const styles = createStyles({
+  notice: { flex: 0, flexBasis: 'auto', paddingTop: 104, backgroundColor: 'transparent' },
+});

@@ -1,0 +1,21 @@
+import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { ActivityIndicator, BasePage, FailedView, ListView } from '../../kit';
+import { NothingFound, drawFound, keyOfFound } from './FoundBooks';
+
+export default function FamilyLibraryScanResult() {
+  const { barcode } = useRoute('FamilyLibraryScanResult').params;
+  const dispatch = useDispatch();
+  const items = useShop(({ familyLibrary }) => familyLibrary.scanResult[barcode]);
+  const { failure } = useEffectState('familyLibrary/getScanResult', barcode);
+  const load = () => dispatch({ type: 'familyLibrary/getScanResult', payload: { barcode } });
+  const instead = failure ? <FailedView retry={load} /> : <ActivityIndicator toast />;
+  return (
+    <BasePage title="扫描结果" handleRefresh={load}>
+      {items ? (
+        <ListView rows={items} keyOf={keyOfFound} renderRow={drawFound} empty={<NothingFound />} />
+      ) : (
+        instead
+      )}
+    </BasePage>
+  );
+}

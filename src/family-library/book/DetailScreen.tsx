@@ -1,0 +1,114 @@
+import { View } from 'react-native';
+import { Part, formatDate, linkTo, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
+import {
+  ActivityIndicator,
+  BasePage,
+  HeaderButton,
+  NavLine,
+  PageScroll,
+  Text,
+  createStyles,
+  theme,
+} from '../../kit';
+import { COVER_SIZE, Cover } from '../Cover';
+import { BOOK_STATUS, type FavoriteBook } from '../records';
+import { UNNAMED_SHARER, bookShareData, hasShare } from '../share';
+import { useBook } from './use-book';
+
+const reviewTexts: Record<string, string | undefined> = {
+  [BOOK_STATUS.notReviewed]: '藏书审核中，暂时无法编辑',
+  [BOOK_STATUS.reject]: '审核未通过，请重新编辑。审核通过后方能分享藏书',
+};
+
+export default function FamilyLibraryDetail() {
+  const route = useRoute('FamilyLibraryDetail', 'FamilyLibraryDetailShare');
+  const { navigate } = useNavigation();
+  const user = useShop((state) => state.user.baseUser);
+  const { book, loading, reload, instead } = useBook(route.params.id);
+  useReturn(() => void reload());
+
+  const isShared = route.routeName === 'FamilyLibraryDetailShare';
+  // The owner's address can reach others too, copied from the browser.
+  const isOwn = !isShared && !!user.id && Number(book?.userId ?? user.id) === user.id;
+  const writer = isOwn ? '我' : (isShared && route.params.sharerNickName) || UNNAMED_SHARER;
+  const actions = book && isOwn && (
+    <>
+      {book.status !== BOOK_STATUS.notReviewed && (
+        <HeaderButton onPress={() => navigate('FamilyLibraryItemEdit', { id: book.id })}>编辑</HeaderButton>
+      )}
+      {hasShare && book.status === BOOK_STATUS.access && (
+        <Part
+          name="Share"
+          shareData={bookShareData(user, book)}
+          color={theme.brand_primary}
+          style={styles.share}
+        />
+      )}
+    </>
+  );
+  return (
+    <BasePage title="藏书详情" rightContent={actions} handleRefresh={reload}>
+      {book ? <BookPage book={book} isOwn={isOwn} writer={writer} /> : instead}
+      <ActivityIndicator toast animating={!!book && loading} />
+    </BasePage>
+  );
+}
+
+function BookPage({ book, isOwn, writer }: { book: FavoriteBook; isOwn: boolean; writer: string }) {
+  const review = isOwn && reviewTexts[book.status ?? ''];
+  const facts = {
+    作者: book.author,
+    ISBN: book.isbn,
+    出版社: book.publisher,
+    出版时间: book.publishAt ? formatDate(book.publishAt, 'Y.M.D') : '',
+    ...(isOwn && { 藏书位置: book.bookLocation }),
+  };
+  return (
+    <PageScroll>
+      {review ? <Text style={styles.review}>{review}</Text> : null}
+      <View style={styles.book}>
+        <Cover uri={book.cover} size={COVER_SIZE} style={styles.cover} />
+        <View style={styles.facts}>
+          <Text role="heading" style={styles.name}>
+            {book.bookName || <NotGiven />}
+          </Text>
+          {Object.entries(facts).map(([label, value]) => (
+            <Text key={label} kind="note">
+              {label}：{value || <NotGiven />}
+            </Text>
+          ))}
+        </View>
+      </View>
+      {book.itemId ? (
+        <NavLine last link={linkTo('Item', { itemId: book.itemId })} style={styles.section}>
+          查看商品详情
+        </NavLine>
+      ) : null}
+      <View style={[styles.section, styles.description]}>
+        <Text role="heading" kind="heading">
+          {writer}的简述
+        </Text>
+        <Text>{book.bookDesc || <NotGiven />}</Text>
+      </View>
+    </PageScroll>
+  );
+}
+
+const NotGiven = () => <Text style={styles.notGiven}>未填写</Text>;
+
+const styles = createStyles({
+  share: { marginLeft: theme.space_xs, marginRight: -theme.space_sm },
+  review: {
+    paddingVertical: 6,
+    paddingHorizontal: theme.space_md,
+    backgroundColor: theme.fill_tip,
+    color: theme.red,
+  },
+  book: { flexDirection: 'row', gap: theme.space_md, padding: theme.space_md, backgroundColor: theme.white },
+  cover: { borderRadius: theme.radius_sm },
+  facts: { flex: 1, gap: 6 },
+  name: { fontSize: 16, fontWeight: '500' },
+  notGiven: { color: theme.color_text_placeholder },
+  section: { marginTop: theme.space_sm },
+  description: { gap: theme.space_sm, padding: theme.space_md, backgroundColor: theme.white },
+});

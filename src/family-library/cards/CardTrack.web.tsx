@@ -1,0 +1,92 @@
+import { useEffect, useLayoutEffect, useReducer, useRef, type KeyboardEvent, type PointerEvent } from 'react';
+import { DRAG_SLOP_PX, GLIDE_MS, dampened, glideStart, swipeTarget, type CardTrackProps } from './swipe';
+
+const arrows: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
+const at = (x: number) => ({ transform: `translateX(${x}px)` });
+
+/** Moves the cards with a finger, the mouse or the arrow keys. A drag draws nothing anew. */
+export function CardTrack({ row, onChange, children }: CardTrackProps) {
+  const { index, step } = row;
+  const track = useRef<HTMLDivElement>(null);
+  const place = useRef(-index * step);
+  const drag = useRef<{ x: number; time: number; dx?: number }>(null);
+  const [drags, endDrag] = useReducer((count: number) => count + 1, 0);
+
+  useLayoutEffect(() => {
+    const from = glideStart({ index, step }, place.current);
+    place.current = -index * step;
+    Object.assign(track.current!.style, at(place.current));
+    if (from === place.current || matchMedia('(prefers-reduced-motion)').matches) return undefined;
+    const glide = track.current!.animate([at(from), at(place.current)], {
+      duration: GLIDE_MS,
+      easing: 'ease-out',
+    });
+    return () => glide.cancel();
+    // oxlint-disable-next-line react/exhaustive-deps -- a drag can end on the card where it began
+  }, [index, step, drags]);
+
+  useEffect(() => {
+    // Otherwise the browser makes a fling of the swipe, and spends the next tap on stopping it.
+    const consume = (event: TouchEvent) =>
+      drag.current?.dx !== undefined && event.cancelable && event.preventDefault();
+    const element = track.current!.parentElement!;
+    element.addEventListener('touchmove', consume, { passive: false });
+    return () => element.removeEventListener('touchmove', consume);
+  }, []);
+
+  const move = ({ clientX, currentTarget, pointerId, isPrimary, buttons }: PointerEvent) => {
+    if (!drag.current || !isPrimary || !buttons) return;
+    const dx = clientX - drag.current.x;
+    if (drag.current.dx === undefined && Math.abs(dx) < DRAG_SLOP_PX) return;
+    // From here on the click is the frame's, not the card's.
+    currentTarget.setPointerCapture(pointerId);
+    drag.current.dx = dx;
+    place.current = -index * step + dampened(row, dx);
+    Object.assign(track.current!.style, at(place.current));
+  };
+  const release = ({ type, timeStamp, isPrimary }: PointerEvent) => {
+    if (!isPrimary) return;
+    const { dx, time = 0 } = drag.current ?? {};
+    drag.current = null;
+    if (dx === undefined) return;
+    endDrag();
+    if (type === 'pointerup') onChange(swipeTarget(row, dx, timeStamp - time));
+  };
+  const key = ({ key: name, currentTarget }: KeyboardEvent<HTMLElement>) => {
+    if (!arrows[name]) return;
+    // The card that has the focus is about to go out of reach.
+    currentTarget.focus();
+    onChange(swipeTarget(row, -arrows[name] * step, 0));
+  };
+  return (
+    <div
+      role="group"
+      aria-label="藏书卡片"
+      tabIndex={-1}
+      onKeyDown={key}
+      onPointerDown={({ clientX, timeStamp, isPrimary }) => {
+        if (isPrimary) drag.current = { x: clientX, time: timeStamp };
+      }}
+      onPointerMove={move}
+      onPointerUp={release}
+      onPointerCancel={release}
+      onDragStart={(event) => event.preventDefault()}
+      style={frame}
+    >
+      <div ref={track} style={cards}>
+        {children}
+      </div>
+    </div>
+  );
+}
+
+// A gesture that begins upwards or downwards is left to the page.
+const frame = {
+  flex: 1,
+  position: 'relative',
+  overflow: 'hidden',
+  touchAction: 'pan-y pinch-zoom',
+  userSelect: 'none',
+  outline: 'none',
+} as const;
+const cards = { position: 'absolute', inset: 0 } as const;

@@ -1,0 +1,40 @@
+// The card mode holds one or two neighbouring pages of a library. Books are known by their index in all of it.
+import { BOOK_LIST_PAGE_SIZE, type FavoriteBook, type PageType } from '../records';
+import { getBookList } from '../services';
+
+/** How near to a page's end the page beyond it is loaded. */
+const BOOK_LIST_PAGE_EDGE_SIZE = 3;
+
+export interface BookWindow {
+  total: number;
+  loadedPages: readonly number[];
+  /** The rows of each loaded page. */
+  pages: readonly (readonly (FavoriteBook | null | undefined)[])[];
+}
+
+const pageOf = (index: number) => Math.floor(index / BOOK_LIST_PAGE_SIZE) + 1;
+
+export const holds = ({ total, loadedPages }: BookWindow, index: number) =>
+  index < total && loadedPages.includes(pageOf(index));
+
+export const bookAt = ({ loadedPages, pages }: BookWindow, index: number) =>
+  pages[loadedPages.indexOf(pageOf(index))]?.[index % BOOK_LIST_PAGE_SIZE];
+
+export const booksIn = ({ pages }: BookWindow) => pages.flat().filter((book) => !!book);
+
+/** The window to load for showing that book; nothing if the present one will do. */
+export function pageNoNeeds({ total, loadedPages }: BookWindow, index: number) {
+  const first = pageOf(Math.max(index - BOOK_LIST_PAGE_EDGE_SIZE, 0));
+  const last = pageOf(Math.min(index + BOOK_LIST_PAGE_EDGE_SIZE, total - 1));
+  const needed = first === last ? [first] : [first, last];
+  return needed.every((page) => loadedPages.includes(page)) ? undefined : needed;
+}
+
+export async function loadWindow(pageType: PageType, loadedPages: readonly number[]): Promise<BookWindow> {
+  const answers = await Promise.all(
+    loadedPages.map((pageNo) => getBookList({ ...pageType, pageNo, pageSize: BOOK_LIST_PAGE_SIZE })),
+  );
+  const pages = answers.map(({ data }) => data ?? []);
+  const seen = (loadedPages[0]! - 1) * BOOK_LIST_PAGE_SIZE + pages.flat().length;
+  return { total: answers.at(-1)?.total ?? seen, loadedPages, pages };
+}

@@ -1,0 +1,66 @@
+import { ApiError, defineEffects, delay } from '../app/hub';
+import { Toast } from '../kit';
+import { scannedBooks } from './add/sources';
+import * as services from './services';
+
+/** A success is read before the page goes on. The run lasts that long, so that a second tap sends nothing. */
+const SUCCESS_PAUSE_MS = 500;
+/** Slow enough to follow the count, and to cancel. */
+const MIN_DELETE_STEP_MS = 167;
+
+const isUnknownItem = (failure: unknown) =>
+  failure instanceof ApiError &&
+  (failure.response?.body as { error?: string } | null | undefined)?.error === 'item.not.found';
+
+export const effects = defineEffects('familyLibrary', {
+  async getFavoritebookDetail({ payload }, { put, state }) {
+    const book = await services.getFavoritebookDetail(payload);
+    if (!book?.id) throw new ApiError('no book in the answer');
+    put({ detail: { ...state().detail, [payload.favoriteBookId]: book } });
+  },
+
+  async getScanResult({ payload: { barcode } }, { put, state }) {
+    put({ scanResult: { ...state().scanResult, [barcode]: undefined } });
+    const items = await scannedBooks(barcode);
+    put({ scanResult: { ...state().scanResult, [barcode]: items } });
+  },
+
+  async createByItem({ payload }, { put, state }) {
+    try {
+      await services.createByItem(payload);
+    } catch (failure) {
+      if (isUnknownItem(failure)) return Toast.info('未找到该商品，无法加入藏书');
+      throw failure;
+    }
+    // The book is there, whatever becomes of the check.
+    put({ awaitUpdateBookList: true });
+    const [check] = await services.flCheckByItemIds([payload.itemId]);
+    if (!check) return undefined;
+    Toast.info(check.desc || '加入成功');
+    await delay(SUCCESS_PAUSE_MS);
+    return put({ addedBooks: { ...state().addedBooks, [payload.itemId]: check.bookId } });
+  },
+
+  async saveBook({ payload }, { put }) {
+    const isEdit = 'id' in payload;
+    const answer = await (isEdit ? services.editFavoritebook(payload) : services.createByManual(payload));
+    put({ awaitUpdateBookList: true });
+    Toast.info(answer?.desc || (isEdit ? '已更新' : '已创建'));
+    await delay(SUCCESS_PAUSE_MS);
+  },
+
+  async delBooks({ payload: { bookIds, finishCb } }, { put, state, isCurrent }) {
+    const deletedIds: number[] = [];
+    try {
+      for (const id of bookIds) {
+        if (state().isCancelDelBooks || !isCurrent()) break;
+        put({ delProgressNum: deletedIds.length + 1 });
+        await Promise.all([services.delFavoriteBook({ id }), delay(MIN_DELETE_STEP_MS)]);
+        deletedIds.push(id);
+      }
+    } finally {
+      finishCb(deletedIds);
+      put({ delProgressNum: null, isCancelDelBooks: false, addedBooks: {}, awaitUpdateBookList: true });
+    }
+  },
+});

@@ -1,0 +1,35 @@
+import { defineModel } from '../app/hub';
+import type { FamilyLibraryState } from './records';
+
+const initial: FamilyLibraryState = {
+  detail: {},
+  scanResult: {},
+  addedBooks: {},
+  awaitUpdateBookList: false,
+  delProgressNum: null,
+  isCancelDelBooks: false,
+};
+
+export const familyLibraryModel = defineModel<'familyLibrary'>({
+  namespace: 'familyLibrary',
+  state: initial,
+  reducers: {
+    updateState: (state, fields) => ({ ...state, ...fields }),
+    /** The question is simply closed; a run goes on until the book in flight is gone. */
+    cancelDelBooks: (state) =>
+      state.delProgressNum ? { ...state, isCancelDelBooks: true } : { ...state, delProgressNum: null },
+  },
+  runs: {
+    getFavoritebookDetail: {
+      only: 'newest',
+      key: ({ payload }) => payload.favoriteBookId,
+      repeatAfterLogin: true,
+    },
+    getScanResult: { only: 'newest', key: ({ payload }) => payload.barcode },
+    createByItem: { only: 'first', key: ({ payload }) => payload.itemId },
+    saveBook: { only: 'first' },
+    delBooks: { only: 'first' },
+  },
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put(initial) },
+  effects: () => import('./effects').then((module) => module.effects),
+});

@@ -1,0 +1,105 @@
+import type { ModelOf } from '../app/store/model';
+
+export const BOOK_STATUS = {
+  notReviewed: 'WAIT_FOR_AUDIT',
+  access: 'AUDIT_PASS',
+  reject: 'AUDIT_NOT_PASS',
+} as const;
+export const BOOK_SOURCE = {
+  item: 'CREATE_BY_ITEM',
+  search: 'CREATE_BY_SEARCH',
+  manual: 'CREATE_BY_MANUAL',
+} as const;
+export const FL_PAGE_TYPE = { curUser: 'curUser', share: 'share' } as const;
+export const BOOK_LIST_PAGE_SIZE = 15;
+
+export type BookSource = (typeof BOOK_SOURCE)[keyof typeof BOOK_SOURCE];
+
+/** What the book form holds. */
+export interface BookFields {
+  cover?: string;
+  bookName?: string;
+  author?: string;
+  isbn?: string;
+  publisher?: string;
+  /** A moment, or a text like "2024-03-05". */
+  publishAt?: number | string | null;
+  /** Where it stands at home; only its owner is told. */
+  bookLocation?: string;
+  bookDesc?: string;
+}
+
+export interface FavoriteBook extends BookFields {
+  id: number;
+  userId?: number;
+  /** The shop's item that it was added from; none for a book entered by hand. */
+  itemId?: number | null;
+  status?: (typeof BOOK_STATUS)[keyof typeof BOOK_STATUS];
+  source?: BookSource;
+  createdAt?: number;
+}
+
+/** Whose library: the signed-in user's, or that of the sharer `userId`. */
+export interface PageType {
+  type: keyof typeof FL_PAGE_TYPE;
+  userId?: string;
+}
+
+/** An item's book in the user's library. */
+export interface FlCheck {
+  itemId: number;
+  bookId: number;
+  desc?: string;
+}
+
+/** A purchase, a search hit or a scanned item, as its row offers it. */
+export interface AddableItem {
+  itemId: number;
+  title: string;
+  subTitle?: string | null;
+  image?: string;
+  flCheck: FlCheck | null;
+}
+
+export interface NewByItem {
+  itemId: number;
+  source: BookSource;
+}
+export type BookToSave = BookFields & ({ id: number } | { source: BookSource });
+
+/** The lists of books aren't here: each library page keeps its own. */
+export interface FamilyLibraryState {
+  /** By id. */
+  detail: Readonly<Record<string, FavoriteBook | undefined>>;
+  /** By barcode. */
+  scanResult: Readonly<Record<string, readonly AddableItem[] | undefined>>;
+  /** Item id → book id, for rows whose `flCheck` is older than their book. */
+  addedBooks: Readonly<Record<number, number | undefined>>;
+  /** The own library has changed since its page has loaded it. */
+  awaitUpdateBookList: boolean;
+  /** The deletion dialog: null is closed, 0 asks, n deletes the n-th book. */
+  delProgressNum: number | null;
+  isCancelDelBooks: boolean;
+}
+
+interface Effects {
+  getFavoritebookDetail(action: { payload: { favoriteBookId: string } }): Promise<void>;
+  getScanResult(action: { payload: { barcode: string } }): Promise<void>;
+  createByItem(action: { payload: NewByItem }): Promise<void>;
+  saveBook(action: { payload: BookToSave }): Promise<void>;
+  /** However the run ends, `finishCb` is told which books are gone. */
+  delBooks(action: {
+    payload: { bookIds: readonly number[]; finishCb(deletedIds: readonly number[]): void };
+  }): Promise<void>;
+}
+
+interface Reducers {
+  updateState: Partial<FamilyLibraryState>;
+  cancelDelBooks: undefined;
+}
+
+declare module '../app/store/model' {
+  interface Models {
+    familyLibrary: ModelOf<FamilyLibraryState, Effects, Reducers>;
+  }
+}

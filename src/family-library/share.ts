@@ -1,0 +1,32 @@
+import type { ShareData } from '../accounts/parts';
+import type { BaseUser } from '../accounts/records';
+import { getMallAppDomain, isWeb, isWechat, scheme, showNickName } from '../app/hub';
+import { settings } from '../base/settings';
+import { BOOK_STATUS, type FavoriteBook } from './records';
+
+export const hasShare = !isWeb || isWechat;
+
+/** What a page calls a sharer whose link has no name. */
+export const UNNAMED_SHARER = '分享人';
+
+const sharePath = { list: '/family-library-share', detail: '/family-library-share/detail' };
+
+const displayNameOf = ({ username, nickname, mobile }: BaseUser) =>
+  showNickName(username || nickname, mobile);
+
+const shareLink = (name: keyof typeof sharePath, query: string, owner: BaseUser) =>
+  `${scheme}://${getMallAppDomain()}${sharePath[name]}?${query}&sharerNickName=${encodeURIComponent(displayNameOf(owner))}`;
+
+export const libraryShareData = (owner: BaseUser, books: readonly FavoriteBook[]): ShareData => ({
+  title: `${displayNameOf(owner)}的家庭图书馆`,
+  desc: '家庭图书馆，我的的阅读世界，深入了解我的最佳方式',
+  link: shareLink('list', `sharer=${owner.id}`, owner),
+  imgUrl: books.find(({ status }) => status === BOOK_STATUS.access)?.cover || settings.coverPicture,
+});
+
+export const bookShareData = (owner: BaseUser, book: FavoriteBook): ShareData => ({
+  title: book.bookName,
+  desc: '藏书分享，以书会友。与你共享私家藏书；',
+  link: shareLink('detail', `id=${book.id}`, owner),
+  imgUrl: book.cover,
+});
