@@ -12,7 +12,7 @@ const allLimits = { cover: 500, bookName: 256, author: 100, isbn: 13, publisher:
 
 const isPassed = ({ status }: StoredBook) => status === BOOK_STATUS.access;
 /** Where a book stands at home is the owner's business. */
-const forOthers = ({ bookLocation: _, ...book }: StoredBook) => book;
+const forOthers = (book: StoredBook) => ({ ...book, bookLocation: undefined });
 const submitted = () => ({ status: BOOK_STATUS.notReviewed, submittedAt: Date.now() });
 
 function needOwnBook(call: Call<never>, id: unknown) {

@@ -59,6 +59,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
     onChange(swipeTarget(row, -arrows[name] * step, 0));
   };
   return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the events come up from the card in view
     <div
       role="group"
       aria-label="藏书卡片"
