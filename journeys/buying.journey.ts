@@ -228,7 +228,7 @@ journey(
 );
 
 journey('A presale: its deposit, then its balance; a reservation needs no cashier', async (shopper) => {
-  const { open, see, tap, type, signIn, page } = shopper;
+  const { see, tap, type, signIn } = shopper;
   const orders = sent(shopper, '/create-order');
   await signIn();
   await buyNow(shopper, '山海经（手绘彩图本）', { button: '支付定金' });
@@ -240,9 +240,8 @@ journey('A presale: its deposit, then its balance; a reservation needs no cashie
   await tap('模拟支付');
   await see('¥ 20.00');
   expect(orders[0]!.mobile).toBe('13900139000');
-  await open(
-    `/preorder?orderSource=order&purchaseOrderId=${new URL(page.url()).searchParams.get('purchaseOrderId')}`,
-  );
+  await tap('查看订单');
+  await tap('支付尾款');
   await see('实付尾款：');
   await tap('提交订单');
   await tap('模拟支付');

@@ -112,3 +112,25 @@ journey(
     await see('支付成功');
   },
 );
+
+journey(
+  'The chosen invoice title goes with the order, and the way back from it ends in a cart without its lines',
+  async (shopper) => {
+    const { see, tap, signIn, back } = shopper;
+    await signIn();
+    await openCart(shopper, [{ name: '我是猫' }]);
+    await tap('去结算(1)');
+    await tap('开具发票，不开发票');
+    await tap(/^(?!设为默认|编辑|删除).*知夏文化工作室/);
+    await see('开具发票，知夏文化工作室');
+    await tap('提交订单');
+    await tap('模拟支付');
+    await tap('查看订单');
+    await see('订单详情');
+    await see('知夏文化工作室');
+    await back();
+    await see('我的订单');
+    await back();
+    await see('去结算(0)');
+  },
+);

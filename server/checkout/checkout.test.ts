@@ -198,7 +198,8 @@ test('a presale is paid in two stages, with coupon and shipping in the second', 
   expect((await confirm([], terms)).purchaseStatus!.canBuy).toBe(false);
   await pay(purchaseOrderId);
   const balance = await confirm([], terms);
-  await balance.submit();
+  // Calling it a pickup doesn't turn a parcel into one.
+  await balance.submit({ orderSource: 'cart.type.offline', storeId: 1 });
   expect((await cashier(purchaseOrderId)).paidFee).toBe(item.price * 3 - 6000 - 2000);
   await pay(purchaseOrderId);
   const [order] = findPurchase(purchaseOrderId)!.orders;

@@ -126,8 +126,10 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
       setTimeout(follow, CLOSING_MS);
       return undefined;
     }
+    // A reset of the stack can't rewrite the entries below the current one: for these the store knows better.
+    const target = entry && (entriesOf(getState())[entry.number - 1] ?? entry);
+    if (target) dispatch({ type: 'Navigation/RESTORE', tab: target.tab, stack: target.stack });
     // An address typed over the hash has no entry of ours: show again where the shopper is.
-    if (entry) dispatch({ type: 'Navigation/RESTORE', tab: entry.tab, stack: entry.stack });
     else history.replaceState(plain(entriesOf(getState()).at(-1)!), '');
     return undefined;
   });
