@@ -1,4 +1,7 @@
 import { expect } from 'vitest';
+import { itemNamed } from '../server/catalogue';
+import { DAY_MS } from '../server/coupons/activities';
+import { formatPrice } from '../src/base/format';
 import {
   ebookPath,
   fileOnServer,
@@ -87,12 +90,29 @@ journey('The site shows and sells an ebook, and leaves the reading to the app', 
   await page.waitForURL(/app-ebook/);
 });
 
+journey(
+  'A drop that runs out takes its price with it, even if the page can’t be loaded anew',
+  async (shopper) => {
+    const { open, see, gone, trouble, page } = shopper;
+    await open(ebookPath('瓦尔登湖'));
+    await see('距直降结束：');
+    await trouble('fail', '/api/quiran/item/wapItemDetail');
+    await page.clock.setSystemTime(Date.now() + 5 * DAY_MS);
+    await see('服务器开小差了，请稍后重试');
+    await gone('距直降结束：');
+    await see(`¥${formatPrice(itemNamed('瓦尔登湖', 3).price)}`);
+  },
+);
+
 /** From the confirm-order page to the paid order. On iOS the wallet is still empty. */
 async function pay({ tap, see }: Shopper, flavour: Flavour) {
   await tap('提交订单');
   if (flavour === 'ios') {
     await see('0Kelbo');
     await tap('余额不足，去充值');
+    await tap('3000+赠100Kelbo，¥30');
+    await tap('取消');
+    await see('支付已取消');
     await tap('3000+赠100Kelbo，¥30');
     await tap('购买');
     await tap('提交订单');
@@ -171,6 +191,18 @@ journey(
     const place = await turn(shopper);
     await back();
     await offline();
+    await tap('立即阅读');
+    await startReading(shopper, false);
+    expect(await shownText(shopper)).toBe(place);
+
+    // Clearing the cache takes the file and leaves the place.
+    await offline(false);
+    await open('/appsetting');
+    await tap(/清除.*缓存/);
+    await tap('确认');
+    await see('清除缓存成功');
+    await expect.poll(() => filesOnPhone(shopper, 'android')).toEqual([]);
+    await open('/ebook-user-books');
     await tap('立即阅读');
     await startReading(shopper, false);
     expect(await shownText(shopper)).toBe(place);

@@ -76,28 +76,47 @@ const point = (title: string, src: string, below = '') =>
   `<navPoint><navLabel><text>${title}</text></navLabel><content src="${src}"/>${below}</navPoint>`;
 const longText = '<p>一行很长的文字，用来把这一章撑到很多页。</p>'.repeat(1500);
 
-/** An EPUB 2 as others make them: entities, a blank in a name, sections in one long file, and bad intentions. */
+/** An EPUB 2 as others make them: entities, a blank in a name, a lost leaf, one long file, and bad intentions. */
 const foreignBook = {
   'META-INF/container.xml': '<container><rootfiles><rootfile full-path="book.opf"/></rootfiles></container>',
   'book.opf': `<package><manifest><item id="a" href="text/one%20a.html"/><item id="b" href="text/two.html"/>
+    <item id="lost" href="text/lost.html"/>
     <item id="n" href="toc.ncx" media-type="application/x-dtbncx+xml"/></manifest>
-    <spine toc="n"><itemref idref="a"/><itemref idref="b"/></spine></package>`,
+    <spine toc="n"><itemref idref="a"/><itemref idref="lost"/><itemref idref="b"/></spine></package>`,
   'toc.ncx': `<ncx><navMap>${point('开篇', 'text/one%20a.html')}
     ${point('长章', 'text/two.html', point('末节', 'text/two.html#last'))}</navMap></ncx>`,
-  'look.css': '@import "/leak/import"; h1::after { content: url(https://example.com/leak/css) }',
+  'look.css': `@import "/leak/import"; h1::after { content: url(https://example.com/leak/css) }
+    p { cursor: url(${' '.repeat(500_000)}never closed }`,
   'dot.svg': '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>',
   'text/one a.html': chapter(`<h1>开篇&nbsp;</h1><img src="../dot.svg" onload="top.hasRun = true"/>
-    <script>top.hasRun = true</script><img src="/leak/picture" srcset="/leak/set 2x"/><iframe src="/leak/frame"/>`),
+    <script>top.hasRun = true</script><img src="/leak/picture" srcset="/leak/set 2x"/><iframe src="/leak/frame"/>
+    <input form="circle" name="nextSibling"/><form id="circle"></form>`),
   'text/two.html': chapter(`<div>${longText}<h2 id="last">末节</h2><p>完</p></div>`),
 };
+
+function serveBook({ page }: Shopper, texts: Record<string, string>) {
+  const files = Object.entries(texts).map(([path, text]) => [path, strToU8(text)]);
+  const body = Buffer.from(zipSync(Object.fromEntries(files)));
+  return page.route('**/whole.epub', (route) => route.fulfill({ body }));
+}
+
+journey(
+  'A small file that would unpack to a huge book is refused',
+  async (shopper) => {
+    await serveBook(shopper, { ...foreignBook, 'text/two.html': chapter('<i>a</i>'.repeat(5_000_000)) });
+    await shopper.signIn();
+    await shopper.open(ebookPath(FREE_BOOK));
+    await shopper.tap('免费阅读');
+    await shopper.see('资源解析失败，请重新获取');
+  },
+  { flavour: 'android' },
+);
 
 journey(
   'A book from elsewhere opens with its pictures and sections, runs nothing and fetches nothing',
   async (shopper) => {
     const { tap, signIn, page } = shopper;
-    const files = Object.entries(foreignBook).map(([path, text]) => [path, strToU8(text)]);
-    const body = Buffer.from(zipSync(Object.fromEntries(files)));
-    await page.route('**/whole.epub', (route) => route.fulfill({ body }));
+    await serveBook(shopper, foreignBook);
     const leaks: string[] = [];
     page.on('request', (request) => request.url().includes('leak') && leaks.push(request.url()));
     await signIn();
@@ -105,6 +124,7 @@ journey(
     expect(await shownText(shopper)).toContain('开篇');
     const pictureWidth = (frame: HTMLIFrameElement) => frame.contentDocument!.images[0]!.naturalWidth;
     expect(await page.getByTitle('正文').evaluate(pictureWidth)).toBe(9);
+    expect(await turn(shopper)).toMatch(/^一行很长的文字/);
 
     await openPanel(shopper, '目录');
     await tap('末节');

@@ -58,6 +58,10 @@ export function readPackage(archive: Archive) {
   const spine = descendants(description, 'itemref').map((ref) => pathOf(byId.get(ref.getAttribute('idref'))));
   // Some books repeat a file in the spine, some list one only in their contents.
   const listed = contents.map(({ href }) => fileOf(href)).filter(archive.has);
-  const files = [...new Set([...spine, ...listed])].filter(Boolean);
+  const named = [...new Set([...spine, ...listed])].filter(Boolean);
+  // A lost cover or leaf, unlike a chapter that a trial lacks, must not end the reading.
+  const chapters = new Set(contents.map(({ href }) => fileOf(href)));
+  const lastPresent = named.findLastIndex(archive.has);
+  const files = named.filter((path, index) => archive.has(path) || chapters.has(path) || index > lastPresent);
   return { bookName: textOf(descendants(description, 'title')[0]), files, contents };
 }

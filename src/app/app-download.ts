@@ -8,10 +8,8 @@ interface AppDownloadHandle {
 }
 
 let held: AppDownloadHandle = {};
-/** Phones hold nothing here: whoever asks them to open the app is in it. */
-export const useAppDownloadRef = () => held;
 export const setAppDownloadRef = (handle: AppDownloadHandle) => {
   held = handle;
 };
-/** For those who ask later than they draw: the site's handle may arrive after their page. */
+/** Does nothing on phones: whoever asks them to open the app is in it. */
 export const awakeApp = (target?: AppTarget) => held.awakeApp?.(target);

@@ -9,7 +9,7 @@ export * from '../base/rules';
 export * from '../base/storage';
 export * from '../base/text';
 export * from '../platform/flags';
-export { useAppDownloadRef } from './app-download';
+export { awakeApp } from './app-download';
 export { openChat } from './chat';
 export { ApiError } from './http/agent';
 export { api, apiRequest, type AnswerOf, type InputOf } from './http/endpoints';

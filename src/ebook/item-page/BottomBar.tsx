@@ -36,16 +36,17 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
   const goToFriendHelp = useFriendHelp(item);
   const hasReadingBegun = useHasPassed(Number(item.downloadStartAt ?? 0) - clockLead);
 
+  const isPlanned = activity?.phase === 'before';
   const standing: Standing = {
     isPayd: !!item.paid && hasReadingBegun,
     isPaydSell: !!item.paid && !hasReadingBegun,
-    isFreeItem: price === 0,
+    // A drop to nothing makes the book free only once it has begun.
+    isFreeItem: (isPlanned ? getSkuPrice(item) : price) === 0,
     isFriendHelp: !!item.activities?.friendHelp?.length,
     activity,
   };
   const buttons = tradeButtonsOf(standing);
   const isPresell = activity?.kind === 'presale';
-  const isPlanned = activity?.phase === 'before';
 
   const buySku = () => (isGuest ? login() : purchase.buyNow(sku, 1, offer));
   function handleBuySku() {

@@ -7,11 +7,13 @@ import {
   fromHere,
   heldItem,
   usePriceActivity,
+  type Choice,
   type PriceActivity,
 } from '../../item';
 import type { RecommendEntry } from '../../item/recommend/records';
 import type { FullItem } from '../../item/records';
 import { BasePage, Boundary, Button, Notice, createStyles, theme } from '../../kit';
+import { useHasPassed } from '../use-has-passed';
 import { EbookItemBottom } from './BottomBar';
 import { Facts } from './Facts';
 import { EbookItemHeader, type HeaderHandle } from './Header';
@@ -45,7 +47,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
     recommended: (state.user.recommendedSettings && state.item.recommends[itemId]) || noEntries,
     sameAuthor: state.item.otherRecommends[itemId] ?? noEntries,
   }));
-  const choice = choiceOf(item);
+  const choice = useCurrentChoice(item);
   const price = getPrice(item, choice);
   const activity = usePriceActivity(choice.activityForSku);
   const reload = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
@@ -93,6 +95,14 @@ function EbookItemDetail({ item }: { item: FullItem }) {
       )}
     </BasePage>
   );
+}
+
+/** An activity that is over takes its price with it, whether or not the item could be loaded anew. */
+function useCurrentChoice(item: FullItem): Choice {
+  const choice = choiceOf(item);
+  const clockLead = useShop((state) => state.item.clockLead);
+  const isOver = useHasPassed((Number(choice.activityForSku.activity?.expiredAt) || Infinity) - clockLead);
+  return isOver ? { ...choice, activityForSku: {} } : choice;
 }
 
 /** Calls back when an activity begins or ends. */

@@ -1,21 +1,22 @@
-import { isWeb, useAppDownloadRef, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { awakeApp, isWeb, useDispatch, useNavigation, useShop } from '../../app/hub';
+import type { ItemId } from '../../base/item-types';
 import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
-import { getEbookStatus } from '../services';
+import { useIsHere } from '../../trade';
+import { getDownloadInfoByBookId, getEbookStatus } from '../services';
 import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../store/books';
-import { downloadBook, isOutdated, urlOf } from '../store/downloads';
+import { downloadBook, isOutdated, urlOf, type BookRequest } from '../store/downloads';
 import { confirmUpdate, mayDownload, twoLines } from '../store/questions';
-import { useIsShown } from '../use-is-shown';
+import { refusalOf } from '../store/refusal';
 import { useOneAtATime } from '../use-one-at-a-time';
 
 /** The road from the ebook's page into the reader. `seemsWhole`: as far as the page knows the shopper's rights. */
 export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const appDownload = useAppDownloadRef();
   const signedInId = useShop(({ user }) => user.baseUser.id);
-  const isShown = useIsShown();
+  const isHere = useIsHere();
   const oneAtATime = useOneAtATime();
   const { id: itemId, name: bookName, mainImage: imageUrl, shopId } = item.fullItemDTO.item;
 
@@ -36,47 +37,53 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
     return true;
   }
 
-  async function fetchInfo(complete: boolean) {
+  async function getDownloadInfo(isWhole: boolean) {
     Toast.loading('正在获取文件信息', 0);
-    return dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId: itemId, complete } }).finally(
-      Toast.hide,
-    );
+    return getDownloadInfoByBookId(itemId, isWhole)
+      .catch((failure: unknown) => Toast.info(refusalOf(failure) ?? '当前网络异常，请稍后重试~'))
+      .finally(Toast.hide);
   }
 
-  /** Resolves with whether the right file is on the device. */
-  async function provide(userId: number) {
+  function openReader(userId: ItemId) {
+    if (isHere.current) navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, itemId) } });
+  }
+
+  async function startDownload(request: BookRequest) {
+    const outcome = await downloadBook(request);
+    if (outcome.kind === 'done') openReader(request.userId);
+    if (outcome.kind === 'refused') Toast.info('网络异常，暂停加载。');
+    if (outcome.kind === 'failed') Toast.info(outcome.message);
+  }
+
+  async function gotoReader(userId: number) {
     const combinedKey = bookKey(userId, itemId);
     await openBooks();
     const isWhole = await mayReadWhole(!!bookTable.get(combinedKey)?.complete);
-    const info = await fetchInfo(isWhole);
-    if (!urlOf({ info, isWhole }) || !isShown()) return false;
+    const info = await getDownloadInfo(isWhole);
+    if (!info || !urlOf({ info, isWhole }) || !isHere.current) return;
 
     const book = bookTable.get(combinedKey);
     if (book?.downloadStatus === DownloadStatus.done) {
       if (book.complete === isWhole) {
-        if (!isOutdated(book, info)) return true;
-        if (!(await confirmUpdate())) return false;
+        if (!isOutdated(book, info)) return openReader(userId);
+        if (!(await confirmUpdate())) return;
       } else if (book.complete) {
         bookTable.update({ combinedKey, ...noPosition });
         await dropFiles(combinedKey);
       }
     }
-    if (!(await mayDownload(twoLines('您当前处于非WIFI环境，继续加载会', '消耗手机流量，是否继续？'))))
-      return false;
-    const outcome = await downloadBook({ userId, bookId: itemId, bookName, imageUrl, shopId, isWhole, info });
-    if (outcome.kind === 'refused') Toast.info('网络异常，暂停加载。');
-    if (outcome.kind === 'failed') Toast.info(outcome.message);
-    return outcome.kind === 'done';
-  }
-
-  async function gotoReader() {
-    if (signedInId) await dispatch({ type: 'member/getMemberInfo' });
-    // For a guest this ends in the login.
-    const userId = signedInId ?? (await dispatch({ type: 'user/getUserInfo' }))?.id;
-    if (userId && (await provide(userId)) && isShown()) {
-      navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, itemId) } });
+    if (await mayDownload(twoLines('您当前处于非WIFI环境，继续加载会', '消耗手机流量，是否继续？'))) {
+      // Not awaited: who buys the book while its trial is still coming can ask for the whole one at once.
+      void startDownload({ userId, bookId: itemId, bookName, imageUrl, shopId, isWhole, info });
     }
   }
 
-  return isWeb ? () => appDownload.awakeApp?.() : oneAtATime(gotoReader);
+  async function handleGotoReader() {
+    if (signedInId) await dispatch({ type: 'member/getMemberInfo' });
+    // For a guest this ends in the login.
+    const userId = signedInId ?? (await dispatch({ type: 'user/getUserInfo' }))?.id;
+    if (userId) await gotoReader(userId);
+  }
+
+  return isWeb ? () => awakeApp() : oneAtATime(handleGotoReader);
 }

@@ -4,8 +4,8 @@ import { activityAt, heldItem, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
+import { useIsHere } from '../../trade';
 import { confirm, confirmPurchase } from '../store/questions';
-import { useIsShown } from '../use-is-shown';
 import { useOneAtATime } from '../use-one-at-a-time';
 
 function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer) {
@@ -17,7 +17,7 @@ function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer
 export function useBuyBook(itemId: string) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
-  const isShown = useIsShown();
+  const isHere = useIsHere();
   const oneAtATime = useOneAtATime();
   const { item, divisionIds } = useShop((state) => ({
     item: heldItem(state.item?.items[itemId]),
@@ -40,7 +40,7 @@ export function useBuyBook(itemId: string) {
     if (!isNetworkConnected()) return Toast.info('网络异常，请稍等重试');
     const answer = await fetchItem();
     const sku = answer?.fullItemDTO.skus?.[0];
-    if (!sku || !isShown()) return undefined;
+    if (!sku || !isHere.current) return undefined;
     const offer = answer.activityForSku ?? {};
     if (isPresaleAhead(answer)) return Toast.info('预售尚未开始，请在预售期间购买');
     const skuIdAndQuantity = JSON.stringify([orderLineOf(answer, sku, 1, offer)]);
@@ -51,7 +51,7 @@ export function useBuyBook(itemId: string) {
 
   async function endTrial() {
     const answer = isNetworkConnected() ? await fetchItem() : undefined;
-    if (!isShown()) return;
+    if (!isHere.current) return;
     if (answer?.fullItemDTO.skus?.[0]?.price !== 0) await offerToBuy();
     else if (await confirm('', '本书已经可以免费阅读了，赶快去下载吧')) navigate('Item', { itemId });
   }

@@ -47,10 +47,15 @@ async function download(isWhole: boolean, change = {}) {
   return downloadBook({ userId, bookId: book.id, isWhole, info });
 }
 
-async function pauseHalfway(isWhole: boolean, change = {}) {
+async function stallHalfway(isWhole: boolean, change = {}) {
   device.controls.stallDownloadsAt.run(0.5);
   const running = download(isWhole, change);
   await vi.waitFor(() => expect(record().downloadProgress).toBeGreaterThan(0), 10_000);
+  return { running };
+}
+
+async function pauseHalfway(isWhole: boolean, change = {}) {
+  const { running } = await stallHalfway(isWhole, change);
   await stopDownload(record().combinedKey);
   expect([await running, record().downloadStatus]).toEqual([{ kind: 'stopped' }, DownloadStatus.paused]);
   device.controls.stallDownloadsAt.run(1);
@@ -76,6 +81,15 @@ test.each<[string, () => Promise<unknown>]>([
   const file = Buffer.from(await disk.get(record().path!)!.arrayBuffer());
   expect(file.equals(epubOf(book, { isWhole: true, edition: 1 }))).toBe(true);
   expect(record()).toMatchObject({ complete: true, addBookshelf: true, currentChapterHref: 'two' });
+});
+
+test('the whole book takes the place of a trial that is still coming', async () => {
+  const trial = await stallHalfway(false);
+  const whole = download(true);
+  expect(await trial.running).toEqual({ kind: 'stopped' });
+  device.controls.stallDownloadsAt.run(1);
+  expect(await whole).toEqual({ kind: 'done' });
+  expect(disk.get(record().path!)!.size).toBe(epubOf(book, { isWhole: true, edition: 1 }).length);
 });
 
 test('the server keeps the whole book from who has not bought it, and the download can go on later', async () => {

@@ -5,6 +5,7 @@ import { isNetworkConnected } from '../../platform/network';
 import { storage } from '../../platform/storage';
 import * as services from '../services';
 import { openBooks } from './books';
+import { refusalOf } from './refusal';
 import { addBookshelf } from './shelf';
 
 /** The users whose shelf has been loaded on this device, as a JSON list. */
@@ -29,15 +30,6 @@ async function getBooksFromOrders(userId: string, isCurrent: () => boolean) {
   }
 }
 
-/** The file service passes on its own answer as the error's text: `{"code":…,"message":"…"}`. */
-function messageIn(error: string): string {
-  try {
-    return JSON.parse(error).message || error;
-  } catch {
-    return error;
-  }
-}
-
 export const effects = defineEffects('bookrack', {
   pagingEbookOrders: ({ payload }, { state, put }) =>
     loadPage(payload, {
@@ -55,17 +47,15 @@ export const effects = defineEffects('bookrack', {
     await storage.setItem(SYNCED_USERS_KEY, JSON.stringify([...synced, userId]));
     if (bookTable.query({ userId, addBookshelf: true }).length > 0 || !isNetworkConnected()) return;
     // Nobody waits for the shelf, and each download adds its book anyway.
-    await getBooksFromOrders(userId, isCurrent).catch(console.log);
+    await getBooksFromOrders(userId, isCurrent).catch(console.warn);
   },
 
   async getDownloadInfo({ payload: { bookId, complete } }) {
     try {
       return (await services.getDownloadInfoByBookId(bookId, complete)) ?? {};
     } catch (failure) {
-      const refusal = failure instanceof ApiError && failure.status === 500 ? failure.response : undefined;
-      const error = (refusal?.body as { error?: string } | undefined)?.error;
-      if (!error) throw failure;
-      Toast.info(messageIn(error));
+      if (!(failure instanceof ApiError && failure.status === 500)) throw failure;
+      Toast.info(refusalOf(failure) ?? '当前网络异常，请稍后重试');
       return {};
     }
   },

@@ -1,11 +1,11 @@
-import { isWeb, useAppDownloadRef, useDispatch, useNavigation } from '../../app/hub';
+import { awakeApp, isWeb, useDispatch, useNavigation } from '../../app/hub';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
+import { useIsHere } from '../../trade';
 import { bookKey, DownloadStatus, openBooks } from '../store/books';
 import { downloadBook, isOutdated, type BookRequest } from '../store/downloads';
 import { checkNetwork, confirmUpdate, mayDownload, twoLines } from '../store/questions';
-import { useIsShown } from '../use-is-shown';
 import { useOneAtATime } from '../use-one-at-a-time';
 
 const MEGABYTE = 1024 * 1024;
@@ -16,8 +16,7 @@ export type BoughtBook = Pick<BookRequest, 'bookId' | 'bookName' | 'imageUrl'>;
 export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const appDownload = useAppDownloadRef();
-  const isShown = useIsShown();
+  const isHere = useIsHere();
   const oneAtATime = useOneAtATime();
   const { bookId } = book;
 
@@ -31,7 +30,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
 
     const info = await dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId, complete: true } });
     if (isThere && !isOutdated(stored, info)) return true;
-    if (!info.bookLocation || !isShown() || (isThere && !(await confirmUpdate()))) return false;
+    if (!info.bookLocation || !isHere.current || (isThere && !(await confirmUpdate()))) return false;
     const size = ((info.fileSize ?? 0) / MEGABYTE).toFixed(2);
     if (!(await mayDownload(twoLines('您当前处于非WIFI环境，本文件大小', `约${size}M, 是否继续加载？`))))
       return false;
@@ -44,10 +43,10 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   }
 
   async function goToReader() {
-    if (userId && (await provide(userId)) && isShown()) {
+    if (userId && (await provide(userId)) && isHere.current) {
       navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, bookId) } });
     }
   }
 
-  return isWeb ? () => appDownload.awakeApp?.() : oneAtATime(goToReader);
+  return isWeb ? () => awakeApp() : oneAtATime(goToReader);
 }

@@ -1,8 +1,8 @@
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { Toast } from '../../kit';
 import { native } from '../../platform/native';
+import { useIsHere } from '../../trade';
 import type { RechargeRule } from '../records';
-import { useIsShown } from '../use-is-shown';
 import { useOneAtATime } from '../use-one-at-a-time';
 
 const store = native('IAP');
@@ -13,7 +13,7 @@ export function useRecharge() {
   const { goBack } = useNavigation();
   const { backafterrecharge } = useRoute('Wallet').params;
   const memberId = useShop(({ user }) => user.baseUser.id);
-  const isShown = useIsShown();
+  const isHere = useIsHere();
   const oneAtATime = useOneAtATime();
 
   async function recharge({ id, productId }: RechargeRule) {
@@ -26,7 +26,7 @@ export function useRecharge() {
       return Toast.info(result === 'wait' ? '正在充值中，请稍后再来查看' : '支付已取消');
     Toast.info('充值成功');
     await dispatch({ type: 'wallet/getBalance' });
-    return backafterrecharge && isShown() && goBack();
+    return backafterrecharge && isHere.current && goBack();
   }
 
   return oneAtATime(recharge);
