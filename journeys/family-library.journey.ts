@@ -163,22 +163,21 @@ journey(
     await open('/');
     await tap('家庭书房');
     await tap(/长按图书封面进入编辑模式/);
-    const touch = await finger(shopper);
-    const hold = async (index: number) => {
-      const cell = await see(nameOf(index));
-      await cell.hover();
-      const { x, y } = (await cell.boundingBox())!;
-      await touch('touchStart', { x: x + 50, y: y + 50 });
-      await see(/已选\s1\s本/);
-      await touch('touchEnd');
-    };
-    await hold(0);
+    const cell = await see(nameOf(0));
+    await cell.hover();
+    await page.mouse.down();
+    await see(/已选\s1\s本/);
+    await page.mouse.up();
     await tap('全选');
     await see(/已选\s(15|30)\s本/);
     await back();
     await see('共50本');
 
-    await hold(0);
+    const touch = await finger(shopper);
+    const { x, y } = (await cell.boundingBox())!;
+    await touch('touchStart', { x: x + 50, y: y + 50 });
+    await see(/已选\s1\s本/);
+    await touch('touchEnd');
     for (const index of [1, 2, 3, 4]) await tap(nameOf(index));
     let deletes = 0;
     await page.route(`**${API}/delete`, async (route) => {
@@ -214,6 +213,11 @@ journey('A friend sees the passed books, and nothing to change them with', async
   await tap(/左右滑动可对卡片进行切换/);
   await see('林知夏的家庭图书馆');
   await see('1/48');
+  await page.mouse.move(300, 300);
+  await page.mouse.down();
+  await page.mouse.move(100, 300, { steps: 4 });
+  await page.mouse.up();
+  await see('2/48');
   await tap('切换到列表模式');
   await see('共48本');
   expect(await ownersThings()).toBe(0);

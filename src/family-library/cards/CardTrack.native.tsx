@@ -15,7 +15,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
     place.current = -index * step;
     const easing = Easing.out(Easing.quad);
     Animated.timing(x, { toValue: place.current, duration: GLIDE_MS, easing, useNativeDriver: true }).start();
-    // oxlint-disable-next-line react/exhaustive-deps -- a drag can end on the card where it began
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a drag can end on the card where it began
   }, [x, index, step, drags]);
 
   const dxOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageX - start.current.pageX;

@@ -22,7 +22,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
       easing: 'ease-out',
     });
     return () => glide.cancel();
-    // oxlint-disable-next-line react/exhaustive-deps -- a drag can end on the card where it began
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a drag can end on the card where it began
   }, [index, step, drags]);
 
   useEffect(() => {
