@@ -137,12 +137,11 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       extraParam: { cartLineIds: request.cartLineIds, integral: 0, verifyMobile, verifyCode },
       ...preOrder.pricedWith,
     });
-    const cartType = cartTypes.find((type) => type === request.orderSource);
+    const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // The cart's page may be returned to without a load of its own, and must not offer the ordered lines again.
-    if (cartType && answer?.purchaseOrderId)
+    if (cartType === request.orderSource && state().carts[cartType])
       void dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
-    if (cartType !== 'cart.type.mix' || !answer?.purchaseOrderId)
-      void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });
+    else void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
     // The shop goes on with the region that the shopper has things sent to.
     if (context.isCurrent())
       void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: selectedAddress } });
