@@ -1,6 +1,6 @@
-import { useLayoutEffect, useRef, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute } from '../../app/hub';
+import { useDispatch, useEffectState, useNavigation, useRoute } from '../../app/hub';
 import { settings } from '../../base/settings';
 import {
   BasePage,
@@ -14,6 +14,7 @@ import {
   theme,
   useForm,
 } from '../../kit';
+import { useIsHere } from '../../trade';
 import { BOOK_SOURCE, type FavoriteBook } from '../records';
 import { detailFormConfig, isUnchanged } from './fields';
 import { FormField, type FormValues } from './FormField';
@@ -60,14 +61,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
   const { goBack } = useNavigation();
   const form = useForm<FormValues>();
   const { loading: isSaving } = useEffectState('familyLibrary/saveBook');
-
-  // A user who has left during the save must not be taken back a second time.
-  const isFocused = useIsFocused();
-  const isOnTop = useRef(false);
-  useLayoutEffect(() => {
-    isOnTop.current = isFocused;
-    return () => void (isOnTop.current = false);
-  }, [isFocused]);
+  const isHere = useIsHere();
 
   const save = () => {
     const [failure] = form.validateFields();
@@ -76,7 +70,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
     if (book && isUnchanged(book, values)) return goBack();
     const payload = { ...(book ? { id: book.id } : { source: BOOK_SOURCE.manual }), ...values };
     return void dispatch({ type: 'familyLibrary/saveBook', payload }).then(
-      () => isOnTop.current && goBack(),
+      () => isHere.current && goBack(),
       // The user has been told, and the form keeps its values.
       () => {},
     );
