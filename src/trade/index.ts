@@ -3,4 +3,3 @@ export { linesOf } from './cart/lines';
 export { detailPattern, namePattern, pickedRegion, regionIds, regionNames } from './address/form';
 export { LoadFailure } from './LoadFailure';
 export { shortLabel } from './row-looks';
-export { useIsHere } from './use-is-here';

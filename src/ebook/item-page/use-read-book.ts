@@ -1,9 +1,8 @@
-import { awakeApp, isWeb, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { awakeApp, isWeb, useDispatch, useNavigation, useShop, useIsHere } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
-import { useIsHere } from '../../trade';
 import { getDownloadInfoByBookId, getEbookStatus } from '../services';
 import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../store/books';
 import { downloadBook, isOutdated, urlOf, type BookRequest } from '../store/downloads';

@@ -1,10 +1,9 @@
 import { useEffect } from 'react';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useShop, useIsHere } from '../../app/hub';
 import { activityAt, heldItem, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
-import { useIsHere } from '../../trade';
 import { confirm, confirmPurchase } from '../store/questions';
 import { useOneAtATime } from '../use-one-at-a-time';
 

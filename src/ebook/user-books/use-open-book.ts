@@ -1,8 +1,7 @@
-import { awakeApp, isWeb, useDispatch, useNavigation } from '../../app/hub';
+import { awakeApp, isWeb, useDispatch, useNavigation, useIsHere } from '../../app/hub';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
-import { useIsHere } from '../../trade';
 import { bookKey, DownloadStatus, openBooks } from '../store/books';
 import { downloadBook, isOutdated, type BookRequest } from '../store/downloads';
 import { checkNetwork, confirmUpdate, mayDownload, twoLines } from '../store/questions';

@@ -1,7 +1,6 @@
-import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
 import { Toast } from '../../kit';
 import { native } from '../../platform/native';
-import { useIsHere } from '../../trade';
 import type { RechargeRule } from '../records';
 import { useOneAtATime } from '../use-one-at-a-time';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useRoute } from '../../app/hub';
+import { useDispatch, useEffectState, useNavigation, useRoute, useIsHere } from '../../app/hub';
 import { settings } from '../../base/settings';
 import {
   BasePage,
@@ -14,7 +14,6 @@ import {
   theme,
   useForm,
 } from '../../kit';
-import { useIsHere } from '../../trade';
 import { BOOK_SOURCE, type FavoriteBook } from '../records';
 import { detailFormConfig, isUnchanged } from './fields';
 import { FormField, type FormValues } from './FormField';

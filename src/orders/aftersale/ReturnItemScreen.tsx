@@ -1,5 +1,13 @@
 import { useEffect, useState } from 'react';
-import { Part, useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  Part,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useRoute,
+  useShop,
+  useIsHere,
+} from '../../app/hub';
 import {
   BasePage,
   ControlledTextInput,
@@ -11,7 +19,6 @@ import {
   createStyles,
   theme,
 } from '../../kit';
-import { useIsHere } from '../../trade';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { BottomButton } from '../operations/OperateButtons';
 import { Pending } from '../Pending';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { formatPrice, isNumber, useDispatch, useEffectState, useNavigation } from '../../app/hub';
+import { formatPrice, isNumber, useDispatch, useEffectState, useNavigation, useIsHere } from '../../app/hub';
 import { ChoiceBox, ControlledTextInput, FormScroll, ImageInput, Modal, NavLine } from '../../kit';
 import { SelectorPicker, Stepper, Text, Toast, createStyles, theme } from '../../kit';
-import { shortLabel, useIsHere } from '../../trade';
+import { shortLabel } from '../../trade';
 import { OrderItem } from '../cards/OrderItem';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { rowsOf } from '../config/rows';

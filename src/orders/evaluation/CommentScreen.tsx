@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
 import { commentEmptyPicture } from '../../item';
 import { BasePage, FormScroll, ImageInput, Notice, Rate, Text, Toast, createStyles, theme } from '../../kit';
-import { useIsHere } from '../../trade';
 import { Block, SimpleItem } from '../cards/OrderItemMuster';
 import { skuAttributesFormat, skuAttributesMap } from '../config/attributes';
 import { afterwards } from '../operations/confirm';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
-import { useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -14,7 +14,7 @@ import {
   theme,
 } from '../../kit';
 import type { IconName } from '../../kit';
-import { LoadFailure, useIsHere } from '../../trade';
+import { LoadFailure } from '../../trade';
 import { Tip } from '../detail/blocks';
 import invoiceEmpty from '../images/invoice-empty.png';
 import { afterwards } from '../operations/confirm';

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { InvoiceExtra, InvoiceTitle, ShippingAddress } from '../../accounts/user-data/records';
-import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
 import { BasePage, Checkbox, ChoiceBox, PackForm, Text, Toast, createStyles, theme } from '../../kit';
-import { useIsHere } from '../../trade';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { companyFields, companyOf, companyTitle, personalTitle, type Company } from './form';
 import { KIND, TITLE_TYPE } from './particulars';

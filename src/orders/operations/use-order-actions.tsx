@@ -1,8 +1,7 @@
 import { useCallback, useState } from 'react';
-import { isWeb, navigate, trackAnalyticsEvent, useDispatch, useEffectState } from '../../app/hub';
+import { isWeb, navigate, trackAnalyticsEvent, useDispatch, useEffectState, useIsHere } from '../../app/hub';
 import type { Destination, Dispatch } from '../../app/hub';
 import { ActivityIndicator, Modal, Toast } from '../../kit';
-import { useIsHere } from '../../trade';
 import { afterwards, showConfirm } from './confirm';
 import { OrderCombineModal, type RelatedOrders } from './OrderCombineModal';
 import { PickupCodeModal } from './PickupCodeModal';

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
 import { ActivityIndicator, BasePage, Empty, PageScroll, Text, createStyles, theme } from '../../kit';
-import { useIsHere } from '../../trade';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { isForBuyer } from '../config/operates';
 import { rowsOf } from '../config/rows';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
-import { mobileRule, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { mobileRule, useDispatch, useNavigation, useRoute, useIsHere } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -15,7 +15,6 @@ import {
 } from '../../kit';
 import AddressPopup from '../region/AddressPopup';
 import { shortLabel } from '../row-looks';
-import { useIsHere } from '../use-is-here';
 import {
   detailPattern,
   namePattern,

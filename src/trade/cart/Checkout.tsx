@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useShop, useIsHere } from '../../app/hub';
 import { formatPrice } from '../../base/format';
 import { Button, Modal, Price, Text, createStyles, theme, useLasting } from '../../kit';
 import type { Cart } from '../records';
-import { useIsHere } from '../use-is-here';
 import { CartPaySelectModal } from './CartPaySelectModal';
 import { linesOf, type CartLines } from './lines';
 import { isGiftShort, orderRequest } from './orders';

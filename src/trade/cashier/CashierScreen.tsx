@@ -1,6 +1,5 @@
-import { getEnv, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { getEnv, useDispatch, useNavigation, useRoute, useIsHere } from '../../app/hub';
 import { BasePage, Toast } from '../../kit';
-import { useIsHere } from '../use-is-here';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { tradeChannels } from './channels';
 import { completePayment } from './complete';

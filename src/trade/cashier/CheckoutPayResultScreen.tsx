@@ -5,10 +5,10 @@ import {
   useDispatch,
   useNavigation,
   useRoute,
+  useIsHere,
 } from '../../app/hub';
 import { BasePage, PageScroll, Toast } from '../../kit';
 import { leavePage } from '../../platform/browser-page';
-import { useIsHere } from '../use-is-here';
 import { Loaded } from './Loaded';
 import { checkedPartnerPage, partnerOrderIds } from './partner';
 import { PayResultCard } from './PayResultCard';

@@ -1,8 +1,16 @@
-import { isWeb, isWechat, isWorkWechat, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  isWeb,
+  isWechat,
+  isWorkWechat,
+  useDispatch,
+  useNavigation,
+  useRoute,
+  useShop,
+  useIsHere,
+} from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
 import { BasePage, Modal } from '../../kit';
 import { Tip } from '../Tip';
-import { useIsHere } from '../use-is-here';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { centreChannels } from './channels';
 import { completePayment } from './complete';

@@ -8,10 +8,10 @@ import {
   useDispatch,
   useNavigation,
   useRoute,
+  useIsHere,
 } from '../../app/hub';
 import { Button, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
 import { FootBar } from '../FootBar';
-import { useIsHere } from '../use-is-here';
 import { askForAddress } from './address-alert';
 import { groupedLines, isGift, rowsOf } from './order';
 import type { CreateOrderAnswer, PreOrderAnswer } from './records';

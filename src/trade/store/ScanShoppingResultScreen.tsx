@@ -1,6 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { linkTo, useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  linkTo,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useRoute,
+  useShop,
+  useIsHere,
+} from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -22,7 +30,6 @@ import { Card } from '../Card';
 import { IN_STORE } from '../cart/kinds';
 import { resetTo } from '../cashier/stack';
 import { FootBar } from '../FootBar';
-import { useIsHere } from '../use-is-here';
 import type { ScanSku } from './records';
 import { getScanShoppingResult } from './services';
 import { NO_STORE_TEXT } from './StoreItem';

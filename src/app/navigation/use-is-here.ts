@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { useIsFocused } from '../app/hub';
+import { useIsFocused } from './hooks';
 
 /** To be asked after an await: whoever has gone elsewhere while the server was thinking stays there. */
 export function useIsHere() {
