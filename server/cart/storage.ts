@@ -15,6 +15,8 @@ export interface StoredLine {
   checked: boolean;
   /** The promotion of its shop that the shopper has chosen for it. */
   promotionId?: number;
+  /** The live room that it was last added from. */
+  liveRoomId?: number;
 }
 interface StoredCart {
   /** The latest first. */
@@ -86,7 +88,7 @@ export function addLines(
   const cart = cartOf(owner, type);
   // All or nothing: the first line that can't be added is refused before the cart changes.
   let { lines } = cart;
-  for (const { itemId, skuId, quantity, activityId } of additions) {
+  for (const { itemId, skuId, quantity, activityId, liveRoomId } of additions) {
     const item = findItem(itemId ?? 0);
     const sku = item && skuOf(item, Number(skuId));
     if (!item || !sku?.enabled) throw new Refusal(400, '商品已下架');
@@ -101,8 +103,9 @@ export function addLines(
     const kept = line ?? { id: newId(), itemId: item.id, skuId: sku.id };
     // What is added from a promotion's own page takes part in that one.
     const promotion = activityId ? { promotionId: Number(activityId) } : {};
+    const room = liveRoomId ? { liveRoomId: Number(liveRoomId) } : {};
     lines = [
-      { ...kept, ...promotion, quantity: wanted, checked: true },
+      { ...kept, ...promotion, ...room, quantity: wanted, checked: true },
       ...lines.filter((other) => other !== line),
     ];
   }

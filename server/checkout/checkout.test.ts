@@ -108,6 +108,21 @@ test('cart, confirm page, cashier and orders agree to the fen; closing gives sto
   expect([stockLeft(sku), couponsOf(owner)[0]!.usedStatus]).toEqual([sku.stock, 0]);
 });
 
+test('a book from a live room names it in its order, whether bought at once or through the cart', async () => {
+  const roomsOf = ({ purchaseOrderId }: CreateOrderAnswer) =>
+    new Map(findPurchase(purchaseOrderId)!.orders[0]!.lines.map((line) => [line.itemId, line.liveRoomId]));
+  const [shown, other] = [lineOf(itemNamed('西游记', 2)), lineOf(itemNamed('水浒传', 2))];
+  const atOnce = await confirm([shown], { extraParam: { LIVE_ROOM_ID: '3001' } });
+  expect(roomsOf(await atOnce.submit()).get(shown.itemId)).toBe(3001);
+
+  addLines(owner, 'cart.type.mix', [{ ...shown, liveRoomId: '3002' }, { ...other, liveRoomId: null }]);
+  const cartLineIds = cartOf(owner, 'cart.type.mix').lines.map(({ id }) => id).join();
+  const fromCart = await confirm([shown, other], { orderSource: 'cart.type.mix' });
+  expect(roomsOf(await fromCart.submit({ extraParam: { cartLineIds } }))).toEqual(
+    new Map([[shown.itemId, 3002], [other.itemId, undefined]]),
+  );
+});
+
 test('whatever is sent twice makes one order and one payment', async () => {
   const before = allPurchases().length;
   const page = await confirm([lineOf(bookOf(2))]);

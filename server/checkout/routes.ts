@@ -84,11 +84,13 @@ function place(call: Call<never>, quote: Quote): Purchase {
     noticeMobile: String(mobile || ''),
     verifyMobile,
   });
-  purchase.liveRoomId = Number(orderList?.[0]?.extraParam?.LIVE_ROOM_ID) || undefined;
   const cartLineIds = String(extraParam?.cartLineIds ?? '').split(',');
   quote.wish.store?.removeCartLines(purchase.userId, cartLineIds);
-  if (orderSource === 'cart.type.mix' || orderSource === 'cart.type.shopping-card')
-    takeOut(call.owner, orderSource, cartLineIds);
+  const isFromCart = orderSource === 'cart.type.mix' || orderSource === 'cart.type.shopping-card';
+  const cartLines = isFromCart ? takeOut(call.owner, orderSource, cartLineIds) : [];
+  const roomOfOrder = Number(orderList?.[0]?.extraParam?.LIVE_ROOM_ID) || undefined;
+  for (const line of purchase.orders.flatMap(({ lines }) => lines))
+    line.liveRoomId = roomOfOrder ?? cartLines.find(({ skuId }) => skuId === line.skuId)?.liveRoomId;
   return purchase;
 }
 

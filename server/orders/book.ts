@@ -60,6 +60,8 @@ export interface OrderLine extends Discounts {
   /** Of a piece, before the discounts; 0 for a gift. */
   unitPrice: number;
   isGift: boolean;
+  /** The live room that it was bought from. */
+  liveRoomId?: number;
 }
 
 export interface Order {
@@ -133,8 +135,6 @@ export interface Purchase {
   };
   /** Picked up in this store, and taken from its stock. */
   storeId?: number;
-  /** The live room that it was bought from. */
-  liveRoomId?: number;
   /** Paid in coins instead of money. */
   coins?: number;
   /** The number that may fetch the secrets of electronic cards. */
