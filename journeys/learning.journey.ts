@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { watchRedraws } from './harness/draws';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -136,8 +137,77 @@ journey(
     await see('前进15秒');
     await see(/^第2讲/);
     await see('暂停');
+    // A second tap lays no second player over the first.
+    await device.playerNotification('open');
+    await tap('暂停');
+    await back();
+    await see('展开播放器');
   },
   { flavour: 'android' },
+);
+
+journey('A progress tick redraws only what shows the progress', async ({ open, signIn, tap, back, page }) => {
+  const redrawnBy = await watchRedraws(page);
+  const reported = () => page.waitForResponse('**/history/update');
+  const onlyClocks = async () => {
+    await reported();
+    const texts = await redrawnBy(reported);
+    expect(texts.some((text) => /\d\d:\d\d/.test(text))).toBe(true);
+    expect(texts.filter((text) => !/^[\d:/]*$/.test(text))).toEqual([]);
+  };
+  await signIn();
+  await open(`/lessoncatalog?itemId=${ownedAudioCourse}`);
+  await tap('进入学习');
+  await tap('目录');
+  await onlyClocks();
+  await tap('关闭');
+  await back();
+  await tap('展开播放器');
+  await onlyClocks();
+});
+
+journey(
+  'The lesson that plays is the one that the floating player and a reload come back to',
+  async ({ open, signIn, see, tap, page }) => {
+    await signIn();
+    await open(`/items/${audioCourse}`);
+    await tap(/^章节1 /);
+    await tap('目录');
+    await tap(/^章节2 /);
+    await tap(/^唐诗里的长安/);
+    await tap('立即购买');
+    await see('提交订单');
+    await tap('展开播放器');
+    await tap(/^正在播放：第2讲/);
+    await tap('前进15秒');
+    await expect.poll(() => audioSeconds(page), soon).toBeGreaterThan(16);
+    await see(/^第2讲/);
+    await page.reload();
+    await see(/^第2讲/);
+  },
+);
+
+journey(
+  'An expired course leads to its item page; a guest can back out of the login',
+  async ({ open, signIn, see, tap, back, page }) => {
+    await open('/mylearning');
+    await see('密码');
+    await back();
+    await tap('离线');
+    await see('暂无商品');
+
+    await signIn();
+    await open('/mylearning');
+    await see('中国古建筑十讲，已失效');
+    await tap('古琴入门，已失效，需购买');
+    await tap('立即购买');
+    await tap('提交订单');
+    await tap('模拟支付');
+    await see('支付成功');
+    await open('/mylearning');
+    await see(/^古琴入门，已学习0\/30章节/);
+    expect(await page.getByText('已失效，需购买').count()).toBe(0);
+  },
 );
 
 for (const flavour of phones) {
@@ -145,11 +215,14 @@ for (const flavour of phones) {
     `A video goes through full screen, the catalogue and the next lesson (${flavour})`,
     async (shopper) => {
       const { open, signIn, see, gone, tap, back, device, page } = shopper;
+      const redrawnBy = await watchRedraws(page);
       await signIn();
       await open(`/lessonvideoplay?itemId=${ownedVideoCourse}`);
       await finishGuide(shopper);
       await tap('立即播放');
-      await playsFrom(page, 0);
+      await playsFrom(page, 1);
+      const redrawn = await redrawnBy(() => page.waitForResponse('**/history/update'));
+      expect(redrawn.filter((text) => !/^[\d:]*$/.test(text))).toEqual([]);
       await tap('全屏');
       await finishGuide(shopper);
       await tap('锁定屏幕');
@@ -246,7 +319,7 @@ for (const flavour of phones) {
 
 journey(
   'On the mobile site every way to a video or a room offers the app',
-  async ({ open, signIn, see, tap }) => {
+  async ({ open, signIn, see, tap, page }) => {
     const videoOffer = /^视频仅支持App播放，是否打开/;
     await signIn();
     await open('/mylearning');
@@ -265,6 +338,10 @@ journey(
     await see('请使用Norvel书店网上商城APP观看直播回放');
     await tap('取消');
     await tap(/^编辑带你挑世界名著/);
+    await see('打开App观看');
+    await tap('返回');
+    await see('全部直播');
+    await page.goForward();
     await see('打开App观看');
     await tap('返回');
     await tap(/已结束/);

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState, type Ref } from 'react';
+import { useLayoutEffect, useRef, useState, type Ref } from 'react';
 import type { RoomNews } from '../../server/live/service';
 import type {
   LiveNotification,
@@ -22,7 +22,6 @@ export const createLiveView = (device: Device, onJoin: (channelId: string) => vo
     const session = useRef<ReturnType<typeof joinRoom>>(undefined);
     const listener = useRef(onNotificationPost);
     useLayoutEffect(() => void (listener.current = onNotificationPost));
-    useEffect(() => () => session.current?.leave(), []);
     const post: Post = (nativeEvent) => listener.current({ nativeEvent });
 
     useCommands<LiveViewCommands>(ref, () => ({
@@ -34,8 +33,11 @@ export const createLiveView = (device: Device, onJoin: (channelId: string) => vo
       },
       deallocPlayer({ rest, ...item }) {
         session.current?.leave();
-        setConfig(undefined);
-        if (rest) post({ ...(item as LivePlayerItem), action: 'rest' });
+        // As from a real shell, the answer comes later: a closing room sends this in the middle of a commit.
+        queueMicrotask(() => {
+          setConfig(undefined);
+          if (rest) post({ ...(item as LivePlayerItem), action: 'rest' });
+        });
       },
       actionCompletion: ({ content }) => session.current?.say(content),
     }));

@@ -56,12 +56,13 @@ function barcode(head: string, id: number): string {
   return `${digits}${(10 - (sum % 10)) % 10}`;
 }
 
-/** "四十八课" is a course of 48 lessons. */
+/** "四十八课" is a course of 48 lessons; "第一课" says nothing of their number. */
 function counted(text: string): number {
   const digits = '一二三四五六七八九';
   const [, tens = '', ten = '', ones = ''] =
-    /(?=[一二三四五六七八九十]+[讲课])([二三四五六七八九]?)(十?)([一二三四五六七八九]?)[讲课]/.exec(text) ??
-    [];
+    /(?<![第一二三四五六七八九十])(?=[一二三四五六七八九十]+[讲课])([二三四五六七八九]?)(十?)([一二三四五六七八九]?)[讲课]/.exec(
+      text,
+    ) ?? [];
   const value = (digits.indexOf(tens || '一') + 1) * (ten ? 10 : 0) + digits.indexOf(ones) + (ones ? 1 : 0);
   return value || 12;
 }

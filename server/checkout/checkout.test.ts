@@ -115,11 +115,19 @@ test('a book from a live room names it in its order, whether bought at once or t
   const atOnce = await confirm([shown], { extraParam: { LIVE_ROOM_ID: '3001' } });
   expect(roomsOf(await atOnce.submit()).get(shown.itemId)).toBe(3001);
 
-  addLines(owner, 'cart.type.mix', [{ ...shown, liveRoomId: '3002' }, { ...other, liveRoomId: null }]);
-  const cartLineIds = cartOf(owner, 'cart.type.mix').lines.map(({ id }) => id).join();
+  addLines(owner, 'cart.type.mix', [
+    { ...shown, liveRoomId: '3002' },
+    { ...other, liveRoomId: null },
+  ]);
+  const cartLineIds = cartOf(owner, 'cart.type.mix')
+    .lines.map(({ id }) => id)
+    .join();
   const fromCart = await confirm([shown, other], { orderSource: 'cart.type.mix' });
   expect(roomsOf(await fromCart.submit({ extraParam: { cartLineIds } }))).toEqual(
-    new Map([[shown.itemId, 3002], [other.itemId, undefined]]),
+    new Map([
+      [shown.itemId, 3002],
+      [other.itemId, undefined],
+    ]),
   );
 });
 

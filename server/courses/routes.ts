@@ -9,6 +9,7 @@ import { defineRoutes } from '../core/router';
 import { ownedItems } from '../items/owned';
 import { checkMayPlay, needCourse, playInfoOf, progressIn, progressOf } from './lessons';
 import { downloadOf, LESSON_SECONDS, streamOf } from './media';
+import { expiredCourses } from './seeds';
 
 const COURSE_FAVORITE = 5;
 
@@ -60,17 +61,20 @@ export const routes = defineRoutes({
       ({ lessonId }) => findItem(Math.floor(lessonId / 1000)) ?? [],
     );
     const order = call.query.sortBy === 'studyTime' ? new Set([...studied, ...bought]) : bought;
-    const data = [...order]
+    const usable = [...order]
       .filter((item) => bought.includes(item))
-      .map((item) => ({
-        itemId: item.id,
-        name: item.name,
-        coverUrl: pictureOf(item),
-        fileType: fileTypeOf(item),
-        status: item.status,
-        progressCount: progressIn(item, call.owner).length,
-        totalCount: item.lessons,
-      }));
+      .map((item) => ({ item, status: item.status }));
+    const expired =
+      call.owner === 'user:1001' ? expiredCourses.filter(({ item }) => !bought.includes(item)) : [];
+    const data = [...usable, ...expired].map(({ item, status }) => ({
+      itemId: item.id,
+      name: item.name,
+      coverUrl: pictureOf(item),
+      fileType: fileTypeOf(item),
+      status,
+      progressCount: progressIn(item, call.owner).length,
+      totalCount: item.lessons,
+    }));
     return { data };
   },
   'POST /api/knowledge/lesson/history/update': (call) => {

@@ -6,3 +6,9 @@ export const seededCourses = {
   audio: itemNamed('红楼梦人物课').id,
   video: itemNamed('写意花鸟十二课').id,
 };
+
+/** Those that they had for a time. 0: it is to be bought again; -2: a gift that has run out. */
+export const expiredCourses = [
+  { item: itemNamed('古琴入门'), status: 0 },
+  { item: itemNamed('中国古建筑十讲'), status: -2 },
+];

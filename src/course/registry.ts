@@ -1,8 +1,11 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { isWeb, named } from '../app/hub';
+import { dispatchStep } from '../app/navigation/commands';
+import { isBackward } from '../app/navigation/types';
 import { livePlvModel } from './live/model';
 import { myLearningModel } from './my-learning/model';
 import { lessonPlayModel } from './player/model';
+import { isSameId } from './player/play-list';
 
 export const screens = {
   KnowledgePayment: () => import('./channel/KnowledgePayment'),
@@ -26,15 +29,28 @@ export const parts = {
   'design/live-list': () => import('./live/LiveList'),
 };
 
-const loadLesson = ({
-  dispatch,
-  params: { itemId, lessonId },
-}: Pick<LoadContext<'LessonAudioPlay'>, 'dispatch' | 'params'>) =>
-  itemId &&
-  dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: Number(lessonId) || undefined } });
+type LessonContext = LoadContext<'LessonAudioPlay'>;
+
+function loadLesson({ dispatch, state, navigation, params: { itemId, lessonId } }: LessonContext) {
+  if (!itemId || navigation.type === 'Navigation/SET_PARAMS') return undefined;
+  // The address names the lesson that played when the screen was covered: another may have followed it.
+  const keepsLesson = isBackward(navigation) && isSameId(state.lessonPlay?.course?.itemId, itemId);
+  const payload = { itemId, lessonId: (!keepsLesson && Number(lessonId)) || undefined };
+  return dispatch({ type: 'lessonPlay/query', payload });
+}
+
+function loadAudioLesson(context: LessonContext) {
+  const { state, navigation, params, prevScreen, currentScreen } = context;
+  const { course, playing } = state.lessonPlay ?? {};
+  if (isBackward(navigation)) return (course?.type === 'audio' && playing) || loadLesson(context);
+  // The notification was tapped over the very screen that it opens.
+  if (!params.itemId && prevScreen.routeName === 'LessonAudioPlay' && prevScreen.key !== currentScreen.key)
+    return dispatchStep({ type: 'Navigation/BACK', key: currentScreen.key });
+  return loadLesson(context);
+}
 
 export const loads: Loads = {
-  LessonAudioPlay: loadLesson,
+  LessonAudioPlay: loadAudioLesson,
   LessonVideoPlay: (context) => isWeb || loadLesson(context),
   MyLearning: ({ dispatch, params }) => dispatch({ type: 'myLearning/query', payload: params }),
   LiveDetail: ({ dispatch, params, currentScreen }) =>

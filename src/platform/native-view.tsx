@@ -8,11 +8,14 @@ export type { NativeView, NativeViewHandle } from './native-view-type';
 export function nativeView<Props extends object>(name: string): NativeView<Props> {
   const Host = requireNativeComponent(name) as ComponentType<object>;
   return function ShellView({ ref, ...props }: Props & { ref?: Ref<NativeViewHandle> }) {
+    // Kept while the screen is covered and its refs are let go: the view is still there, and takes commands.
     const host = useRef<View>(null);
     useImperativeHandle(ref, () => ({
       command: (command, ...input) =>
         UIManager.dispatchViewManagerCommand(findNodeHandle(host.current), command, input),
     }));
-    return <Host {...props} {...{ ref: host }} />;
+    return (
+      <Host {...props} {...{ ref: (view: View | null) => void (host.current = view ?? host.current) }} />
+    );
   };
 }

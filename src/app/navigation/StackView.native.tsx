@@ -35,7 +35,12 @@ export function StackView({ state, onDismissed }: StackViewProps) {
           screenId={route.key}
           activityState={2}
           headerConfig={{ hidden: true }}
-          gestureEnabled={at > 0 && !mustBeFinished(route) && !ownsSwipes(route.routeName) && !isVideoLocked}
+          gestureEnabled={
+            at > 0 &&
+            !mustBeFinished(route) &&
+            !ownsSwipes(route.routeName) &&
+            !(isVideoLocked && route.routeName === 'LessonVideoPlay')
+          }
           onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
           style={StyleSheet.absoluteFill}
         >

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
@@ -7,6 +7,7 @@ import { PlayList } from '../catalogue/PlayList';
 import { LessonPlayHeader } from '../common/Header';
 import { LessonTags } from '../common/marks';
 import { Pending } from '../common/Pending';
+import { useIsOnTop } from '../common/use-is-on-top';
 import { errorMsg } from '../messages';
 import { isSameId } from '../player/play-list';
 import type { Course, PlayListEntry } from '../records';
@@ -20,6 +21,7 @@ export default function LessonAudioPlay() {
   const { loading, failure } = useEffectState('lessonPlay/query');
   const loaded = useShop(({ lessonPlay: { course } }) => (course?.type === 'audio' ? course : undefined));
   const course = loading && itemId && !isSameId(loaded?.itemId, itemId) ? undefined : loaded;
+  useAddressOfLesson(!loading && !failure);
   const load = (id: ItemId | undefined) =>
     id && dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
   useReturn(() => {
@@ -36,6 +38,21 @@ export default function LessonAudioPlay() {
       )}
     </View>
   );
+}
+
+/** Keeps the address on the lesson in play, so that a reload goes on with that one. */
+function useAddressOfLesson(isSettled: boolean) {
+  const { params } = useRoute('LessonAudioPlay');
+  const { setParams } = useNavigation('LessonAudioPlay');
+  const isOnTop = useIsOnTop();
+  const { itemId, lessonId } = useShop(({ lessonPlay: { course, playing } }) => ({
+    itemId: course?.itemId,
+    lessonId: course?.type === 'audio' ? playing?.lessonId : undefined,
+  }));
+  const isBehind = isSettled && isOnTop && !!lessonId && !isSameId(params.lessonId, lessonId);
+  useLayoutEffect(() => {
+    if (isBehind) setParams({ itemId, lessonId });
+  }, [isBehind, itemId, lessonId, setParams]);
 }
 
 function Player({ course }: { course: Course }) {

@@ -1,7 +1,7 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { linkTo, useReturn, useRoute } from '../../app/hub';
-import { Button, Image, ListView, Text, createStyles, theme, useOnline, useShell } from '../../kit';
+import { linkTo, useRoute } from '../../app/hub';
+import { Button, Image, ListView, Text, createStyles, theme, useShell } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { Header } from '../common/Header';
 import { LessonRow, LessonSeparator } from '../common/LessonRow';
@@ -9,6 +9,7 @@ import { Duration, Tag, TypeIcon } from '../common/marks';
 import { openLesson } from '../common/open-lesson';
 import { Pending } from '../common/Pending';
 import { usePlayInfo } from '../common/use-play-info';
+import { useReloadOnReturn } from '../common/use-reload-on-return';
 import { useIsDownloaded } from '../downloads/use-downloads';
 import type { Course, PlayLesson } from '../records';
 import { collectAdd, collectCheck } from '../services';
@@ -52,15 +53,21 @@ export default function LessonCatalog() {
 
 function useFavorite(itemId: string) {
   const { reportFailure } = useShell();
-  const isOnline = useOnline();
   const [isCollected, setCollected] = useState(false);
   const check = useCallback(
     () => void collectCheck(itemId).then(setCollected, reportFailure),
     [itemId, reportFailure],
   );
   useEffect(check, [check]);
-  useReturn(() => isOnline && check());
-  return { isCollected, onCollectClick: () => void collectAdd(itemId).then(setCollected, reportFailure) };
+  useReloadOnReturn(check);
+  // The call turns the mark over, so a double tap would undo itself.
+  const toggling = useRef<Promise<unknown>>(undefined);
+  const onCollectClick = () => {
+    toggling.current ??= collectAdd(itemId)
+      .then(setCollected, reportFailure)
+      .finally(() => (toggling.current = undefined));
+  };
+  return { isCollected, onCollectClick };
 }
 
 function LastViewed({

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { formatCdn, useShop } from '../../app/hub';
 import { attribute, withPictures } from '../../base/html';
 import {
+  Avatar,
   Header,
-  Image,
   Notice,
   PageScroll,
   Text,
@@ -30,7 +30,7 @@ export default function LessonPresentation() {
               {playing.name}
             </Text>
             <View style={styles.docent}>
-              <Image source={{ uri: course?.docentImage }} resizeMode="cover" style={styles.face} />
+              <Avatar uri={course?.docentImage} size={36} />
               <Text>{course?.docentName}</Text>
             </View>
             <WebView html={withFullWidthPictures(playing.article, width)} bottom={0} />
@@ -47,5 +47,4 @@ const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.white },
   text: { gap: 12, padding: 16, paddingBottom: 140 },
   docent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  face: { width: 36, height: 36, borderRadius: 18 },
 });

@@ -3,7 +3,7 @@ import { useShop } from '../../app/hub';
 import { ListView, Svg, rem, theme, type IconName, type ListHandle } from '../../kit';
 import { LessonRow, LessonSeparator } from '../common/LessonRow';
 import { Duration, LessonTags, Lock } from '../common/marks';
-import type { Course, PlayLesson, PlayListEntry } from '../records';
+import type { Course, PlayListEntry } from '../records';
 
 const ROW_HEIGHT = 69;
 const STEPS = 10;
@@ -14,8 +14,8 @@ const progressIcons: Record<Course['type'], readonly string[]> = {
 };
 
 /** In tenths, rounded up. */
-const progressStepOf = ({ lastViewAt, duration }: PlayLesson) =>
-  duration ? Math.min(Math.ceil((STEPS * (lastViewAt ?? 0)) / duration), STEPS) : 0;
+const progressStepOf = (viewAt: number, duration: number) =>
+  duration ? Math.min(Math.ceil((STEPS * viewAt) / duration), STEPS) : 0;
 
 export const lessonKey = ({ lessonId }: { lessonId: number }) => lessonId;
 
@@ -66,7 +66,9 @@ interface RowProps {
 }
 
 const Row = memo(function Row({ course, lesson, isPlaying, onChoose }: RowProps) {
-  const step = progressStepOf(lesson);
+  const step = useShop(({ lessonPlay: { positions } }) =>
+    progressStepOf(isPlaying ? positions.currentPosition / 1000 : (lesson.lastViewAt ?? 0), lesson.duration),
+  );
   const icon =
     isPlaying && course.type === 'audio' ? 'yinpinkezhengzaiting' : progressIcons[course.type][step];
   return (

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { useNavigation, useShop, useLogin } from '../../app/hub';
-import { settings } from '../../base/settings';
 import { ChannelPage } from '../../design';
-import { Image, Popover, createStyles, useOnline } from '../../kit';
+import { Avatar, Popover, createStyles, useOnline } from '../../kit';
 import { lessonDownloadManager } from '../downloads/manager';
 
 const results = { searchType: 'course', recommendType: 'searchResultKnowledge' };
@@ -30,13 +29,7 @@ export default function KnowledgePayment() {
     <ChannelPage title="课程" path="/knowledge-payment-index" searchType="course" results={results}>
       <Popover
         name="我的"
-        triggerComponent={
-          <Image
-            source={{ uri: avatarUrl || settings.hostPicture }}
-            resizeMode="cover"
-            style={styles.avatar}
-          />
-        }
+        triggerComponent={<Avatar uri={avatarUrl} size={28} style={styles.avatar} />}
         overlay={drawMenu}
         onSelect={(entry) => (entry === 'cart' ? navigate('Cart') : handleMyLearningClick())}
       />
@@ -45,5 +38,5 @@ export default function KnowledgePayment() {
 }
 
 const styles = createStyles({
-  avatar: { width: 28, height: 28, margin: 8, marginRight: 12, borderRadius: 14 },
+  avatar: { margin: 8, marginRight: 12 },
 });

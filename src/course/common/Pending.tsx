@@ -1,4 +1,4 @@
-import { ActivityIndicator, Button, NoNetwork, Notice, createStyles, useOnline } from '../../kit';
+import { ActivityIndicator, FailedView, NoNetwork, Notice, createStyles, useOnline } from '../../kit';
 
 interface PendingProps {
   loading: boolean;
@@ -15,13 +15,7 @@ export function Pending({ loading, failure, retry, missingText = '抱歉，没�
   if (!isOnline) return <NoNetwork refresh={retry} />;
   if (!failure || (failure as { status?: number }).status === 404)
     return <Notice picture="missing" text={missingText} />;
-  return (
-    <Notice picture="offline" text="加载失败，请检查网络后重试">
-      <Button type="primary" size="large" onClick={() => void retry()}>
-        重新加载
-      </Button>
-    </Notice>
-  );
+  return <FailedView retry={async () => void retry()} />;
 }
 
 const styles = createStyles({ spinner: { flex: 1, justifyContent: 'center' } });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { linkTo, useNavigation, useReturn, useRoute } from '../../app/hub';
+import { isWeb, linkTo, useNavigation, useReturn, useRoute } from '../../app/hub';
 import { Button, Checkbox, Header, ListView, Notice, Pressable, Text, createStyles, theme } from '../../kit';
 import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
@@ -31,7 +31,12 @@ export default function LessonDownloader() {
       />
       {!course && <Pending {...pending} />}
       {course && !course.isPaid && <Notice picture="missing" text="请加入学习或购买商品后下载" />}
-      {course?.isPaid && <Choice course={course} lessons={lessons} />}
+      {course?.isPaid &&
+        (isWeb ? (
+          <Notice picture="missing" text="下载仅支持在App中使用" />
+        ) : (
+          <Choice course={course} lessons={lessons} />
+        ))}
     </View>
   );
 }

@@ -144,7 +144,7 @@ export const lessonDownloadManager = {
       }
     });
     for (const { itemId } of added) tracker.trackDownloadTimes({ userId, itemId, payType: 'paid' });
-    await downloader.call('startDownloadTasks', added.map(taskOf));
+    await downloader.call('startDownloadTasks', added);
   },
   async startDownloadByLessonIds(lessonIds: readonly number[]) {
     if (await writePermissionCheck())

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Image, SpreadText, Text, createStyles, theme } from '../../kit';
+import { Avatar, SpreadText, Text, createStyles, theme } from '../../kit';
 
 interface CourseAuthorInfoProps {
   docent: string;
@@ -11,7 +11,7 @@ export default function CourseAuthorInfo({ docent, imageUrl, detail }: CourseAut
   return (
     <View style={styles.block}>
       <View style={styles.docent}>
-        <Image source={{ uri: imageUrl }} resizeMode="cover" style={styles.face} />
+        <Avatar uri={imageUrl} size={36} />
         <Text kind="heading">{docent}</Text>
       </View>
       <SpreadText spreadLines={3} maxSpreadHeight={60} style={styles.detail}>
@@ -24,6 +24,5 @@ export default function CourseAuthorInfo({ docent, imageUrl, detail }: CourseAut
 const styles = createStyles({
   block: { gap: 8, marginTop: 8, padding: 12, backgroundColor: theme.white },
   docent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  face: { width: 36, height: 36, borderRadius: 18 },
   detail: { color: theme.color_text_secondary },
 });

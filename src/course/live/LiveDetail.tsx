@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import {
   Part,
@@ -40,6 +40,9 @@ export default function LiveDetail() {
 
   const loadLiveDetail = () =>
     dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: params.channelId } });
+  // The route doesn't load a page that the browser's Forward brings back, and its record went when it closed.
+  const loadIfMissing = useEffectEvent(() => void (detail || loading || failure || loadLiveDetail()));
+  useLayoutEffect(() => loadIfMissing(), []);
   if (!detail)
     return (
       <BasePage title="" heading="直播间" handleRefresh={loadLiveDetail}>

@@ -27,9 +27,9 @@ const MAX_IMAGES = 3;
 const MAX_REASON_LENGTH = 100;
 
 export default function LiveReport() {
-  const target = useRoute('LiveReport').params.liveDetail;
+  const { key, params } = useRoute('LiveReport');
   const dispatch = useDispatch();
-  const { goBack } = useNavigation();
+  const navigation = useNavigation();
   const types = useLoad(getLiveMiscConfiguration);
   const { loading: isSending } = useEffectState('livePlv/postReport');
   const [images, setImages] = useState<readonly string[]>([]);
@@ -45,7 +45,7 @@ export default function LiveReport() {
     if (!images.length) return Toast.info('请上传截图凭证');
     if (!select) return Toast.info('请选择举报类型');
     const payload = {
-      ...target,
+      ...params.liveDetail,
       userPhone: '',
       reportType: select.id,
       reportTypeName: select.metadata,
@@ -54,7 +54,8 @@ export default function LiveReport() {
     };
     const sent = () => {
       Toast.info('举报成功，我们将尽快核实处理');
-      goBack();
+      // This page, not the room: it may have been left meanwhile.
+      navigation.dispatch({ type: 'Navigation/BACK', key });
     };
     dispatch({ type: 'livePlv/postReport', payload }).then(sent, () => {});
   };

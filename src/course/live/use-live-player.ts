@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useInsertionEffect, useLayoutEffect, useRef, useState } from 'react';
 import { isWeb, useNavigation } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
 import type { LivePlayerItem, LiveViewCommands } from '../../platform/contracts';
@@ -63,6 +63,9 @@ export function useLivePlayer(room: LiveView) {
     warnOfCellular();
     return watchNetwork(warnOfCellular);
   }, [opening]);
+
+  // The only kind of effect that outlasts being covered, and still ends before the view has gone.
+  useInsertionEffect(() => () => view.current?.command('deallocPlayer', {}), []);
 
   const { channelId } = room;
   useLayoutEffect(() => {

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useReturn, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   HiddenHeading,
@@ -11,10 +11,10 @@ import {
   getBorderStyle,
   statusBar,
   theme,
-  useOnline,
 } from '../../kit';
 import { TextWithAngle } from '../common/marks';
 import { Pending } from '../common/Pending';
+import { useReloadOnReturn } from '../common/use-reload-on-return';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
 import type { LearningTab } from '../records';
 import { CollectList, LearningList } from './CourseLists';
@@ -52,12 +52,10 @@ const hasUnfinished = () => !getAllData().every(isFinished);
 export default function MyLearning() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const isOnline = useOnline();
   const { currentTab, learningRecent, buyRecent, collect } = useShop(({ myLearning }) => myLearning);
   const { loading, failure } = useEffectState('myLearning/showTab');
   const isDownloading = useSyncExternalStore(subscribe, hasUnfinished);
   const show = (tab: LearningTab) => dispatch({ type: 'myLearning/showTab', payload: { tab } });
-  useReturn(() => void (isOnline && show(currentTab)));
 
   const active = mainTabs.findIndex(({ subTabs }) => subTabs.some(([tab]) => tab === currentTab));
   const { subTabs } = mainTabs[active]!;
@@ -68,6 +66,7 @@ export default function MyLearning() {
     downloaded: <Downloaded />,
     downloading: <Downloading />,
   }[currentTab];
+  useReloadOnReturn(() => content && show(currentTab));
 
   return (
     <View style={styles.page}>

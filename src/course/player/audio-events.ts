@@ -1,6 +1,6 @@
 import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
-import { complete, playNext, reportProgress, withLastViewAt, type Context } from './playback';
+import { complete, playNext, reportProgress, type Context } from './playback';
 
 /** The progress is reported once the position is this far past the marker. */
 const REPORT_DISTANCE_MS = 2000;
@@ -17,17 +17,15 @@ export function listenToAudioPlayer(context: Context) {
     // A late event of the lesson before.
     if (course?.type !== 'audio' || !playing || (event.sourceId ?? playing.lessonId) !== playing.lessonId)
       return;
-    const viewAt = Math.floor(currentPosition / 1000);
     put({
       status: event.isPlaying ? 'PLAYING' : 'DEFAULT',
       positions: { currentPosition, bufferPosition, endPosition },
-      playList: withLastViewAt(state(), viewAt),
     });
     if (marker?.lessonId !== playing.lessonId || currentPosition < marker.position)
       marker = { lessonId: playing.lessonId, position: currentPosition };
     else if (currentPosition > marker.position + REPORT_DISTANCE_MS) {
       marker = undefined;
-      reportProgress(context, viewAt);
+      reportProgress(context, Math.floor(currentPosition / 1000));
     }
   });
   musicManager.addListener('onMusicCompletion', () => {

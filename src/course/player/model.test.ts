@@ -71,26 +71,28 @@ test.each([trialCourse, seededCourses.notBegun])(
   },
 );
 
-test('progress is posted for its own lesson, also after a seek back, and a tick changes only what shows it', async () => {
-  const { open, tick, state } = await learner();
+test('progress is posted for its own lesson, also after a seek back', async () => {
+  const { open, tick, state, dispatch, player } = await learner();
   await open(seededCourses.audio);
   const posted = (viewAt: number) =>
     vi.waitFor(() =>
       expect(progressOf('user:1001')[0]).toEqual({ lessonId: lesson(seededCourses.audio, 3), viewAt }),
     );
-  tick(100);
-  const before = state();
-  tick(103);
-  const after = state();
-  const changed = (Object.keys(after) as (keyof typeof after)[]).filter((key) => after[key] !== before[key]);
-  expect(changed.sort()).toEqual(['playList', 'positions']);
-  expect(after.playList.filter((entry) => !before.playList.includes(entry))).toHaveLength(1);
+  for (const seconds of [100, 103]) tick(seconds);
   await posted(103);
 
   for (const seconds of [104, 10, 13]) tick(seconds);
   await posted(13);
   tick(150, lesson(seededCourses.audio, 2));
   expect(state().positions.currentPosition).toBe(13_000);
+
+  // A lesson that was left goes on from its place; a finished one that was only chosen stays finished.
+  for (const number of [2, 3])
+    await dispatch({
+      type: 'lessonPlay/setPlaying',
+      payload: { lessonId: lesson(seededCourses.audio, number) },
+    });
+  expect([player.source?.seekTo, state().playList[1]?.lastViewAt]).toEqual([13_000, 160]);
 });
 
 test('a failed load stops another course, but not the one that was only looked at again', async () => {

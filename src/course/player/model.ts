@@ -17,6 +17,7 @@ import {
   reportProgress,
   reset,
   setPlaying,
+  withLastViewAt,
   type Context,
 } from './playback';
 import { tracker } from './tracker';
@@ -77,7 +78,10 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     },
     playNext: async (_, context) => playNext(context),
     onCompleted: async (_, context) => complete(context),
-    syncPlayProgress: async ({ payload }, context) => reportProgress(context, payload.viewAt),
+    async syncPlayProgress({ payload: { viewAt } }, context) {
+      context.put({ positions: { ...context.state().positions, currentPosition: viewAt * 1000 } });
+      reportProgress(context, viewAt);
+    },
 
     async playAudio(_, context) {
       if (musicManager.isPlayerSourceEmpty()) return loadAudio(context, true);
@@ -89,9 +93,9 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       musicManager.pause();
       put({ awaitsStart: false, ...(state().status === 'PLAYING' && { status: 'DEFAULT' }) });
     },
-    async closeAudio(_, { put }) {
+    async closeAudio(_, { put, state }) {
       musicManager.releaseMusicSource();
-      put(noLesson);
+      put({ ...noLesson, playList: withLastViewAt(state()) });
     },
     async clear({ payload }, context) {
       const { course } = context.state();

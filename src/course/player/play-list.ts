@@ -2,14 +2,20 @@ import { safeJsonParse } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
-import type { Course, LessonPlayInfo, PlayLesson, PlayListEntry } from '../records';
+import type { Course, LessonPlayInfo, PlayLesson, PlayListEntry, Positions } from '../records';
 
 export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
   a != null && String(a) === String(b);
 
 /** A play record as the course, and its lessons without the gaps that a server leaves. */
 export function splitPlayInfo({ lessonPlayList, ...course }: LessonPlayInfo) {
-  return { course, lessons: lessonPlayList?.filter(Boolean) ?? [] };
+  const lessons = (lessonPlayList ?? []).filter(Boolean).map((lesson, index) => ({
+    ...lesson,
+    sequenceId: lesson.sequenceId ?? index + 1,
+    name: lesson.name ?? '',
+    duration: lesson.duration || 0,
+  }));
+  return { course: { ...course, name: course.name ?? '' }, lessons };
 }
 
 export function playListOf({ isPaid, playStartAt }: Course, lessons: readonly PlayLesson[]): PlayListEntry[] {
@@ -27,12 +33,11 @@ export function playListOf({ isPaid, playStartAt }: Course, lessons: readonly Pl
 export const startPositionOf = ({ duration, lastViewAt }: PlayLesson) =>
   lastViewAt && lastViewAt < duration ? lastViewAt * 1000 : 0;
 
+export const resumePositionOf = ({ currentPosition, endPosition }: Positions) =>
+  currentPosition === endPosition ? 0 : currentPosition;
+
 /** Made at the moment of playing, so that it never names a file that has been deleted. */
-export const sourceOf = (
-  course: Course,
-  lesson: PlayLesson,
-  seekTo = startPositionOf(lesson),
-): LessonSource => ({
+export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): LessonSource => ({
   sourceId: lesson.lessonId,
   videoId: lesson.videoId,
   localPath: lessonDownloadManager.getSavePath(lesson.videoId) ?? '',

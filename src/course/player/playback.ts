@@ -5,7 +5,7 @@ import { musicManager } from '../../platform/music';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { Course, LessonPlayState, PlayListEntry } from '../records';
 import { syncPlayProgress } from '../services';
-import { sourceOf, startPositionOf } from './play-list';
+import { resumePositionOf, sourceOf, startPositionOf } from './play-list';
 import { tracker } from './tracker';
 
 export type Context = EffectContext<LessonPlayState>;
@@ -41,10 +41,9 @@ const countedFor = ({ itemId, isPaid }: Course) =>
 
 /** Hands the audio lesson in play to the player, at the position that the model has. */
 export function loadAudio({ state, put }: Context, autoPlay: boolean) {
-  const { course, playing, positions, status } = state();
+  const { course, playing, positions } = state();
   if (course?.type !== 'audio' || !playing) return;
-  const seekTo = status === 'COMPLETED' ? 0 : positions.currentPosition;
-  musicManager.setSource({ ...sourceOf(course, playing, seekTo), autoPlay });
+  musicManager.setSource({ ...sourceOf(course, playing, resumePositionOf(positions)), autoPlay });
   put({ status: autoPlay ? 'PLAYING' : 'DEFAULT', awaitsStart: !autoPlay, floatAudioVisible: true });
 }
 
@@ -59,7 +58,7 @@ export function setPlaying(context: Context, lesson: PlayListEntry | undefined, 
     bufferPosition: 0,
     endPosition: lesson.duration * 1000,
   };
-  context.put({ playing: lesson, positions, status: 'DEFAULT' });
+  context.put({ playList: withLastViewAt(context.state()), playing: lesson, positions, status: 'DEFAULT' });
   loadAudio(context, autoPlayForAudio);
 }
 
@@ -68,9 +67,12 @@ export function playNext(context: Context) {
   if (playing) setPlaying(context, playList[playing.index + 1]);
 }
 
-/** The play list with the lesson in play left at that second. */
-export function withLastViewAt({ playList, playing }: LessonPlayState, lastViewAt: number) {
-  return playList.map((entry) => (entry.lessonId === playing?.lessonId ? { ...entry, lastViewAt } : entry));
+/** The play list with the lesson in play left where it stands. While it plays, only `positions` says where that is. */
+export function withLastViewAt({ playList, playing, positions: { currentPosition } }: LessonPlayState) {
+  // A finished lesson that was chosen, and never started again, stays finished.
+  if (!playing || currentPosition === startPositionOf(playing)) return playList;
+  const lastViewAt = Math.floor(currentPosition / 1000);
+  return playList.map((entry) => (entry.lessonId === playing.lessonId ? { ...entry, lastViewAt } : entry));
 }
 
 /** The server keeps the progress only of courses that the user owns. */
@@ -78,11 +80,10 @@ function postProgress({ course, playing }: LessonPlayState, viewAt: number) {
   if (course?.isPaid && playing) void syncPlayProgress(playing.lessonId, viewAt);
 }
 
-export function reportProgress({ state, put }: Context, viewAt: number) {
+export function reportProgress({ state }: Context, viewAt: number) {
   const { course } = state();
   if (!course) return;
   tracker.trackReadDuration(countedFor(course), SECONDS_PER_REPORT);
-  put({ playList: withLastViewAt(state(), viewAt) });
   postProgress(state(), viewAt);
 }
 
@@ -91,7 +92,6 @@ export function complete({ state, put }: Context) {
   const end = duration * 1000;
   put({
     status: 'COMPLETED',
-    playList: withLastViewAt(state(), duration),
     positions: { currentPosition: end, bufferPosition: end, endPosition: end },
   });
   postProgress(state(), duration);

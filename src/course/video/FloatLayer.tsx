@@ -53,6 +53,7 @@ export function FloatLayer({
     </View>
   );
   const contents: Record<typeof layer, [ReactNode, ReactNode]> = {
+    noLesson: [words('请在目录中选择章节'), null],
     cellular: [words(CELLULAR_PLAY_TEXT), button('继续播放')],
     firstStart: [words(lessonName), button('立即播放')],
     netError: [words('网络连接出现异常'), picture('重试')],

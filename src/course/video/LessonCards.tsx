@@ -10,7 +10,7 @@ import type { Course, PlayListEntry } from '../records';
 const CARD_EXTENT = 170;
 
 /** The play list under the video, scrolled to the lesson in play. */
-export function LessonCards({ course }: { course: Course }) {
+export function LessonCards({ course, onChoose }: { course: Course; onChoose(): void }) {
   const dispatch = useDispatch();
   const { playList, index } = useShop(({ lessonPlay }) => ({
     playList: lessonPlay.playList,
@@ -25,9 +25,11 @@ export function LessonCards({ course }: { course: Course }) {
       <Pressable
         role="button"
         name={[name, isPlaying && '正在播放', !lesson.playable && '未解锁'].filter(Boolean).join('，')}
-        onPress={() =>
-          void dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson.lessonId } })
-        }
+        onPress={() => {
+          if (isPlaying) return;
+          onChoose();
+          void dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson.lessonId } });
+        }}
         style={[styles.card, isPlaying && styles.playingCard]}
       >
         <Text numberOfLines={2} style={[!!lesson.lastViewAt && styles.watched, isPlaying && styles.playing]}>

@@ -116,7 +116,7 @@ function VideoCourse({ course }: { course: Course }) {
       {!inFullscreen && !isOfflineMode && (
         <>
           <CourseLink course={course} />
-          <LessonCards course={course} />
+          <LessonCards course={course} onChoose={cancelNext} />
         </>
       )}
       {isOnGuide && pageGuide.isViewed === false && <Guide kind="page" onFinish={pageGuide.finish} />}

@@ -50,7 +50,7 @@ export function ChannelPage({ title, path, searchType, results, children }: Chan
 
 const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.fill_body },
-  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: '#f7f7f7' },
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.fill_grey },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   search: {
     flex: 1,
@@ -61,5 +61,5 @@ const styles = createStyles({
     borderRadius: 16,
     backgroundColor: theme.white,
   },
-  hotword: { flex: 1, fontSize: 14, color: theme.color_text_placeholder },
+  hotword: { flex: 1, color: theme.color_text_placeholder },
 });

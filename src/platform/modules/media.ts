@@ -1,7 +1,6 @@
 /** Where the video player asks for the right to play a lesson. */
 export interface PlayerAuthorisationModule {
   setAuthRequestUrl?(url: string): void;
-  setAuthRequestHeader?(headers: Record<string, string>): void;
 }
 
 export interface LessonSource {
@@ -108,7 +107,8 @@ export interface DownloadInfo extends DownloadTask {
 /** Downloads lessons; a task is known by its vid, format and quality. */
 export interface MediaDownloadModule {
   initConfigure?(): void;
-  startDownloadTasks(tasks: DownloadTask[]): void;
+  /** A new task comes as its whole record of the database. */
+  startDownloadTasks(tasks: Omit<DownloadTask, 'status'>[]): void;
   stopDownloadTasks(tasks: DownloadTask[]): void;
   deleteDownloadTasks(tasks: DownloadTask[]): void;
   stopAllTask(): void;
