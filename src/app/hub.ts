@@ -28,3 +28,4 @@ export { useDispatch, useEffectState, useShop } from './store/hooks';
 export { defineEffects, defineModel, type Dispatch, type ModelOf } from './store/model';
 export { trackAnalyticsEvent, trackEvent, type AnalyticsEvent, type CountingEvent } from './tracking/events';
 export { useLogin } from './use-login';
+export { useOneAtATime } from './use-one-at-a-time';

@@ -1,4 +1,12 @@
-import { awakeApp, isWeb, useDispatch, useNavigation, useShop, useIsHere } from '../../app/hub';
+import {
+  awakeApp,
+  isWeb,
+  useDispatch,
+  useIsHere,
+  useNavigation,
+  useOneAtATime,
+  useShop,
+} from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
@@ -8,7 +16,6 @@ import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../st
 import { downloadBook, isOutdated, urlOf, type BookRequest } from '../store/downloads';
 import { confirmUpdate, mayDownload, twoLines } from '../store/questions';
 import { refusalOf } from '../store/refusal';
-import { useOneAtATime } from '../use-one-at-a-time';
 
 /** The road from the ebook's page into the reader. `seemsWhole`: as far as the page knows the shopper's rights. */
 export function useReadBook(item: FullItem, seemsWhole: boolean) {

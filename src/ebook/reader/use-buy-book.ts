@@ -1,11 +1,10 @@
 import { useEffect } from 'react';
-import { useDispatch, useNavigation, useShop, useIsHere } from '../../app/hub';
+import { useDispatch, useIsHere, useNavigation, useOneAtATime, useShop } from '../../app/hub';
 import { activityAt, heldItem, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
 import { confirm, confirmPurchase } from '../store/questions';
-import { useOneAtATime } from '../use-one-at-a-time';
 
 function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer) {
   const activity = activityAt(activityForSku ?? {}, currentTime);

@@ -1,11 +1,10 @@
-import { awakeApp, isWeb, useDispatch, useNavigation, useIsHere } from '../../app/hub';
+import { awakeApp, isWeb, useDispatch, useIsHere, useNavigation, useOneAtATime } from '../../app/hub';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
 import { bookKey, DownloadStatus, openBooks } from '../store/books';
 import { downloadBook, isOutdated, type BookRequest } from '../store/downloads';
 import { checkNetwork, confirmUpdate, mayDownload, twoLines } from '../store/questions';
-import { useOneAtATime } from '../use-one-at-a-time';
 
 const MEGABYTE = 1024 * 1024;
 

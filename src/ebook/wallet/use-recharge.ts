@@ -1,8 +1,7 @@
-import { useDispatch, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
+import { useDispatch, useIsHere, useNavigation, useOneAtATime, useRoute, useShop } from '../../app/hub';
 import { Toast } from '../../kit';
 import { native } from '../../platform/native';
 import type { RechargeRule } from '../records';
-import { useOneAtATime } from '../use-one-at-a-time';
 
 const store = native('IAP');
 

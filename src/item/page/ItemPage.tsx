@@ -62,8 +62,8 @@ export function ItemPage({ item }: { item: FullItem }) {
         choice={choice}
         onAction={(kind) => {
           if (kind === 'play') course.play();
-          else if (kind === 'joinAndPlay') void course.joinAndPlay();
-          else if (item.isCourse && kind === 'addToCart') void course.addCourse(selectedSku);
+          else if (kind === 'joinAndPlay') course.joinAndPlay();
+          else if (item.isCourse && kind === 'addToCart') course.addCourse(selectedSku);
           else if (item.isCourse) purchase.buyNow(selectedSku, 1, activityForSku);
           else openSheet(kind === 'addToCart' ? 1 : 2);
         }}

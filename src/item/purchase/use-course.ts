@@ -1,5 +1,4 @@
-import { useRef } from 'react';
-import { useDispatch } from '../../app/hub';
+import { useDispatch, useOneAtATime } from '../../app/hub';
 import { Modal } from '../../kit';
 import { usePlayer } from '../course/use-player';
 import type { FullItem, Sku } from '../records';
@@ -10,33 +9,24 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
   const dispatch = useDispatch();
   const { play, openLesson } = usePlayer(item);
   const { id: itemId } = item.fullItemDTO.item;
-
-  const isBusy = useRef(false);
-  /** Taps during the request are ignored. The global handler shows a failure. */
-  const once = (work: () => Promise<void>) => async () => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    await work().catch(() => {});
-    isBusy.current = false;
-  };
+  const oneAtATime = useOneAtATime();
 
   return {
     play,
     openLesson,
-    joinAndPlay: once(async () => {
+    joinAndPlay: oneAtATime(async () => {
       if (!(await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } }))) return;
       play();
     }),
-    addCourse: (sku: Sku | undefined) =>
-      once(async () => {
-        const { inCart, isPaid } = await dispatch({ type: 'item/getFullItemStatus', payload: { itemId } });
-        if (inCart || isPaid) {
-          const text = inCart ? '该商品已经在购物车中，去付款' : '已购买此商品，马上开始学习吧';
-          const reload = () => void dispatch({ type: 'item/getFullItem', payload: { itemId } });
-          Modal.alert('', text, [{ text: '确定', onPress: reload }]);
-        } else if (await addToCart(sku, 1)) {
-          dispatch({ type: 'item/updateItem', payload: { itemId, fields: { inCart: true } } });
-        }
-      })(),
+    addCourse: oneAtATime(async (sku: Sku | undefined) => {
+      const { inCart, isPaid } = await dispatch({ type: 'item/getFullItemStatus', payload: { itemId } });
+      if (inCart || isPaid) {
+        const text = inCart ? '该商品已经在购物车中，去付款' : '已购买此商品，马上开始学习吧';
+        const reload = () => void dispatch({ type: 'item/getFullItem', payload: { itemId } });
+        Modal.alert('', text, [{ text: '确定', onPress: reload }]);
+      } else if (await addToCart(sku, 1)) {
+        dispatch({ type: 'item/updateItem', payload: { itemId, fields: { inCart: true } } });
+      }
+    }),
   };
 }

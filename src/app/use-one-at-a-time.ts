@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { isReported } from '../app/store/store';
+import { isReported } from './store/store';
 
 /** Wraps handlers that take a while: as long as one of them runs, further taps do nothing. */
 export function useOneAtATime() {
