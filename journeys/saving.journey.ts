@@ -1,6 +1,7 @@
+import type { Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
-import { buyNow, openCart } from './harness/cart';
+import { buyNow, fillCart, openCart } from './harness/cart';
 import { agree, logIn, logInByCode, told } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
@@ -99,6 +100,7 @@ journey(
     await open(`/items/${itemNamed('白瓷盖碗 青花缠枝').id}`);
     await tap('送至，北京 北京市 朝阳区，有货');
     await trouble('fail', '/api/item/inventory');
+    await trouble('fail', '/api/quiran/item/wapItemDetail');
     await tap('确定');
     await see('库存查询失败');
     await gone('有货');
@@ -116,6 +118,25 @@ journey(
     await see('定金不予退还');
   },
 );
+
+journey('An item’s stock follows a region that is chosen in the cart', async (shopper) => {
+  const { open, see, gone, tap, back, page } = shopper;
+  await open(`/items/${itemNamed('白瓷盖碗 青花缠枝').id}`);
+  await fillCart(shopper, [{ name: '我是猫' }]);
+  await see('送至，北京 北京市 朝阳区，有货');
+  await tap(/^购物车/);
+  await tap(/配送至/);
+  await page.getByRole('spinbutton', { name: '省份' }).getByText('西藏').click();
+  await page.getByRole('spinbutton', { name: '城市' }).getByText('拉萨市').waitFor();
+  await tap('确定');
+  await see(/配送至拉萨市/);
+  const asked = new Promise<Route>((hold) => void page.route(/wapItemDetail/, hold));
+  await back();
+  await see(/^送至，西藏[^，]*$/);
+  await gone('有货');
+  await (await asked).continue();
+  await see(/^送至，西藏.*，无货/);
+});
 
 journey('A line of the cart changes its promotion', async (shopper) => {
   const { see, tap } = shopper;
@@ -155,6 +176,26 @@ journey('Coupons grabbed by a phone number wait for whoever signs in with it', a
   await see('已领取(2)');
   await see('书友礼包满39减5');
 });
+
+journey(
+  'Inside WeChat the signed-in user grabs with one tap, and once',
+  async ({ open, see, tap, signIn, page }) => {
+    await page.addInitScript(() =>
+      Object.defineProperty(navigator, 'userAgent', { value: 'Android MicroMessenger/8.0' }),
+    );
+    await signIn();
+    for (const greeting of ['恭喜您获得Norvel书店的优惠券', '该优惠券您已领过啦～']) {
+      await open('/activity/coupon-grab');
+      await see('活动说明');
+      await page.getByPlaceholder('请输入手机号').waitFor({ state: 'detached' });
+      await tap('立即领取');
+      await see(greeting);
+      await see('优惠券已放入您的13800138000账户');
+    }
+    await tap('分享给朋友');
+    await see('请点击右上角');
+  },
+);
 
 journey('Gift cards pay an order partly and wholly, and tell what they have paid', async (shopper) => {
   const { open, see, tap, signIn, page } = shopper;
@@ -196,11 +237,17 @@ journey('Gift cards pay an order partly and wholly, and tell what they have paid
 });
 
 journey(
-  'A bought electronic card shows its secret after the check by text message, and is bound',
+  'Bought electronic cards show their secrets after the check by text message, are bound, and leave no trace',
   async (shopper) => {
-    const { open, see, gone, tap, type, back, signIn, page } = shopper;
+    const { open, see, gone, tap, type, back, signIn, trouble, page } = shopper;
     await signIn();
-    await buyNow(shopper, '电子礼品卡 开学季', { choice: '100元' });
+    const logged: string[] = [];
+    page.on('console', (message) => logged.push(message.text()));
+    await open(`/items/${itemNamed('电子礼品卡 开学季').id}`);
+    await tap('立即购买');
+    await tap('100元');
+    await page.getByRole('dialog').getByRole('textbox').fill('6');
+    await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).tap();
     await type('手机号码', '13800138000');
     await tap('发送验证码');
     await see('验证码发送成功');
@@ -216,18 +263,37 @@ journey(
     await tap('下一步');
     await see('验证码错误');
     await type('请输入验证码', await lastCode(shopper));
+    const listed = page.waitForRequest(/pagingByOrder/);
+    await trouble('fail', '/api/promotion/user/card/pagingByOrder');
     await tap('下一步');
-    await see(/^\d{16}$/);
+    await tap('重新加载');
+    const secret = await (await see(/^\d{16}$/)).innerText();
+    const checkValue = new URL((await listed).url()).searchParams.get('checkValue')!;
     expect(new URL(page.url()).search).toBe('');
     await tap('绑定');
     await tap('确定');
     await see('√ 已绑定');
+    await tap('全部绑定到当前账号');
+    await tap('确定');
+    await gone(/^绑定$/);
+    const kept = await page.evaluate(() =>
+      [localStorage, sessionStorage, history.state, document.cookie].map((one) => JSON.stringify(one)),
+    );
+    expect([...kept, ...logged].join()).not.toMatch(new RegExp(`${secret}|${checkValue}`));
     await back();
     await tap(/查看电子礼品卡密/);
     await see('已验证手机号');
     await gone(/^\d{16}$/);
+
     await open('/shoppingCard/index');
-    await see('可使用(2)');
+    await see('可使用(7)');
+    // The tabs stay within reach at the end of the list, and lead back to its top.
+    await group(shopper, /0002$/).scrollIntoViewIfNeeded();
+    await group(shopper, /50001$/).scrollIntoViewIfNeeded();
+    await expect.poll(async () => (await (await see('不可使用(3)')).boundingBox())?.y).toBeGreaterThan(0);
+    await tap('不可使用(3)');
+    await see('已过期');
+    await expect.poll(async () => (await (await see('礼品卡卡密')).boundingBox())?.y).toBeGreaterThan(44);
   },
 );
 

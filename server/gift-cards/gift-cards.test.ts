@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn } from '../../test/stand-in';
+import { cancelPaid, openRequest, refund } from '../orders/after-sale';
 import { closePurchase } from '../orders/life';
 import { seedOrder } from '../orders/seed';
 import { allCards, balanceOf } from './cards';
@@ -25,6 +26,24 @@ test('a card is bound once, spent down to nothing, and filled again by a cancell
     { type: -1, delta: 2000, remain: 2000 },
     { type: 1, delta: 2000, remain: 0 },
   ]);
+});
+
+test('two cards get back what they have paid and no fen more, through a refund and a cancellation', async () => {
+  await ask(`${path}/exchange`, { resourceCode: '8800000000001000' });
+  const cards = [allCards()[0]!, allCards().find(({ faceValue }) => faceValue === 100_000)!];
+  const before = cards.map(balanceOf);
+  const goods = [{ name: '小王子', type: 2 as const, quantity: 3 }];
+  const cardIds = [...cards, ...cards].map(({ id }) => id);
+  const order = seedOrder({ goods, cardIds, paidBy: 'mockpay' }).orders[0]!;
+  expect(balanceOf(cards[0]!)).toBe(0);
+  refund(openRequest(order, order.lines[0]!, { type: 'only_refund', quantity: 1, reason: '' }));
+  cancelPaid(order);
+  expect(cards.map(balanceOf)).toEqual(before);
+});
+
+test('a card pays for no other card, not even behind a book', () => {
+  expect(seedOrder({ goods: ['电子礼品卡 开学季'], cardIds: [1], couponId: 1 }).spent).toEqual([]);
+  expect(() => seedOrder({ goods: ['我是猫', '电子礼品卡 开学季'], cardIds: [1] })).toThrow('分开结算');
 });
 
 test('secrets go only to the buyer, who has proved the number that the order names', async () => {

@@ -1,5 +1,6 @@
 import type { MemberPointRecord } from '../../src/benefits/member/records';
 import { owned } from '../core/state';
+import { requestsFor, STEP } from '../orders/after-sale';
 import { ordersOf, paidFeeOfLine, STATUS, sumOf, type Order } from '../orders/book';
 
 const DAY_MS = 24 * 3600_000;
@@ -26,14 +27,27 @@ const signedAt = owned('signs', (): number[] => []);
 const doneOrders = (userId: number) => ordersOf(userId).filter(({ status }) => status === STATUS.done);
 const paidFor = ({ lines }: Order) => sumOf(lines, paidFeeOfLine);
 
+const refundsOf = ({ lines }: Order) =>
+  lines.flatMap(requestsFor).filter(({ step }) => step === STEP.refunded);
+const keptFor = (order: Order) => paidFor(order) - sumOf(refundsOf(order), ({ amount }) => amount);
+
+/** A point for each yuan; money that is refunded takes its points with it. */
+function recordsOfOrder(order: Order) {
+  const doneAt = order.doneAt ?? order.createdAt;
+  const earned = Math.floor(paidFor(order) / 100);
+  const refundedAt = Math.max(doneAt + 1, ...refundsOf(order).map(({ log }) => log.at(-1)!.at));
+  return [
+    record(earned, '购物奖励', doneAt),
+    record(Math.floor(keptFor(order) / 100) - earned, '退款扣回', refundedAt),
+  ];
+}
+
 /** The newest first. */
 export const pointRecordsOf = (userId: number) =>
   [
     ...past(`user:${userId}`),
     ...signedAt(`user:${userId}`).map((time) => record(SIGN_POINTS, '每日签到', time)),
-    ...doneOrders(userId).map((order) =>
-      record(Math.floor(paidFor(order) / 100), '购物奖励', order.doneAt ?? order.createdAt),
-    ),
+    ...doneOrders(userId).flatMap(recordsOfOrder),
   ]
     .filter(({ changePoint }) => changePoint > 0)
     .toSorted((a, b) => b.createdAt - a.createdAt);
@@ -47,7 +61,7 @@ export const pointsOf = (userId: number) =>
 /** Fen. A point of the past stands for a yuan. */
 export const spentBy = (userId: number) =>
   sumOf(past(`user:${userId}`), ({ type, changePoint }) => (type === GAIN ? changePoint * 100 : 0)) +
-  sumOf(doneOrders(userId), paidFor);
+  sumOf(doneOrders(userId), keptFor);
 
 /** False for the second time on a day. */
 export function signIn(userId: number): boolean {

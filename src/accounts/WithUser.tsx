@@ -1,49 +1,67 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
-import { ApiError, linkTo, useDispatch, useReturn } from '../app/hub';
+import { Fragment, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { ApiError, linkTo, useDispatch, useReturn, useShop } from '../app/hub';
+import { session } from '../app/session';
 import { ActivityIndicator, BasePage, Button, FailedView, Notice, createStyles } from '../kit';
 import type { BaseUser } from './records';
 
 interface WithUserProps {
-  /** Of the page that shows meanwhile. */
-  title: string;
-  children(user: BaseUser): ReactNode;
+  /** Of the page that shows meanwhile. Left out where this stands inside a page. */
+  title?: string;
+  /** A function gets the user's record, and waits for a fresh one. */
+  children: ReactNode | ((user: BaseUser) => ReactNode);
 }
 
 /**
- * Holds a page back until the server has said who is signed in. What the store knows won't do: it is empty
- * while the app starts, and after a start without a network it holds only a name.
+ * The personal content of a page that any link can open. A guest is led to the login. The content goes with a
+ * logout, and starts anew with every user. It waits for the server's word: the store is empty while the app starts,
+ * and after a start without a network it holds only a name.
  */
 export function WithUser({ title, children }: WithUserProps) {
   const dispatch = useDispatch();
-  const [user, setUser] = useState<BaseUser | 'loading' | 'nobody' | 'failed'>('loading');
+  const user = useShop((state) => state.user.baseUser);
+  const needsRecord = typeof children === 'function';
+  const [check, setCheck] = useState<'running' | 'passed' | 'refused' | 'failed'>(
+    session.user() && !needsRecord ? 'passed' : 'running',
+  );
   const load = (needLogin: boolean) =>
     dispatch({ type: 'user/getUserInfo', payload: { needLogin } }).then(
-      (answer) => setUser(answer?.id === undefined ? 'nobody' : answer),
+      (answer) => setCheck(answer ? 'passed' : 'refused'),
       (failure: unknown) => {
         const isSignedOut = failure instanceof ApiError && failure.status === 401;
-        setUser((known) => (isSignedOut ? 'nobody' : typeof known === 'object' ? known : 'failed'));
+        setCheck((before) => (isSignedOut ? 'refused' : before === 'passed' ? before : 'failed'));
       },
     );
   const retry = () => {
-    setUser('loading');
+    setCheck('running');
     return load(true);
   };
-  const enter = useEffectEvent(() => load(true));
+  const enter = useEffectEvent(() => check === 'running' && load(true));
   useEffect(() => void enter(), []);
-  useReturn(() => void load(false));
+  useReturn(() => {
+    if (check !== 'passed') setCheck('running');
+    void load(false);
+  });
 
-  if (typeof user === 'object') return children(user);
+  if (check === 'passed' && user.id !== undefined)
+    return <Fragment key={user.id}>{needsRecord ? children(user) : children}</Fragment>;
+  const guest = (
+    <Notice text="请先登录" style={styles.instead}>
+      <Button type="primary" size="large" link={linkTo('Login', { needBack: true })}>
+        去登录
+      </Button>
+    </Notice>
+  );
+  const instead = {
+    running: <ActivityIndicator style={styles.instead} />,
+    failed: <FailedView retry={retry} />,
+    refused: guest,
+    // The user has left since.
+    passed: guest,
+  }[check];
+  if (!title) return instead;
   return (
     <BasePage title={title} handleRefresh={retry}>
-      {user === 'loading' && <ActivityIndicator style={styles.instead} />}
-      {user === 'failed' && <FailedView retry={retry} />}
-      {user === 'nobody' && (
-        <Notice text="请先登录" style={styles.instead}>
-          <Button type="primary" size="large" link={linkTo('Login', { needBack: true })}>
-            去登录
-          </Button>
-        </Notice>
-      )}
+      {instead}
     </BasePage>
   );
 }

@@ -85,6 +85,11 @@ export const withoutUser = (items: ItemState['items']) =>
     checkIfCollect: false,
   }));
 
+export const withStaleOffers = (items: ItemState['items'], exceptId: unknown) =>
+  mapItems(items, (item) =>
+    item.fullItemDTO.item.id === Number(exceptId) ? item : { ...item, offers: staleOffers(item.offers) },
+  );
+
 export const withoutMarks = (items: ItemState['items']) =>
   mapItems(items, (item) => ({ ...item, checkIfCollect: false }));
 

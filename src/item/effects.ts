@@ -146,10 +146,16 @@ export const effects = defineEffects('item', {
 
   async addressInventory({ payload: { itemId, address } }, { put, state }) {
     const { rootCategoryId, skuId } = address;
-    const selectedSkuStock = stockOf(
-      rootCategoryId,
-      rootCategoryId === UNLIMITED_STOCK_CATEGORY ? undefined : await services.addressInventory(address),
-    );
+    const count =
+      rootCategoryId === UNLIMITED_STOCK_CATEGORY
+        ? undefined
+        : await services.addressInventory(address).catch((failure: unknown) => {
+            // What is held is the former region's stock.
+            const offers = staleOffers(heldItem(state().items[itemId])?.offers);
+            put({ items: withFields(state().items, itemId, { offers }) });
+            throw failure;
+          });
+    const selectedSkuStock = stockOf(rootCategoryId, count);
     const offers = heldItem(state().items[itemId])?.offers ?? {};
     const offer = { activityForSku: {}, ...offers[skuId], selectedSkuStock, isStale: false };
     const fields = { offers: { ...staleOffers(offers), [skuId]: offer } };

@@ -1,7 +1,8 @@
 import { defineModel } from '../app/hub';
+import type { ShopState } from '../app/store/hooks';
 import type { RunRule } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
-import { withFields, withoutMarks, withoutUser } from './cache';
+import { withFields, withoutMarks, withoutUser, withStaleOffers } from './cache';
 import { noLessons } from './course/no-lessons';
 import { helpKey } from './friend-help/key';
 import type { ItemState } from './records';
@@ -53,6 +54,11 @@ export const itemModel = defineModel<'item'>({
   },
   on: {
     'user/resetDataAfterLogout': (_, { put, state }) => put(ofNobody(state())),
+    // Stock goes by region. The item on the screen has asked by itself: its row has changed the region.
+    'common/changeRegion': (_, { put, state, shop }) =>
+      put({
+        items: withStaleOffers(state().items, (shop() as ShopState).router.routes.at(-1)?.params?.['itemId']),
+      }),
     'user/forgetCollectedItems': (_, { put, state }) => put({ items: withoutMarks(state().items) }),
     'user/forgetCollectedItem': ({ payload: { itemId } }, { put, state }) => {
       if (itemId) put({ items: withFields(state().items, itemId, { checkIfCollect: false }) });

@@ -18,7 +18,7 @@ const losses = [
 const tellFailure = (reason = '请稍后重试，或咨询客服') => void Modal.alert('注销失败', reason);
 
 export default function RemoveAccountScreen() {
-  return <WithUser title={title}>{({ id, mobile }) => <Removal key={id} mobile={mobile} />}</WithUser>;
+  return <WithUser title={title}>{({ mobile }) => <Removal mobile={mobile} />}</WithUser>;
 }
 
 /** The warning, then the code that proves the account's phone. An account without one goes at once. */

@@ -11,9 +11,10 @@ const adConfigOf = ({ imageUrl, linkUrl, extra }: SplashAd): AdConfig => ({
 });
 
 export const effects = defineEffects('common', {
-  async setDivisionIds({ payload: { divisionIds } }, { put }) {
+  async setDivisionIds({ payload: { divisionIds } }, { dispatch, state }) {
     await setStore('divisionIds', divisionIds);
-    put({ divisionIds });
+    if (divisionIds !== state().divisionIds)
+      dispatch({ type: 'common/changeRegion', payload: { divisionIds } });
   },
   async setDivisionNames({ payload: { divisionNames } }, { put }) {
     await setStore('divisionNames', divisionNames);

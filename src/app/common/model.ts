@@ -22,7 +22,10 @@ export const commonModel = defineModel<'common'>({
     disableForum: false,
     privacyPass: false,
   },
-  reducers: { netWorkStatus: (state, payload) => ({ ...state, ...payload }) },
+  reducers: {
+    netWorkStatus: (state, payload) => ({ ...state, ...payload }),
+    changeRegion: (state, payload) => ({ ...state, ...payload }),
+  },
   impersonal: true,
   runs: { getSearchTip: { only: 'newest' }, receiveCoupon: oneReceipt, receiveCouponPure: oneReceipt },
   effects: () => import('./effects').then((module) => module.effects),

@@ -119,8 +119,14 @@ export interface CommonEffects {
   setPrivacyPass(): void;
 }
 
+interface CommonReducers {
+  netWorkStatus: { netWorkStatus: boolean };
+  /** Sent by `setDivisionIds` when the region is another one, for the models that follow it. */
+  changeRegion: { divisionIds: string };
+}
+
 declare module '../store/model' {
   interface Models {
-    common: ModelOf<CommonState, CommonEffects, { netWorkStatus: { netWorkStatus: boolean } }>;
+    common: ModelOf<CommonState, CommonEffects, CommonReducers>;
   }
 }

@@ -44,9 +44,11 @@ export default function CouponTickets({
         </Pressable>
       )}
       <View style={styles.tickets}>
-        {listOf(serviceDatas).map((coupon) => (
-          <Ticket key={coupon.activity.id} coupon={coupon} />
-        ))}
+        {listOf(serviceDatas)
+          .filter(({ activity }) => activity)
+          .map((coupon) => (
+            <Ticket key={coupon.activity.id} coupon={coupon} />
+          ))}
       </View>
     </View>
   );

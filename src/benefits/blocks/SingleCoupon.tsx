@@ -21,7 +21,7 @@ export default function SingleCoupon({
   const receive = useReceiveByButton();
   const now = useNow();
   const [coupon] = listOf(serviceDatas);
-  if (!coupon) return null;
+  if (!coupon?.activity) return null;
   const { id, name, desc, warmStartAt } = coupon.activity;
   const { icon, activityIds = id } = designContext;
   const { status, text, progress } = getCouponStatus(coupon, now);
@@ -43,7 +43,7 @@ export default function SingleCoupon({
         {!!limit && <Text kind="tiny">{limit}</Text>}
         <View style={styles.worth}>
           {!!figure && <Text style={[styles.figure, { color }]}>{figure}</Text>}
-          {isFixedPrice ? (
+          {isFixedPrice || !(threshold + benefit) ? (
             <Text kind="heading" style={{ color }}>
               {threshold}
             </Text>

@@ -9,6 +9,7 @@ test.each([
   [period, 71, 20, 'on', 29],
   [period, 71, 21, 'off', 0],
   [period, '0', 15, 'off', 0],
+  [{ warmEndAt: 20 }, 71, 15, 'off', 0],
   [{}, 71, 15, 'off', 0],
 ])('in %j with %s left, at %i it is %s', (times, totalRemain, now, status, progress) => {
   const coupon = { activity: { id: 1, ...times }, remain: { totalRemain, totalUsed: '29' } };

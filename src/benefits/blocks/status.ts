@@ -24,7 +24,7 @@ export function getCouponStatus(
   now: number,
 ) {
   const [left, taken] = [Number(remain?.totalRemain ?? 0), Number(remain?.totalUsed ?? 0)];
-  const isOn = left > 0 && now <= Number(warmEndAt);
+  const isOn = left > 0 && now >= Number(warmStartAt) && now <= Number(warmEndAt);
   const status: keyof typeof buttonTexts = now < Number(warmStartAt) ? 'coming' : isOn ? 'on' : 'off';
   return {
     status,

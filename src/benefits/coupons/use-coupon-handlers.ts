@@ -10,7 +10,7 @@ export const goodsOfCoupon = ({ id, label, desc }: CouponActivity) => ({
 
 const SHEET_CLOSING_MS = 300;
 
-/** What an item's or an ebook's page hands to its `CouponsList`. */
+/** What an item's page hands to its `CouponsList`. */
 export function useCouponHandlers(closeSheet: () => void) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { WithUser } from '../../accounts';
 import { formatDate, formatPrice, useRoute } from '../../app/hub';
 import { BasePage, Pagination, Text, createStyles, getBorderStyle, theme, usePagedList } from '../../kit';
-import { ForUser } from '../ForUser';
 import { CARDS_PER_PAGE } from './cards';
 import type { GiftCardUsage } from './records';
 import { getCardHistoryUse } from './services';
@@ -11,9 +11,9 @@ import picture from './shopping-card-history-empty.png';
 export default function ShoppingCardHistoryScreen() {
   return (
     <BasePage title="礼品卡使用记录">
-      <ForUser>
+      <WithUser>
         <Usages />
-      </ForUser>
+      </WithUser>
     </BasePage>
   );
 }

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { WithUser } from '../../accounts';
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import {
   BasePage,
@@ -14,7 +15,6 @@ import {
   type ListHandle,
 } from '../../kit';
 import type { GiftCardBenefit } from '../../trade/checkout/records';
-import { ForUser } from '../ForUser';
 import { DisabledShoppingCard, NoCards, SelectShoppingCard, UsableShoppingCard } from './CardRows';
 import { CARDS_PER_PAGE, toGiftCard } from './cards';
 import { ExchangeComponent } from './ExchangeComponent';
@@ -27,7 +27,7 @@ export default function ShoppingCardScreen() {
   const isSelect = useRoute('ShoppingCard').params.type === 'select';
   return (
     <BasePage title={isSelect ? '选择礼品卡' : '我的礼品卡'}>
-      <ForUser>{isSelect ? <CardChoice /> : <MyCards />}</ForUser>
+      <WithUser>{isSelect ? <CardChoice /> : <MyCards />}</WithUser>
     </BasePage>
   );
 }

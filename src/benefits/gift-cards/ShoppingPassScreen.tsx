@@ -1,8 +1,18 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
+import { WithUser } from '../../accounts';
 import { useDispatch, useRoute } from '../../app/hub';
-import { BasePage, Button, Pagination, Text, createStyles, safeBottom, theme, usePagedList } from '../../kit';
-import { ForUser } from '../ForUser';
+import {
+  BasePage,
+  Button,
+  DvaActivityIndicator,
+  Pagination,
+  Text,
+  createStyles,
+  safeBottom,
+  theme,
+  usePagedList,
+} from '../../kit';
 import { useLoad } from '../use-load';
 import { CardFace, cardStyles } from './BaseShoppingCard';
 import { NoCards } from './CardRows';
@@ -16,9 +26,9 @@ export default function ShoppingPassScreen() {
   const { orderId } = useRoute('ShoppingPass').params;
   return (
     <BasePage title="查看卡密">
-      <ForUser>
+      <WithUser>
         <Steps key={orderId} orderId={orderId} />
-      </ForUser>
+      </WithUser>
     </BasePage>
   );
 }
@@ -83,6 +93,7 @@ function PassCards(passData: PassData) {
           </Button>
         </View>
       )}
+      <DvaActivityIndicator effectNames={['shoppingCard/bindCard', 'shoppingCard/bindAllCard']} />
     </>
   );
 }

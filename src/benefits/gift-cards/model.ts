@@ -10,6 +10,7 @@ export const shoppingCardModel = defineModel<'shoppingCard'>({
     getCardNum: { only: 'newest' },
     exchangeCard: { only: 'first' },
     verifyPhoneCode: { only: 'first' },
+    bindCard: { only: 'first' },
     bindAllCard: { only: 'first' },
   },
   on: { 'user/resetDataAfterLogout': (_, { put }) => put(nobody) },

@@ -11,14 +11,15 @@ import {
   theme,
   useNow,
 } from '../../kit';
-import type { Grab } from './use-grab';
+import { RESEND_DELAY_S, type Grab } from './use-grab';
 
 /** Asks for the picture code, and then for the code that comes by text message. */
 export function CodeDialog({ grab, onBlur }: { grab: Grab; onBlur?(): void }) {
   const { visible, captcha, resendAt, closeDialog } = grab;
   const [imageCode, setImageCode] = useState('');
   const [code, setCode] = useState('');
-  const secondsLeft = Math.floor(((resendAt ?? 0) - useNow()) / 1000);
+  // Rounded up: the server refuses another code before the minute is over.
+  const secondsLeft = Math.min(RESEND_DELAY_S, Math.ceil(((resendAt ?? 0) - useNow()) / 1000));
   const isWaiting = secondsLeft > 0;
   const sendText = resendAt ? '重新发送' : '获取验证码';
   const caption = isWaiting ? `${secondsLeft}s` : sendText;

@@ -16,7 +16,7 @@ export interface Grabbed {
 }
 
 const SOLD_OUT = '亲～当前优惠券已被领完， 请下次再来。';
-const RESEND_DELAY_MS = 60_000;
+export const RESEND_DELAY_S = 60;
 const FAILURE_SHOWN_S = 1;
 
 const knownReasons: Record<string, string> = {
@@ -96,7 +96,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
         captchaValue,
       });
       if (answer?.benefits?.length) succeed(false, answer.benefits);
-      else if (answer?.sendVerifyCode) setResendAt(Date.now() + RESEND_DELAY_MS);
+      else if (answer?.sendVerifyCode) setResendAt(Date.now() + RESEND_DELAY_S * 1000);
       else failToSend('短信发送失败');
     } catch (failure) {
       failToSend(reasonOf(failure));

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Part, defaultDivisionNames, useDispatch, useEffectState, useShop } from '../../app/hub';
 import { choiceOf } from '../../item';
@@ -16,35 +16,25 @@ export default function ItemDelivery({ item, skuId }: { item: FullItem; skuId?: 
   }));
   const { loading, failure } = useEffectState('item/addressInventory', itemId);
   const [isChoosing, setChoosing] = useState<boolean>();
-  /** The stock as it was known when the region was last changed. */
-  const [formerOffers, setFormerOffers] = useState<FullItem['offers']>();
   const { selectedSku, checkIfInventory, isKnown } = choiceOf(item, skuId);
 
-  const askedFor = useRef(divisionIds);
-  function askForStock(ids: string) {
-    askedFor.current = ids;
+  function askForStock([provinceId = '', cityId = '', regionId = '']: string[]) {
     if (!selectedSku) return;
-    const [provinceId = '', cityId = '', regionId = ''] = ids.split(',');
     const { rootCategoryId } = item;
     const address = { provinceId, cityId, regionId, skuId: selectedSku.id, shopId, rootCategoryId };
-    setFormerOffers(item.offers);
     void dispatch({ type: 'item/addressInventory', payload: { itemId, address } });
   }
-  // The cart and the checkout change the region too, while this page waits below them.
-  const follow = useEffectEvent((ids: string) => ids !== askedFor.current && askForStock(ids));
-  useEffect(() => void follow(divisionIds), [divisionIds]);
 
   function getCityInfo(names: string[], ids: string[]) {
     setChoosing(false);
-    askForStock(ids.join(','));
+    askForStock(ids);
     void dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: ids.join(',') } });
     void dispatch({ type: 'common/setDivisionNames', payload: { divisionNames: names.join(',') } });
   }
 
   const place = divisionNames.split(',').filter(Boolean).join(' ');
-  const isFormer = item.offers === formerOffers;
-  const isStockKnown = !loading && !isFormer && (isKnown || !selectedSku);
-  const unknown = isFormer && failure ? '库存查询失败，请重新选择地区' : '';
+  const isStockKnown = !loading && (isKnown || !selectedSku);
+  const unknown = failure ? '库存查询失败，请重新选择地区' : '';
   const stock = isStockKnown ? (checkIfInventory ? '有货' : '无货') : unknown;
   return (
     <View style={styles.block}>

@@ -10,6 +10,7 @@ import { couponsOf, promotionsOf } from './promotions';
 import PromotionsList from './PromotionsList';
 
 const MAX_IN_ROW = 3;
+const onEbookPage = { hideBottomButton: true, closeSize: 14 };
 
 /** The item page's rows for coupons and promotions, with their sheets. */
 export default function ItemPromotions({ item: { activities, ebook } }: { item: FullItem }) {
@@ -54,7 +55,7 @@ export default function ItemPromotions({ item: { activities, ebook } }: { item: 
         </ItemRow>
       )}
       <PromotionsList
-        {...(ebook && { title: '更多促销', hideBottomButton: true })}
+        {...(ebook && { title: '更多促销', ...onEbookPage })}
         visible={sheet.name === 'promotions'}
         promotions={promotions}
         onClose={close}
@@ -62,7 +63,7 @@ export default function ItemPromotions({ item: { activities, ebook } }: { item: 
       />
       <CouponsList
         {...handlers}
-        {...(ebook && { title: '领取优惠券', hideBottomButton: true })}
+        {...(ebook && { title: '领取优惠券', ...onEbookPage })}
         visible={sheet.name === 'coupons'}
         coupons={coupons}
         currentTime={sheet.openedAt}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { WithUser } from '../../accounts';
 import { linkTo, useDispatch, useShop } from '../../app/hub';
 import {
   Avatar,
@@ -11,7 +12,6 @@ import {
   getBorderStyle,
   theme,
 } from '../../kit';
-import { ForUser } from '../ForUser';
 import { useLoad } from '../use-load';
 import { MemberCard } from './MemberCard';
 
@@ -19,9 +19,9 @@ import { MemberCard } from './MemberCard';
 export default function MemberCenterScreen() {
   return (
     <BasePage title="会员中心">
-      <ForUser>
+      <WithUser>
         <Standing />
-      </ForUser>
+      </WithUser>
     </BasePage>
   );
 }
@@ -32,7 +32,8 @@ function Standing() {
   const getProfile = () => dispatch({ type: 'member/getMemberProfile' });
   const { instead } = useLoad(getProfile);
   if (!profile) return instead;
-  const { avatar, nickname, mobile, point = 0, memberLevel, equityList } = profile;
+  const { avatar, nickname, mobile, memberLevel, equityList } = profile;
+  const point = profile.point ?? 0;
   return (
     <PageScroll onRefresh={() => getProfile().catch(() => {})}>
       <MemberCard>

@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
+import { WithUser } from '../../accounts';
 import { formatDate, linkTo, useDispatch, useShop } from '../../app/hub';
 import {
   BasePage,
@@ -12,8 +12,8 @@ import {
   gradient,
   theme,
   usePagedList,
+  type PageRequest,
 } from '../../kit';
-import { ForUser } from '../ForUser';
 import type { MemberPointRecord } from './records';
 
 const RECORDS_PER_PAGE = 20;
@@ -27,9 +27,9 @@ export default function MemberPointScreen() {
       rightContent={<HeaderButton onPress={rules.open}>积分规则</HeaderButton>}
       style={styles.page}
     >
-      <ForUser>
+      <WithUser>
         <Points />
-      </ForUser>
+      </WithUser>
     </BasePage>
   );
 }
@@ -37,16 +37,12 @@ export default function MemberPointScreen() {
 function Points() {
   const dispatch = useDispatch();
   const { memberInfo, memberPoints } = useShop(({ member }) => member);
-  const list = usePagedList(
-    { dataList: memberPoints, getData: (payload) => dispatch({ type: 'member/getMemberPoints', payload }) },
-    {},
-    { pageSize: RECORDS_PER_PAGE },
-  );
-  // The card follows the records, also after a retry.
-  const isLoaded = list.total !== undefined;
-  useEffect(() => {
-    if (isLoaded) void dispatch({ type: 'member/getMemberInfo' });
-  }, [dispatch, isLoaded, list.total]);
+  function getData(payload: PageRequest) {
+    // The card is loaded with the first records: on entry, on a pull and on a retry.
+    if (payload.page === 'first') void dispatch({ type: 'member/getMemberInfo' });
+    return dispatch({ type: 'member/getMemberPoints', payload });
+  }
+  const list = usePagedList({ dataList: memberPoints, getData }, {}, { pageSize: RECORDS_PER_PAGE });
   const header = (
     <>
       <View style={styles.card}>

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { formatPrice, useDispatch, useRoute, useShop } from '../../app/hub';
+import { WithUser } from '../../accounts';
+import { formatPrice, isNumber, useDispatch, useRoute, useShop } from '../../app/hub';
 import { Accordion, BasePage, Image, PageScroll, Pressable, Text, createStyles, rem, theme } from '../../kit';
-import { ForUser } from '../ForUser';
 import { useLoad } from '../use-load';
 import { MemberCard } from './MemberCard';
 import type { MemberLevel } from './records';
@@ -11,9 +11,9 @@ import type { MemberLevel } from './records';
 export default function MemberPrivilegeScreen() {
   return (
     <BasePage title="等级特权">
-      <ForUser>
+      <WithUser>
         <Privileges />
-      </ForUser>
+      </WithUser>
     </BasePage>
   );
 }
@@ -30,19 +30,21 @@ function Privileges() {
       dispatch({ type: 'member/stageTradeMount' }),
     ]),
   );
-  if (!memberProfile || !levels || tradeMount === undefined) return instead;
-  const currentLevel = chosenLevel ?? memberProfile.memberLevel?.level ?? 1;
+  if (!memberProfile || !levels) return instead;
+  const currentLevel = Number(chosenLevel ?? memberProfile.memberLevel?.level ?? 1);
   const entryOf = (number: number) => levels.find(({ level }) => Number(level) === number);
   return (
     <PageScroll>
       <MemberCard>
-        <LevelStrip levels={levels} currentLevel={Number(currentLevel)} onChoose={setChosenLevel} />
+        <LevelStrip levels={levels} currentLevel={currentLevel} onChoose={setChosenLevel} />
         <Text style={styles.spent}>
-          {entryOf(Number(currentLevel) + 1) ? `当前累积消费金额￥${formatPrice(tradeMount)}` : '\u00A0'}
+          {entryOf(currentLevel + 1) && isNumber(tradeMount)
+            ? `当前累积消费金额￥${formatPrice(tradeMount)}`
+            : '\u00A0'}
         </Text>
       </MemberCard>
       <Accordion accordion defaultActiveKey={activeKey} style={styles.list}>
-        {entryOf(Number(currentLevel))
+        {entryOf(currentLevel)
           ?.equityList?.filter(Boolean)
           .map(({ name, logo, description }, position) => (
             <Accordion.Panel

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { WithUser } from '../../accounts';
 import { useDispatch, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Button, Text, Toast, createStyles, theme } from '../../kit';
-import { ForUser } from '../ForUser';
 import { useLoad } from '../use-load';
 
 /** The code for which a sample machine hands out its gift. */
@@ -9,9 +9,9 @@ export default function WizardScreen() {
   const { phrase } = useRoute('Wizard', 'WizardPage').params;
   return (
     <BasePage title="网红派样福利领取页" style={styles.page}>
-      <ForUser>
+      <WithUser>
         <Code key={phrase} phrase={phrase} />
-      </ForUser>
+      </WithUser>
     </BasePage>
   );
 }

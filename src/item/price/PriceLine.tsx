@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { DynamicModules, formatPercent } from '../../app/hub';
+import { formatPercent } from '../../app/hub';
 import { Pressable, Price, Svg, Text, createStyles, priceText, theme } from '../../kit';
 import type { Choice } from '../cache';
 import type { FullItem } from '../records';
@@ -42,16 +42,15 @@ export function PriceLine({ item, choice, onRules }: PriceLineProps) {
           <View style={styles.line}>
             <Text style={styles.label}>{isPresale ? '定金' : '直降价'}</Text>
             <Price amount={shown} size={24} style={styles.amount} />
-            {DynamicModules.has('ItemNote') && (
-              <Pressable
-                role="button"
-                name={`${word}规则`}
-                onPress={() => onRules(isPresale ? 'presell' : 'simple')}
-                style={styles.info}
-              >
-                <Svg type="introInfo" size={13} color={theme.white} />
-              </Pressable>
-            )}
+
+            <Pressable
+              role="button"
+              name={`${word}规则`}
+              onPress={() => onRules(isPresale ? 'presell' : 'simple')}
+              style={styles.info}
+            >
+              <Svg type="introInfo" size={13} color={theme.white} />
+            </Pressable>
           </View>
           <View style={styles.line}>
             {isPresale && <Text style={styles.small}>预售价 {priceText(total)}</Text>}
