@@ -1,5 +1,8 @@
 import { expect } from 'vitest';
 import type { WechatMenuShare } from '../src/app/wechat-sdk';
+import { holdCalls } from './harness/hold';
+import { logIn, proveNumber, told } from './harness/login';
+import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 journey(
@@ -91,4 +94,60 @@ journey('On the site a guest signs in for the partner; no other address gets a c
   );
   await tap('授权并继续');
   await see('回调地址与应用不符');
+});
+
+/** What the partner's page asks for, as a query. */
+async function partnerRequest({ page }: Shopper) {
+  const partnerPage = await page.evaluate(async () => (await fetch('/partner/travel')).text());
+  return /oauth\/authorize\?([^"]+)/.exec(partnerPage)![1];
+}
+const hasConsent = ({ page }: Shopper) => told(page, '/api/oauth2/check?appid=travel');
+
+journey('A login by message code names the partner, and goes on to its page', async (shopper) => {
+  const { open, tap, type, see, page } = shopper;
+  await open('/setting');
+  await open(`/oauth/authorize?${await partnerRequest(shopper)}&state=a%26b`);
+  await tap('快捷登录');
+  await type('请输入手机号', '13800138010');
+  await proveNumber(shopper);
+  const login = page.waitForRequest('**/login-by-phone');
+  await tap('授权并登录');
+  expect((await login).postDataJSON()).toMatchObject({ auth_app_id: 'travel', register_channel: 'H5' });
+  await see('闻舟，欢迎来到旅游频道');
+  expect(new URL(page.url()).searchParams.get('state')).toBe('a&b');
+});
+
+journey(
+  'Whoever cancels while the login is still under way has consented to nothing',
+  async (shopper) => {
+    const { open, tap, type, see, page, device } = shopper;
+    await open('/setting');
+    await see('意见反馈');
+    await device.openLink(`/oauth/authorize?${await partnerRequest(shopper)}`);
+    await type('手机号', '13800138000');
+    await type('密码', 'Dushu#2026');
+    const userCheck = await holdCalls(page, '**/api/user');
+    await tap('授权并登录');
+    await tap('取消');
+    await see('意见反馈');
+    const answered = page.waitForResponse('**/api/user');
+    userCheck.release();
+    await answered;
+    await tap('个人资料修改');
+    await see('夏天的书');
+    expect(await hasConsent(shopper)).toBe(false);
+  },
+  { flavour: 'android' },
+);
+
+journey('No link gives the consent in place of the user', async (shopper) => {
+  const { open, see, page } = shopper;
+  await open('/setting');
+  const code = `${new URL(page.url()).origin}/api/oauth2/code?${await partnerRequest(shopper)}`;
+  await open(`/login?target=${encodeURIComponent(code)}`);
+  await logIn(shopper, '13800138000', 'Dushu#2026');
+  await page.waitForURL(/\/index/);
+  await open(`/webpage?uri=${encodeURIComponent(code)}`);
+  await see(/秒后返回首页/);
+  expect(await hasConsent(shopper)).toBe(false);
 });

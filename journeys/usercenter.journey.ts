@@ -1,4 +1,6 @@
 import { expect } from 'vitest';
+import { holdCalls } from './harness/hold';
+import { logIn, proveNumber } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -10,25 +12,33 @@ const count = ({ page }: Shopper, name: string | RegExp) =>
 const deleteFirstRow = ({ page }: Shopper) =>
   page.getByRole('button', { name: '删除' }).first().press('Enter');
 
+/** The touches carry their own times and end at rest: however busy the machine is, they never make a fling. */
 async function swipeLeft({ page }: Shopper) {
   const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 500 }] });
-  await touch('touchStart', 350);
-  for (let x = 320; x >= 50; x -= 30) await touch('touchMove', x);
-  await touch('touchEnd');
+  let timestamp = Date.now() / 1000;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', seconds: number, x?: number) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      timestamp: (timestamp += seconds),
+      touchPoints: x === undefined ? [] : [{ x, y: 500 }],
+    });
+  await touch('touchStart', 0, 350);
+  for (let x = 320; x >= 50; x -= 30) await touch('touchMove', 0.03, x);
+  await touch('touchEnd', 0.3);
 }
 
 for (const flavour of ['web', 'android', 'ios'] as const)
   journey(
-    `The rows of Me and of the settings open their pages (${flavour})`,
+    `Every row of Me and of the settings opens its page (${flavour})`,
     async (shopper) => {
       const { open, signIn, tap, see, back, page } = shopper;
       const visit = async (rows: [row: string | RegExp, sign: string | RegExp][]) => {
         for (const [row, sign] of rows) {
           await tap(row);
-          await page.getByRole('heading', { level: 1, name: sign }).first().waitFor();
+          const heading = page.getByRole('heading', { level: 1, name: sign }).first();
+          await heading.waitFor();
           await back();
+          await heading.waitFor({ state: 'hidden' });
         }
       };
       const only = <Row>(isShown: boolean, row: Row) => (isShown ? [row] : []);
@@ -38,6 +48,7 @@ for (const flavour of ['web', 'android', 'ios'] as const)
       expect(await count(shopper, '我的钱包')).toBe(flavour === 'ios' ? 1 : 0);
       await visit([
         [/，优惠券$/, /优惠券/],
+        [/，礼品卡$/, /卡/],
         [/，我的收藏$/, '我的收藏'],
         [/，浏览记录$/, '浏览记录'],
         ...only<[RegExp, RegExp]>(flavour === 'ios', [/^我的钱包/, /钱包/]),
@@ -48,7 +59,12 @@ for (const flavour of ['web', 'android', 'ios'] as const)
       await visit([
         ['个人资料修改', '个人资料'],
         ['个人资料导出', '导出个人资料'],
+        ['修改密码', /密码/],
+        ['修改手机', /手机/],
+        ...only<[string, string]>(flavour !== 'web', ['账号绑定', '绑定']),
+        ['注销账号', /注销/],
         ['地址管理', /地址/],
+        ['发票管理', /发票/],
         ...only<[string, string]>(flavour !== 'web', ['通用', '通用']),
         ['意见反馈', '意见反馈'],
       ]);
@@ -59,20 +75,29 @@ for (const flavour of ['web', 'android', 'ios'] as const)
     { flavour, limit: 90 },
   );
 
-journey('The order cells of Me lead to their own tabs', async ({ open, signIn, page }) => {
-  await signIn();
-  await open('/buyer');
-  for (const [name, href] of [
-    ['待付款', '/buyer/order?activeTabIndex=1'],
-    ['待发货', '/buyer/order?activeTabIndex=2'],
-    ['待收货', '/buyer/order?activeTabIndex=3'],
-    ['待评价', '/evaluationslists?activeTabIndex=0'],
-    ['售后', '/aftersalelist'],
-    ['全部订单', '/buyer/order?activeTabIndex=0'],
-    ['礼品卡', '/shoppingCard/index'],
-  ])
-    expect(await page.getByRole('link', { name }).first().getAttribute('href')).toBe(href);
-});
+for (const flavour of ['web', 'android', 'ios'] as const)
+  journey(
+    `The order cells of Me open their own tabs (${flavour})`,
+    async ({ open, signIn, tap, back, page }) => {
+      await signIn();
+      await open('/buyer');
+      for (const [cell, name] of [
+        [/^待付款/, /^待付款/],
+        [/^待发货/, /^待发货/],
+        [/^待收货/, /^待收货/],
+        [/^待评价/, /^待评价/],
+        [/^售后/, /申请/],
+        ['全部订单', /^全部/],
+      ] as const) {
+        await tap(cell);
+        const tab = page.getByRole('tab', { name, selected: true });
+        await tab.waitFor();
+        await back();
+        await tab.waitFor({ state: 'hidden' });
+      }
+    },
+    { flavour },
+  );
 
 journey('A guest is asked to sign in before the introduction can be written over', async (shopper) => {
   const { open, tap, type, see, back, page } = shopper;
@@ -145,6 +170,8 @@ journey(
     await see('订单支付成功');
     await swipeLeft(shopper);
     await see('退款已原路退回');
+    await page.reload();
+    await see('退款已原路退回');
     await tap('交易物流');
     await tap(/^您的包裹已发出/);
     await page.waitForURL(/buyer\/order/);
@@ -168,6 +195,16 @@ journey('Collections and the history lose what is deleted, and Me counts anew', 
   await see('暂无图书馆收藏');
   await tap('活动收藏');
   await see('夏夜诗歌朗读会');
+  // Deleted twice on a slow line, an activity must not be collected again.
+  const deletions = await holdCalls(page, '**/favorites/quiran');
+  for (const _ of ['once', 'again']) {
+    await deleteFirstRow(shopper);
+    await tap('确定');
+    await gone('确定取消收藏?');
+  }
+  deletions.release();
+  await gone('周末共读');
+  expect(deletions.count).toBe(1);
   await back();
   await see('11，我的收藏');
 
@@ -183,6 +220,36 @@ journey('Collections and the history lose what is deleted, and Me counts anew', 
   await tap('确定');
   await see('暂无浏览记录');
 });
+
+journey('Collected posts open their page, and can be given up', async (shopper) => {
+  const { open, signIn, tap, see, gone, back, page } = shopper;
+  await signIn();
+  await open('/collections?defaultActiveKey=3');
+  await tap(/张岱的雪/);
+  await page.waitForURL(/post-detail/);
+  await back();
+  await see('图书馆收藏');
+  await deleteFirstRow(shopper);
+  await tap('确定');
+  await gone('张岱的雪');
+  await tap('清空');
+  await see('确定要删除所有帖子收藏?');
+  await tap('确定');
+  await see('暂无帖子收藏');
+});
+
+journey(
+  "A post's review arrives as a message that leads to the post",
+  async ({ open, signIn, tap, see, page }) => {
+    await signIn();
+    await open('/buyer');
+    await page.evaluate(() => fetch('/api/_stand-in/shop/pass-post', { method: 'POST' }));
+    await tap(/^消息/);
+    await tap(/^互动消息.*2条未读$/);
+    await tap(/^管理员，审核了你的帖子/);
+    await see('标准只有两条');
+  },
+);
 
 journey(
   'Feedback names what is missing, and goes out with its picture',
@@ -293,7 +360,7 @@ for (const flavour of ['web', 'android'] as const)
   );
 
 journey('A removed account is signed out, and its password opens nothing', async (shopper) => {
-  const { open, signIn, tap, type, see, page } = shopper;
+  const { open, signIn, tap, see, page } = shopper;
   await signIn();
   await open('/setting');
   await tap('注销账号');
@@ -310,16 +377,34 @@ journey('A removed account is signed out, and its password opens nothing', async
   await tap('完成注销');
   await see('注销失败');
   await tap('确定');
-  await tap('发送验证码');
-  await see('验证码发送成功');
-  const { data } = await page.evaluate(async () => (await fetch('/api/_stand-in/messages')).json());
-  await type('短信验证码', /\d{6}/.exec(data[0].text)![0]);
+  await proveNumber(shopper, false);
   await tap('完成注销');
   await see('注销成功');
   await tap('确定');
   await tap('我');
-  await type('手机号', '13800138000');
-  await type('密码', 'Dushu#2026');
-  await tap('登录');
+  await logIn(shopper, '13800138000', 'Dushu#2026');
   await see('该手机号尚未注册');
 });
+
+journey(
+  'An account without a phone is removed at once, even if the follow-up call fails',
+  async (shopper) => {
+    const { open, tap, see, gone, trouble, page } = shopper;
+    await open('/login');
+    await tap('游客登录');
+    await gone('游客登录');
+    await tap('我');
+    await see(/^游客/);
+    await open('/removeaccount');
+    await tap(/^申请注销/);
+    await trouble('fail', '/api/user/afterDestroyAccount');
+    const removal = page.waitForRequest('**/no-phone-destroy');
+    await tap('下一步');
+    await removal;
+    await see('注销成功');
+    await tap('确定');
+    await tap('我');
+    await see('忘记密码');
+  },
+  { flavour: 'ios' },
+);

@@ -13,6 +13,7 @@ const interaction = (content: InteractiveMessageContent) => JSON.stringify(conte
 export function messageSeed(): Seed[] {
   const book = itemNamed('红楼梦');
   const imageUrl = `/picture/item/${book.id}.png`;
+  const post = { title: '读《浮生六记》：把日子过成值得记的样子', address: '/ugc/my-post' };
   return [
     {
       typeId: 1,
@@ -62,10 +63,10 @@ export function messageSeed(): Seed[] {
         nickName: '灯下客',
         avatar: '/picture/avatar/7.png',
         title: '评论了你的帖子',
-        messageContent: '同感，第二遍读才看出前五回埋了多少伏笔。',
-        evaluatedContent: '重读《红楼梦》的第三十天',
+        messageContent: '读到芸娘藏粥那一段，放下书笑了很久。',
+        evaluatedContent: post.title,
       }),
-      redirectUrl: '/ugc/my-post',
+      redirectUrl: post.address,
       unread: true,
     },
     {
@@ -75,10 +76,10 @@ export function messageSeed(): Seed[] {
         messageType: 1,
         mobile: '13912345678',
         title: '赞了你的帖子',
-        evaluatedContent: '重读《红楼梦》的第三十天',
+        evaluatedContent: post.title,
         size: 12,
       }),
-      redirectUrl: '/ugc/my-post',
+      redirectUrl: post.address,
     },
     {
       typeId: 10,

@@ -1,30 +1,42 @@
 import { needPerson } from '../accounts/people';
 import { Refusal, Reply } from '../core/answer';
 import { defineRoutes } from '../core/router';
+import { html } from '../pages/html';
 import { travelCallback } from '../pages/routes';
 import { consentsOf, issueCode } from './grants';
 
 const applications = new Map([['travel', { name: 'Norvel旅游频道', redirectUri: travelCallback }]]);
 
-function needApplication(appId = '') {
-  const application = applications.get(appId);
-  if (!application) throw new Refusal(404, '应用不存在');
-  return application;
+/** The code address is opened as a page, so a person reads its refusals. */
+function refusalPage(status: number, reason: string) {
+  const { type, body } = html('授权失败', `<h1>授权失败</h1><p>${reason}</p>`, true);
+  return new Reply(type, body, status);
 }
 
 export const routes = defineRoutes({
   'GET /api/oauth2/check': (call) => consentsOf(`user:${needPerson(call).id}`).has(call.query.appid ?? ''),
-  'GET /api/user/common/oauth2/app/name': (call) => ({ result: needApplication(call.query.appId).name }),
+  'GET /api/user/common/oauth2/app/name': (call) => {
+    const application = applications.get(call.query.appId ?? '');
+    if (!application) throw new Refusal(404, '应用不存在');
+    return { result: application.name };
+  },
 
   'GET /api/oauth2/code': (call) => {
-    const { id } = needPerson(call);
-    const { appid = '', redirect_uri, response_type, scope, state } = call.query;
-    const own = needApplication(appid).redirectUri(call);
+    const {
+      user,
+      query: { appid = '', redirect_uri, response_type, scope, state },
+    } = call;
+    if (!user) return refusalPage(401, '登录已失效，请返回后重新授权');
+    const own = applications.get(appid)?.redirectUri(call);
+    if (!own) return refusalPage(404, '应用不存在');
     // Any link can name an application; its code must reach nobody else.
-    if (redirect_uri !== own) throw new Refusal(400, '回调地址与应用不符');
-    if (response_type !== 'code' || !scope) throw new Refusal(400, '授权参数有误');
-    consentsOf(`user:${id}`).add(appid);
-    const query = new URLSearchParams({ code: issueCode(appid, id), ...(state && { state }) });
+    if (redirect_uri !== own) return refusalPage(400, '回调地址与应用不符');
+    if (response_type !== 'code' || !scope) return refusalPage(400, '授权参数有误');
+    // A partner on a subdomain gets the user's cookie sent along, and could give itself the consent.
+    if (call.req.headers['sec-fetch-site'] === 'same-site')
+      return refusalPage(403, '请在书店的授权页面确认授权');
+    consentsOf(`user:${user.id}`).add(appid);
+    const query = new URLSearchParams({ code: issueCode(appid, user.id), ...(state && { state }) });
     return new Reply('text/plain', '', 302, { location: `${own}?${query}` });
   },
 });

@@ -70,6 +70,14 @@ export const userModel = defineModel<'user'>({
   runs: {
     getInvoiceDetail: { only: 'newest' },
     deleteInvoice: { only: 'first', key: ({ payload }) => payload.id },
+    deleteCollectionsItem: { only: 'first', key: ({ payload }) => payload.id },
+    deleteCollectionsPost: { only: 'first', key: ({ payload }) => payload.id },
+    deleteViewHistory: { only: 'first', key: ({ payload }) => payload.id },
+    // The server's call is a switch: a second one would collect the place again.
+    deleteCollectionsLibrary: { only: 'first', key: ({ payload }) => payload.id },
+    deleteCollectionsActivity: { only: 'first', key: ({ payload }) => payload.id },
+    // Of two changes at a time, the server could take the first one last.
+    setRecommendedSettings: { only: 'first' },
     // The login page can open while an expired login is still being ended.
     getTokenCaptcha: { only: 'newest', repeatAfterLogin: true },
     // Listing messages marks them read: counts that were asked for before must not come last.

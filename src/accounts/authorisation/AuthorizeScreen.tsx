@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { getOauthUrl, isWeb, linkTo, useNavigation, useRoute, useShop } from '../../app/hub';
+import { getOauthUrl, isWeb, linkTo, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
 import {
   ActivityIndicator,
@@ -37,10 +37,13 @@ export default function AuthorizeScreen() {
 
 function useAnswers() {
   const { dispatch, goBack, popToTop } = useNavigation();
-  const { originRouteName, originParams, backTop, ...rest } = useRoute('Authorize').params;
-  const uri = getOauthUrl({ ...rest, reloadBack: undefined, transient: undefined });
+  const { originRouteName, originParams, backTop, reloadBack, ...request } = useRoute('Authorize').params;
+  const uri = getOauthUrl(request);
+  const isHere = useIsHere();
   return {
     handleOauth() {
+      // A slow login may end after the user has cancelled, or has gone to read the terms.
+      if (!isHere.current) return undefined;
       if (isWeb) {
         Toast.loading('跳转中...');
         return replacePage(uri);
@@ -49,13 +52,15 @@ function useAnswers() {
       return dispatch({
         type: 'Navigation/REPLACE',
         routeName: originRouteName ?? 'WebPage',
-        params: { ...originParams, uri },
+        params: { ...originParams, uri, isChecked: true },
         preAction: originRouteName ? { type: 'Navigation/BACK' } : undefined,
       });
     },
     handleBack() {
-      // On the site the partner's page lies before ours in the browser's history.
-      if (isWeb && !originRouteName) return leaveSite(1);
+      // The browser takes a moment to leave, and the screen stays until then.
+      isHere.current = false;
+      // Opened by its address, this page has the partner's before it in the browser's history.
+      if (isWeb && reloadBack) return leaveSite(1);
       return backTop ? popToTop() : goBack();
     },
   };

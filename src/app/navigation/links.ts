@@ -8,9 +8,22 @@ import { stepTo } from './address';
 import { matchPath } from './routes';
 import type { NavigationAction, Params } from './types';
 
+/**
+ * Loading the address that hands a partner its code counts as the user's consent, so no link may lead there.
+ * Browsers and servers pass over blanks and escapes in a path.
+ */
+export function grantsConsent(address: string) {
+  const text = address.replaceAll(/\s/g, '');
+  const target = getUrlForUrlJump(text.toLowerCase());
+  const path = text
+    .replace(/[?#].*/, '')
+    .replaceAll(/%([\da-f]{2})/gi, (_, hex: string) => String.fromCharCode(parseInt(hex, 16)));
+  return (!target || target.isInnerUrl) && /oauth2.+code/i.test(path);
+}
+
 /** Asks the server whether an address outside the shop may be opened. */
-export const isLinkSafety_async = (target: string): Promise<boolean> =>
-  api('GET /api/converter/app/outer-url', { query: { target } }).then(Boolean);
+export const isLinkSafety_async = async (target: string): Promise<boolean> =>
+  !grantsConsent(target) && !!(await api('GET /api/converter/app/outer-url', { query: { target } }));
 
 export interface JumpOptions {
   /** Phones: called in place of opening an outer link. */

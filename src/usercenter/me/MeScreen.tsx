@@ -69,7 +69,12 @@ const Recommended = () => (
     name="RecommendWrap"
     type="targetType"
     params={{ id: 'my', itemSize: 50, recommendReportItem: { recommendSource: '个人中心' } }}
-    header={<Part name="RecommendHeader" titleText="为您推荐" hasMore={false} style={styles.recommended} />}
+    header={
+      // Its height is kept while the heading's code is on its way, so that the goods don't jump.
+      <View style={styles.recommended}>
+        <Part name="RecommendHeader" titleText="为您推荐" hasMore={false} style={styles.recommendedTitle} />
+      </View>
+    }
     clickCallback={({ itemId }) =>
       trackEvent({
         eventId: 'MineRecommend',
@@ -101,5 +106,6 @@ const styles = createStyles({
   ring: { borderWidth: 2, borderColor: theme.white },
   name: { maxWidth: 240, fontSize: 20, fontWeight: '600', color: theme.white },
   cards: { marginTop: -40, paddingHorizontal: theme.space_md, gap: theme.space_md },
-  recommended: { height: 47, marginTop: 4, paddingHorizontal: 16, backgroundColor: 'transparent' },
+  recommended: { height: 47, marginTop: theme.space_xs },
+  recommendedTitle: { height: '100%', paddingHorizontal: theme.space_lg, backgroundColor: 'transparent' },
 });

@@ -46,7 +46,7 @@ export default function MessageCenterScreen() {
                   key={type.messageTypeId}
                   name={type.messageType}
                   icon={type.messageIcon}
-                  line={latestLine(type) || '暂无消息通知'}
+                  line={latestLine(type)}
                   time={fromNow(type.latestMessageTime)}
                   unreadCount={type.unreadCount}
                   link={linkTo('MessageList', { messageType: type.messageTypeId, reloadBack: true })}
@@ -110,11 +110,11 @@ const styles = createStyles({
   content: { padding: theme.space_md, gap: 10 },
   noExtra: { flexGrow: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md, paddingVertical: 2 },
-  icon: { width: 48, height: 48, borderRadius: 24, backgroundColor: theme.white },
+  icon: { width: 48, height: 48, borderRadius: theme.radius_sm, backgroundColor: theme.white },
   defaultIcon: {
     width: 48,
     height: 48,
-    borderRadius: 24,
+    borderRadius: theme.radius_sm,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: theme.brand_primary,

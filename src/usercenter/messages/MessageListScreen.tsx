@@ -1,7 +1,15 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import type { MessageType, UserMessage } from '../../accounts/user-data/records';
-import { isAndroidWeb, linkTo, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import {
+  isAndroidWeb,
+  linkTo,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import {
   ActivityIndicator,
   Badge,
@@ -28,7 +36,8 @@ const AFTER_SALE_MESSAGES = 2;
 
 export default function MessageListScreen() {
   const dispatch = useDispatch();
-  const [activeKey, setActiveKey] = useState(useRoute('MessageList').params.messageType);
+  const { setParams } = useNavigation('MessageList');
+  const activeKey = useRoute('MessageList').params.messageType;
   const types = useShop(({ user }) => user.messageTypeList);
   const { loading, failure } = useEffectState('user/getMessageTypeList');
   const loadTypes = () => dispatch({ type: 'user/getMessageTypeList' });
@@ -38,10 +47,9 @@ export default function MessageListScreen() {
     tabs.findIndex(({ key }) => key === activeKey),
     0,
   );
+  // New parameters run the route's load again, which brings the unread counts.
   const activate = (place: number) => {
-    if (place === active) return;
-    setActiveKey(tabs[place]?.key);
-    void loadTypes();
+    if (place !== active) setParams({ messageType: tabs[place]?.key });
   };
 
   if (!tabs.length)

@@ -1,14 +1,12 @@
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useShop } from '../../app/hub';
+import { useDispatch, useShop } from '../../app/hub';
 import { BasePage, List, Switch, Text, createStyles, theme } from '../../kit';
 import { Panel, Panels } from '../Panel';
 
 export default function RecommendedSettingScreen() {
   const dispatch = useDispatch();
   const isOn = useShop(({ user }) => user.recommendedSettings);
-  const isSaving = useEffectState('user/setRecommendedSettings').loading;
-  // One change at a time: of two, the server could take the first one last.
-  const change = (checked: boolean) => isSaving || dispatch({ type: 'user/setRecommendedSettings', checked });
+  const change = (checked: boolean) => dispatch({ type: 'user/setRecommendedSettings', checked });
   return (
     <BasePage title="推荐设置">
       <Panels>

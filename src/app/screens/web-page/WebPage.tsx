@@ -6,6 +6,7 @@ import { delay } from '../../../base/text';
 import { ActivityIndicator, NoNetwork, NoPage, SearchBar, createStyles, theme } from '../../../kit';
 import type { IconName, WebMessageEvent } from '../../../kit';
 import { isAndroid } from '../../../platform/flags';
+import { paramsFromAddress } from '../../navigation/address';
 import { useBackKey, useNavigation, useRoute } from '../../navigation/hooks';
 import { urlJump } from '../../navigation/links';
 import type { Params, RouteParams } from '../../navigation/types';
@@ -45,9 +46,13 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
   const { params, routeName } = useRoute('WebPage', 'GoldCardWebpage');
   const { dispatch, navigate, goBack } = useNavigation();
   const page = useRef<PageHandle>(null);
-  const [{ uri, turn }, show] = useState({ uri: given.uri ?? params.uri, turn: 0 });
+  const [{ uri, isChecked, turn }, show] = useState({
+    uri: given.uri ?? params.uri,
+    isChecked: params.isChecked === true,
+    turn: 0,
+  });
   const [state, setState] = useState<PageState>();
-  const { target, access, retry } = useAccess(uri, params.isChecked === true);
+  const { target, access, retry } = useAccess(uri, isChecked);
 
   useBackKey(() => {
     if (!isAndroid || !params.allowHandleBack || !state?.canGoBack) return false;
@@ -63,7 +68,7 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
     const { userInfo, checkUserOauth } = account ?? {};
     if (checkUserOauth && Object.keys(userInfo ?? {}).length > 0) {
       if (await checkUserOauth({ appid: String(request['appid']) }))
-        return show({ uri: getOauthUrl(request), turn: turn + 1 });
+        return show({ uri: getOauthUrl(request), isChecked: true, turn: turn + 1 });
     }
     navigate('Authorize', { ...request, originParams: params, originRouteName: routeName });
     return page.current?.goBack();
@@ -76,12 +81,12 @@ export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...giv
         : leaveFor('PayResult', { out_trade_no: requestOf(url)?.['out_trade_no'] }),
     oauth(url) {
       const request = requestOf(url);
-      return request && authorise(request).catch(() => {});
+      return request && authorise(paramsFromAddress('Authorize', request)).catch(() => {});
     },
     goldCardCashier(url) {
       const request = requestOf(url);
       if (!request) return;
-      navigate('Checkout', request);
+      navigate('Checkout', paramsFromAddress('Checkout', request));
       page.current?.goBack();
     },
   };
