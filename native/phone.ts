@@ -21,6 +21,9 @@ export interface PhoneOptions {
 /** As the app's own store writes it. */
 const consent = '{"data":true}';
 
+/** The app takes no step for a tap within 200 ms of another's, so `tap` waits these out. */
+const TAP_GATE_MS = 220;
+
 let shop: Promise<string> | undefined;
 const openShop = async () => {
   const server = http.createServer((request, response) => {
@@ -108,6 +111,7 @@ export async function startPhone(
     }
   }
 
+  let tapGate = Promise.resolve();
   return {
     errors,
     /** Its panel's controls, and what it draws itself. */
@@ -128,6 +132,7 @@ export async function startPhone(
       views.send(field, 'topChange', { text, target: field.tag, eventCount: 1 });
     },
     async tap(name: string) {
+      await tapGate;
       const view = await until(`"${name}" to tap`, () => find(name));
       const touch = {
         pageX: 1,
@@ -148,6 +153,7 @@ export async function startPhone(
       await sleep(50);
       const end = { ...touch, timestamp: Date.now() };
       views.send(view, 'topTouchEnd', { ...end, touches: [], changedTouches: [end], targetTouches: [] });
+      tapGate = sleep(TAP_GATE_MS);
     },
   };
 }

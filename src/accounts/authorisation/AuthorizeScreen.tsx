@@ -39,11 +39,11 @@ function useAnswers() {
   const { dispatch, goBack, popToTop } = useNavigation();
   const { originRouteName, originParams, backTop, reloadBack, ...request } = useRoute('Authorize').params;
   const uri = getOauthUrl(request);
-  const isHere = useIsHere();
+  const isHereRef = useIsHere();
   return {
     handleOauth() {
       // A slow login may end after the user has cancelled, or has gone to read the terms.
-      if (!isHere.current) return undefined;
+      if (!isHereRef.current) return undefined;
       if (isWeb) {
         Toast.loading('跳转中...');
         return replacePage(uri);
@@ -58,7 +58,7 @@ function useAnswers() {
     },
     handleBack() {
       // The browser takes a moment to leave, and the screen stays until then.
-      isHere.current = false;
+      isHereRef.current = false;
       // Opened by its address, this page has the partner's before it in the browser's history.
       if (isWeb && reloadBack) return leaveSite(1);
       return backTop ? popToTop() : goBack();
