@@ -24,6 +24,11 @@ async function openSignedIn(shopper: Shopper, path: string) {
   await shopper.signIn();
   await shopper.open(path);
 }
+async function addPicture({ page, tap, see }: Shopper) {
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap('添加图片')]);
+  await chooser.setFiles('src/orders/images/order-empty.png');
+  await see('删除图片1');
+}
 async function openOrder(shopper: Shopper, goods: string) {
   await openSignedIn(shopper, `/ordersearchresult?keyword=${goods}`);
   await shopper.tap(new RegExp(`^${goods}`));
@@ -77,7 +82,12 @@ journey(
     await tap('提交');
     await see('评价内容不能为空，请重新输入');
     await type('请输入您的内容', '译文流畅，值得重读。');
+    await addPicture(shopper);
+    const review = shopper.page.waitForRequest('**/add/comment');
     await tap('提交');
+    expect((await review).postDataJSON()).toMatchObject([
+      { quality: 4, sourceId: -1, images: [expect.any(String)] },
+    ]);
     await see('评价成功');
     await buttonsOf(shopper, '爱玛').toEqual(['申请售后', '补开发票', '查看物流']);
 
@@ -167,6 +177,17 @@ journey('A VAT title is made, added to an order and shown there', async (shopper
   await see('暂无物流信息');
 });
 
+journey('A double tap on a title chooses it for the checkout, and touches nothing there', async (shopper) => {
+  const { see, gone, tap, page } = shopper;
+  await shopper.signIn();
+  await buyNow(shopper, '爱玛');
+  await tap(/^开具发票/);
+  await page.getByRole('button', { name: '电子普通发票，知夏文化工作室' }).dblclick({ delay: 100 });
+  await gone('选择发票信息');
+  await see('提交订单');
+  await see('知夏文化工作室');
+});
+
 journey("Quick tab changes on a slow line end on the last tab's orders", async (shopper) => {
   const { see, tap, trouble, page } = shopper;
   await openSignedIn(shopper, '/buyer/order');
@@ -248,7 +269,11 @@ journey(
     await type('搜索词', '骆驼');
     await page.keyboard.press('Enter');
     await see('订单搜索结果');
-    await tap(/^骆驼祥子.*已被卖家取消1件/);
+    await tap(/^骆驼祥子/);
+    await see('已被卖家取消1件');
+    await tap('联系客服');
+    await see('夏天的书，您好！');
+    await tap('结束对话');
     await tap(/^商家反馈，未读/);
     await see('留言已收到');
     await back();
@@ -278,15 +303,53 @@ journey('A return is priced for the quantity asked for last, and can be withdraw
   await (await late).finished();
   await expect.poll(() => amount.inputValue()).toBe('29.07');
   await type('请输入描述', '多买了一本');
+  await addPicture(shopper);
   await tap('提交');
   await see('退货申请成功');
   await tap('申请记录');
   await tap('傲慢与偏见，x1');
   await see('多买了一本');
+  await see('查看大图，第1张');
   await tap('取消申请');
   await tap('确定');
   await see('您的售后已取消');
 });
+
+journey('A quantity that is still being priced holds the application back', async (shopper) => {
+  const { see, tap, trouble, page } = shopper;
+  await openSignedIn(shopper, '/aftersalelist');
+  await tap('申请售后');
+  const amount = await see('请输入退款金额');
+  await expect.poll(() => amount.inputValue()).toBe('87.21');
+  const sent = page.waitForRequest('**/returned/buyer/apply');
+  await trouble('slow=2000', '/api/trade/reverse/buyer/apply-page/dynamic-calculate');
+  await tap('减少数量');
+  await page.getByRole('button', { name: '提交' }).tap({ force: true });
+  await expect.poll(() => amount.inputValue(), { timeout: 15_000 }).toBe('58.14');
+  await tap('提交');
+  expect((await sent).postDataJSON()).toMatchObject({ quantity: 2, refundAmount: '5814' });
+});
+
+journey(
+  'A request withdrawn among the search results is withdrawn in the list below too',
+  async (shopper) => {
+    const { see, gone, tap, type, back, page } = shopper;
+    await openSignedIn(shopper, '/aftersalelist?tabIndex=1');
+    const orderId = /\d+/.exec(await (await see('订单编号：')).innerText())![0];
+    await tap('搜索');
+    await (await see('搜索词')).press('Enter');
+    await see('请输入正确格式的订单号');
+    await type('搜索词', orderId);
+    await page.keyboard.press('Enter');
+    await see('订单搜索结果');
+    await tap('取消申请');
+    await tap('确定');
+    await gone('待卖家审核');
+    await back();
+    await see('申请记录');
+    await gone('待卖家审核');
+  },
+);
 
 journey("A presale's balance is confirmed and paid from its order", async (shopper) => {
   const { see, tap, open } = shopper;

@@ -188,7 +188,7 @@ export const afterSaleRoutes = defineRoutes({
   'GET /api/trade/reverse/buyer/apply-page': (call) => {
     const [order, line] = needLine(call, call.query.tradeOrderId, call.query.tradeOrderLineId);
     return {
-      tradeOrderLine: { unitPrice: line.unitPrice },
+      tradeOrderLine: { orderId: order.id, orderLineId: line.id, unitPrice: line.unitPrice },
       skuDetail: { name: line.name, quantity: line.quantity, skuImage: line.image, skuAttr: line.attrs },
       availableApplyQuantity: canApplyReverse(order, line) ? openQuantity(line) : 0,
       availableReverseTypes: [{ code: typeCodes.return }, { code: typeCodes.replacement }],

@@ -1,3 +1,4 @@
+import { needPickupStore } from '../checkout/pickup';
 import { confirmBalance } from '../checkout/place';
 import { quoteOf } from '../checkout/quote';
 import type { Call } from '../core/call';
@@ -11,6 +12,7 @@ import { addReview } from './reviews';
 import { seedOrder } from './seed';
 
 const SHOPPER = 1001;
+const NEAREST_STORE = 9005;
 
 type Past = Parameters<typeof seedOrder>[0];
 
@@ -145,8 +147,7 @@ function seedHistory() {
   ];
 
   presale(1.5, 'alipay-app');
-  const store = { id: 9000, name: 'Norvel书店 老街店', address: {}, stockOf: () => 99, removeCartLines() {} };
-  paid({ goods: ['怪谈'], daysAgo: 0.3, store });
+  paid({ goods: ['怪谈'], daysAgo: 0.3, store: needPickupStore(NEAREST_STORE) });
   setStatus(paid({ goods: ['初中文言文闯关'], daysAgo: 0.1 }), STATUS.activating);
   const unpaid = [presale(0.012), seedOrder({ goods: ['楚辞', '水经注'], daysAgo: 0.008 })];
   unpaid.push(seedOrder({ goods: ['地心游记'], daysAgo: 0.004 }));

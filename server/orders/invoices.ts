@@ -7,12 +7,13 @@ export const VAT = 3;
 
 export const hasInvoice = ({ invoice }: Order) => !!invoice?.invoiceKind;
 
-/** Money was paid and kept. The partner's goods are invoiced by the customer service. */
+/** Money was paid and kept. A store issues its own invoices, and the customer service those for the partner's goods. */
 export const isInvoiceable = (order: Order) =>
   !!order.payAt &&
   !order.closedAt &&
   totalsOf(order).paidFee > 0 &&
   !purchaseOf(order).coins &&
+  order.bizCode !== 'on_olpay_pick' &&
   order.bizCode !== 'on_olpay_none_sollanstudy';
 
 export const canAppendInvoice = (order: Order) =>

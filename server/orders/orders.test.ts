@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { OrderRecord } from '../../src/orders/records';
 import { startBackEnd } from '../../test/back-end';
 import { itemNamed, stockLeft } from '../catalogue';
+import { allCards, balanceOf } from '../gift-cards/cards';
 import { requestsFor, requestsOf } from './after-sale';
 import { ordersOf, paidFeeOfLine, type Order } from './book';
 import { DAY_MS, parcelsOf, receive, ship } from './parcels';
@@ -82,6 +83,31 @@ test('a line refunded before shipping stays behind; with the last one the order 
   }
   expect(stockLeft(sku)).toBe(stock + 1);
   await expect(shop('ship', order.id)).rejects.toThrow('没有');
+});
+
+test('what a gift card has paid goes back to it, line by line, and the shipping with the last', async () => {
+  const card = Object.assign(
+    allCards().find(({ faceValue }) => faceValue === 100_000)!,
+    { userId: 1001 },
+  );
+  const paidByCard = (...goods: string[]) =>
+    seedOrder({ goods, cardIds: [card.id], paidBy: 'FREE' }).orders[0]!;
+  const order = paidByCard('爱玛', '双城记');
+  const before = balanceOf(card);
+  const id = await askRefund(order, 0);
+  await shop('agree', id);
+  await shop('refund', id);
+  const share = order.lines[0]!.benefitDiscount;
+  expect(await ask(`GET ${reverse}/order/buyer/${id}/detail-with-operation`)).toMatchObject({
+    reverseOrder: { actualRefundAmount: 0, refundCardDiscountAmount: share },
+  });
+  expect(balanceOf(card)).toBe(before + share);
+
+  const withShipping = paidByCard('爱玛');
+  expect(withShipping.shipping.benefitDiscount).toBe(600);
+  for (const { id: orderId } of [order, withShipping])
+    await ask(`POST ${reverse}/cancel/buyer/apply-refund`, { orderId });
+  expect(balanceOf(card)).toBe(card.faceValue);
 });
 
 test('two parcels are received one by one; a postponed one is received by itself three days later', async () => {

@@ -4,8 +4,7 @@ import { placeOrder } from '../checkout/place';
 import { quoteOf, type Wish } from '../checkout/quote';
 import type { Purchase } from './book';
 import { payPurchase } from './life';
-
-const DAY_MS = 24 * 3600_000;
+import { DAY_MS } from './parcels';
 
 interface PastOrder extends Partial<Wish> {
   /** By name, one piece unless told otherwise. Goods of several shops make related orders. */

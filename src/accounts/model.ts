@@ -69,6 +69,8 @@ export const userModel = defineModel<'user'>({
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
     getInvoiceDetail: { only: 'newest' },
+    getInvoiceInfo: { only: 'newest' },
+    setDefaultInvoice: { only: 'first' },
     deleteInvoice: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsItem: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsPost: { only: 'first', key: ({ payload }) => payload.id },

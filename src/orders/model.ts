@@ -26,6 +26,7 @@ export const orderModel = defineModel<'order'>({
     getExpressTrack: { only: 'newest', key: ({ param }) => trackKey(param) },
     getOrderLines: { only: 'newest', key: ({ param }) => param.orderLineIds },
     getReturnOrderRender: { only: 'newest', key: ({ param }) => param.tradeOrderLineId },
+    returnDynamicCalculate: { only: 'newest' },
     reverseOrderDetail: { only: 'newest', key: ({ param }) => param.reverseOrderId },
     reverseOrderLogs: { only: 'newest', key: ({ param }) => param.reverseOrderId },
 

@@ -45,7 +45,6 @@ export interface OrderState {
 }
 
 type Act<Param, Result = void> = (action: { param: Param }) => Promise<Result>;
-/** It has been done when the answer is a true value. */
 type Write<Param> = Act<Param, unknown>;
 
 interface OrderEffects {

@@ -17,7 +17,7 @@ export const setDefaultAddress = (id: number) =>
 // Invoice titles and invoices
 
 export const getInvoiceInfo = () =>
-  api('GET /api/user/invoice/self/list').then((rows) => (Array.isArray(rows) ? rows : []));
+  api('GET /api/user/invoice/self/list').then((rows) => (Array.isArray(rows) ? rows.filter(Boolean) : []));
 export const postInvoiceInfo = (title: Partial<InvoiceTitle>) =>
   api('POST /api/user/invoice', { body: title });
 export const putInvoiceInfo = (title: Partial<InvoiceTitle>) => api('PUT /api/user/invoice', { body: title });

@@ -20,6 +20,7 @@ import {
   theme,
 } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
+import { afterwards } from '../operations/confirm';
 import { BottomButton } from '../operations/OperateButtons';
 import { Pending } from '../Pending';
 import type { Courier } from '../records';
@@ -47,10 +48,7 @@ export default function ReturnItemScreen() {
     if (!isGoodsBack(type)) return Toast.info('必须是换货或者退货才能发物流');
     const { companyCode: expressCorpNo, companyName: expressCorpName } = express;
     const param = { type, reverseOrderId, expressCorpNo, expressCorpName, trackingNumber };
-    return dispatch({ type: 'order/postReturnDeliver', param }).then(
-      () => isHere.current && goBack(),
-      () => {},
-    );
+    return afterwards(dispatch({ type: 'order/postReturnDeliver', param }), () => isHere.current && goBack());
   };
   const reload = () => dispatch({ type: 'order/reverseOrderDetail', param: { reverseOrderId } });
   const warehouse = detail?.reverseOrder?.warehouseInfo;

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { View } from 'react-native';
-import { formatPrice, isNumber, useDispatch, useEffectState, useNavigation, useIsHere } from '../../app/hub';
+import { Keyboard, View } from 'react-native';
+import { formatPrice, useDispatch, useEffectState, useNavigation, useIsHere } from '../../app/hub';
 import { ChoiceBox, ControlledTextInput, FormScroll, ImageInput, Modal, NavLine } from '../../kit';
 import { SelectorPicker, Stepper, Text, Toast, createStyles, theme } from '../../kit';
 import { shortLabel } from '../../trade';
@@ -18,7 +18,8 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const isHere = useIsHere();
-  const { loading } = useEffectState('order/applyRefund');
+  // While a new quantity is being priced, a submission would still send the former one.
+  const { loading } = useEffectState(['order/applyRefund', 'order/returnDynamicCalculate']);
   const maxQuantity = page.availableApplyQuantity ?? 0;
   const offered = SALE_SERVICE_TYPE.filter((row) =>
     rowsOf(page.availableReverseTypes).some(({ code }) => code === row.type),
@@ -43,9 +44,9 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const fetchDynamicCalculate = (wanted: number) => {
     const question = ++lastQuestion.current;
     const asked = dispatch({ type: 'order/returnDynamicCalculate', param: { ...line, quantity: wanted } });
-    void afterwards(asked, ({ availableRefundAmount }) => {
+    void afterwards(asked, (answer) => {
       if (question !== lastQuestion.current) return;
-      const most = isNumber(availableRefundAmount) ? Number(availableRefundAmount) : 0;
+      const most = Number(answer?.availableRefundAmount) || 0;
       setQuantity(wanted);
       setMaxFen(most);
       setAmount(String(formatPrice(most)));
@@ -64,10 +65,16 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
     if (!isGoodsBack(type)) return undefined;
     const application = { ...line, type, quantity, imageList: images, initiateReason: reason, buyerNotes };
     const param = type === 'return' ? { ...application, refundAmount: String(fen) } : application;
-    return afterwards(dispatch({ type: 'order/applyRefund', param }), () => {
+    return afterwards(dispatch({ type: 'order/applyRefund', param }), (isDone) => {
+      if (!isDone) return;
       Toast.info(type === 'return' ? '退货申请成功' : '换货申请成功');
       if (isHere.current) goBack();
     });
+  };
+
+  const pickReason = () => {
+    Keyboard.dismiss();
+    setReasonModal(true);
   };
 
   const { skuDetail } = page;
@@ -112,7 +119,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
         </View>
       </Block>
       <OrderBox>
-        <NavLine {...shortLabel} extra={reason} onClick={() => setReasonModal(true)}>
+        <NavLine {...shortLabel} extra={reason} onClick={pickReason}>
           售后原因
         </NavLine>
         {type === 'return' && (

@@ -10,10 +10,15 @@ export default function SaleServiceScreen() {
   const page = useShop(({ order }) => order.returnOrderRender[orderLineId]);
   const line = { tradeOrderId: orderId, tradeOrderLineId: orderLineId };
   const load = () => dispatch({ type: 'order/getReturnOrderRender', param: line });
+  const named = page?.tradeOrderLine;
+  const tradeLine = {
+    tradeOrderId: named?.tradeOrderId ?? named?.orderId ?? orderId,
+    tradeOrderLineId: named?.tradeOrderLineId ?? named?.orderLineId ?? orderLineId,
+  };
   return (
     <BasePage title="发起售后">
       {page ? (
-        <SaleForm key={orderLineId} page={page} line={line} />
+        <SaleForm key={orderLineId} page={page} line={tradeLine} />
       ) : (
         <Pending effect="order/getReturnOrderRender" id={orderLineId} retry={load} />
       )}

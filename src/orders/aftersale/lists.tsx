@@ -15,12 +15,18 @@ import type { ReverseOrderDetail } from './records';
 import { handleReverseOperate } from './reverse-actions';
 
 const whenEmpty = { emptyImgUri: orderEmpty, emptyText: '暂无退货单' };
+const paging = { reloadOnReturn: true };
 const orderIdOf = ({ order }: OrderRecord) => order?.orderId;
 const requestIdOf = ({ reverseOrder }: ReverseOrderDetail) => reverseOrder?.reverseOrderId;
 
 /** The completed orders for whose lines after-sale can still be asked. */
 export function AfterWillList({ keyword }: { keyword?: string }) {
-  const { list, touch } = useRows(getOrderList, { type: 'WAIT_REVERSE' as const, keyword }, orderIdOf);
+  const { list, touch } = useRows(
+    getOrderList,
+    { type: 'WAIT_REVERSE' as const, keyword },
+    orderIdOf,
+    paging,
+  );
   const renderRow = useCallback(
     (record: OrderRecord) => <Candidate record={record} onApply={() => touch(record)} />,
     [touch],
@@ -63,7 +69,7 @@ function Candidate({ record: { order, orderLines }, onApply }: { record: OrderRe
 
 /** The requests that were made. */
 export function AfterIngList({ tradeOrderId }: { tradeOrderId?: string }) {
-  const { list, touch } = useRows(getReturnOrderList, { tradeOrderId }, requestIdOf);
+  const { list, touch } = useRows(getReturnOrderList, { tradeOrderId }, requestIdOf, paging);
   const renderRow = useCallback(
     (record: ReverseOrderDetail) => <Request record={record} touch={() => touch(record)} />,
     [touch],

@@ -83,7 +83,8 @@ export interface TradeLine {
 
 /** What may be asked for one line. */
 export interface ReverseApplyPage {
-  tradeOrderLine?: { unitPrice?: number } | null;
+  /** The ids come under either pair of names. */
+  tradeOrderLine?: (Partial<TradeLine> & { orderId?: Id; orderLineId?: Id; unitPrice?: number }) | null;
   skuDetail?: {
     name?: string;
     quantity?: number;

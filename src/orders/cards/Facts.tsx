@@ -5,8 +5,8 @@ import type { Fact } from '../config/rows';
 interface OrderDetailSingleProps {
   label: string;
   value?: string | null;
-  /** `price`: an amount that stands out. `total`: the last row of a sum. `text`: words that begin at the label. */
-  look?: 'price' | 'total' | 'text';
+  /** `price` stands out, `quiet` steps back. `total`: the last row of a sum. `text`: words that begin at the label. */
+  look?: 'price' | 'quiet' | 'total' | 'text';
 }
 
 /** A label at the left, its value at the right. */
@@ -32,6 +32,7 @@ const styles = createStyles({
   label: { color: theme.color_text_secondary },
   value: { flex: 1, textAlign: 'right' },
   price: { color: theme.color_price },
+  quiet: { color: theme.color_text_caption },
   total: { fontSize: 18, fontWeight: '600', color: theme.color_price },
   text: { textAlign: 'left', color: theme.color_text_secondary },
 });

@@ -54,11 +54,19 @@ interface OrderLinesProps {
   record: OrderRecord;
   linkOf(line: OrderLine): Link | undefined;
   onPress?(): void;
+  /** Says of a line how many pieces the seller has cancelled. */
+  showsCancelled?: boolean;
   /** What stands below a line that is no gift. */
   renderSkuOperateInfo(line: OrderLine): ReactNode;
 }
 
-export function OrderLines({ record, linkOf, onPress, renderSkuOperateInfo }: OrderLinesProps) {
+export function OrderLines({
+  record,
+  linkOf,
+  onPress,
+  showsCancelled,
+  renderSkuOperateInfo,
+}: OrderLinesProps) {
   const { status, bizCode } = record.order;
   const lines = rowsOf(record.orderLines);
   const firstGift = lines.find(({ isGift }) => isGift === 1);
@@ -88,7 +96,13 @@ export function OrderLines({ record, linkOf, onPress, renderSkuOperateInfo }: Or
     return (
       <Fragment key={orderLineId}>
         {at > 0 && <View style={styles.hairline} />}
-        <OrderItem {...line} statusText={statusText} link={link} onPress={onPress} />
+        <OrderItem
+          {...line}
+          partialOrderLineReverse={showsCancelled && line.partialOrderLineReverse}
+          statusText={statusText}
+          link={link}
+          onPress={onPress}
+        />
         {renderSkuOperateInfo(line)}
       </Fragment>
     );

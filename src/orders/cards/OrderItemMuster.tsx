@@ -85,7 +85,7 @@ interface AfterSKUProps extends Pick<GoodsRowProps, 'link' | 'onPress'> {
   itemName?: string;
   skuFormat: string;
   quantity?: number;
-  /** The line's button. */
+  /** The line's button. It lies over the row, since a link holds no control. */
   children?: ReactNode;
 }
 
@@ -97,18 +97,24 @@ export const AfterSKU = ({
   children,
   ...tap
 }: AfterSKUProps) => (
-  <GoodsRow {...tap} image={skuImage} name={[itemName, skuFormat, `x${quantity}`].filter(Boolean).join('，')}>
-    <View>
-      <Text numberOfLines={1}>{itemName}</Text>
-      <Text kind="note" numberOfLines={1}>
-        {skuFormat}
-      </Text>
-    </View>
-    <View style={[styles.ends, styles.slot]}>
-      <Text kind="note">x{quantity}</Text>
-      {children}
-    </View>
-  </GoodsRow>
+  <View>
+    <GoodsRow
+      {...tap}
+      image={skuImage}
+      name={[itemName, skuFormat, `x${quantity}`].filter(Boolean).join('，')}
+    >
+      <View>
+        <Text numberOfLines={1}>{itemName}</Text>
+        <Text kind="note" numberOfLines={1}>
+          {skuFormat}
+        </Text>
+      </View>
+      <View style={styles.slot}>
+        <Text kind="note">x{quantity}</Text>
+      </View>
+    </GoodsRow>
+    {children ? <View style={[styles.slot, styles.corner]}>{children}</View> : null}
+  </View>
 );
 
 interface SimpleItemProps {
@@ -175,6 +181,7 @@ const styles = createStyles({
   picture: { width: 96, height: 96, borderRadius: theme.radius_sm },
   words: { flex: 1, justifyContent: 'space-between', gap: theme.space_xs },
   ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space_sm },
-  slot: { height: 36 },
+  slot: { height: 36, justifyContent: 'center' },
+  corner: { position: 'absolute', right: theme.space_md, bottom: theme.space_md },
   fill: { flex: 1 },
 });

@@ -27,7 +27,15 @@ export const isPresell = (bizCode?: string) => bizCode === 'on_olpay_express_pre
 export const isOffLine = (bizCode?: string) => bizCode === 'on_olpay_pick';
 
 /** The status codes that screens ask for. Orders, their lines and their parcels share them. */
-export const STATUS = { unpaid: 100, paid: 200, balanceDue: 201, activating: 303, done: 400 } as const;
+export const STATUS = {
+  unpaid: 100,
+  paid: 200,
+  balanceDue: 201,
+  activating: 303,
+  done: 400,
+  closed: 500,
+  cancelled: 501,
+} as const;
 
 type Texts = Readonly<Record<number, string | undefined>>;
 

@@ -29,6 +29,7 @@ export function OrderDetailBody({ record, onOperate }: OrderDetailBodyProps) {
       </OrderShop>
       <OrderLines
         record={record}
+        showsCancelled
         linkOf={({ skuInfo }) =>
           skuInfo ? linkTo('Item', { itemId: skuInfo.itemId, reloadBack: true }) : undefined
         }

@@ -37,6 +37,7 @@ function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknow
   const { order } = record;
   const { handleOrderOperate, dialogs } = useOrderActions();
   const Blocks = isPresell(order.bizCode) ? OrderPresell : OrderRegular;
+  const operations = tidyOrderOperates(order);
   return (
     <>
       <PageScroll onRefresh={reload}>
@@ -50,7 +51,7 @@ function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknow
         <Recommended place="OrderDetail" />
       </PageScroll>
       <OperateBar
-        operations={plainFirst(tidyOrderOperates(order))}
+        operations={isPresell(order.bizCode) ? operations : plainFirst(operations)}
         onPress={(operate) => handleOrderOperate({ ...record, operate }, reload)}
       >
         {due(order)}

@@ -15,7 +15,7 @@ export function OrderPresell({ order, notice, children }: DetailBlocksProps) {
   const current = presaleStep(order);
   const isBalanceDue = status === STATUS.balanceDue;
   // A closed order has passed both statuses without having been paid.
-  const isOver = status >= 500;
+  const isOver = status >= STATUS.closed;
   const isDepositPaid = isOver ? !!deposit.payAt : status >= STATUS.paid;
   const isPaid = isOver ? !!balance.payAt : isDepositPaid && !isBalanceDue;
   return (
@@ -47,7 +47,7 @@ export function OrderPresell({ order, notice, children }: DetailBlocksProps) {
         <OrderDetailSingle
           label="阶段二"
           value={`商品尾款${formatPrice(balance.paymentAmount)}`}
-          look={isBalanceDue ? 'price' : undefined}
+          look={isBalanceDue ? 'price' : 'quiet'}
         />
       </Block>
       <OrderDetailInvoice invoice={order.invoiceInfo} />

@@ -75,6 +75,10 @@ const styles = createStyles({
   note: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: theme.space_md },
   noteLabel: { marginRight: 6, fontWeight: '600' },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: theme.brand_primary },
-  tip: { paddingHorizontal: theme.space_md, paddingVertical: theme.space_sm, backgroundColor: '#FFFBEF' },
-  tipText: { fontSize: 12, color: theme.color_warning },
+  tip: {
+    paddingHorizontal: theme.space_md,
+    paddingVertical: theme.space_sm,
+    backgroundColor: theme.fill_tip,
+  },
+  tipText: { fontSize: 12, color: theme.color_text_tip },
 });

@@ -21,7 +21,7 @@ export const payFacts = ({ paymentChannel, payAt }: PaymentInfo) =>
 
 /** Orders that were closed or cancelled unpaid have no payment, and free ones neither. */
 export const hasPayment = ({ paidFee, status }: Order) =>
-  paidFee !== 0 && status >= STATUS.paid && status !== 500 && status !== 501;
+  paidFee !== 0 && status >= STATUS.paid && status !== STATUS.closed && status !== STATUS.cancelled;
 
 export const regularSums = (order: Order): Fact[] =>
   filled([

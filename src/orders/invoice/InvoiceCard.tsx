@@ -17,12 +17,16 @@ interface InvoiceCardProps {
   children?: ReactNode;
 }
 
-export const InvoiceRows = ({ rows, isGray }: { rows: readonly Fact[]; isGray?: boolean }) =>
-  rows.map(([label, value]) => (
-    <Text key={label} style={[styles.row, isGray && styles.gray]}>
-      {`${label}:\u2003${value ?? ''}`}
-    </Text>
-  ));
+export const InvoiceRows = ({ rows, isGray }: { rows: readonly Fact[]; isGray?: boolean }) => (
+  <View style={styles.rows}>
+    {rows.map(([label, value]) => (
+      <View key={label} style={styles.row}>
+        <Text style={[styles.words, isGray && styles.gray]}>{`${label}:\u2003`}</Text>
+        <Text style={[styles.words, styles.value, isGray && styles.gray]}>{value}</Text>
+      </View>
+    ))}
+  </View>
+);
 
 export function InvoiceCard({ title, isGray, onSelect, children }: InvoiceCardProps) {
   const [isOpenMore, setOpenMore] = useState(false);
@@ -67,7 +71,10 @@ export function InvoiceCard({ title, isGray, onSelect, children }: InvoiceCardPr
 const styles = createStyles({
   content: { padding: theme.space_md, gap: theme.space_xs, alignItems: 'flex-start' },
   kind: { marginBottom: 2 },
-  row: { color: theme.color_text_secondary, textAlign: 'left' },
+  rows: { alignSelf: 'stretch', gap: theme.space_xs },
+  row: { flexDirection: 'row' },
+  words: { color: theme.color_text_secondary, textAlign: 'left' },
+  value: { flex: 1 },
   gray: { color: theme.color_text_disabled },
   toggle: { position: 'absolute', top: 10, right: theme.space_md },
 });

@@ -1,6 +1,14 @@
 import { View } from 'react-native';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
-import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
+import {
+  isWeb,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useRoute,
+  useShop,
+  useIsHere,
+} from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -12,6 +20,7 @@ import {
   Text,
   createStyles,
   theme,
+  useDebounced,
 } from '../../kit';
 import type { IconName } from '../../kit';
 import { LoadFailure } from '../../trade';
@@ -38,6 +47,8 @@ export default function InvoicesScreen() {
   ]);
   const reload = () => dispatch({ type: 'user/getInvoiceInfo' });
   const create = () => navigate('NewInvoices', { supportVATInvoice });
+  // A browser shows the checkout at once, where the second half of a double tap would land.
+  const goBackSoon = useDebounced(() => isHere.current && goBack());
   const refusesVat = supportVATInvoice === 0;
 
   const onSelect = (invoice: InvoiceTitle) => {
@@ -47,17 +58,16 @@ export default function InvoicesScreen() {
         () => isHere.current && goBack(),
       );
     dispatch({ type: 'user/putData', payload: { selectedInvoice: invoice } });
-    return goBack();
+    return isWeb ? goBackSoon() : goBack();
   };
-  const renderOrderRow = (title: InvoiceTitle) => (
-    <InvoiceCard
-      title={title}
-      isGray={refusesVat && title.invoiceKind === KIND.tax}
-      onSelect={forSelect ? () => onSelect(title) : undefined}
-    >
-      <Operations title={title} />
-    </InvoiceCard>
-  );
+  const renderOrderRow = (title: InvoiceTitle) => {
+    const isGray = refusesVat && title.invoiceKind === KIND.tax;
+    return (
+      <InvoiceCard title={title} isGray={isGray} onSelect={forSelect ? () => onSelect(title) : undefined}>
+        <Operations title={title} isGray={isGray} />
+      </InvoiceCard>
+    );
+  };
   const withoutTitles = failure ? (
     <LoadFailure failure={failure} retry={reload} />
   ) : (
@@ -83,7 +93,7 @@ export default function InvoicesScreen() {
   );
 }
 
-function Operations({ title }: { title: InvoiceTitle }) {
+function Operations({ title, isGray }: { title: InvoiceTitle; isGray: boolean }) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { id, isDefault = false } = title;
@@ -93,6 +103,7 @@ function Operations({ title }: { title: InvoiceTitle }) {
       <Text kind="note">{caption}</Text>
     </Pressable>
   );
+  const markColor = isDefault ? theme.brand_primary : theme.gray;
   const caption = isDefault ? '默认' : '设为默认';
   return (
     <View style={styles.operations}>
@@ -106,9 +117,11 @@ function Operations({ title }: { title: InvoiceTitle }) {
         <Svg
           type={isDefault ? 'xuanze' : 'weixuanze'}
           size={18}
-          color={isDefault ? theme.brand_primary : theme.gray}
+          color={isGray ? theme.color_text_disabled : markColor}
         />
-        <Text kind="note">{caption}</Text>
+        <Text kind="note" style={isGray && styles.gray}>
+          {caption}
+        </Text>
       </Pressable>
       {action('bianjismall', '编辑', () => navigate('NewInvoices', { invoice: title }))}
       {!isDefault &&
@@ -127,5 +140,6 @@ const styles = createStyles({
     borderColor: theme.color_border,
   },
   action: { height: 44, flexDirection: 'row', alignItems: 'center', gap: theme.space_xs },
+  gray: { color: theme.color_text_disabled },
   first: { marginRight: 'auto' },
 });

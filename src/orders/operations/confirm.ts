@@ -1,9 +1,9 @@
 import { Modal, Toast } from '../../kit';
 
-/** The next step after a write that the server has agreed to. The shopper has been told of a failure already. */
-export const afterwards = <Answer>(write: Promise<Answer>, step: (answer: NonNullable<Answer>) => unknown) =>
-  write.then(
-    (answer) => void (answer && step(answer)),
+/** The next step after a call that has succeeded. The shopper has been told of a failure already. */
+export const afterwards = <Answer>(call: Promise<Answer>, step: (answer: Answer) => unknown) =>
+  call.then(
+    (answer) => void step(answer),
     () => {},
   );
 
@@ -16,14 +16,15 @@ export interface Question {
 export const ask = ({ title = '', question, button = '确定' }: Question, onYes: () => unknown) =>
   void Modal.alert(title, question, [{ text: '取消' }, { text: button, type: 'primary', onPress: onYes }]);
 
-/** Asks, writes, and on success says so and reloads. */
+/** Asks and writes. When the server answers a true value, it says so and reloads. */
 export const showConfirm = (
   texts: Question & { success: string },
   write: () => Promise<unknown>,
   freshDatas: () => unknown,
 ) =>
   ask(texts, () =>
-    afterwards(write(), () => {
+    afterwards(write(), (isDone) => {
+      if (!isDone) return;
       Toast.info(texts.success);
       freshDatas();
     }),

@@ -43,13 +43,13 @@ export function useOrderActions() {
 
       const showRelated = (type: RelatedOrders['type']) =>
         afterwards(dispatch({ type: 'order/getPurchaseOrder', param: { purchaseOrderId } }), (purchase) => {
-          if (!isHere.current) return;
+          if (!purchase || !isHere.current) return;
           const refusal = type === 'MERGE' ? payRefusal(purchase.extraInfo) : undefined;
           if (refusal !== undefined) return Toast.info(refusal);
           const onConfirm =
             type === 'MERGE'
               ? () => navigate('Cashier', { purchaseOrderId, reloadBack: true })
-              : () => writes.closeOrderBeforePay().then(freshDatas, () => {});
+              : () => afterwards(writes.closeOrderBeforePay(), freshDatas);
           setRelated({ type, purchase, onConfirm });
           show('related');
         });
@@ -85,9 +85,9 @@ export function useOrderActions() {
           setCodes({ [orderId]: step.code });
           return show('codes');
         case 'makeupInvoice':
-          return dispatch({ type: 'order/getOrderInvoiceSellerOffline', param: { orderId } }).then(
+          return afterwards(
+            dispatch({ type: 'order/getOrderInvoiceSellerOffline', param: { orderId } }),
             makeupInvoice,
-            () => {},
           );
         case 'offlineInvoice':
           return isWeb

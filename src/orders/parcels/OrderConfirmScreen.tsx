@@ -38,7 +38,7 @@ export default function OrderConfirmScreen() {
     ask({ question: '确定确认收货吗' }, () =>
       afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
         void reload();
-        if (answer.hasOrderLineAllConfirmed !== 1 || !isHere.current) return;
+        if (answer?.hasOrderLineAllConfirmed !== 1 || !isHere.current) return;
         const lineIds = rowsOf(parcels).flatMap(({ items }) => rowsOf(items).map((item) => item.orderLineId));
         replace('TradeSuccess', { orderLineIds: lineIds.join(','), reloadBack: true });
       }),
