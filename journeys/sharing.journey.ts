@@ -60,7 +60,12 @@ journey(
     await book();
     await see('授权后 Norvel旅游频道 将获得您的昵称、头像');
     await tap('取消');
-    await partner.getByText('登录后预订').tap();
+    // Of a parameter that is given twice the last counts, for the name shown and for the code alike.
+    const link = partner.getByText('登录后预订');
+    await link.evaluate(
+      (anchor: HTMLAnchorElement) => (anchor.href = anchor.href.replace('?', '?appid=other&')),
+    );
+    await link.tap();
     await see('当前已登录');
     expect(codes).toBe(0);
     await tap('授权并继续');

@@ -155,7 +155,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     forget(placeOf(context, 'collectionLibraryList'), ({ targetId }) => targetId === payload.id);
   },
   async clearCollectionsLibrary(_, { dispatch }) {
-    await services.clearCollectedPlaces(1);
+    if (!(await services.clearCollectedPlaces(1))) return;
     void dispatch({ type: 'user/getCollectionsLibrary', payload: { params: firstPage } });
   },
   getCollectionsActivity: ({ payload }, context) =>
@@ -165,7 +165,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     forget(placeOf(context, 'collectionActivityList'), ({ targetId }) => targetId === payload.id);
   },
   async clearCollectionsActivity(_, { dispatch }) {
-    await services.clearCollectedPlaces(2);
+    if (!(await services.clearCollectedPlaces(2))) return;
     void dispatch({ type: 'user/getCollectionsActivity', payload: { params: firstPage } });
   },
   getPostList: ({ payload }, context) =>
@@ -175,7 +175,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     forget(placeOf(context, 'collectionPostList'), ({ id }) => id === payload.id);
   },
   async clearCollectionsPostList(_, { dispatch }) {
-    await services.clearCollectionsPostList();
+    if (!(await services.clearCollectionsPostList())) return;
     void dispatch({ type: 'user/getPostList', payload: { params: firstPage } });
   },
 

@@ -63,7 +63,7 @@ declare module '../../app/http/endpoints' {
       body: { targetType: number; targetId: number | string; extra?: CollectedPlace['extra'] };
       answer: boolean;
     };
-    'PUT /api/item/favorites/quiran/empty': { query: { targetType: number } };
+    'PUT /api/item/favorites/quiran/empty': { query: { targetType: number }; answer: boolean | null };
     'GET /api/quiran/web/ugc/save/page': {
       query: PageQuery & { targetType: number; type: number };
       answer: { result?: PageAnswer<CollectedPost> } | null;

@@ -114,7 +114,8 @@ const styles = createStyles({
   defaultIcon: {
     width: 48,
     height: 48,
-    borderRadius: theme.radius_sm,
+    // As round as the server draws the types' pictures.
+    borderRadius: 16,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: theme.brand_primary,
