@@ -1,6 +1,8 @@
 import { expect } from 'vitest';
 import { bareTitle, itemNamed } from '../server/catalogue';
 import { booksOf } from '../server/family-library/books';
+import type { WechatMenuShare } from '../src/app/wechat-sdk';
+import { scan } from './harness/scanning';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -27,7 +29,7 @@ async function finger({ page }: Shopper) {
 journey(
   'Books are added from purchases, by search and by barcode',
   async (shopper) => {
-    const { tap, see, type, back, page, device } = shopper;
+    const { tap, see, type, back, page } = shopper;
     await openLibrary(shopper);
     await tap('添加藏书');
     await tap('搜索书籍');
@@ -54,12 +56,11 @@ journey(
     await tap('添加藏书');
     await tap('扫条形码');
     await tap('允许');
-    await see('将条码/二维码放入框内');
-    await expect
-      .poll(async () => (await device.scan(item.code), page.getByText('扫描结果').count()), {
-        timeout: 20_000,
-      })
-      .toBeGreaterThan(0);
+    await scan(shopper, new URL('/family-library-share?sharer=1001', page.url()).href);
+    await tap(/左右滑动可对卡片进行切换/);
+    await see('分享人的家庭图书馆');
+    await back();
+    await scan(shopper, item.code);
     await tap(new RegExp(`^加入藏书：${bareTitle(item.name)}`));
     await see('加入成功');
     await back();
@@ -67,7 +68,10 @@ journey(
     await tap(/^德古拉/);
     await see('查看商品详情');
     await tap('分享');
-    await see('朋友圈');
+    await tap('朋友圈');
+    await see('/family-library-share/detail?id=');
+    await tap('发送');
+    await see('分享成功');
   },
   { flavour: 'android', limit: 90 },
 );
@@ -91,6 +95,8 @@ journey('A book entered by hand waits, is rejected, mended and passed', async (s
   await (await chooser).setFiles('src/kit/images/not-found.png');
   await see('更换封面');
   await type(/^书名$/, '父亲的笔记');
+  await tap('出版时间：选填');
+  await tap('确定');
   await trouble('fail', API);
   await tap('保存并提交审核');
   await see('服务器开小差了');
@@ -98,11 +104,15 @@ journey('A book entered by hand waits, is rejected, mended and passed', async (s
   await see('共51本');
   await tap('父亲的笔记，待审核');
   await see('藏书审核中，暂时无法编辑');
+  await see('出版时间：1990.01.01');
   await gone(/^编辑$/);
 
   await review('reject-book');
   await see('审核未通过，请重新编辑');
+  // The form doesn't open on what the page before it has loaded.
+  await trouble('fail', API);
   await tap('编辑');
+  await tap('重新加载');
   await type(/^作者$/, '林远山');
   await tap('取消');
   await see('当前修改未保存，是否要退出？');
@@ -218,6 +228,9 @@ journey('A friend sees the passed books, and nothing to change them with', async
   await page.mouse.move(100, 300, { steps: 4 });
   await page.mouse.up();
   await see('2/48');
+  await tap(/^下一本/);
+  await see(`作者：${seeded[2]!.author}`);
+  await shopper.back();
   await tap('切换到列表模式');
   await see('共48本');
   expect(await ownersThings()).toBe(0);
@@ -236,4 +249,30 @@ journey('A friend sees the passed books, and nothing to change them with', async
   await open('/family-library');
   await see('暂无藏书');
   await see('立即添加');
+  await open(`/family-library/edit-item?id=${seeded[0]!.id}`);
+  await see('只能修改自己的藏书');
 });
+
+journey(
+  "WeChat's menu shares the library or the book in view; a waiting book has no form",
+  async (shopper) => {
+    const { open, tap, see, back, page } = shopper;
+    await page.addInitScript(() =>
+      Object.defineProperty(navigator, 'userAgent', { value: 'Android MicroMessenger/8.0' }),
+    );
+    const sharedLink = () =>
+      page.evaluate(
+        () => (globalThis as { wx?: { menu: { friend?: WechatMenuShare } } }).wx?.menu.friend?.link,
+      );
+    const expectLink = (part: string) => expect.poll(sharedLink, { timeout: 10_000 }).toContain(part);
+    await openLibrary(shopper);
+    await tap(nameOf(0));
+    await expectLink(`/family-library-share/detail?id=${seeded[0]!.id}&sharerNickName=`);
+    await back();
+    await expectLink('/family-library-share?sharer=1001&sharerNickName=');
+
+    await open(`/family-library/edit-item?id=${seeded[4]!.id}`);
+    await see('藏书审核中，暂时无法编辑');
+    expect(await page.getByRole('textbox').count()).toBe(0);
+  },
+);

@@ -12,9 +12,9 @@ afterEach(() => {
   vi.resetAllMocks();
 });
 
-function start() {
+function start(given: typeof familyLibraryModel.effects = effects) {
   const store = createShopStore({ extra: {}, onError() {} });
-  store.register([{ ...familyLibraryModel, effects }]);
+  store.register([{ ...familyLibraryModel, effects: given }]);
   return { dispatch: store.dispatch, state: () => store.getState().familyLibrary! };
 }
 
@@ -28,11 +28,21 @@ test.each([
   });
   const finishCb = vi.fn();
   for (const bookIds of [[1, 2, 3], [4]]) {
+    dispatch({ type: 'familyLibrary/updateState', payload: { delProgressNum: 0 } });
     void dispatch({ type: 'familyLibrary/delBooks', payload: { bookIds, finishCb } });
     await vi.runAllTimersAsync();
     expect(state()).toMatchObject({ delProgressNum: null, awaitUpdateBookList: true });
   }
   expect(finishCb.mock.calls).toEqual([[gone], [[4]]]);
+});
+
+test('a cancel before the code of the run has arrived deletes nothing', async () => {
+  const { dispatch } = start(async () => effects);
+  dispatch({ type: 'familyLibrary/updateState', payload: { delProgressNum: 0 } });
+  void dispatch({ type: 'familyLibrary/delBooks', payload: { bookIds: [1], finishCb() {} } });
+  dispatch({ type: 'familyLibrary/cancelDelBooks', payload: undefined });
+  await vi.runAllTimersAsync();
+  expect(services.delFavoriteBook).not.toHaveBeenCalled();
 });
 
 test('a refused save marks nothing for reload; after a good one a second tap sends nothing', async () => {

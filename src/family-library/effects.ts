@@ -50,6 +50,8 @@ export const effects = defineEffects('familyLibrary', {
   },
 
   async delBooks({ payload: { bookIds, finishCb } }, { put, state, isCurrent }) {
+    // The dialog was closed again while this code was still on its way.
+    if (state().delProgressNum === null) return;
     const deletedIds: number[] = [];
     try {
       for (const id of bookIds) {

@@ -5,6 +5,11 @@ export const BOOK_STATUS = {
   access: 'AUDIT_PASS',
   reject: 'AUDIT_NOT_PASS',
 } as const;
+/** What the owner is told of a book that hasn't passed. */
+export const reviewTexts: Record<string, string | undefined> = {
+  [BOOK_STATUS.notReviewed]: '藏书审核中，暂时无法编辑',
+  [BOOK_STATUS.reject]: '审核未通过，请重新编辑。审核通过后方能分享藏书',
+};
 export const BOOK_SOURCE = {
   item: 'CREATE_BY_ITEM',
   search: 'CREATE_BY_SEARCH',
@@ -38,6 +43,9 @@ export interface FavoriteBook extends BookFields {
   source?: BookSource;
   createdAt?: number;
 }
+
+export const belongsTo = (book: FavoriteBook, userId: number | undefined) =>
+  !!userId && Number(book.userId ?? userId) === userId;
 
 /** Whose library: the signed-in user's, or that of the sharer `userId`. */
 export interface PageType {

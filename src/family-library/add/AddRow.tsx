@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { linkTo, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Pressable, Svg, Text, createStyles, getBorderStyle, theme } from '../../kit';
+import { linkTo, useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
+import { ActivityIndicator, Pressable, Svg, Text, createStyles, getBorderStyle, rem, theme } from '../../kit';
 import { Cover } from '../Cover';
 import type { AddableItem, BookSource } from '../records';
 
@@ -42,6 +42,7 @@ function FamilyLibraryAddButton({ item: { itemId, title, flCheck }, source, clos
   const dispatch = useDispatch();
   const { push } = useNavigation();
   const bookId = useShop(({ familyLibrary }) => flCheck?.bookId ?? familyLibrary.addedBooks[itemId]);
+  const { loading: isAdding } = useEffectState('familyLibrary/createByItem', itemId);
   const press = () => {
     if (!bookId) return void dispatch({ type: 'familyLibrary/createByItem', payload: { itemId, source } });
     closeModal?.();
@@ -56,7 +57,11 @@ function FamilyLibraryAddButton({ item: { itemId, title, flCheck }, source, clos
       onPress={press}
       style={[styles.button, { borderColor: bookId ? theme.gainsboro : color }]}
     >
-      <Svg type={bookId ? 'starFull' : 'starEmpty'} size={12} color={color} />
+      {isAdding ? (
+        <ActivityIndicator size={rem(12)} color={color} />
+      ) : (
+        <Svg type={bookId ? 'starFull' : 'starEmpty'} size={12} color={color} />
+      )}
       <Text style={[styles.caption, { color }]}>{caption}</Text>
     </Pressable>
   );

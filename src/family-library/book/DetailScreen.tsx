@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Part, formatDate, linkTo, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
+import { Part, formatDate, linkTo, useNavigation, useRoute, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -11,30 +11,26 @@ import {
   theme,
 } from '../../kit';
 import { COVER_SIZE, Cover } from '../Cover';
-import { BOOK_STATUS, type FavoriteBook } from '../records';
+import { BOOK_STATUS, belongsTo, reviewTexts, type FavoriteBook } from '../records';
 import { UNNAMED_SHARER, bookShareData, hasShare } from '../share';
 import { useBook } from './use-book';
-
-const reviewTexts: Record<string, string | undefined> = {
-  [BOOK_STATUS.notReviewed]: '藏书审核中，暂时无法编辑',
-  [BOOK_STATUS.reject]: '审核未通过，请重新编辑。审核通过后方能分享藏书',
-};
 
 export default function FamilyLibraryDetail() {
   const route = useRoute('FamilyLibraryDetail', 'FamilyLibraryDetailShare');
   const { navigate } = useNavigation();
   const user = useShop((state) => state.user.baseUser);
   const { book, loading, reload, instead } = useBook(route.params.id);
-  useReturn(() => void reload());
 
   const isShared = route.routeName === 'FamilyLibraryDetailShare';
   // The owner's address can reach others too, copied from the browser.
-  const isOwn = !isShared && !!user.id && Number(book?.userId ?? user.id) === user.id;
+  const isOwn = !isShared && !!book && belongsTo(book, user.id);
   const writer = isOwn ? '我' : (isShared && route.params.sharerNickName) || UNNAMED_SHARER;
   const actions = book && isOwn && (
     <>
       {book.status !== BOOK_STATUS.notReviewed && (
-        <HeaderButton onPress={() => navigate('FamilyLibraryItemEdit', { id: book.id })}>编辑</HeaderButton>
+        <HeaderButton primary onPress={() => navigate('FamilyLibraryItemEdit', { id: book.id })}>
+          编辑
+        </HeaderButton>
       )}
       {hasShare && book.status === BOOK_STATUS.access && (
         <Part

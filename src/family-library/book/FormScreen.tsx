@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useRoute, useIsHere } from '../../app/hub';
+import { WithUser } from '../../accounts';
+import { useDispatch, useEffectState, useIsHere, useNavigation, useRoute } from '../../app/hub';
 import { settings } from '../../base/settings';
 import {
   BasePage,
@@ -8,13 +9,15 @@ import {
   FormScroll,
   HeaderButton,
   Modal,
+  Notice,
   Toast,
   createStyles,
   safeBottom,
   theme,
   useForm,
 } from '../../kit';
-import { BOOK_SOURCE, type FavoriteBook } from '../records';
+import bookrackPicture from '../images/bookrack-empty.png';
+import { BOOK_SOURCE, BOOK_STATUS, belongsTo, reviewTexts, type FavoriteBook } from '../records';
 import { detailFormConfig, isUnchanged } from './fields';
 import { FormField, type FormValues } from './FormField';
 import { useBook } from './use-book';
@@ -30,16 +33,39 @@ export default function FamilyLibraryItemEdit() {
 }
 
 function EditPage({ id }: { id: string }) {
-  const { book, reload, instead } = useBook(id);
+  const load = useBook(id);
   return (
-    <GuardedPage title="编辑" handleRefresh={reload}>
-      {book ? <BookForm book={{ ...book, cover: book.cover || settings.coverPicture }} /> : instead}
+    <WithUser title="编辑">{(user) => <OwnBookForm key={user.id} load={load} userId={user.id} />}</WithUser>
+  );
+}
+
+/** The form opens on the book as the server has it now, and no later load takes it away. */
+function OwnBookForm({ load, userId }: { load: ReturnType<typeof useBook>; userId: number | undefined }) {
+  const [book, setBook] = useState<FavoriteBook>();
+  if (!book && load.book && load.isFresh) setBook(load.book);
+
+  // Said at once, not after the typing. "编辑藏书" and a copied address lead here whatever the book's state.
+  const refusal = book && whyLocked(book, userId);
+  if (!book || refusal)
+    return (
+      <BasePage title="编辑" handleRefresh={load.reload}>
+        {refusal ? <Notice picture={bookrackPicture} text={refusal} style={styles.refusal} /> : load.instead}
+      </BasePage>
+    );
+  return (
+    <GuardedPage title="编辑">
+      <BookForm book={{ ...book, cover: book.cover || settings.coverPicture }} />
     </GuardedPage>
   );
 }
 
+function whyLocked(book: FavoriteBook, userId: number | undefined) {
+  if (!belongsTo(book, userId)) return '只能修改自己的藏书';
+  return book.status === BOOK_STATUS.notReviewed ? reviewTexts[book.status] : undefined;
+}
+
 /** Both ways out of its header ask first. */
-function GuardedPage(props: { title: string; handleRefresh?(): unknown; children: ReactNode }) {
+function GuardedPage(props: { title: string; children: ReactNode }) {
   const { goBack } = useNavigation();
   const askToLeave = () =>
     void Modal.alert(null, '当前修改未保存，是否要退出？', [
@@ -50,7 +76,11 @@ function GuardedPage(props: { title: string; handleRefresh?(): unknown; children
     <BasePage
       {...props}
       onGoBack={askToLeave}
-      rightContent={<HeaderButton onPress={askToLeave}>取消</HeaderButton>}
+      rightContent={
+        <HeaderButton primary onPress={askToLeave}>
+          取消
+        </HeaderButton>
+      }
     />
   );
 }
@@ -97,6 +127,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
 }
 
 const styles = createStyles({
+  refusal: { justifyContent: 'flex-start', paddingTop: 104, backgroundColor: 'transparent' },
   group: { marginBottom: 10 },
   bar: { paddingBottom: safeBottom, backgroundColor: theme.white },
 });

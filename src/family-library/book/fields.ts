@@ -37,9 +37,11 @@ export const detailFormConfig: readonly (readonly FieldConfig[])[] = [
   ],
 ];
 
-/** Of a book from the shop, only the owner's notes can be changed. */
+/** Of a book from the shop, only the owner's notes can be changed: a field that isn't named here is read-only. */
+const EDIT_ITEM_STATIC_MAP: Partial<Record<FieldKey, boolean>> = { bookDesc: false, bookLocation: false };
+
 export const isStatic = (key: FieldKey, book?: FavoriteBook) =>
-  !!book?.itemId && key !== 'bookLocation' && key !== 'bookDesc';
+  !!book?.itemId && (EDIT_ITEM_STATIC_MAP[key] ?? true);
 
 /** A read-only row has none: nobody could mend what they find. */
 export function rulesOf({ key, name, requiredMsg, maxLength }: FieldConfig, book?: FavoriteBook) {

@@ -1,14 +1,22 @@
-import { ApiError, useDispatch, useEffectState, useShop } from '../../app/hub';
-import { ActivityIndicator, FailedView, Notice } from '../../kit';
+import { ApiError, useDispatch, useEffectState, useReturn, useShop } from '../../app/hub';
+import { ActivityIndicator } from '../../kit';
+import { LoadFailure } from '../../trade';
 
-/** The book that the route has loaded, and what stands `instead` while there is none. */
+/** The book that the route has loaded, read again on every return, and what stands `instead` while there is none. */
 export function useBook(favoriteBookId: string) {
   const dispatch = useDispatch();
   const known = useShop(({ familyLibrary }) => familyLibrary.detail[favoriteBookId]);
   const { failure, loading } = useEffectState('familyLibrary/getFavoritebookDetail', favoriteBookId);
-  const reload = () => dispatch({ type: 'familyLibrary/getFavoritebookDetail', payload: { favoriteBookId } });
-  if (failure instanceof ApiError && failure.status === 404)
-    return { reload, instead: <Notice picture="missing" text="藏书不存在或已被删除" /> };
-  const instead = failure ? <FailedView retry={reload} /> : <ActivityIndicator toast />;
-  return { book: known, loading, reload, instead };
+  const reload = () =>
+    void dispatch({ type: 'familyLibrary/getFavoritebookDetail', payload: { favoriteBookId } });
+  useReturn(reload);
+  const isGone = failure instanceof ApiError && failure.status === 404;
+  return {
+    book: isGone ? undefined : known,
+    /** Otherwise `book` is what an earlier visit has loaded. */
+    isFresh: !loading && !failure,
+    loading,
+    reload,
+    instead: failure ? <LoadFailure failure={failure} retry={reload} /> : <ActivityIndicator toast />,
+  };
 }

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { Boundary, coveredProps, createStyles, rem, useWindowWidth } from '../../kit';
-import type { Library } from '../shelf/library';
+import { Boundary, Pressable, coveredProps, createStyles, rem, useWindowWidth } from '../../kit';
+import { bookLabel, bookLink, type Library } from '../shelf/library';
 import { FamilyLibraryBookCard } from './BookCard';
 import { CardTrack } from './CardTrack';
-import { CARD_STEP, CARD_WIDTH, GLIDE_CARDS } from './swipe';
+import { CARD_OFFSET, CARD_STEP, CARD_WIDTH, GLIDE_CARDS } from './swipe';
 import { bookAt, holds, type BookWindow } from './window';
 
 interface BookSwiperListProps {
@@ -19,6 +19,22 @@ export function BookSwiperList({ window, index, library, onChange }: BookSwiperL
   const step = rem(CARD_STEP);
   const near = Array.from({ length: 2 * GLIDE_CARDS + 1 }, (_, place) => index - GLIDE_CARDS + place);
   const drawn = near.filter((place) => holds(window, place));
+  // A neighbour is kept from the keys and from assistive tech, so the edge that shows of it takes the tap.
+  const edgeOf = (place: number, name: string, left: number) => {
+    const book = bookAt(window, place);
+    const box = { left: index * step + left, width: margin - rem(CARD_OFFSET) };
+    return (
+      book && (
+        <Pressable
+          name={`${name}：${bookLabel(book)}`}
+          link={bookLink(library, book)}
+          feedback="none"
+          tight
+          style={[styles.place, box]}
+        />
+      )
+    );
+  };
   return (
     <CardTrack row={{ index, step, first: drawn[0]!, last: drawn.at(-1)! }} onChange={onChange}>
       {drawn.map((place) => {
@@ -35,6 +51,8 @@ export function BookSwiperList({ window, index, library, onChange }: BookSwiperL
           </View>
         );
       })}
+      {edgeOf(index - 1, '上一本', 0)}
+      {edgeOf(index + 1, '下一本', margin + step)}
     </CardTrack>
   );
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 
 export const CARD_WIDTH = 288;
-/** A card and the gap after it. */
-export const CARD_STEP = CARD_WIDTH + 12;
+/** The gap between two cards. */
+export const CARD_OFFSET = 12;
+export const CARD_STEP = CARD_WIDTH + CARD_OFFSET;
 export const GLIDE_MS = 260;
 /** A longer move skips all but this many cards. As many are drawn on each side of the one in view. */
 export const GLIDE_CARDS = 2;

@@ -20,7 +20,7 @@ beforeEach(() => {
           Array.from({ length: total }, (_, id) => ({ id })).slice((pageNo - 1) * 15, pageNo * 15);
         asked.push({
           pageNo,
-          answer: () => resolve({ data: books(), total }),
+          answer: () => resolve({ data: books(), total: books().length ? total : 0 }),
           fail: () => reject(new Error('down')),
         });
       }),
@@ -95,6 +95,7 @@ test('a jump into a library that has shrunk ends on its last book', async () => 
   const { goTo, inView } = await open();
   total = 25;
   goTo(49);
+  await answer();
   await answer();
   await answer();
   expect(inView()).toEqual({ counted: 24, book: 24, pages: [2] });

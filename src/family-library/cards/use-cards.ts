@@ -27,7 +27,9 @@ export function useCards(pageType: PageType) {
       if (latest.current.request !== request) return;
       // The library may have shrunk meanwhile.
       const index = Math.max(Math.min(request.jumpTo ?? latest.current.currentIndex, window.total - 1), 0);
-      if (window.total && !holds(window, index))
+      // Only the first page can tell that the library is empty.
+      if (!window.total && request.pages[0] !== 1) await load({ pages: [1], jumpTo: request.jumpTo });
+      else if (window.total && !holds(window, index))
         await load({ pages: pageNoNeeds(window, index)!, jumpTo: index });
       else change({ window, currentIndex: index, request: undefined });
     } catch (failure) {

@@ -36,5 +36,6 @@ export async function loadWindow(pageType: PageType, loadedPages: readonly numbe
   );
   const pages = answers.map(({ data }) => data ?? []);
   const seen = (loadedPages[0]! - 1) * BOOK_LIST_PAGE_SIZE + pages.flat().length;
-  return { total: answers.at(-1)?.total ?? seen, loadedPages, pages };
+  // A page beyond the library's end may come without a count, which reads as 0.
+  return { total: Math.max(...answers.map(({ total }) => total ?? seen)), loadedPages, pages };
 }

@@ -16,6 +16,8 @@ import { SelectionMark } from './BookItem';
 import { BAR_HEIGHT } from './BottomBar';
 import type { EditMode } from './use-edit-mode';
 
+const DELETE_BAR_SLIDE_MS = 600;
+
 export const EditHeader = ({ edit }: { edit: EditMode }) => (
   <View style={[styles.header, topBar]}>
     <Pressable role="checkbox" name="全选" checked={edit.isAll} onPress={edit.toggleAll} style={styles.all}>
@@ -26,7 +28,9 @@ export const EditHeader = ({ edit }: { edit: EditMode }) => (
       已选&nbsp;{edit.selectedIds?.length}&nbsp;本
     </Text>
     <View style={styles.done}>
-      <HeaderButton onPress={edit.leave}>完成</HeaderButton>
+      <HeaderButton primary onPress={edit.leave}>
+        完成
+      </HeaderButton>
     </View>
   </View>
 );
@@ -34,7 +38,7 @@ export const EditHeader = ({ edit }: { edit: EditMode }) => (
 export function DeleteBar({ edit }: { edit: EditMode }) {
   const hasChoice = !!edit.selectedIds?.length;
   return (
-    <Slide isShown={!!edit.selectedIds} from="bottom" size={rem(BAR_HEIGHT)}>
+    <Slide isShown={!!edit.selectedIds} from="bottom" size={rem(BAR_HEIGHT)} durationMs={DELETE_BAR_SLIDE_MS}>
       <Pressable
         role="button"
         name="删除"

@@ -5,19 +5,22 @@ import { theme } from '../theme';
 
 interface HeaderButtonProps {
   children: string;
+  /** In the brand's colour. */
+  primary?: boolean;
   disabled?: boolean;
   onPress(): void;
 }
 
 /** A word to press at the right end of a header. */
-export const HeaderButton = ({ children, disabled, onPress }: HeaderButtonProps) => (
+export const HeaderButton = ({ children, primary, disabled, onPress }: HeaderButtonProps) => (
   <Pressable role="button" name={children} disabled={disabled} onPress={onPress} style={styles.button}>
-    <Text style={[styles.text, disabled && styles.disabled]}>{children}</Text>
+    <Text style={[styles.text, primary && styles.primary, disabled && styles.disabled]}>{children}</Text>
   </Pressable>
 );
 
 const styles = createStyles({
   button: { minWidth: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   text: { fontSize: theme.font_size_heading },
+  primary: { color: theme.brand_primary },
   disabled: { color: theme.color_text_disabled },
 });

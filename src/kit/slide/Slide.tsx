@@ -14,19 +14,22 @@ interface SlideProps {
   size: number;
   /** Leaves time for what it replaces to go. */
   delayMs?: number;
+  /** Of both ways, in place of the usual quick ones. */
+  durationMs?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A bar or panel that slides in from an edge of what holds it. Hidden, it isn't drawn at all. */
-export function Slide({ isShown, from, size, delayMs = 0, style, children }: SlideProps) {
+export function Slide({ isShown, from, size, delayMs = 0, durationMs, style, children }: SlideProps) {
+  const moveMs = durationMs ?? (isShown ? IN_MS : OUT_MS);
   const [isDrawn, setDrawn] = useState(isShown);
   if (isShown && !isDrawn) setDrawn(true);
   useEffect(() => {
     if (isShown) return undefined;
-    const timer = setTimeout(() => setDrawn(false), OUT_MS);
+    const timer = setTimeout(() => setDrawn(false), moveMs);
     return () => clearTimeout(timer);
-  }, [isShown]);
+  }, [isShown, moveMs]);
 
   if (!isDrawn) return null;
   return (
@@ -34,7 +37,7 @@ export function Slide({ isShown, from, size, delayMs = 0, style, children }: Sli
       isShown={isShown}
       x={from === 'left' ? -size : 0}
       y={{ top: -size, bottom: size, left: 0 }[from]}
-      durationMs={isShown ? IN_MS : OUT_MS}
+      durationMs={moveMs}
       delayMs={isShown ? delayMs : 0}
       style={[styles.panel, styles[from], style, from === 'left' ? { width: size } : { height: size }]}
     >
