@@ -25,7 +25,7 @@ journey(
     await see('扫描结果');
     await see(camel.name);
     await back();
-    for (const foreign of ['https://evil.example/items/1', 'javascript:alert(1)']) {
+    for (const foreign of ['https://evil.example/items/1', 'javascript:alert(1)', '__proto__']) {
       await pickFromAlbum(shopper, drawingOf(foreign));
       await see('没有查询到此商品');
       await back();
@@ -191,6 +191,59 @@ journey(
 );
 
 journey(
+  'A place without a district code asks for a choice; a city without districts lists all its stores',
+  async (shopper) => {
+    const { page, open, see, tap, device } = shopper;
+    await page.route('**/api/address/110100/children*', (route) => route.fulfill({ json: [] }));
+    await open('/scanpage');
+    await device.place('abroad');
+    await scan(shopper, '/scancart');
+    await tap('允许');
+    await see('本地区暂未开通门店，敬请期待');
+    await tap('获取位置失败，请手动选择');
+    await see('北京市');
+    await tap('确定');
+    await see('学院路店');
+    // Two presses choose once, and lead back by one screen.
+    await (await see(/望京店，/)).dblclick();
+    await see('手动输入条码');
+    await scan(shopper, camel.code);
+    await page.getByRole('button', { name: '加入购物车' }).dblclick();
+    await see('望京店');
+    await see('去结算(1)');
+  },
+  ios,
+);
+
+journey(
+  'A code with the shop’s own address can’t smuggle a foreign page or a path in',
+  async (shopper) => {
+    const { page, open, see, back, signIn } = shopper;
+    const asked: string[] = [];
+    page.on('request', (request) => asked.push(request.url()));
+    await signIn();
+    await open('/scanpage');
+    for (const path of [
+      '/webpage?uri=https://evil.example/&isChecked=true',
+      '/webpage?uri=javascript:alert(1)',
+      '/sollan?url=https://learning.example:1@evil.example/',
+    ]) {
+      await scan(shopper, linkTo(shopper, path));
+      await see('找不到页面');
+      await back();
+    }
+    for (const storeId of ['..', '../../user/logout']) {
+      await scan(shopper, linkTo(shopper, `/scancart?storeId=${storeId}`));
+      await see('门店不存在');
+      await see('请选择店铺');
+      await back();
+    }
+    expect(asked.filter((url) => new URL(url).host.includes('evil'))).toEqual([]);
+  },
+  ios,
+);
+
+journey(
   'In WeChat its own camera scans, and what a guest has scanned outlasts its login',
   async (shopper) => {
     const { page, open, see, tap, type, back } = shopper;
@@ -204,6 +257,16 @@ journey(
       return tap('扫一扫');
     };
     await open();
+    await shopper.trouble('fail', '/api/item/channel/verify');
+    const refusal = page.waitForResponse(/chtk=stale/);
+    await wxScan(linkTo(shopper, `/items/${songs.id}?chtk=stale`));
+    await refusal;
+    await wxScan(linkTo(shopper, `/items/${songs.id}?chtk=fair`));
+    await see('立即购买');
+    expect(await page.context().cookies()).toContainEqual(
+      expect.objectContaining({ name: 'chtk', value: 'fair' }),
+    );
+    await back();
     await wxScan(`EAN_13,${camel.code}`);
     await see('扫描结果');
     await see(camel.name);

@@ -164,6 +164,50 @@ journey(
 );
 
 journey(
+  'A course goes into the cart without a sheet and only once, and never one that was bought',
+  async ({ open, tap, see, signIn, page }) => {
+    // No promotion of the stand-in covers a course.
+    await page.route(`**${SEARCH}?*`, (route) =>
+      route.continue({ url: route.request().url().replace('activityId=7201', '') }),
+    );
+    const added: unknown[] = [];
+    page.on(
+      'request',
+      (request) => request.url().includes('/cart/add') && added.push(request.postDataJSON()),
+    );
+    await signIn();
+    await open('/Search?type=activity&searchType=course&query[activityId]=7201');
+    await tap('加入购物车，古琴入门');
+    await see('加入购物车成功');
+    await tap('加入购物车，古琴入门');
+    await see('该商品已经在购物车中，去付款');
+    await tap('加入购物车，红楼梦人物课');
+    await see('已购买此商品，马上开始学习吧');
+    expect(added).toMatchObject([{ lines: [{ price: 26_800, quantity: 1, activityId: '7201' }] }]);
+  },
+);
+
+journey(
+  "An iPhone shows an item's own price there, also where that is nothing",
+  async ({ open, see, page }) => {
+    const data = [
+      { id: 1, name: '甲', lowPrice: 990, iosPrice: 1200 },
+      null,
+      { id: 2, name: '乙', lowPrice: 990, iosPrice: 0 },
+      { id: 3, name: '丙', lowPrice: 990, iosPrice: null, activities: [null] },
+    ];
+    const json = { entities: { data, total: 3 }, brands: null, attributes: [null] };
+    await page.route('**/api/**/search?*', (route) => route.fulfill({ json }));
+    for (const path of ['/Search', '/ShopSearch?shopId=2']) {
+      await open(path);
+      await see('甲');
+      expect(await namesOf(page)).toEqual(['甲，¥12.00', '乙，免费', '丙，¥9.90']);
+    }
+  },
+  { flavour: 'ios' },
+);
+
+journey(
   "A coupon's page lists its goods alone, with no way to add them on the spot",
   async ({ open, see, page }) => {
     await open('/Search?type=activity-coupon&query[activityId]=604&extra[label]=满减&extra[desc]=本店可用');
@@ -225,16 +269,23 @@ journey(
   },
 );
 
-journey("A hot word's link opens its page and keeps its channel", async ({ open, tap, see, page }) => {
-  const hotWordsObjs = [{ key: '看茶', linkUrl: '/Search?keyword=茶&chtk=abc' }];
-  await page.route('**/findWords*', (route) => route.fulfill({ json: { hotWords: ['看茶'], hotWordsObjs } }));
-  await open('/');
-  await tap('搜索');
-  await tap('看茶');
-  await see('搜索，茶');
-  const token = async () => (await page.context().cookies()).find(({ name }) => name === 'chtk')?.value;
-  await expect.poll(token, patiently).toBe('abc');
-});
+for (const flavour of ['web', 'android', 'ios'] as const)
+  journey(
+    `${flavour}: a hot word's link opens its page and keeps its channel`,
+    async ({ open, tap, see, page }) => {
+      const hotWordsObjs = [{ key: '看茶', linkUrl: '/Search?keyword=茶&chtk=abc' }];
+      await page.route('**/findWords*', (route) =>
+        route.fulfill({ json: { hotWords: ['看茶'], hotWordsObjs } }),
+      );
+      await open('/');
+      await tap('搜索');
+      await tap('看茶');
+      await see('搜索，茶');
+      const token = async () => (await page.context().cookies()).find(({ name }) => name === 'chtk')?.value;
+      await expect.poll(token, patiently).toBe('abc');
+    },
+    { flavour },
+  );
 
 journey(
   "A publisher's page: its design above its books, a failed page, and a search within them",

@@ -27,6 +27,7 @@ const places = {
     latitude: 30.66,
     longitude: 104.08,
   },
+  abroad: { province: '', city: '', district: '', adCode: '', latitude: 1.29, longitude: 103.85 },
 } satisfies Record<string, Place>;
 type Spot = keyof typeof places | 'unknown';
 
@@ -67,6 +68,7 @@ const place: Simulate = (device) => {
           ['beijing', '北京'],
           ['shanghai', '上海'],
           ['chengdu', '成都'],
+          ['abroad', '境外'],
           ['unknown', '未知'],
         ],
         chosen: current.get,

@@ -22,3 +22,13 @@ export function keepChannelToken(token: string): Promise<void> {
     cookies: `chtk=${value}; path=/; expires=${expires.toUTCString()};`,
   });
 }
+
+/**
+ * On the mobile site the server checks the token and sets its cookie. It is asked past the agent, since a refusal
+ * is nothing to tell the shopper.
+ */
+export const verifyChannelToken = (token: string): Promise<boolean> =>
+  fetch(`/api/item/channel/verify?chtk=${encodeURIComponent(token)}`, { keepalive: true }).then(
+    ({ ok }) => ok,
+    () => false,
+  );

@@ -59,3 +59,6 @@ export function getItemTagType(record: Kind): 'ebook' | 'video' | 'audio' | unde
   if (isAudioCourse(record) || record?.courseType === 'audio') return 'audio';
   return undefined;
 }
+
+/** Width per height of a course's cover. */
+export const COURSE_ASPECT_RATIO = 1.71;

@@ -1,6 +1,5 @@
 // No components here: they are placed by name.
 export { withoutMarks } from './list/marks';
 export type { SearchItem } from './list/records';
-export { checkChtk } from './pop/check-chtk';
 export type { SearchQuery, SearchResult } from './records';
 export { getScanResult, getSearchResult } from './services';

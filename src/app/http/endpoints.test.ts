@@ -20,6 +20,10 @@ afterEach(() => void vi.unstubAllGlobals());
 
 test.each([
   [
+    () => api('GET /api/_test/shelves/:id', { params: { id: '..' } }),
+    ['GET', '/api/_test/shelves/%252E.', undefined],
+  ],
+  [
     () => api('GET /api/_test/shelves/:id', { params: { id: '../a?b#:id' } }),
     ['GET', '/api/_test/shelves/..%2Fa%3Fb%23%3Aid', undefined],
   ],

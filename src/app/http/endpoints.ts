@@ -49,11 +49,14 @@ interface AnyInput extends Options {
   form?: object;
 }
 
+/** An id may come from a link. "." and ".." would be steps in the path, also when encoded only once. */
+const segmentOf = (id: string | number) => encodeURIComponent(id).replace(/^\.(?=\.?$)/, '%252E');
+
 /** For the few who need more of the response than its payload: its `text`, its `headers`. */
 export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Arguments<Call>) {
   const { params = {}, query = {}, body, form, headers = {}, timeoutMs } = (input ?? {}) as AnyInput;
   const [method, path] = call.split(' ') as [Method, string];
-  const address = path.replace(/:(\w+)/g, (_, name: string) => encodeURIComponent(params[name]!));
+  const address = path.replace(/:(\w+)/g, (_, name: string) => segmentOf(params[name]!));
   const request = agent[method.toLowerCase() as Lowercase<Method>](address).query(query).set(headers);
   if (form) request.type('form');
   if (timeoutMs !== undefined) request.timeout(timeoutMs);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
+import { COURSE_ASPECT_RATIO } from '../../base/item-types';
 import {
   Image,
   ItemTag,
@@ -113,7 +114,6 @@ function Cell({ itemType, itemInfo, designContext, imgType, width: lineWidth, fo
     </View>
   );
 }
-const COURSE_ASPECT_RATIO = 1.71;
 
 function Row({ itemInfo, designContext, foot }: CardProps) {
   const { name, advertise, author } = itemInfo;

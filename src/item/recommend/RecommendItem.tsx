@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { linkTo } from '../../app/hub';
+import { COURSE_ASPECT_RATIO } from '../../base/item-types';
 import {
   Image,
   ItemTag,
@@ -44,7 +45,6 @@ interface RecommendItemProps extends CardLooks {
   params?: RecommendParams;
   onPress?(card: RecommendCard): void;
 }
-const COURSE_ASPECT_RATIO = 1.71;
 
 export const RecommendItem = memo(function RecommendItem({
   itemData,

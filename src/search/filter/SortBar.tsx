@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Pressable, Svg, Text, createStyles, theme, type IconName } from '../../kit';
 
 /** The row of the three sort bars: of the results, of a shop, and of the list within a shop. */
 export const SortBar = ({ children }: { children: ReactNode }) => (
@@ -70,8 +70,15 @@ export const columnSwitchOf = (isTwoCol: boolean) =>
     ? ({ icon: 'oneRow', name: '单列显示' } as const)
     : ({ icon: 'twoCol', name: '双列显示' } as const);
 
-export function ColumnCell({ isTwoCol, onPress }: { isTwoCol: boolean; onPress(): void }) {
-  const { icon, name } = columnSwitchOf(isTwoCol);
+interface ColumnCellProps {
+  isTwoCol: boolean;
+  /** In place of the icon of the layout that a press leads to. */
+  icon?: IconName;
+  onPress(): void;
+}
+
+export function ColumnCell({ isTwoCol, icon = columnSwitchOf(isTwoCol).icon, onPress }: ColumnCellProps) {
+  const { name } = columnSwitchOf(isTwoCol);
   return (
     <Pressable role="button" name={name} tight onPress={onPress} style={styles.cell}>
       <Svg type={icon} size={18} color={theme.brand_primary} />

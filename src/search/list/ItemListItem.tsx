@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { getItemTagType, linkTo } from '../../app/hub';
+import { COURSE_ASPECT_RATIO } from '../../base/item-types';
 import {
   Image,
   MarkerText,
@@ -8,6 +9,7 @@ import {
   Price,
   SwipeAction,
   Text,
+  calcRectSize,
   createStyles,
   markerLabel,
   priceText,
@@ -80,10 +82,7 @@ export const ItemListItem = memo(function ItemListItem({
       style={[styles.card, isTwoCol ? styles.column : styles.row, style]}
     >
       <View>
-        <Image
-          source={{ uri: rowData.mainImage ?? rowData.itemImageUrl }}
-          {...(isTwoCol ? { calc: [rem(31), 2] } : { style: styles.picture })}
-        />
+        <Picture item={rowData} isTwoCol={isTwoCol} />
         {activityUnderImg && (
           <View style={[styles.strip, { backgroundColor: activityUnderImg.color }]}>
             <Text style={styles.stripText}>{activityUnderImg.tag}</Text>
@@ -91,7 +90,7 @@ export const ItemListItem = memo(function ItemListItem({
         )}
       </View>
       <View style={[styles.texts, isTwoCol && styles.textsBelow]}>
-        <View style={isTwoCol && styles.wordsBelow}>
+        <View>
           <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
@@ -123,13 +122,28 @@ export const ItemListItem = memo(function ItemListItem({
   );
 });
 
+/** A course's cover is wide: it lies on a ground, as a book does in its own picture. */
+function Picture({ item, isTwoCol }: { item: SearchItem; isTwoCol: boolean }) {
+  const source = { uri: item.mainImage ?? item.itemImageUrl };
+  const side = isTwoCol ? calcRectSize(rem(31), 2).width : rem(108);
+  const square = { width: side, height: side };
+  if (!item.courseType) return <Image source={source} style={square} />;
+  const width = Math.round(side * 0.88);
+  return (
+    <View style={[styles.ground, square]}>
+      <Image source={source} style={[styles.cover, { width, height: width / COURSE_ASPECT_RATIO }]} />
+    </View>
+  );
+}
+
 const styles = createStyles({
   card: { marginBottom: 8, borderRadius: theme.radius_sm, overflow: 'hidden', backgroundColor: theme.white },
   row: { flexDirection: 'row', padding: 10 },
   column: { flexGrow: 1, paddingBottom: 12 },
   swipe: { marginBottom: 8 },
   delete: { width: 72, backgroundColor: theme.brand_primary, color: theme.white },
-  picture: { width: 108, height: 108 },
+  ground: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color_border },
+  cover: { borderRadius: theme.radius_sm },
   strip: {
     position: 'absolute',
     left: 0,
@@ -141,9 +155,8 @@ const styles = createStyles({
   },
   stripText: { fontSize: 12, lineHeight: 16, color: theme.white },
   texts: { flex: 1, minWidth: 0, paddingLeft: 8, paddingRight: 2, justifyContent: 'space-between' },
+  // Takes up what a neighbour's longer name adds, so that prices side by side stand on one line.
   textsBelow: { marginTop: 8, paddingHorizontal: 8 },
-  // Room for two lines and the author: prices side by side stand on one line.
-  wordsBelow: { minHeight: 62 },
   name: { marginTop: 2, marginBottom: 4, fontSize: 14, lineHeight: 20 },
   author: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, height: 16, marginTop: 8, overflow: 'hidden' },

@@ -13,8 +13,13 @@ const isRunning = ({ startAt, expiredAt }: ItemActivity, now: number) =>
   startAt !== undefined && startAt <= now && now < (expiredAt ?? 0);
 
 /** What a card tells of an item's activities. Beside one under the picture only coupons have room. */
-export function splitActivityTags(activities: readonly ItemActivity[] | null | undefined, now = Date.now()) {
-  const running = (activities ?? []).filter((activity) => isRunning(activity, now));
+export function splitActivityTags(
+  activities: readonly (ItemActivity | null)[] | null | undefined,
+  now = Date.now(),
+) {
+  const running = (activities ?? []).filter(
+    (activity): activity is ItemActivity => !!activity && isRunning(activity, now),
+  );
   const main = running.find(({ code = '' }) => code in underPicture);
   const others = running.filter(({ code = '' }) => !(code in underPicture) && (!main || code === 'coupon'));
   return {

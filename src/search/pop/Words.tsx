@@ -54,7 +54,7 @@ export function RecentSearches({
   const clearSearchHistory = async () => {
     await clearStore(historyKey);
     setHistory([]);
-    Toast.info('清除成功');
+    Toast._info('清除成功', 1, undefined, false);
   };
   return (
     <WordSection

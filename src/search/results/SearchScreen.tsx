@@ -23,7 +23,7 @@ export default function SearchScreen() {
   const { type, extra, recommendType } = params;
   const { request, changeFilter, list, facets, publisher } = useResults(params);
   const { keyword, searchType, activityId = '', activityCode } = request;
-  const isAddOn = type === 'activity';
+  const isAddOn = type === 'activity' && !!activityId;
   const isOffer = isAddOn || type === 'activity-coupon';
   const offerText = isOffer && [extra?.label, extra?.desc].filter(Boolean).join(' ');
   const { addToCart, skuSheet } = useAddOn(activityId, activityCode);

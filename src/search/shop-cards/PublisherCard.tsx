@@ -1,4 +1,4 @@
-import { View, type LayoutChangeEvent } from 'react-native';
+import { View } from 'react-native';
 import { Image, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
 
 interface PublisherCardProps {
@@ -6,11 +6,10 @@ interface PublisherCardProps {
   name?: string;
   introduction?: string;
   link?: Link;
-  onLayout?(event: LayoutChangeEvent): void;
 }
 
 /** A publisher above the items found, and the way to its shop. */
-export default function PublisherCard({ img, name, introduction, link, onLayout }: PublisherCardProps) {
+export default function PublisherCard({ img, name, introduction, link }: PublisherCardProps) {
   const content = (
     <>
       <Image source={{ uri: img }} width={64} height={64} />
@@ -23,17 +22,11 @@ export default function PublisherCard({ img, name, introduction, link, onLayout 
       {!!name && <Svg type="rightx" size={12} color={theme.gray} />}
     </>
   );
-  if (!name)
-    return (
-      <View style={styles.card} onLayout={onLayout}>
-        {content}
-      </View>
-    );
+  if (!name) return <View style={styles.card}>{content}</View>;
   return (
     <Pressable
       name={[name, introduction].filter(Boolean).join('，')}
       link={link}
-      onLayout={onLayout}
       feedback="none"
       style={styles.card}
     >

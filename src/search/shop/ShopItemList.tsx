@@ -30,7 +30,7 @@ export default function ShopItemList({ shopId, getData, header, ...page }: ShopI
     <View style={styles.page}>
       <ShopSortBar
         {...{ sort, isTwoCol }}
-        onSortChange={setSort}
+        onSortChange={(code) => (code === sort ? void list.restart() : setSort(code))}
         toggleColType={() => setTwoCol(!isTwoCol)}
       />
       <ItemList

@@ -35,6 +35,6 @@ const ShopFilter = ({ sort, twoCol, onSort, toggleRow }: ShopFilterProps) => (
     <SortCell label="默认排序" active={sort === codes.default} onPress={() => onSort(codes.default)} />
     <SortCell label="销量" active={sort === codes.sale} onPress={() => onSort(codes.sale)} />
     <TwoWayCell label="价格" codes={[codes.priceUp, codes.priceDown]} sort={sort} onSort={onSort} />
-    <ColumnCell isTwoCol={twoCol} onPress={toggleRow} />
+    <ColumnCell isTwoCol={twoCol} icon={twoCol ? 'twoCol' : 'oneRow'} onPress={toggleRow} />
   </SortBar>
 );

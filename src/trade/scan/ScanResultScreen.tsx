@@ -1,5 +1,5 @@
 import { Part, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
-import { ActivityIndicator, BasePage, Empty, ListView, createStyles } from '../../kit';
+import { ActivityIndicator, BasePage, Empty, ListView, createStyles, theme } from '../../kit';
 import type { SearchItem } from '../../search';
 import { LoadFailure } from '../LoadFailure';
 
@@ -9,15 +9,18 @@ const drawItem = (item: SearchItem) => <Part name="ItemListItem" rowData={item} 
 export default function ScanResultScreen() {
   const dispatch = useDispatch();
   const { barcode } = useRoute('ScanResult').params;
-  const items = useShop(({ search }) => search.scanResult[barcode]);
+  // A scanned text may be any word, also one that every record knows, like "constructor".
+  const items = useShop(({ search: { scanResult } }) =>
+    Object.hasOwn(scanResult, barcode) ? scanResult[barcode] : undefined,
+  );
   const { loading, failure } = useEffectState('search/getScanResult', barcode);
   const reload = () => void dispatch({ type: 'search/getScanResult', payload: { barcode } });
 
   const content = () => {
     if (failure && !loading) return <LoadFailure failure={failure} retry={reload} />;
-    // A scanned text may be any word, also one that every record knows, like "constructor".
-    if (loading || !Array.isArray(items)) return <ActivityIndicator toast />;
-    if (items.length > 0) return <ListView label="扫描结果" rows={items} renderRow={drawItem} />;
+    if (loading || !items) return <ActivityIndicator toast />;
+    if (items.length > 0)
+      return <ListView label="扫描结果" rows={items} renderRow={drawItem} contentStyle={styles.list} />;
     return (
       <Empty
         uri="nothingFound"
@@ -34,4 +37,4 @@ export default function ScanResultScreen() {
   );
 }
 
-const styles = createStyles({ picture: { width: 140, height: 140 } });
+const styles = createStyles({ list: { padding: theme.space_md }, picture: { width: 140, height: 140 } });

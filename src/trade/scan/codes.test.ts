@@ -12,6 +12,12 @@ test.each([
   [`${shop}/items/1?chtk=a%3Bb`, { kind: 'inner', url: `${shop}/items/1?chtk=a%3Bb`, chtk: 'a;b' }],
   [`${shop}/ScanCart?storeid=2`, { kind: 'store', storeId: '2' }],
   [`${shop}/scancart?storeid=2&storeId=3`, { kind: 'store', storeId: '3' }],
+  [`${shop}/scancart/?storeid=2`, { kind: 'store', storeId: '2' }],
+  [`${shop}@evil.example/scancart?storeId=1`, { kind: 'barcode' }],
+  ['//evil.example/items/1', { kind: 'barcode' }],
+  ['.evil.example/items/1', { kind: 'barcode' }],
+  ['https://learning.example:1@evil.example/', { kind: 'barcode' }],
+  ['https://evil.example\\.learning.example/', { kind: 'barcode' }],
   [`${shop}/scancart?storeId[a]=1`, { kind: 'store' }],
 ])('%s', (text, code) => expect(classifyCode(text)).toEqual(code));
 

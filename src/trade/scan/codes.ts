@@ -17,7 +17,7 @@ export function classifyCode(text: string): Code {
   const { path, params } = getUrlParams(link.truthUrl);
   const chtk = textIn(params.chtk);
   if (!link.isInnerUrl) return { kind: sllnReg.test(link.truthUrl) ? 'partner' : 'barcode', chtk };
-  if (path?.toLowerCase() !== 'scancart') return { kind: 'inner', url: link.truthUrl, chtk };
+  if (!/^scancart\/?$/i.test(path ?? '')) return { kind: 'inner', url: link.truthUrl, chtk };
   return { kind: 'store', storeId: textIn(params.storeId) ?? textIn(params.storeid), chtk };
 }
 

@@ -1,6 +1,7 @@
 import { navigate, urlJump } from '../../app/hub';
 import { dispatchStep } from '../../app/navigation/commands';
 import { setWechatConfig } from '../../app/wechat-sdk';
+import { verifyChannelToken } from '../../base/channel-token';
 import { classifyCode, withoutCodeType } from './codes';
 import { sayUnknownCode } from './notices';
 
@@ -8,17 +9,10 @@ type OnCode = (barcode: string) => void;
 
 const DEBOUNCE_MS = 200;
 
-/** Past the agent: the server sets the token's cookie, and a refusal is nothing to tell the shopper. */
-const verifyChannel = (chtk: string) =>
-  fetch(`/api/item/channel/verify?chtk=${encodeURIComponent(chtk)}`).then(
-    ({ ok }) => ok,
-    () => false,
-  );
-
 async function route(text: string, onCode: OnCode) {
   const code = classifyCode(text);
   if (code.kind === 'barcode' || code.kind === 'partner') return onCode(text);
-  if (code.chtk && !(await verifyChannel(code.chtk))) return undefined;
+  if (code.chtk && !(await verifyChannelToken(code.chtk))) return undefined;
   if (code.kind === 'store')
     return code.storeId ? navigate('ScanCart', { storeId: code.storeId }) : navigate('StoreSelect');
   return (await urlJump(code.url, true, dispatchStep)) ? undefined : sayUnknownCode();

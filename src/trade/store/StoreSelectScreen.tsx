@@ -99,9 +99,11 @@ function District({ onChoose }: { onChoose(location: StoreLocation): void }) {
   const { fail, location } = useShop(({ store }) => ({ fail: store.fail, location: store.location }));
   const [isOpen, setOpen] = useState(false);
   const text = fail ? '获取位置失败，请手动选择' : location.addressComponent.join('') || '正在获取中...';
-  const choose = (addressComponent: string[], [, city = '', district]: string[]) => {
+  const choose = (addressComponent: string[], codes: string[]) => {
     setOpen(false);
-    onChoose({ addressComponent, adCode: district || city, onlyCity: !district });
+    // A level without a name has kept the code that the wheels began with, which is no choice.
+    const [province = '', city, district] = codes.filter((_, level) => addressComponent[level]);
+    onChoose({ addressComponent, adCode: district || city || province, onlyCity: !district });
   };
   // An administrative code has two digits for each level.
   const { adCode } = location;
