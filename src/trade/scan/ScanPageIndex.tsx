@@ -21,7 +21,13 @@ export default function ScanPageIndex({ onCode, bottomBar, ...slots }: ScanPageI
   return (
     <BasePage
       title="扫一扫"
-      rightContent={!isWeb && <HeaderButton onPress={openAlbum}>相册</HeaderButton>}
+      rightContent={
+        !isWeb && (
+          <HeaderButton primary onPress={openAlbum}>
+            相册
+          </HeaderButton>
+        )
+      }
       worksOffline
     >
       <Viewfinder isFilming={isFilming} onRead={readCode} {...slots} />
