@@ -330,6 +330,8 @@ journey('Friends help until the first level has earned the initiator a coupon', 
   await open(pathname);
   await tap('查看优惠');
   await see('好友助力满30减5');
+  await open(pathname.replace(/7001$/, '1'));
+  await see('随便逛逛');
 });
 
 journey(

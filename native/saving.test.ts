@@ -2,12 +2,22 @@ import { expect, test } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 import { startPhone } from './phone';
 
-async function signedInAt(platform: 'android' | 'ios', path: string) {
-  const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
+type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+async function logIn(phone: Phone) {
   await phone.type('手机号', '13800138000');
   await phone.type('密码', 'Dushu#2026');
   await phone.tap('同意《用户协议》和《隐私政策》');
   await phone.tap('登录');
+  await phone.until(
+    'end of the login',
+    () => !phone.views().some(({ props }) => props.accessibilityLabel === '密码'),
+  );
+}
+
+async function signedInAt(platform: 'android' | 'ios', path: string) {
+  const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
+  await logIn(phone);
   return phone;
 }
 
@@ -42,10 +52,7 @@ test('a friend’s assist is helped, and an own one is shared', async () => {
   const openedBy = `daverezoda:///friendHelp/${itemNamed('呐喊', 3).id}/1000/7001`;
   const phone = await startPhone('android', { openedBy });
   await phone.tap('帮他助力');
-  await phone.type('手机号', '13800138000');
-  await phone.type('密码', 'Dushu#2026');
-  await phone.tap('同意《用户协议》和《隐私政策》');
-  await phone.tap('登录');
+  await logIn(phone);
   await phone.tap('帮他助力');
   await phone.tap('确定');
   await phone.tap('立即分享');

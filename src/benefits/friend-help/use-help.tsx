@@ -1,6 +1,7 @@
 import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { helpKey } from '../../item';
-import { ActivityIndicator, FailedView } from '../../kit';
+import { ActivityIndicator } from '../../kit';
+import { LoadFailure } from '../../trade';
 
 /** The assist that the route names. While it is missing, `instead` is what to draw. */
 export function useHelp() {
@@ -8,12 +9,12 @@ export function useHelp() {
   const { itemId, userId, activityId } = useRoute('FriendHelp', 'FriendHelpRule').params;
   const address = { itemId, userId, activityId };
   const help = useShop(({ item }) => item?.friendHelpData[helpKey(address)]);
-  const { loading } = useEffectState('item/getFriendHelpData', helpKey(address));
+  const { loading, failure } = useEffectState('item/getFriendHelpData', helpKey(address));
   const reload = () => dispatch({ type: 'item/getFriendHelpData', payload: address }).catch(() => {});
   return {
     address,
     help,
     reload,
-    instead: loading ? <ActivityIndicator toast /> : <FailedView retry={reload} />,
+    instead: loading ? <ActivityIndicator toast /> : <LoadFailure failure={failure} retry={reload} />,
   };
 }

@@ -1,6 +1,6 @@
 import { defineModel } from '../../app/hub';
 
-const nobody = { canUseNum: 0, canNotUseNum: 0 };
+const nobody = { canUseNum: undefined, canNotUseNum: undefined };
 
 export const shoppingCardModel = defineModel<'shoppingCard'>({
   namespace: 'shoppingCard',

@@ -55,9 +55,10 @@ export interface PassData extends PassOrder {
   checkValue: string;
 }
 
+/** The counts are missing until they are loaded. */
 export interface ShoppingCardState {
-  canUseNum: number;
-  canNotUseNum: number;
+  canUseNum: number | undefined;
+  canNotUseNum: number | undefined;
 }
 
 type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;

@@ -5,13 +5,16 @@ import type { ShoppingCardState } from './records';
 
 const BIND_BOX_HEIGHT = 56;
 
+const labelOf = (text: string, count: number | undefined) =>
+  count === undefined ? text : `${text}(${count})`;
+
 /** The head of a list of cards. Its tabs stay pinned at the top once the bind box has scrolled away. */
 export function useCardTabs({ canUseNum, canNotUseNum }: ShoppingCardState, onChange?: () => void) {
   const [activeTab, setActiveTab] = useState(0);
   const [isPinned, setPinned] = useState(false);
   const tabs = [
-    { key: 'usable', label: `可使用(${canUseNum})` },
-    { key: 'unusable', label: `不可使用(${canNotUseNum})` },
+    { key: 'usable', label: labelOf('可使用', canUseNum) },
+    { key: 'unusable', label: labelOf('不可使用', canNotUseNum) },
   ];
   const goToPage = (index: number) => {
     setActiveTab(index);
@@ -36,5 +39,5 @@ const styles = createStyles({
   bindBox: { height: BIND_BOX_HEIGHT, justifyContent: 'flex-end', paddingHorizontal: theme.space_md },
   bar: { backgroundColor: theme.fill_body },
   place: { height: 54 },
-  pinned: { position: 'absolute', top: 0, left: 0, right: 0 },
+  pinned: { position: 'absolute', top: 0, left: 0, right: 0, height: 54, backgroundColor: theme.fill_body },
 });

@@ -25,7 +25,7 @@ export function CodeDialog({ grab, onBlur }: { grab: Grab; onBlur?(): void }) {
   const caption = isWaiting ? `${secondsLeft}s` : sendText;
   const footer = [
     { text: '取消', onPress: closeDialog },
-    { text: '确认', onPress: () => void grab.handleGetCoupon(code) },
+    { text: '确认', onPress: () => grab.handleGetCoupon(code) },
   ];
   return (
     <Modal visible={visible} title="请输入验证码" onClose={closeDialog} footer={footer} style={styles.dialog}>
@@ -59,12 +59,7 @@ export function CodeDialog({ grab, onBlur }: { grab: Grab; onBlur?(): void }) {
           onBlur={onBlur}
           style={styles.field}
         />
-        <Pressable
-          role="button"
-          name={caption}
-          disabled={isWaiting}
-          onPress={() => void grab.getCode(imageCode)}
-        >
+        <Pressable role="button" name={caption} disabled={isWaiting} onPress={() => grab.getCode(imageCode)}>
           <Text style={isWaiting ? styles.waiting : styles.send}>{caption}</Text>
         </Pressable>
       </View>

@@ -76,14 +76,14 @@ function GiveAway({ wechatMobile, ...props }: Props & { wechatMobile: string | u
                   value={grab.mobile}
                   onChange={grab.setMobile}
                   onBlur={onBlur}
-                  onSubmitEditing={() => void grab.start()}
+                  onSubmitEditing={grab.start}
                   style={styles.field}
                 />
               )}
               <Button
                 type="primary"
                 size="large"
-                onClick={() => void grab.start()}
+                onClick={grab.start}
                 textStyle={!grab.mobile && !wechatMobile && styles.dimmed}
               >
                 立即领取

@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { TokenCaptcha } from '../../accounts/records';
-import { delay, isWeb, showNickName, type ApiError } from '../../app/hub';
+import { delay, isWeb, showNickName, useOneAtATime, type ApiError } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { Coupon } from '../coupons/records';
 import { WRONG_CAPTCHA, WRONG_SMS_CODE, type OfCoupons } from './endpoints';
@@ -53,16 +53,9 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
   const showHeld = (benefits: Benefits | null | undefined) =>
     benefits?.length ? succeed(false, benefits) : Toast.info(SOLD_OUT);
 
-  const isBusy = useRef(false);
-  /** A second tap while a step runs does nothing. */
-  const step =
-    <Input extends unknown[]>(run: (...input: Input) => Promise<void>) =>
-    async (...input: Input) => {
-      if (isBusy.current) return;
-      isBusy.current = true;
-      await run(...input).catch((failure: unknown) => fail(reasonOf(failure)));
-      isBusy.current = false;
-    };
+  const oneAtATime = useOneAtATime();
+  const step = <Input extends unknown[]>(run: (...input: Input) => Promise<void>) =>
+    oneAtATime((...input: Input) => run(...input).catch((failure: unknown) => fail(reasonOf(failure))));
 
   async function getImageCode() {
     const answer = await behindLoading(services.getImageCode()).catch((failure: unknown) =>
