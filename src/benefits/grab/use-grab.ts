@@ -27,6 +27,7 @@ function reasonOf(failure: unknown, otherwise = '当前网络异常，请稍后�
   const { error = '' } = ((failure as ApiError).response?.body ?? {}) as { error?: string };
   return knownReasons[error] ?? (error || otherwise);
 }
+const nextResendTime = () => Date.now() + RESEND_DELAY_S * 1000;
 const fail = (text: string) => Toast.fail(text, 2);
 const failToSend = (text: string) => (isWeb ? Toast.fail(text, FAILURE_SHOWN_S) : Toast.info(text));
 
@@ -89,7 +90,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
         captchaValue,
       });
       if (answer?.benefits?.length) succeed(false, answer.benefits);
-      else if (answer?.sendVerifyCode) setResendAt(Date.now() + RESEND_DELAY_S * 1000);
+      else if (answer?.sendVerifyCode) setResendAt(nextResendTime());
       else failToSend('短信发送失败');
     } catch (failure) {
       failToSend(reasonOf(failure));
