@@ -69,7 +69,7 @@ declare module '../../app/http/endpoints' {
       answer: { result?: PageAnswer<CollectedPost> } | null;
     };
     'POST /api/quiran/web/ugc/save/cancel': { query: { id: number } };
-    'POST /api/quiran/web/ugc/save/clear': {};
+    'POST /api/quiran/web/ugc/save/clear': { answer: boolean | null };
 
     'GET /api/misc/item/footprint/paging': Paged<Footprint, BySize>;
     'DELETE /api/misc/item/footprint/:id': Confirmed;
