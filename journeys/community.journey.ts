@@ -298,6 +298,10 @@ journey(
     await tap('阿禾妈妈的主页');
     await see('他发布的帖子');
     await see('五岁的孩子，听得懂王尔德吗');
+    await back();
+    // A column that doesn't fill the window still comes to its end.
+    await tap('闲聊');
+    await see('没有更多啦');
   },
   { limit: 120 },
 );
@@ -330,12 +334,39 @@ journey(
     await tap(/读《浮生六记》/);
     await tap('更多');
     await tap('删除');
+    // Who leaves before the answer isn't taken a second step back by it.
+    let answer = () => {};
+    const isLeft = new Promise<void>((resolve) => (answer = resolve));
+    await page.route(/post\/delete/, (route) => isLeft.then(() => route.continue()));
     await tap('确认删除');
+    await tap('返回');
+    await gone('帖子详情');
+    answer();
     await see('删除成功');
+    await gone('删除成功');
+    await see('我的收藏');
     await open('/ugc/post-detail/5006');
     await see('抱歉，您访问的帖子已删除，暂时无法访问');
     await open('/ugc/comment-list?id=5006');
     await see('该评论被隐藏，无法查看');
   },
   { flavour: 'ios' },
+);
+
+journey(
+  'A guest in WeChat is signed in on the way to a comment, and comes back to the post',
+  async (shopper) => {
+    const { open, tap, type, see, page } = shopper;
+    await page.addInitScript(() =>
+      Object.defineProperty(navigator, 'userAgent', { value: 'Android MicroMessenger/8.0' }),
+    );
+    await open('/ugc/post-detail/5003?isShare=true');
+    await tap('写评论...');
+    await see('更多');
+    await tap('写评论...');
+    await type('写评论', '从微信来');
+    const [sent] = await Promise.all([page.waitForRequest(/comment\/save/), tap('发表')]);
+    expect(sent.postDataJSON()).toEqual({ bizType: 0, targetId: 5003, content: '从微信来', isAdmin: false });
+    await see('评论成功');
+  },
 );

@@ -1,15 +1,19 @@
 import { expect, test } from 'vitest';
 import { startPhone } from './phone';
 
-test('on a phone a post is commented on, but not with an emoji', async () => {
-  const phone = await startPhone('android', { openedBy: 'daverezoda:///ugc/post-detail/5003' });
-  await phone.tap('写评论...');
+async function signIn(phone: Awaited<ReturnType<typeof startPhone>>) {
   await phone.type('手机号', '13800138000');
   await phone.type('密码', 'Dushu#2026');
   await phone.tap('同意《用户协议》和《隐私政策》');
   await phone.tap('登录');
-  await phone.until('menu for the signed-in user', () =>
-    phone.views().some(({ props }) => Object.values(props).includes('更多')),
+}
+
+test('on a phone a post is commented on, but not with an emoji', async () => {
+  const phone = await startPhone('android', { openedBy: 'daverezoda:///ugc/post-detail/5003' });
+  await phone.tap('写评论...');
+  await signIn(phone);
+  await phone.until('end of the login', () =>
+    phone.views().every(({ props }) => props.accessibilityLabel !== '密码'),
   );
   await phone.tap('写评论...');
   await phone.type('写评论', '好雪⛄');
@@ -20,3 +24,39 @@ test('on a phone a post is commented on, but not with an emoji', async () => {
   await phone.see('评论成功');
   expect(phone.errors).toEqual([]);
 });
+
+test.each(['android', 'ios'] as const)(
+  'on %s a picture splits the text, and the post is published',
+  async (platform) => {
+    const phone = await startPhone(platform, { openedBy: 'daverezoda:///ugc/post?type=1' });
+    Object.assign(phone.device.modules.ImagePickerManager!, {
+      showImagePicker: (_: unknown, answer: (pictures: object[]) => void) =>
+        answer([
+          {
+            uri: 'file:///snow.png',
+            fileName: 'snow.png',
+            type: 'image/png',
+            fileSize: 3,
+            data: 'iVBORw0KGgo=',
+          },
+        ]),
+    });
+    const paragraph = (number: number, text: string) =>
+      phone.until(`paragraph "${text}"`, () =>
+        phone
+          .views()
+          .find(({ props }) => props.accessibilityLabel === `正文第${number}段` && props.text === text),
+      );
+    await signIn(phone);
+    await phone.type('标题', '雪夜');
+    await phone.type('正文第1段', '闭门读书');
+    phone.send(await paragraph(1, '闭门读书'), 'topSelectionChange', { selection: { start: 2, end: 2 } });
+    await phone.tap('添加图片');
+    await phone.see('第1张图片');
+    await paragraph(1, '闭门');
+    await paragraph(2, '读书');
+    await phone.tap('发布');
+    await phone.see('发布成功，需后台审核通过后才能显示或再次编辑');
+    expect(phone.errors).toEqual([]);
+  },
+);

@@ -14,7 +14,7 @@ export const mayRead = (post: Post | undefined, viewerId: number | undefined) =>
   isPublished(post) || (!!post && post.userId === viewerId && isUnapproved(post.status));
 
 /** The size has no upper limit: a refresh asks for all that is loaded in one page. */
-function windowOf({ pageNo, pageSize }: { pageNo?: string; pageSize?: string }) {
+export function windowOf({ pageNo, pageSize }: { pageNo?: string; pageSize?: string }) {
   const size = Math.max(Number(pageSize) || 10, 1);
   return { start: (Math.max(Number(pageNo) || 1, 1) - 1) * size, size };
 }

@@ -1,6 +1,6 @@
 import type { SaveRecord } from '../../src/ugc/editor/form';
 import {
-  MAX_CONTENT_LENGTH,
+  contentMaxLength,
   MAX_GOODS,
   MAX_PICTURES,
   MAX_TITLE_LENGTH,
@@ -10,11 +10,10 @@ import { blocksOf, picturesOf, textOf } from '../../src/ugc/text';
 import { findItem } from '../catalogue';
 import { bare, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { findPost, forum, needOwn, newestFirst, nextId, type Draft, type Post } from './forum';
 import { tellOfReview } from './notices';
-import { result } from './reading';
+import { result, windowOf } from './reading';
 import { draftDetail, draftRow } from './render';
 import { columns } from './seed';
 
@@ -36,7 +35,7 @@ function checkForPublishing({ title, blocks, itemIds }: ReturnType<typeof readWr
   if (!blocks.length && !itemIds.length) throw new Refusal(400, '内容不能为空');
   if (
     title.length > MAX_TITLE_LENGTH ||
-    textOf(blocks).length > MAX_CONTENT_LENGTH ||
+    textOf(blocks).length > contentMaxLength ||
     picturesOf(blocks).length > MAX_PICTURES
   )
     throw new Refusal(400, '帖子内容过长');
@@ -100,7 +99,9 @@ export const writingRoutes = defineRoutes({
   'GET /api/quiran/web/ugc/draft/page': (call) => {
     const userId = call.needUser().id;
     const drafts = forum().drafts.filter((draft) => draft.userId === userId);
-    return bare(pageOf(drafts.toSorted(newestFirst).map(draftRow), call.query));
+    const { start, size } = windowOf(call.query);
+    const page = drafts.toSorted(newestFirst).slice(start, start + size);
+    return bare({ data: page.map(draftRow), total: drafts.length });
   },
   'GET /api/quiran/web/ugc/draft/detail': (call) =>
     result(draftDetail(needDraft(call.needUser().id, call.query.id))),

@@ -6,8 +6,6 @@ interface Entry {
   expires?: number;
 }
 
-const preloaded = new Map<string, unknown>();
-
 function read(text: string | null | undefined): unknown {
   if (!text) return undefined;
   try {
@@ -35,11 +33,3 @@ export async function getStore<T = unknown>(key: string): Promise<T | undefined>
 }
 
 export const clearStore = (key: string) => storage.removeItem(key);
-
-/** Makes values ready for `getStoreSync`, which then keeps them whatever is stored later. */
-export async function preloadStore(keys: string[]): Promise<void> {
-  const entries = await storage.getItems(keys);
-  for (const key of keys) preloaded.set(key, read(entries[key]));
-}
-
-export const getStoreSync = <T = unknown>(key: string) => preloaded.get(key) as T | undefined;

@@ -3,8 +3,9 @@ import type { EffectContext } from '../app/store/model';
 import { forgetUnsentPost, unsentPostOf } from '../app/unsent-post';
 import { EDITOR_TYPE, editableBlocks, newPost, openingOf, type EditorOpening } from './editor/form';
 import { emptyFeed, withPage, withPost, withRefresh } from './feed/feed';
-import type { Id, PostDetail, UgcState } from './records';
+import type { Id, PostDetail } from './records';
 import * as services from './services';
+import type { UgcState } from './state';
 import { INTERACTION_MESSAGES } from './tables';
 
 type Context = EffectContext<UgcState>;
@@ -66,7 +67,7 @@ export const effects = defineEffects('ugc', {
   },
   toggleCommentThumbs: async ({ payload }) => (await services.toggleCommentThumbs(payload)) ?? 0,
   async toggleCollect({ payload: { id, saved } }, context) {
-    await (saved ? services.collect(id) : services.cancelCollect(id));
+    await (saved ? services.toggleCollect(id) : services.cancelCollect(id));
     changePost(context, id, { saved });
   },
   deletePost: async ({ payload }) => !!(await services.deletePost(payload.id)),

@@ -1,6 +1,6 @@
 import { defineModel } from '../app/hub';
 import { unsentPostOf } from '../app/unsent-post';
-import type { UgcState } from './records';
+import type { UgcState } from './state';
 
 const nothing: Omit<UgcState, 'columns'> = {
   feeds: {},
@@ -25,6 +25,8 @@ export const ugcModel = defineModel<'ugc'>({
     getPostDetail: { only: 'newest', key: byId, repeatAfterLogin: true },
     getUgcUserInfo: { only: 'newest', key: byId, repeatAfterLogin: true },
     toggleCollect: { only: 'first', key: byId },
+    deletePost: { only: 'first', key: byId },
+    deleteDraft: { only: 'first', key: byId },
     addComment: { only: 'first' },
     setPostDetail: { only: 'first' },
     getDraftDetail: { only: 'first' },

@@ -23,7 +23,7 @@ export const reportTypes = ['恶意攻击谩骂', '政治反动', '低俗色情'
 export const INTERACTION_MESSAGES = 10;
 
 export const MAX_TITLE_LENGTH = 30;
-export const MAX_CONTENT_LENGTH = 2000;
+export const contentMaxLength = 2000;
 export const MAX_PICTURES = 9;
 export const MAX_GOODS = 5;
 export const MAX_COMMENT_LENGTH = 140;

@@ -62,7 +62,7 @@ export function Modal({
   useLayoutEffect(() => (visible ? noteOpenModal(() => askToClose()) : undefined), [visible]);
 
   const cross = closable && (
-    <Pressable role="button" name="关闭" onPress={onClose} style={styles.cross}>
+    <Pressable role="button" name="关闭" onPress={onClose} style={[styles.cross, side && { top: statusBar }]}>
       <Svg type="close" size={closeSize} color={theme.black} />
     </Pressable>
   );

@@ -8,15 +8,22 @@ const rows = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, index) => ({ id: from + index }));
 
 describe.each(['number', 'offset'] as const)('paging by %s', (by) => {
-  function shop(tabs: Record<string, (Row | null)[]>) {
-    const state = { list: noRows as PagedList<Row>, gate: Promise.resolve() };
+  function shop(tabs: Record<string, (Row | null)[]>, reloadAsOnePage = false) {
+    const state = { list: noRows as PagedList<Row>, gate: Promise.resolve(), sizes: [] as number[] };
     const fetch = async ({ tab, pageNo = 1, pageSize, afterId }: { tab: string } & PageQuery) => {
+      state.sizes.push(pageSize);
       await state.gate;
       const start = afterId ?? (pageNo - 1) * pageSize;
       return structuredClone({ data: tabs[tab]!.slice(start, start + pageSize), total: tabs[tab]!.length });
     };
     const load = (request: PageRequest<{ tab: string }>) =>
-      loadPage(request, { fetch, by, read: () => state.list, write: (list) => void (state.list = list) });
+      loadPage(request, {
+        fetch,
+        by,
+        reloadAsOnePage,
+        read: () => state.list,
+        write: (list) => void (state.list = list),
+      });
     return { state, load, next: () => load({ tab: 'a', page: 'next' }) };
   }
 
@@ -34,6 +41,15 @@ describe.each(['number', 'offset'] as const)('paging by %s', (by) => {
     state.list = withoutRows(state.list, ({ id }) => id === 3);
     for (let page = 0; page < 3; page++) await next();
     expect(state.list).toMatchObject({ data: a, total: 24, final: true });
+  });
+
+  it('can reload three pages as one, and goes on with the fourth', async () => {
+    const { state, load, next } = shop({ a: rows(1, 45) }, true);
+    for (let page = 0; page < 3; page++) await next();
+    await load({ tab: 'a' });
+    await next();
+    expect(state.sizes).toEqual([10, 10, 10, 30, 10]);
+    expect(state.list).toMatchObject({ data: rows(1, 40), final: false });
   });
 
   it('reloads in place, and keeps the rows that are the same', async () => {

@@ -55,6 +55,8 @@ export interface PageSource<Row, Args = unknown, Extra = unknown> {
   fetch: FetchPage<Row, Args, Extra>;
   /** How the endpoint counts: by `pageNo` (the default) or by `afterId`. */
   by?: 'number' | 'offset';
+  /** The endpoint gives pages of any size, so a reload asks for all loaded rows as one page. */
+  reloadAsOnePage?: boolean;
   read(): PagedList<Row, Extra>;
   write(list: PagedList<Row, Extra>): void;
 }
@@ -80,7 +82,7 @@ export const isLoading = (list: PagedList<unknown>) => running.has(list.asked);
  */
 export async function loadPage<Row, Args extends object, Extra = unknown>(
   request: PageRequest<Args>,
-  { fetch, by = 'number', read, write }: PageSource<Row, NoInfer<Args>, Extra>,
+  { fetch, by = 'number', reloadAsOnePage, read, write }: PageSource<Row, NoInfer<Args>, Extra>,
 ): Promise<void> {
   const { page = 'reload', afterId, pageSize = DEFAULT_PAGE_SIZE, shouldChange: _, ...args } = request;
   const query = queryKey(request);
@@ -95,9 +97,11 @@ export async function loadPage<Row, Args extends object, Extra = unknown>(
   const overlap = by === 'number' ? start % pageSize : 0;
   const wanted =
     page !== 'reload' ? 1 : afterId === undefined ? data.length + gaps.length : overlap + pageSize;
+  const pages = Math.max(Math.ceil(wanted / pageSize), 1);
+  const size = reloadAsOnePage && !start ? pages * pageSize : pageSize;
   const offsets = Array.from(
-    { length: Math.max(Math.ceil(wanted / pageSize), 1) },
-    (_, index) => start - overlap + index * pageSize,
+    { length: (pages * pageSize) / size },
+    (_, index) => start - overlap + index * size,
   );
 
   const id = ++lastRequest;
@@ -107,12 +111,12 @@ export async function loadPage<Row, Args extends object, Extra = unknown>(
     const answers = await Promise.all(
       offsets.map((offset) => {
         const place = by === 'number' ? { pageNo: offset / pageSize + 1 } : { afterId: offset };
-        return fetch({ ...(args as Args), ...place, pageSize });
+        return fetch({ ...(args as Args), ...place, pageSize: size });
       }),
     );
     const list = read();
     if (list.asked !== id) return;
-    const { slots, ...fields } = joinPages(answers, offsets, pageSize, by);
+    const { slots, ...fields } = joinPages(answers, offsets, size, by);
     const above = page === 'next' ? list.data : list.data.slice(0, kept);
     const rows = appendRows(above, keptGaps, slots.slice(overlap), list.data.slice(above.length));
     write({ query, total: list.total, extra: list.extra, ...fields, ...rows });

@@ -45,7 +45,7 @@ export interface OwnPages<Row, Extra = unknown> extends Pages<Row, Extra> {
   remove(isGone: (row: Row) => boolean): void;
 }
 
-type OwnOptions = PagingOptions & Pick<PageSource<unknown>, 'by'>;
+type OwnOptions = PagingOptions & Pick<PageSource<unknown>, 'by' | 'reloadAsOnePage'>;
 
 /**
  * Loads the first page, and again whenever `args` change by value. Give the result to a `Pagination`.
@@ -64,7 +64,7 @@ export function usePagedList<Row, Args extends object = object, Extra = unknown>
 export function usePagedList<Row, Extra>(
   source: FetchPage<Row, object, Extra> | ModelRows<Row, object, Extra>,
   args: object = {},
-  { by, pageSize, enabled = true, shouldChange, reloadOnReturn }: OwnOptions = {},
+  { by, reloadAsOnePage, pageSize, enabled = true, shouldChange, reloadOnReturn }: OwnOptions = {},
 ): OwnPages<Row, Extra> {
   const shell = useShell();
   // oxlint-disable-next-line react/hooks
@@ -79,9 +79,9 @@ export function usePagedList<Row, Extra>(
   const isCurrent = kept.query === query;
   const list = isCurrent ? kept : noRows;
 
-  const latest = useRef({ source, request, by, list });
+  const latest = useRef({ source, request, by, reloadAsOnePage, list });
   useLayoutEffect(() => {
-    latest.current = { source, request, by, list };
+    latest.current = { source, request, by, reloadAsOnePage, list };
   });
   const ownRows = useRef(own);
 
@@ -92,11 +92,12 @@ export function usePagedList<Row, Extra>(
       setOwn(next);
     };
     const take = async (step: PageStep) => {
-      const { source, request, by } = latest.current;
+      const { source, request, by, reloadAsOnePage } = latest.current;
       const asked = { ...request, ...step };
       end({});
       try {
-        if (typeof source === 'function') await loadPage(asked, { fetch: source, by, read, write });
+        if (typeof source === 'function')
+          await loadPage(asked, { fetch: source, by, reloadAsOnePage, read, write });
         else await source.getData(asked);
         end({});
       } catch (failure) {

@@ -11,17 +11,17 @@ export interface CommentHandlers {
   /** A tap on the text. Without it the text is no control. */
   onReply?(remark: PostComment): void;
   /** A long press on it. */
-  onMenu?(remark: PostComment): void;
+  showActionSheet?(remark: PostComment): void;
 }
 
 const REPLIES_SHOWN = 5;
 
 /** A comment with its first replies. */
 export function CommentItem({
-  comment,
+  commentDetailInfo: comment,
   postId,
   ...handlers
-}: CommentHandlers & { comment: PostComment; postId: Id }) {
+}: CommentHandlers & { commentDetailInfo: PostComment; postId: Id }) {
   const replies = repliesOf(comment);
   return (
     <RowFrame>
@@ -33,6 +33,7 @@ export function CommentItem({
               key={reply.id}
               remark={asComment(reply)}
               answers={reply}
+              separator=": "
               avatarSize={24}
               {...handlers}
             />
@@ -65,6 +66,8 @@ interface RemarkViewProps extends CommentHandlers {
   remark: PostComment;
   /** Of a reply: whom it answers. */
   answers?: Pick<PostReply, 'targetUser' | 'targetUserMobile'>;
+  /** Between that name and the text. */
+  separator?: string;
   avatarSize?: number;
   /** Before the like. */
   children?: ReactNode;
@@ -74,11 +77,12 @@ interface RemarkViewProps extends CommentHandlers {
 export function RemarkView({
   remark,
   answers,
+  separator = ' ',
   avatarSize = 32,
   children,
   onLike,
   onReply,
-  onMenu,
+  showActionSheet,
 }: RemarkViewProps) {
   const target = answers && showNickName(answers.targetUser, answers.targetUserMobile);
   const indent = [styles.content, { marginLeft: rem(avatarSize + theme.space_sm) }];
@@ -86,7 +90,7 @@ export function RemarkView({
     <Text>
       {answers && (
         <>
-          回复<Text style={styles.target}>{` @${target}: `}</Text>
+          回复<Text style={styles.target}>{` @${target}${separator}`}</Text>
         </>
       )}
       {remark.content}
@@ -114,7 +118,7 @@ export function RemarkView({
           name={`${answers ? `回复 ${target}：` : ''}${remark.content ?? ''}`}
           tight
           onPress={() => onReply(remark)}
-          onLongPress={() => onMenu?.(remark)}
+          onLongPress={() => showActionSheet?.(remark)}
           style={indent}
         >
           {text}

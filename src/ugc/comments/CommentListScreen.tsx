@@ -8,7 +8,7 @@ import { CommentsPage } from './CommentsPage';
 
 /** All comments of a post. */
 export default function CommentListScreen() {
-  const postId = useRoute('CommentList').params.id;
+  const postId = Number(useRoute('CommentList').params.id);
   const list = usePagedList(getAllCommentList, { postId });
   const view = useRef<ListHandle>(null);
   const startAgain = () => {
@@ -27,7 +27,7 @@ export default function CommentListScreen() {
         <Pagination
           ref={view}
           list={list}
-          renderRow={(comment) => <CommentItem comment={comment} postId={postId} {...handlers} />}
+          renderRow={(comment) => <CommentItem commentDetailInfo={comment} postId={postId} {...handlers} />}
           label="评论"
           emptyImgUri={postEmpty}
           emptyText="暂无评论"

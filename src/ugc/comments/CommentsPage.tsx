@@ -34,14 +34,14 @@ export function CommentsPage({
 }: CommentsPageProps) {
   const dispatch = useDispatch();
   const sheet = useActionSheet();
-  const { like, remove, showMenu } = useCommentActions(list, sheet, postId);
+  const { like, remove, showActionSheet } = useCommentActions(list, sheet, postId);
   const [mode, setMode] = useState<InputMode>({});
   const canComment = !isUnapproved(list.extra);
   // Once the page has shown, it stays: the bar may hold a text.
   const [hasCome, setHasCome] = useState(false);
   if (!hasCome && (list.status === 'ready' || list.status === 'empty')) setHasCome(true);
 
-  async function submit(content: string) {
+  async function onSubmitReply(content: string) {
     if (!canComment) return false;
     const target = mode.addressee ? { bizType: 1 as const, targetId: mode.addressee.id } : subject;
     try {
@@ -58,7 +58,7 @@ export function CommentsPage({
   const handlers: CommentHandlers = {
     onLike: (remark) => void (canComment && like(remark).catch(() => {})),
     onReply: (addressee) => setMode({ inputting: true, addressee }),
-    onMenu: (remark) => showMenu(remark),
+    showActionSheet,
   };
 
   function content() {
@@ -74,7 +74,7 @@ export function CommentsPage({
         >
           {children(handlers, remove)}
         </View>
-        <CommentInputBar mode={mode} onMode={setMode} onSubmit={submit} />
+        <CommentInputBar mode={mode} onMode={setMode} onSubmit={onSubmitReply} />
         {sheet.view}
       </>
     );

@@ -20,8 +20,8 @@ export default function ThreadScreen() {
     <CommentsPage
       title="所有回复"
       list={list}
-      postId={postId}
-      subject={{ bizType: 1, targetId: id }}
+      postId={Number(postId) || undefined}
+      subject={{ bizType: 1, targetId: Number(id) }}
       onSent={() => void list.restart()}
       goneText="抱歉，您访问的内容被删除"
     >

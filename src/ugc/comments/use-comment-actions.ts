@@ -28,7 +28,7 @@ export function useCommentActions(list: Comments, sheet: ActionSheet, postId: Id
   }
 
   /** Guests only copy. */
-  function showMenu(remark: PostComment, onDelete = () => void remove(remark).catch(() => {})) {
+  function showActionSheet(remark: PostComment, onDelete = () => void remove(remark).catch(() => {})) {
     const copy = () =>
       Promise.resolve(copyText(remark.content ?? '')).then(
         () => Toast.info('复制成功'),
@@ -42,5 +42,5 @@ export function useCommentActions(list: Comments, sheet: ActionSheet, postId: Id
     sheet.show({ actions: [{ text: '复制', onClick: copy }, ...(userId ? [second] : [])] });
   }
 
-  return { like, remove, showMenu };
+  return { like, remove, showActionSheet };
 }

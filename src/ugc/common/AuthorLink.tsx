@@ -5,6 +5,8 @@ import { Pressable } from '../../kit';
 import type { Author, Id } from '../records';
 
 export const nameOf = ({ nickName, mobile }: Author) => showNickName(nickName, mobile);
+/** Above a post the name is never blank. */
+export const postAuthorName = (author: Author) => nameOf(author) || '****';
 
 /** Whether that is the signed-in user. */
 export const useIsSelf = (userId: Id | undefined) =>

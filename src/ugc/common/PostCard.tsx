@@ -3,7 +3,7 @@ import { Avatar, Image, Svg, Text, createStyles, theme, type IconName, type Link
 import { PostGoodsCard } from '../goods/PostGoodsCard';
 import type { PostListItem, PostSku } from '../records';
 import { POST_STATUS } from '../tables';
-import { nameOf } from './AuthorLink';
+import { postAuthorName } from './AuthorLink';
 import { PostTags } from './PostTags';
 
 // The pieces of a post's card, which the feed and a user's page put together in their own ways.
@@ -21,7 +21,7 @@ export const CardAuthor = ({ post }: OfPost) => (
     <View style={styles.shrinking}>
       <View style={styles.nameLine}>
         <Text numberOfLines={1} style={[styles.shrinking, inkOf(post)]}>
-          {nameOf(post)}
+          {postAuthorName(post)}
         </Text>
         <PostTags userTag={post.userTag} featured={post.highLightTag} pinned={post.topTag} />
       </View>

@@ -1,19 +1,19 @@
 import { View } from 'react-native';
 import { Image, Pressable, createStyles, theme } from '../../kit';
 import { GrowingInput } from '../common/GrowingInput';
-import { MAX_CONTENT_LENGTH } from '../tables';
+import { contentMaxLength } from '../tables';
 import { textOf } from '../text';
 import type { Body } from './use-body';
 
 interface BodyBlocksProps {
   body: Body;
-  onFocusChange(hasFocus: boolean): void;
+  onFocusChange(inputFocus: boolean): void;
   onPicturePress(id: string): void;
 }
 
 export function BodyBlocks({ body, onFocusChange, onPicturePress }: BodyBlocksProps) {
   const { blocks } = body;
-  const room = MAX_CONTENT_LENGTH - textOf(blocks).length;
+  const room = contentMaxLength - textOf(blocks).length;
   return (
     <View style={styles.body}>
       {blocks.map(({ id, type, data }, place) => {
@@ -29,7 +29,7 @@ export function BodyBlocks({ body, onFocusChange, onPicturePress }: BodyBlocksPr
             key={id}
             ref={(input) => body.attach(id, input)}
             name={`正文第${number}段`}
-            placeholder={blocks.length === 1 ? `写下你的想法（${MAX_CONTENT_LENGTH}字以内）` : undefined}
+            placeholder={blocks.length === 1 ? `写下你的想法（${contentMaxLength}字以内）` : undefined}
             value={data}
             maxLength={Math.max(data.length + room, 0)}
             scrollEnabled={false}

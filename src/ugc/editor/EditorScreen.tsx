@@ -14,15 +14,11 @@ import {
   BasePage,
   Button,
   ControlledTextInput,
-  Modal,
   NavBar,
   Pressable,
   ScrollView,
-  SelectorPicker,
-  Svg,
   Text,
   createStyles,
-  getBorderStyle,
   theme,
   useDebounced,
 } from '../../kit';
@@ -31,10 +27,13 @@ import { useActionSheet } from '../common/UgcActionSheet';
 import { PostGoodsCard } from '../goods/PostGoodsCard';
 import { MAX_GOODS, MAX_TITLE_LENGTH } from '../tables';
 import { BodyBlocks } from './BodyBlocks';
+import { ColumnCell, cellStyles } from './ColumnCell';
 import { EditorTools } from './EditorTools';
-import { EDITOR_TYPE, NO_COLUMN, isWorthKeeping, type EditorOpening } from './form';
+import { EDITOR_TYPE, isWorthKeeping, type EditorOpening } from './form';
 import { useBody } from './use-body';
 import { useSending, useUnsentPost } from './use-sending';
+
+const titlePlaceholder = `标题（必填，${MAX_TITLE_LENGTH}字以内）`;
 
 export default function EditorScreen() {
   const { type } = useRoute('ForumPost').params;
@@ -62,7 +61,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   const [title, setTitle] = useState(opening.form.title);
   const [columnId, setColumnId] = useState(opening.form.columnId);
   const body = useBody(opening.form.content);
-  const [hasFocus, setHasFocus] = useState(false);
+  const [inputFocus, setInputFocus] = useState(false);
   const sheet = useActionSheet();
 
   const post = {
@@ -96,7 +95,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
       type: 'ugc/setState',
       payload: { postItemList: postItemList.filter((goods) => goods.id !== id) },
     });
-  const toggleKeyboard = () => (hasFocus ? Keyboard.dismiss() : body.focusEditing());
+  const toggleKeyboard = () => (inputFocus ? Keyboard.dismiss() : body.focusEditing());
 
   const header = (
     <NavBar
@@ -120,25 +119,25 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
         contentContainerStyle={styles.content}
       >
         <ColumnCell columnId={columnId} onChange={setColumnId} />
-        <View style={styles.cell}>
+        <View style={cellStyles.cell}>
           <ControlledTextInput
             name="标题"
-            placeholder={`标题（必填，${MAX_TITLE_LENGTH}字以内）`}
+            placeholder={titlePlaceholder}
             maxLength={MAX_TITLE_LENGTH}
             value={title}
             onChange={setTitle}
-            onFocus={() => setHasFocus(true)}
-            onBlur={() => setHasFocus(false)}
+            onFocus={() => setInputFocus(true)}
+            onBlur={() => setInputFocus(false)}
             style={styles.title}
           />
           <Text kind="note">{Math.max(MAX_TITLE_LENGTH - title.length, 0)}</Text>
         </View>
         <BodyBlocks
           body={body}
-          onFocusChange={setHasFocus}
+          onFocusChange={setInputFocus}
           onPicturePress={(id) => offerDeletion(() => body.remove(id))}
         />
-        {isWeb && hasFocus ? (
+        {isWeb && inputFocus ? (
           <View style={styles.rest} />
         ) : (
           <Pressable
@@ -169,7 +168,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
           </View>
         )}
       </ScrollView>
-      <EditorTools hasFocus={hasFocus} onKeyboard={toggleKeyboard} onPictures={body.insertPictures} />
+      <EditorTools inputFocus={inputFocus} onKeyboard={toggleKeyboard} onPictures={body.insertPictures} />
       {sheet.view}
       {/* What is changed now would not be in the post that is on its way. */}
       {isBusy && (
@@ -181,53 +180,11 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   );
 }
 
-function ColumnCell({ columnId, onChange }: { columnId: number; onChange(id: number): void }) {
-  const columns = useShop(({ ugc }) => ugc.columns) ?? [];
-  const [isOpen, setOpen] = useState(false);
-  const choices = [{ id: NO_COLUMN, columnName: '请选择栏目' }, ...columns].map(({ id, columnName }) => ({
-    value: id,
-    label: columnName,
-  }));
-  const label = choices.find(({ value }) => value === columnId)?.label ?? '';
-  const close = () => setOpen(false);
-  return (
-    <>
-      <Pressable role="button" name={`栏目，${label}`} onPress={() => setOpen(true)} style={styles.cell}>
-        <Text style={styles.label}>栏目</Text>
-        <Text style={columnId === NO_COLUMN && styles.grey}>{label}</Text>
-        <Svg type="rightx" size={12} color={theme.color_text_caption} />
-      </Pressable>
-      <Modal popup visible={isOpen} name="栏目" maskClosable onClose={close}>
-        <SelectorPicker
-          title="栏目"
-          phoneData={choices}
-          defaultValue={columnId}
-          cancelPopup={close}
-          returnDataInfo={([value = columnId]) => {
-            onChange(value);
-            close();
-          }}
-        />
-      </Modal>
-    </>
-  );
-}
-
 const styles = createStyles({
   page: { backgroundColor: theme.white },
   fill: { flex: 1 },
   content: { flexGrow: 1 },
   cancel: { fontSize: theme.font_size_heading },
-  cell: {
-    height: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    marginHorizontal: theme.space_lg,
-    ...getBorderStyle(),
-  },
-  label: { flex: 1, fontSize: theme.font_size_heading },
-  grey: { color: theme.color_text_placeholder },
   title: { flex: 1, minWidth: 0, height: 50, fontSize: theme.font_size_title, fontWeight: '600' },
   rest: { flexGrow: 1, minHeight: 24 },
   goods: { padding: theme.space_lg, gap: theme.space_md, borderTopWidth: 8, borderColor: theme.fill_body },

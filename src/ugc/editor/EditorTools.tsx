@@ -4,24 +4,24 @@ import { ImagePicker, Pressable, Svg, Text, createStyles, theme, type PickedImag
 import { InputBarFrame } from '../comments/InputParts';
 
 interface EditorToolsProps {
-  hasFocus: boolean;
+  inputFocus: boolean;
   onKeyboard(): void;
   onPictures(pictures: PickedImage[]): void;
 }
 
 const color = theme.color_text_base;
 
-export function EditorTools({ hasFocus, onKeyboard, onPictures }: EditorToolsProps) {
-  const keyboard = <Svg type={hasFocus ? 'jianpanshouqi' : 'jianpanhuanqi'} color={color} />;
+export function EditorTools({ inputFocus, onKeyboard, onPictures }: EditorToolsProps) {
+  const keyboard = <Svg type={inputFocus ? 'jianpanshouqi' : 'jianpanhuanqi'} color={color} />;
   return (
     <InputBarFrame>
       {/* In a browser the tap itself takes the focus; a button would give it straight back. */}
-      {isWeb && hasFocus ? (
+      {isWeb && inputFocus ? (
         <View style={styles.tool}>{keyboard}</View>
       ) : (
         <Pressable
           role="button"
-          name={hasFocus ? '收起键盘' : '打开键盘'}
+          name={inputFocus ? '收起键盘' : '打开键盘'}
           onPress={onKeyboard}
           style={styles.tool}
         >

@@ -1,7 +1,7 @@
 import type { PictureRecord } from '../../kit';
 import { uuid } from '../../platform/uuid';
 import type { ChosenGoods, PostContentBlock, PostDraft } from '../records';
-import { MAX_CONTENT_LENGTH, MAX_PICTURES, MAX_TITLE_LENGTH } from '../tables';
+import { contentMaxLength, MAX_PICTURES, MAX_TITLE_LENGTH } from '../tables';
 import { blocksOf, hasEmoji, picturesOf, summaryOf, textOf } from '../text';
 
 /** What the editor is opened with; the numbers stand in its address. */
@@ -85,7 +85,7 @@ export function faultOf(post: EditorOpening): string | undefined {
   if (title.length > MAX_TITLE_LENGTH) return `标题不能超过${MAX_TITLE_LENGTH}字`;
   if (isBodyEmpty(post)) return '内容不能为空';
   if (hasEmoji(text)) return '内容暂不支持表情符号';
-  if (text.length > MAX_CONTENT_LENGTH) return `文字内容不能超过${MAX_CONTENT_LENGTH}字`;
+  if (text.length > contentMaxLength) return `文字内容不能超过${contentMaxLength}字`;
   return picturesOf(content).length > MAX_PICTURES ? `图片内容不能超过${MAX_PICTURES}张` : undefined;
 }
 

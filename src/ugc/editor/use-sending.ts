@@ -4,6 +4,7 @@ import { HOME } from '../../app/navigation/state';
 import { forgetUnsentPost, keepUnsentPost } from '../../app/unsent-post';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
+import { useIsHere } from '../../trade';
 import { DRAFTS_TAB } from '../user/tabs';
 import { EDITOR_TYPE, faultOf, formatParams, isWorthKeeping, type Block, type EditorOpening } from './form';
 import type { Body } from './use-body';
@@ -11,13 +12,13 @@ import type { Body } from './use-body';
 /** Keeps the post on the device while the app is in the background, where the system may close it. */
 export function useUnsentPost(post: EditorOpening) {
   const userId = useShop(({ user }) => user.baseUser.id);
-  const follow = useEffectEvent((activity: string) => {
+  const handleAppStateChange = useEffectEvent((activity: string) => {
     if (activity === 'active') return void forgetUnsentPost();
     // A picked picture's place on the phone may be gone by the next start.
     const form = { ...post.form, content: post.form.content.filter(({ file }) => !file) };
     if (isWorthKeeping(post)) void keepUnsentPost({ ...post, form, userId });
   });
-  useEffect(() => onAppActivity((activity) => follow(activity)), []);
+  useEffect(() => onAppActivity((activity) => handleAppStateChange(activity)), []);
 }
 
 /** The ways out of the editor. One runs at a time, and a failed one leaves the editor open. */
@@ -28,15 +29,20 @@ export function useSending(post: EditorOpening, body: Body, isRestored: boolean)
   const userId = useShop(({ user }) => user.baseUser.id);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
+  const isHere = useIsHere();
 
+  /** After a success the editor stays locked: it is still on the screen while it slides away. */
   const exclusively = (step: () => Promise<void>) => async () => {
     if (isRunning.current) return;
     isRunning.current = true;
     setBusy(true);
-    // The shopper has been told of the failure.
-    await step().catch(() => {});
-    isRunning.current = false;
-    setBusy(false);
+    try {
+      await step();
+    } catch {
+      // The shopper has been told of the failure.
+      isRunning.current = false;
+      setBusy(false);
+    }
   };
 
   const uploaded = async (block: Block): Promise<Block> =>
@@ -62,15 +68,21 @@ export function useSending(post: EditorOpening, body: Body, isRestored: boolean)
     }
   }
 
+  const send = exclusively(async () => {
+    await dispatch({ type: 'ugc/postForum', payload: await saveRecord() });
+    Toast.info('发布成功，需后台审核通过后才能显示或再次编辑');
+    navigation.goBack();
+  });
+
   return {
     isBusy,
-    publish: exclusively(async () => {
+    publish() {
+      // The press takes effect a moment later, when the goods picker may have opened.
+      if (!isHere.current) return;
       const fault = faultOf(post);
-      if (fault) return Toast.info(fault);
-      await dispatch({ type: 'ugc/postForum', payload: await saveRecord() });
-      Toast.info('发布成功，需后台审核通过后才能显示或再次编辑');
-      navigation.goBack();
-    }),
+      if (fault) Toast.info(fault);
+      else void send();
+    },
     saveDraft: exclusively(async () => {
       await dispatch({ type: 'ugc/saveDraft', payload: await saveRecord() });
       showDrafts();

@@ -15,7 +15,7 @@ import {
 import postEmpty from '../common/post-empty.png';
 import { useVisit } from '../common/use-visit';
 import { EDITOR_TYPE } from '../editor/form';
-import type { FeedKey, FeedRow } from '../records';
+import type { FeedKey, FeedRow } from '../state';
 import { INTERACTION_MESSAGES } from '../tables';
 import { AdvertCard, FeedCard } from './FeedCard';
 import { useFeed } from './use-feed';

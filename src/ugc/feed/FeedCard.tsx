@@ -5,6 +5,7 @@ import { AuthorLink } from '../common/AuthorLink';
 import { CountButton, LikeButton } from '../common/CountButton';
 import { CardAuthor, CardBody, CardGoods, StatusStamp, cardName, cardStyles } from '../common/PostCard';
 import type { PostAdvert, PostListItem } from '../records';
+import { isUnapproved } from '../tables';
 
 export function FeedCard({ post }: { post: PostListItem }) {
   const dispatch = useDispatch();
@@ -16,7 +17,7 @@ export function FeedCard({ post }: { post: PostListItem }) {
         <AuthorLink author={post} style={styles.author}>
           <CardAuthor post={post} />
         </AuthorLink>
-        <StatusStamp status={post.status} />
+        {isUnapproved(post.status) && <StatusStamp status={post.status} />}
       </View>
       <Pressable name={cardName(post)} link={linkTo('PostDetail', { id })} tight>
         <CardBody post={post} />

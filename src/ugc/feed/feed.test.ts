@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Feed } from '../records';
+import type { Feed } from '../state';
 import { emptyFeed, withPage, withRefresh } from './feed';
 
 const posts = (count: number) => Array.from({ length: count }, (_, at) => ({ id: at + 1 }));

@@ -1,5 +1,6 @@
 import { pageSize } from '../../base/constants';
-import type { Feed, FeedRow, Id, PostAdvert, PostListItem, UgcState } from '../records';
+import type { Id, PostAdvert, PostListItem } from '../records';
+import type { Feed, FeedRow, UgcState } from '../state';
 
 export const emptyFeed: Feed = { data: [], pageNo: 0, nodeId: '', markId: '' };
 

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useDispatch, useEffectState, useReturn, useShop } from '../../app/hub';
 import type { Pages } from '../../kit';
-import type { FeedKey, FeedRow } from '../records';
+import type { FeedKey, FeedRow } from '../state';
 import { emptyFeed } from './feed';
 
 /** A column's feed as a paged list. It is read again in place when it is chosen, and on every return. */
@@ -9,16 +9,28 @@ export function useFeed(column: FeedKey): Pages<FeedRow> {
   const dispatch = useDispatch();
   const feed = useShop(({ ugc }) => ugc.feeds[column]);
   const { loading, failure } = useEffectState('ugc/loadFeed', column);
+  const { data: rows, final = false } = feed ?? emptyFeed;
   const load = (refresh: boolean) =>
     dispatch({ type: 'ugc/loadFeed', payload: { column, refresh } }).catch(() => {});
   const reload = () => load(true);
-  const next = () => load(false);
+
+  // The list tells its end once for the same rows, and new rows are drawn before their load has ended.
+  const endReachedWith = useRef<typeof rows>(undefined);
+  async function next() {
+    endReachedWith.current = loading ? rows : undefined;
+    if (!loading) await load(false);
+  }
+  const catchUp = useEffectEvent(() => {
+    if (endReachedWith.current === rows && !final && !failure) void next();
+  });
+  useEffect(() => {
+    if (!loading) catchUp();
+  }, [loading]);
 
   const reloadNow = useEffectEvent((_column: FeedKey) => void reload());
   useEffect(() => reloadNow(column), [column]);
   useReturn(reload);
 
-  const { data: rows, final = false } = feed ?? emptyFeed;
   const without = failure ? 'failed' : loading || !feed ? 'loading' : 'empty';
   return {
     rows,

@@ -27,7 +27,7 @@ function platformPriceField(): PriceField {
 type Details = ItemDetailsEntry | null | undefined;
 
 export const selectedSkuOf = (details: Details) =>
-  details?.skus?.find(({ id }) => id === details.selectedSkuId);
+  details?.skus?.find((sku) => sku && sku.id === details.selectedSkuId);
 
 /** The list price and this platform's price, where the selected SKU tells them. */
 function skuPricesOf(details: Details) {

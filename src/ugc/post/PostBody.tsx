@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { formatCdn, linkTo, navigate } from '../../app/hub';
 import { Avatar, Boundary, Image, Pressable, Text, createStyles, getWindowWidth, theme } from '../../kit';
-import { AuthorLink, nameOf } from '../common/AuthorLink';
+import { AuthorLink, postAuthorName } from '../common/AuthorLink';
 import { PostTags } from '../common/PostTags';
 import { PostGoodsCard } from '../goods/PostGoodsCard';
 import type { PostContentBlock, PostDetail } from '../records';
@@ -28,7 +28,7 @@ export const PostBody = memo(function PostBody({ post }: { post: PostDetail }) {
         <AuthorLink author={post} style={styles.author}>
           <Avatar uri={post.avatar} size={36} />
           <View style={styles.who}>
-            <Text numberOfLines={2}>{nameOf(post)}</Text>
+            <Text numberOfLines={2}>{postAuthorName(post)}</Text>
             <Text kind="tiny">{post.createdAtStr}</Text>
           </View>
         </AuthorLink>

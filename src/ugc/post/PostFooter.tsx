@@ -35,12 +35,13 @@ export function PostFooter({
 }: PostFooterProps) {
   const dispatch = useDispatch();
   const { id, voted, saved = false } = post;
-  const [comment, setComment] = useState('');
+  const [commentInput, setCommentInput] = useState('');
   // A reply's text belongs to its addressee and goes with them.
-  const [reply, setReply] = useState({ to: addressee?.id, text: '' });
-  if (addressee && reply.to !== addressee.id) setReply({ to: addressee.id, text: '' });
-  const content = addressee ? reply.text : comment;
-  const setContent = (text: string) => (addressee ? setReply({ to: addressee.id, text }) : setComment(text));
+  const [replyInput, setReplyInput] = useState({ to: addressee?.id, text: '' });
+  if (addressee && replyInput.to !== addressee.id) setReplyInput({ to: addressee.id, text: '' });
+  const content = addressee ? replyInput.text : commentInput;
+  const setContent = (text: string) =>
+    addressee ? setReplyInput({ to: addressee.id, text }) : setCommentInput(text);
 
   function send() {
     if (!content) return;

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isIOS, isWechat, isWorkWechat, linkTo, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { addressOf } from '../../app/navigation/address';
-import { wechatAuthorize } from '../../app/wechat';
+import { isIOS, linkTo, useDispatch, useLogin, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   Boundary,
@@ -31,7 +29,7 @@ const COMMENTS_SHOWN = 5;
 /** A post that can be read. Only a published one has comments, the goods sheet and the footer. */
 export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSheet }) {
   const dispatch = useDispatch();
-  const { navigate, route } = useNavigation();
+  const login = useLogin();
   const userId = useShop(({ user }) => user.baseUser.id);
   const postId = post.id;
   const isPublished = post.status === POST_STATUS.published;
@@ -40,13 +38,12 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
     { postId },
     { pageSize: COMMENTS_SHOWN, enabled: isPublished, reloadOnReturn: true },
   );
-  const { like, remove, showMenu } = useCommentActions(comments, sheet, postId);
+  const { like, remove, showActionSheet } = useCommentActions(comments, sheet, postId);
   const [mode, setMode] = useState<InputMode>({});
 
   function write(addressee?: PostComment) {
     if (userId) setMode({ inputting: true, addressee });
-    else if (isWechat && !isWorkWechat) wechatAuthorize(addressOf(route));
-    else navigate('Login', { needBack: true });
+    else login();
   }
   async function deleteComment(remark: PostComment) {
     await remove(remark);
@@ -66,12 +63,10 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
         .then(() => dispatch({ type: 'ugc/refreshPostDetail', payload: { id: postId } }))
         .catch(() => {}),
     onReply: write,
-    onMenu: (remark) => showMenu(remark, () => askToDelete(remark)),
+    showActionSheet: (remark) => showActionSheet(remark, () => askToDelete(remark)),
   };
 
-  const goods = JSON.stringify(
-    post.itemInfo?.filter(Boolean).map(({ itemId, skuId }) => ({ itemId, skuId })) ?? [],
-  );
+  const items = post.itemInfo?.filter(Boolean).map(({ itemId, skuId }) => ({ itemId, skuId })) ?? [];
   return (
     <>
       <View style={styles.fill}>
@@ -84,8 +79,9 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
           </Panel>
         </ScrollView>
         {isPublished && (
-          <Boundary key={goods} resetKey={post}>
-            <GoodsSheetLoader goods={goods} />
+          // A post read anew with the same goods keeps its sheet, and the choices in it.
+          <Boundary key={JSON.stringify(items)} resetKey={post}>
+            <GoodsSheetLoader items={items} />
           </Boundary>
         )}
       </View>
@@ -102,12 +98,10 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSh
   );
 }
 
-/** `goods` is the JSON text of the references: a post read anew with the same goods keeps its sheet. */
-function GoodsSheetLoader({ goods }: { goods: string }) {
+function GoodsSheetLoader({ items }: { items: readonly ItemReference[] }) {
   const dispatch = useDispatch();
   const [entries, setEntries] = useState<readonly ItemDetailsEntry[]>([]);
   const load = () => {
-    const items: ItemReference[] = JSON.parse(goods);
     if (!items.length || entries.length) return;
     dispatch({ type: 'ugc/getItemDetails', payload: { items } }).then(
       (answer) => setEntries(answer.flatMap((entry) => (entry?.item ? [entry] : []))),
@@ -149,7 +143,7 @@ function FirstComments({
   return (
     <>
       {rows.map((comment) => (
-        <CommentItem key={comment.id} comment={comment} postId={postId} {...handlers} />
+        <CommentItem key={comment.id} commentDetailInfo={comment} postId={postId} {...handlers} />
       ))}
       {total > COMMENTS_SHOWN && (
         <Pressable name="查看全部评论" link={linkTo('CommentList', { id: postId })} style={styles.all}>

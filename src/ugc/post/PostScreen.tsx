@@ -21,6 +21,7 @@ import {
   theme,
   type IconName,
 } from '../../kit';
+import { useIsHere } from '../../trade';
 import { InputBarFrame } from '../comments/InputParts';
 import { useIsSelf } from '../common/AuthorLink';
 import { Pending, UgcEmptyView } from '../common/Placeholder';
@@ -51,8 +52,10 @@ export default function PostScreen() {
   const isOwn = useIsSelf(post?.userId);
   const { failure } = useEffectState('ugc/getPostDetail', id);
   const { loading: isBusy } = useEffectState(['ugc/deletePost', 'ugc/createReport']);
+  const isHere = useIsHere();
   const sheet = useActionSheet();
-  const [isMoreOpen, setMoreOpen] = useState(false);
+  const [moreActionVisible, setMoreActionVisible] = useState(false);
+  const postId = Number(id);
   const status = post?.status ?? 0;
 
   const load = () => dispatch({ type: 'ugc/getPostDetail', payload: { id } }).catch(() => {});
@@ -64,9 +67,9 @@ export default function PostScreen() {
     navigate('ForumPost', { type: EDITOR_TYPE.post });
   }
   async function remove() {
-    if (!(await dispatch({ type: 'ugc/deletePost', payload: { id } }).catch(() => false))) return;
+    if (!(await dispatch({ type: 'ugc/deletePost', payload: { id: postId } }).catch(() => false))) return;
     Toast.info('删除成功');
-    goBack();
+    if (isHere.current) goBack();
   }
   const deletion = {
     title: '确认要删除该帖子吗？',
@@ -77,7 +80,7 @@ export default function PostScreen() {
         ['删除', 'caozuoshanchu', () => sheet.showNext(deletion)],
         ['编辑', 'caozuobianji', edit],
       ]
-    : [['举报', 'caozuojubao', () => sheet.report({ bizType: 0, postId: id, cid: '' })]];
+    : [['举报', 'caozuojubao', () => sheet.report({ bizType: 0, postId, cid: '' })]];
 
   function body() {
     if (!post) return <Pending failed={!!failure || post === null} retry={load} />;
@@ -101,7 +104,7 @@ export default function PostScreen() {
               <Pressable
                 role="button"
                 name="更多"
-                onPress={() => setMoreOpen(true)}
+                onPress={() => setMoreActionVisible(true)}
                 style={styles.headerButton}
               >
                 <Svg type="gengduo" color={theme.color_text_base} />
@@ -126,7 +129,7 @@ export default function PostScreen() {
           )}
         </InputBarFrame>
       )}
-      <UgcActionModal visible={isMoreOpen} title="操作" onCancel={() => setMoreOpen(false)}>
+      <UgcActionModal visible={moreActionVisible} title="操作" onCancel={() => setMoreActionVisible(false)}>
         <View style={styles.actions}>
           {moreActions.map(([text, icon, run]) => (
             <Pressable
@@ -134,7 +137,7 @@ export default function PostScreen() {
               role="button"
               name={text}
               onPress={() => {
-                setMoreOpen(false);
+                setMoreActionVisible(false);
                 run();
               }}
               style={styles.action}

@@ -62,8 +62,8 @@ function CommentRow({
     );
   return (
     <SwipeAction autoClose right={[{ text: '删除', onPress: askToDelete }]} style={styles.apart}>
-      <Pressable name={`${nickName}${deed}：${quote}`} link={subject} feedback="shade" style={styles.row}>
-        <View style={styles.top}>
+      <View style={styles.row}>
+        <Pressable name={`${nickName}${deed}`} link={subject} tight style={styles.top}>
           <Avatar uri={record.avatar} size={24} />
           <Text numberOfLines={1} style={styles.name}>
             {nickName}
@@ -72,27 +72,31 @@ function CommentRow({
             {deed}
           </Text>
           <Svg type="rightx" size={12} color={theme.color_text_caption} />
-        </View>
-        <Pressable role="button" name={content} link={thread} tight>
+        </Pressable>
+        <Pressable name={content} link={thread} tight>
           <Text numberOfLines={2}>{content}</Text>
         </Pressable>
-        <Text kind="note" numberOfLines={1} style={styles.quote}>
-          {quote}
-        </Text>
-      </Pressable>
+        <Pressable name={quote} link={subject} tight style={styles.bottom}>
+          <Text kind="note" numberOfLines={1} style={styles.quote}>
+            {quote}
+          </Text>
+        </Pressable>
+      </View>
     </SwipeAction>
   );
 }
 
 const styles = createStyles({
   apart: { marginTop: theme.space_sm },
-  row: {
-    paddingVertical: theme.space_md,
-    paddingHorizontal: theme.space_lg,
+  row: { paddingHorizontal: theme.space_lg, backgroundColor: theme.white },
+  top: {
+    flexDirection: 'row',
+    alignItems: 'center',
     gap: theme.space_sm,
-    backgroundColor: theme.white,
+    paddingTop: theme.space_md,
+    paddingBottom: theme.space_sm,
   },
-  top: { flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
+  bottom: { paddingTop: theme.space_sm, paddingBottom: theme.space_md },
   name: { flexShrink: 1, fontWeight: '500' },
   deed: { flexGrow: 1 },
   quote: { padding: theme.space_sm, borderRadius: theme.radius_sm, backgroundColor: theme.fill_picture },

@@ -51,7 +51,7 @@ const styles = createStyles({
     height: 100,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingLeft: theme.space_lg,
+    paddingLeft: theme.space_md,
     backgroundColor: theme.white,
   },
   words: { flex: 1, paddingHorizontal: theme.space_md, gap: 2 },

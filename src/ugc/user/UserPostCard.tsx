@@ -12,7 +12,6 @@ import {
   theme,
   type OwnPages,
 } from '../../kit';
-import { CountButton } from '../common/CountButton';
 import {
   CardAuthor,
   CardBody,
@@ -25,6 +24,7 @@ import {
 import { confirmDeletion } from '../common/UgcActionSheet';
 import { EDITOR_TYPE } from '../editor/form';
 import type { PostListItem } from '../records';
+import { countText } from '../text';
 import { DRAFTS_TAB, REJECTED_TAB } from './tabs';
 
 interface CardProps {
@@ -35,13 +35,20 @@ interface CardProps {
 function PostLike({ post: { id, voted: before, voteNum }, update }: CardProps) {
   const dispatch = useDispatch();
   const voted = !before;
-  const like = () =>
+  const onToggleMyPostThumbs = () =>
     dispatch({ type: 'ugc/toggleThumbs', payload: { id, voted } }).then(
       (count) => update((row) => (row.id === id ? { ...row, voted, voteNum: count } : row)),
       () => {},
     );
-  return <AgreeButton isHomePage hasAgree={before} agreeNumber={voteNum} onClick={like} />;
+  return <AgreeButton isHomePage hasAgree={before} agreeNumber={voteNum} onClick={onToggleMyPostThumbs} />;
 }
+
+const CommentCount = ({ text }: { text: string }) => (
+  <View style={styles.count}>
+    <Svg type="tiezipinglunxiao" name="评论" size={16} color={theme.color_text_caption} />
+    <Text kind="note">{text}</Text>
+  </View>
+);
 
 const Face = ({ post, badge }: { post: PostListItem; badge?: ReactNode }) => (
   <>
@@ -62,10 +69,7 @@ export function OtherCard({ post, update }: CardProps) {
         {sku && <CardGoods sku={sku} />}
       </Pressable>
       <View style={[cardStyles.bar, styles.bar]}>
-        <View style={styles.count}>
-          <Svg type="tiezipinglunxiao" name="评论" size={16} color={theme.color_text_caption} />
-          <Text kind="note">{post.remarkNum ?? 0}</Text>
-        </View>
+        <CommentCount text={String(post.remarkNum ?? 0)} />
         <PostLike post={post} update={update} />
       </View>
     </View>
@@ -83,7 +87,7 @@ export function OwnCard({
   const isDraft = tab === DRAFTS_TAB;
   const status = statusName(post.status);
 
-  const edit = () =>
+  const gotoEdit = () =>
     dispatch({ type: isDraft ? 'ugc/getDraftDetail' : 'ugc/setPostDetail', payload: { id } }).then(
       () => navigate('ForumPost', { type: isDraft ? EDITOR_TYPE.draft : EDITOR_TYPE.post }),
       () => {},
@@ -100,7 +104,7 @@ export function OwnCard({
     <SwipeAction autoClose right={[{ text: '删除', onPress: askToDelete }]} style={styles.apart}>
       <View style={cardStyles.card}>
         {isDraft ? (
-          <Pressable role="button" name={`草稿，${cardName(post)}`} onPress={edit}>
+          <Pressable role="button" name={`草稿，${cardName(post)}`} onPress={gotoEdit}>
             <Face post={post} badge={<Svg type="caogaoxiang" size={24} color={theme.color_text_caption} />} />
           </Pressable>
         ) : (
@@ -116,20 +120,17 @@ export function OwnCard({
             <Button size="small" onClick={askToDelete}>
               删除
             </Button>
-            <Button size="small" type="ghost" onClick={edit}>
+            <Button size="small" type="ghost" onClick={gotoEdit}>
               重新编辑
             </Button>
           </View>
         ) : (
-          <View style={cardStyles.bar}>
+          <View style={[cardStyles.bar, !status && styles.bar]}>
             {!status && (
               <>
-                <CountButton
-                  icon="tiezipinglunxiao"
-                  word="评论"
-                  count={post.remarkNum}
-                  link={linkTo('CommentList', { id })}
-                />
+                <Pressable name={`评论，${post.remarkNum ?? 0}`} link={linkTo('CommentList', { id })}>
+                  <CommentCount text={countText(post.remarkNum, '0')} />
+                </Pressable>
                 <PostLike post={post} update={update} />
               </>
             )}

@@ -30,12 +30,12 @@ export default function UserPostsScreen() {
   const { failure } = useEffectState('ugc/getUgcUserInfo', userId);
 
   const firstTab = route.routeName === 'MyPost' ? route.params.tabIndex : undefined;
-  const [chosenTab, setTab] = useState(statusTabs[firstTab ?? 0]?.key ?? 0);
-  const tab = isSelf ? chosenTab : 0;
+  const [statusTabIndex, setTab] = useState(statusTabs[firstTab ?? 0]?.key ?? 0);
+  const tab = isSelf ? statusTabIndex : 0;
   const list = usePagedList(
     getTabPage,
     { tab, userId },
-    { enabled: !!userId, reloadOnReturn: route.routeName === 'MyPost' },
+    { enabled: !!userId, reloadOnReturn: route.routeName === 'MyPost', reloadAsOnePage: true },
   );
 
   const loadProfile = () => dispatch({ type: 'ugc/getUgcUserInfo', payload: { id: userId } }).catch(() => {});
@@ -50,9 +50,10 @@ export default function UserPostsScreen() {
   );
 
   const refresh = async () => void (await Promise.all([loadProfile(), list.reload()]));
-  const othersTitle = !profile || !isKnown ? '' : nameOf(profile) ? `${nameOf(profile)}的主页` : '他人主页';
+  const othersTitle = profile && nameOf(profile) ? `${nameOf(profile)}的主页` : '他人主页';
+  const title = isSelf ? '我的帖子' : isKnown ? othersTitle : '';
   return (
-    <BasePage title={isSelf ? '我的帖子' : othersTitle} handleRefresh={refresh}>
+    <BasePage title={title} handleRefresh={refresh}>
       {profile && isKnown ? (
         <>
           <ProfileHeader profile={profile} isSelf={isSelf} />
@@ -84,5 +85,5 @@ export default function UserPostsScreen() {
 }
 
 const styles = createStyles({
-  caption: { paddingBottom: 10, paddingHorizontal: theme.space_lg, backgroundColor: theme.white },
+  caption: { paddingBottom: 10, paddingHorizontal: theme.space_md, backgroundColor: theme.white },
 });

@@ -1,0 +1,85 @@
+import type { ModelOf } from '../app/store/model';
+import type { EditorOpening, EditorType, SaveRecord } from './editor/form';
+import type {
+  ChosenGoods,
+  ForumColumn,
+  ForumProfile,
+  Id,
+  ItemDetailsEntry,
+  ItemReference,
+  Like,
+  NewComment,
+  PostAdvert,
+  PostDetail,
+  PostDraft,
+  PostListItem,
+  PostReport,
+} from './records';
+
+export type FeedRow = (PostListItem & { isAdvert?: false }) | (PostAdvert & { isAdvert: true; id: string });
+export interface Feed {
+  data: readonly FeedRow[];
+  /** Pages loaded so far. */
+  pageNo: number;
+  /** The server's cursors into the posts and the advertisements. */
+  nodeId: Id;
+  markId: Id;
+  /** The last page asked for had no post. */
+  final?: boolean;
+}
+/** A column's id, or all columns. */
+export type FeedKey = number | 'all';
+
+export interface UgcState {
+  columns: readonly ForumColumn[] | undefined;
+  feeds: { readonly [Key in FeedKey]?: Feed };
+  /** Unread comments and likes. */
+  unreadCount: number;
+  /** By id; null where the server's answer was empty. */
+  posts: Readonly<Record<string, PostDetail | null>>;
+  profiles: Readonly<Record<string, ForumProfile | null>>;
+  /** What the editor is about to open. */
+  postDetail: PostDetail | undefined;
+  draftDetail: PostDraft | undefined;
+  /** The goods of the post in the editor. */
+  postItemList: readonly ChosenGoods[];
+}
+
+type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
+export interface UgcEffects {
+  getPostColumn(): Promise<void>;
+  /** The next page, or with `refresh` all loaded pages anew. */
+  loadFeed: Act<{ column: FeedKey; refresh?: boolean }>;
+  getUnreadCount(): Promise<void>;
+  getUgcUserInfo: Act<{ id: Id }>;
+
+  getPostDetail: Act<{ id: Id }>;
+  /** Reads only the number of likes again. */
+  refreshPostDetail: Act<{ id: Id }>;
+  /** Both likes resolve with the new count. */
+  toggleThumbs: Act<Like, number>;
+  toggleCommentThumbs: Act<Like, number>;
+  toggleCollect: Act<{ id: number; saved: boolean }>;
+  /** Both deletions resolve with whether the server has deleted. */
+  deletePost: Act<{ id: Id }, boolean>;
+  deleteDraft: Act<{ id: Id }, boolean>;
+  getItemDetails: Act<{ items: readonly ItemReference[] }, readonly (ItemDetailsEntry | null)[]>;
+
+  addComment: Act<NewComment>;
+  deleteComment: Act<{ id: number }>;
+  createReport: Act<PostReport>;
+
+  /** Load what the editor is to open. */
+  setPostDetail: Act<{ id: Id }>;
+  getDraftDetail: Act<{ id: Id }>;
+  openEditor: Act<{ type: EditorType | undefined }, EditorOpening>;
+  saveDraft: Act<SaveRecord>;
+  postForum: Act<SaveRecord>;
+}
+
+declare module '../app/store/model' {
+  interface Models {
+    ugc: ModelOf<UgcState, UgcEffects, { setState: Partial<UgcState> }>;
+  }
+}
