@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useIsHere, useNavigation, useShop } from '../../app/hub';
 import { HOME } from '../../app/navigation/state';
 import { forgetUnsentPost, keepUnsentPost } from '../../app/unsent-post';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
-import { useIsHere } from '../../trade';
 import { DRAFTS_TAB } from '../user/tabs';
 import { EDITOR_TYPE, faultOf, formatParams, isWorthKeeping, type Block, type EditorOpening } from './form';
 import type { Body } from './use-body';

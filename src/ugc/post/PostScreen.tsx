@@ -4,6 +4,7 @@ import {
   Part,
   useDispatch,
   useEffectState,
+  useIsHere,
   useNavigation,
   useReturn,
   useRoute,
@@ -21,7 +22,6 @@ import {
   theme,
   type IconName,
 } from '../../kit';
-import { useIsHere } from '../../trade';
 import { InputBarFrame } from '../comments/InputParts';
 import { useIsSelf } from '../common/AuthorLink';
 import { Pending, UgcEmptyView } from '../common/Placeholder';
