@@ -52,10 +52,16 @@ journey(
     await back();
     await see('共52本');
 
-    const item = itemNamed('地心游记', 2);
     await tap('添加藏书');
     await tap('扫条形码');
     await tap('允许');
+    await scan(shopper, 'constructor');
+    await see('抱歉，没有查询到此商品');
+    await back();
+
+    const item = itemNamed('地心游记', 2);
+    await tap('添加藏书');
+    await tap('扫条形码');
     await scan(shopper, new URL('/family-library-share?sharer=1001', page.url()).href);
     await tap(/左右滑动可对卡片进行切换/);
     await see('分享人的家庭图书馆');

@@ -90,6 +90,10 @@ export interface FamilyLibraryState {
   isCancelDelBooks: boolean;
 }
 
+/** Ids come from addresses and barcodes from any label: "constructor" must find nothing. */
+export const entryOf = <Value>(table: Readonly<Record<string, Value>>, key: string) =>
+  Object.hasOwn(table, key) ? table[key] : undefined;
+
 interface Effects {
   getFavoritebookDetail(action: { payload: { favoriteBookId: string } }): Promise<void>;
   getScanResult(action: { payload: { barcode: string } }): Promise<void>;

@@ -1,11 +1,12 @@
 import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { ActivityIndicator, BasePage, FailedView, ListView } from '../../kit';
+import { entryOf } from '../records';
 import { NothingFound, drawFound, keyOfFound } from './FoundBooks';
 
 export default function FamilyLibraryScanResult() {
   const { barcode } = useRoute('FamilyLibraryScanResult').params;
   const dispatch = useDispatch();
-  const items = useShop(({ familyLibrary }) => familyLibrary.scanResult[barcode]);
+  const items = useShop(({ familyLibrary }) => entryOf(familyLibrary.scanResult, barcode));
   const { failure } = useEffectState('familyLibrary/getScanResult', barcode);
   const load = () => dispatch({ type: 'familyLibrary/getScanResult', payload: { barcode } });
   const instead = failure ? <FailedView retry={load} /> : <ActivityIndicator toast />;

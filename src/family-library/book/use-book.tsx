@@ -1,11 +1,12 @@
 import { ApiError, useDispatch, useEffectState, useReturn, useShop } from '../../app/hub';
 import { ActivityIndicator } from '../../kit';
 import { LoadFailure } from '../../trade';
+import { entryOf } from '../records';
 
 /** The book that the route has loaded, read again on every return, and what stands `instead` while there is none. */
 export function useBook(favoriteBookId: string) {
   const dispatch = useDispatch();
-  const known = useShop(({ familyLibrary }) => familyLibrary.detail[favoriteBookId]);
+  const known = useShop(({ familyLibrary }) => entryOf(familyLibrary.detail, favoriteBookId));
   const { failure, loading } = useEffectState('familyLibrary/getFavoritebookDetail', favoriteBookId);
   const reload = () =>
     void dispatch({ type: 'familyLibrary/getFavoritebookDetail', payload: { favoriteBookId } });
