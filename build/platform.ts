@@ -39,10 +39,17 @@ function resolveFor(platform: Platform) {
 const siteGroups = [
   { name: 'app', tags: ['$initial' as const] },
   { name: 'home', test: /design\/(home\/HomeScreen|page\/ahead)\./ },
-  // On a slow line each file costs a question. What most screens are made of comes in one.
-  { name: 'common', minShareCount: 6 },
-  // Merged any further, screens bring along too much that they don't use.
-  { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 2000 },
+  // On a slow line each file costs a question. What most screens are made of comes in one, and so do the fields of
+  // forms and what pages of goods share.
+  {
+    name: 'kit',
+    minShareCount: 4,
+    test: /src\/(app\/(?!screens)|base|kit\/(?!forms|pickers|upload|viewer|webview))/,
+  },
+  { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
+  { name: 'goods', minShareCount: 2, test: /src\/item\// },
+  // Merged any further, screens bring along code of other features.
+  { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 1000 },
 ];
 
 /** `settings` are the deployment's; a local run needs none. */
