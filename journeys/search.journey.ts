@@ -292,8 +292,15 @@ journey(
   async (shopper) => {
     const { open, tap, see, trouble, back, page } = shopper;
     await open('/Search?keyword=松烟书局');
+    // The design comes after the books, and must not land above the window.
+    await page.route('**/get-design-data*owner=2*', async (route) => {
+      await cards(page).nth(3).waitFor();
+      await route.continue();
+    });
     await tap(/^松烟书局，/);
-    await see('010-00001001');
+    const phone = await see('010-00001001');
+    const bar = (await (await see('排序')).boundingBox())!;
+    expect((await phone.boundingBox())!.y).toBeGreaterThan(bar.y + bar.height);
     await tap('价格');
     await tap('价格顺序');
     await expect.poll(async () => isFalling(await pricesOf(page)), patiently).toBe(true);

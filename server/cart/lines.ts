@@ -1,9 +1,8 @@
 import type { CartLine } from '../../src/trade/records';
 import { stockLeft, findItem, type Item, type Sku } from '../catalogue';
 import { activityOf, dropPriceOf } from '../catalogue/activities';
-import { pictureOf } from '../catalogue/listed';
 import { stockIn } from '../items/detail';
-import { variantPicture } from '../items/variants';
+import { skuPicture } from '../items/variants';
 import { isForGood, mostOf, skuOf, type StoredLine } from './storage';
 import { isMallPromotion, promotionsOf, type Promotion } from './promotions';
 
@@ -92,7 +91,7 @@ export function lineOf({
     skuId: kept.skuId,
     shopId: item.shopId,
     title: item.name,
-    skuImageUrl: values.map((value) => variantPicture(item, value)).find(Boolean) ?? pictureOf(item),
+    skuImageUrl: skuPicture(item, values),
     skuAttributes: Object.fromEntries(values.map((value, at) => [item.choices[at]!.name, value])),
     itemAttributes: {
       businessType: item.type,

@@ -1,4 +1,5 @@
 import type { Item } from '../catalogue';
+import { pictureOf } from '../catalogue/listed';
 import { drawings, goodsIn } from '../pictures/goods';
 
 /** Colours that goods come in. */
@@ -13,6 +14,10 @@ const colours: Record<string, string> = {
 
 export const variantPicture = (item: Item, value: string): string | undefined =>
   colours[value] && drawings[item.drawing] ? `/picture/variant/${item.id}-${value}.png` : undefined;
+
+/** A SKU in its own colour, where it has one. */
+export const skuPicture = (item: Item, values: readonly string[]) =>
+  values.map((value) => variantPicture(item, value)).find(Boolean) ?? pictureOf(item);
 
 export function drawVariant(item: Item, value: string): string | undefined {
   const main = colours[value];

@@ -1,8 +1,8 @@
 import type { ScanSku, StoreInfo } from '../../src/trade/store/records';
 import { allItems } from '../catalogue';
 import { dropPriceOf } from '../catalogue/activities';
-import { pictureOf } from '../catalogue/listed';
 import { defineRoutes } from '../core/router';
+import { skuPicture } from '../items/variants';
 import { isSoldInStores, needOpenStore, needStore, stockInStore, stores, type Store } from './stores';
 
 const infoOf = ({ id, name, address, isOpen }: Store): StoreInfo => ({
@@ -44,7 +44,7 @@ export const routes = defineRoutes({
             shopId: item.shopId,
             price: dropPriceOf(item) ?? sku.price,
             name: item.name,
-            image: pictureOf(item),
+            image: skuPicture(item, sku.values),
             attributes: sku.values.map((attrVal) => ({ attrVal })),
             author: item.author,
           })),

@@ -22,6 +22,9 @@ const axes = {
 /** Browsers hold the shopper's place when something above it changes its size; Safari doesn't. */
 const holdsPlace = typeof CSS !== 'undefined' && !!CSS.supports?.('overflow-anchor', 'auto');
 
+/** The apps' paged lists rest one point down. That is still the top: a header that comes late has to show. */
+const TOP_PX = 1;
+
 /** From the first line to the one after the last. */
 export type Range = readonly [number, number];
 /** `ahead`: when there is time, since nobody sees it yet. `late`: in this frame, since the window shows a gap. */
@@ -156,7 +159,7 @@ export class ListWindow {
   }
 
   private holdPlace() {
-    if (holdsPlace || !this.offset) return;
+    if (holdsPlace || this.offset <= TOP_PX) return;
     const start = this.whereIs(this.first.key);
     const shift = start === undefined ? 0 : start - this.first.start;
     // Even a step of nothing would end a glide that is under way.
@@ -169,6 +172,7 @@ export class ListWindow {
     const view = scroller[axis.view];
     if (!view) return false;
     this.offset = scroller[axis.scroll];
+    scroller.style.overflowAnchor = this.offset > TOP_PX ? '' : 'none';
     const drew = this.drawNear(view, isScrolling);
     const { rows, endDistance, onEnd } = this.drawn;
     if (scroller[axis.content] - this.offset - view > endDistance) this.told = undefined;
