@@ -33,6 +33,7 @@ export const theme = {
   fill_base: '#FFFFFF',
   fill_grey: ground,
   fill_picture: '#F7F7F7',
+  fill_skeleton: '#ECECEC',
   fill_tap: '#F0F0F0',
   fill_disabled: '#DDDDDD',
   fill_tip: '#FFF4D6',
@@ -61,7 +62,9 @@ export const theme = {
   font_size_subhead: 13,
   font_size_base: 14,
   font_size_heading: 15,
+  font_size_subtitle: 16,
   font_size_title: 17,
+  font_size_headline: 18,
   font_size_display: 22,
 
   space_xs: 4,

@@ -76,7 +76,7 @@ const styles = createStyles({
     justifyContent: 'flex-end',
     gap: 2,
   },
-  label: { fontSize: 12, lineHeight: 14 },
+  label: { fontSize: theme.font_size_caption, lineHeight: 14 },
   badge: {
     position: 'absolute',
     top: 2,
@@ -90,5 +90,5 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  count: { color: theme.white, fontSize: 10, lineHeight: 12 },
+  count: { color: theme.white, fontSize: theme.font_size_icontext, lineHeight: 12 },
 });

@@ -31,4 +31,6 @@ export default function Appupdate() {
   );
 }
 
-const styles = createStyles({ text: { fontSize: 15, lineHeight: 24, color: theme.color_text_secondary } });
+const styles = createStyles({
+  text: { fontSize: theme.font_size_heading, lineHeight: 24, color: theme.color_text_secondary },
+});

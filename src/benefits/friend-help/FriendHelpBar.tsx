@@ -116,6 +116,6 @@ const styles = createStyles({
   default: { borderWidth: 1, borderColor: theme.white },
   primary: { backgroundColor: theme.gold },
   disabled: { backgroundColor: 'rgba(255, 255, 255, 0.2)' },
-  caption: { fontSize: 16, fontWeight: '500', color: theme.white },
+  caption: { fontSize: theme.font_size_subtitle, fontWeight: '500', color: theme.white },
   dark: { color: theme.color_text_base },
 });

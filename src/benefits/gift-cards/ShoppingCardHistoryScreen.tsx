@@ -57,5 +57,5 @@ const styles = createStyles({
     ...getBorderStyle(),
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  amount: { fontSize: 18 },
+  amount: { fontSize: theme.font_size_headline },
 });

@@ -126,7 +126,7 @@ const ShoppingPassCard = ({ itemData: card, onBindPress }: { itemData: PassCard;
 const styles = createStyles({
   top: { height: theme.space_md },
   band: { flex: 3 },
-  secret: { fontSize: 18, fontWeight: '600', letterSpacing: 1, color: theme.white },
+  secret: { fontSize: theme.font_size_headline, fontWeight: '600', letterSpacing: 1, color: theme.white },
   bind: { width: 64, borderColor: 'transparent', backgroundColor: theme.gold },
   foot: { paddingBottom: safeBottom },
   all: { marginHorizontal: theme.space_md, marginVertical: 10 },

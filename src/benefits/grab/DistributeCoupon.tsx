@@ -189,5 +189,5 @@ const styles = createStyles({
     borderColor: theme.red,
     borderRadius: 22,
   },
-  shareText: { fontSize: 16, fontWeight: '500', color: theme.red },
+  shareText: { fontSize: theme.font_size_subtitle, fontWeight: '500', color: theme.red },
 });

@@ -83,7 +83,7 @@ const styles = createStyles({
     justifyContent: 'space-between',
     padding: theme.space_md,
   },
-  monthName: { fontSize: 16, color: theme.color_text_secondary },
+  monthName: { fontSize: theme.font_size_subtitle, color: theme.color_text_secondary },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   week: {
     marginBottom: theme.space_sm,

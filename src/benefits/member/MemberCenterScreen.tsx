@@ -83,7 +83,7 @@ function Standing() {
 
 const styles = createStyles({
   person: { alignItems: 'center', paddingHorizontal: theme.space_xl },
-  name: { marginTop: theme.space_md, fontSize: 18, color: theme.white },
+  name: { marginTop: theme.space_md, fontSize: theme.font_size_headline, color: theme.white },
   level: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 2 },
   levelLogo: { width: 20, height: 20 },
   levelName: { color: theme.gold },

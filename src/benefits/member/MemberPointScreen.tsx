@@ -109,7 +109,7 @@ const styles = createStyles({
     overflow: 'hidden',
   },
   logo: { position: 'absolute', top: 30, left: -24, width: 172, height: 172 },
-  levelName: { fontSize: 16, color: brown },
+  levelName: { fontSize: theme.font_size_subtitle, color: brown },
   caption: { fontSize: theme.font_size_caption, color: brown, textAlign: 'right' },
   figure: {
     maxWidth: 160,
@@ -122,7 +122,7 @@ const styles = createStyles({
   row: { gap: 2, paddingVertical: 14, ...getBorderStyle() },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   reason: { maxWidth: '60%' },
-  change: { fontSize: 18 },
+  change: { fontSize: theme.font_size_headline },
   end: { marginVertical: theme.space_xl, textAlign: 'center' },
   none: { marginTop: 120, color: theme.color_text_caption, textAlign: 'center' },
 });

@@ -82,5 +82,5 @@ const styles = createStyles({
   level: { flexDirection: 'row', alignItems: 'center' },
   logo: { width: 20, height: 20, marginHorizontal: theme.space_xs },
   points: { height: 51, alignItems: 'center', justifyContent: 'center' },
-  figure: { fontSize: 18, lineHeight: 24 },
+  figure: { fontSize: theme.font_size_headline, lineHeight: 24 },
 });

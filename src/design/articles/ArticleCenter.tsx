@@ -71,4 +71,4 @@ function Articles({ categoryIds, gotoPage }: ArticlesProps) {
   );
 }
 
-const styles = createStyles({ page: { flex: 1, minHeight: 0 }, tab: { fontSize: 14 } });
+const styles = createStyles({ page: { flex: 1, minHeight: 0 }, tab: { fontSize: theme.font_size_base } });

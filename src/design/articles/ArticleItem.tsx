@@ -35,7 +35,7 @@ const styles = createStyles({
     backgroundColor: theme.white,
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: '500' },
+  title: { flex: 1, fontSize: theme.font_size_heading, lineHeight: 22, fontWeight: '500' },
   description: { flex: 1, lineHeight: 18 },
   picture: { width: 48, height: 48, borderRadius: theme.radius_sm },
 });

@@ -61,6 +61,6 @@ const styles = createStyles({
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
   title: { flex: 1, minWidth: 0, justifyContent: 'center' },
   picture: { width: 67, height: 16 },
-  text: { fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: '#363433' },
+  text: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600', color: '#363433' },
   more: { flexDirection: 'row', alignItems: 'center', gap: 2 },
 });

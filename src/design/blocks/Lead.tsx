@@ -53,5 +53,5 @@ const styles = createStyles({
   ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   entry: { alignItems: 'center', paddingVertical: 6, gap: 6 },
   picture: { width: 48, height: 48 },
-  title: { fontSize: 12, lineHeight: 16 },
+  title: { fontSize: theme.font_size_caption, lineHeight: 16 },
 });

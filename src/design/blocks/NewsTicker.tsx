@@ -85,7 +85,7 @@ const styles = createStyles({
   icon: { width: 56, height: 14 },
   middle: { flex: 1, minWidth: 0 },
   headline: { height: 40, justifyContent: 'center', paddingHorizontal: 12 },
-  title: { fontSize: 12, lineHeight: 18 },
+  title: { fontSize: theme.font_size_caption, lineHeight: 18 },
   more: { borderLeftWidth: 1, borderLeftColor: '#74787A', paddingLeft: 12 },
-  moreText: { fontSize: 12, lineHeight: 14, color: '#74787A' },
+  moreText: { fontSize: theme.font_size_caption, lineHeight: 14, color: '#74787A' },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Tabs, createStyles } from '../../kit';
+import { Tabs, createStyles, theme } from '../../kit';
 import type { DesignProps } from '../page/contract';
 
 interface Settings {
@@ -27,4 +27,4 @@ export default function TabsBlock({ designContext, renderDesignPage }: DesignPro
   );
 }
 
-const styles = createStyles({ text: { fontSize: 14 } });
+const styles = createStyles({ text: { fontSize: theme.font_size_base } });

@@ -50,6 +50,6 @@ const styles = createStyles({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, backgroundColor: theme.white },
   picture: { width: 46, height: 46, borderRadius: 23 },
   titles: { flex: 1, minWidth: 0 },
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
+  title: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600' },
   right: { maxWidth: 100 },
 });

@@ -143,14 +143,19 @@ const styles = createStyles({
   cell: { flexGrow: 1 },
   last: { flexGrow: 1, justifyContent: 'flex-end' },
   picture: { borderRadius: theme.radius_sm, backgroundColor: theme.fill_grey },
-  author: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary, marginTop: 2 },
+  author: {
+    fontSize: theme.font_size_caption,
+    lineHeight: 16,
+    color: theme.color_text_secondary,
+    marginTop: 2,
+  },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 4 },
 });
-const simple = createStyles({ name: { fontSize: 12, lineHeight: 16, marginTop: 6 } });
-const full = createStyles({ name: { fontSize: 14, lineHeight: 20, marginTop: 8 } });
+const simple = createStyles({ name: { fontSize: theme.font_size_caption, lineHeight: 16, marginTop: 6 } });
+const full = createStyles({ name: { fontSize: theme.font_size_base, lineHeight: 20, marginTop: 8 } });
 const row = createStyles({
   row: { flexDirection: 'row', gap: 10 },
   texts: { flex: 1, minWidth: 0, minHeight: 96, justifyContent: 'space-between', gap: 2 },
-  name: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
-  advertise: { fontSize: 12, lineHeight: 16, color: theme.color_text_secondary },
+  name: { fontSize: theme.font_size_base, lineHeight: 20, fontWeight: '600' },
+  advertise: { fontSize: theme.font_size_caption, lineHeight: 16, color: theme.color_text_secondary },
 });

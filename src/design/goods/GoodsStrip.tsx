@@ -62,7 +62,7 @@ export function StripCard(props: StripCardProps) {
 
 const styles = createStyles({
   strip: { paddingHorizontal: 12, gap: 8 },
-  name: { fontSize: 12, lineHeight: 16 },
+  name: { fontSize: theme.font_size_caption, lineHeight: 16 },
 });
 const picture = { borderRadius: theme.radius_sm, backgroundColor: theme.fill_grey };
 const small = createStyles({ card: { width: 96, gap: 4 }, picture: { width: 96, height: 96, ...picture } });

@@ -28,7 +28,7 @@ const styles = createStyles({
   },
   before: {
     color: theme.color_text_secondary,
-    fontSize: 11,
+    fontSize: theme.font_size_caption_sm,
     lineHeight: 16,
     textDecorationLine: 'line-through',
   },

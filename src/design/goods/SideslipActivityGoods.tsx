@@ -92,7 +92,7 @@ const styles = createStyles({
     backgroundColor: theme.brand_primary,
   },
   noLabel: { opacity: 0 },
-  labelText: { fontSize: 10, lineHeight: 14, color: theme.white },
+  labelText: { fontSize: theme.font_size_icontext, lineHeight: 14, color: theme.white },
   more: {
     width: 86,
     height: 110,
@@ -102,5 +102,5 @@ const styles = createStyles({
     borderRadius: theme.radius_sm,
     backgroundColor: theme.fill_grey,
   },
-  moreText: { fontSize: 13 },
+  moreText: { fontSize: theme.font_size_subhead },
 });

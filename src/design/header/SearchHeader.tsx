@@ -102,7 +102,7 @@ const styles = createStyles({
     backgroundColor: theme.white,
   },
   greyBox: { backgroundColor: theme.fill_grey },
-  hotword: { flex: 1, fontSize: 14, color: theme.color_text_placeholder },
+  hotword: { flex: 1, fontSize: theme.font_size_base, color: theme.color_text_placeholder },
   buttons: { height: barHeight, flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   button: { width: barHeight, height: barHeight, alignItems: 'center', justifyContent: 'center' },
 });

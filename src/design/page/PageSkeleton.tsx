@@ -29,7 +29,7 @@ const Blocks = () => (
   </>
 );
 
-const block = { borderRadius: theme.radius_md, backgroundColor: '#ECECEC' };
+const block = { borderRadius: theme.radius_md, backgroundColor: theme.fill_skeleton };
 const styles = createStyles({
   page: { flex: 1, overflow: 'hidden', gap: 10 },
   bare: { paddingTop: 10 },

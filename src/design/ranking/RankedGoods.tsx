@@ -107,9 +107,14 @@ const styles = createStyles({
     borderTopLeftRadius: theme.radius_sm,
     borderBottomRightRadius: theme.radius_md,
   },
-  number: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: theme.white },
+  number: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600', color: theme.white },
   texts: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
-  name: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
-  advertise: { height: 36, fontSize: 13, lineHeight: 18, color: theme.color_text_secondary },
+  name: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600' },
+  advertise: {
+    height: 36,
+    fontSize: theme.font_size_subhead,
+    lineHeight: 18,
+    color: theme.color_text_secondary,
+  },
   writer: { minHeight: 18 },
 });

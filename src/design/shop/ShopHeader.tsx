@@ -35,5 +35,5 @@ const styles = createStyles({
   header: { height: 88, flexDirection: 'row', padding: 12, gap: 12, backgroundColor: theme.white },
   logo: { width: 64, height: 64, borderRadius: theme.radius_sm },
   texts: { flex: 1, minWidth: 0, height: 64, justifyContent: 'center', gap: 2 },
-  name: { fontSize: 16, lineHeight: 21, fontWeight: '600' },
+  name: { fontSize: theme.font_size_subtitle, lineHeight: 21, fontWeight: '600' },
 });

@@ -103,7 +103,7 @@ const styles = createStyles({
   book: { flexDirection: 'row', gap: theme.space_md, padding: theme.space_md, backgroundColor: theme.white },
   cover: { borderRadius: theme.radius_sm },
   facts: { flex: 1, gap: 6 },
-  name: { fontSize: 16, fontWeight: '500' },
+  name: { fontSize: theme.font_size_subtitle, fontWeight: '500' },
   notGiven: { color: theme.color_text_placeholder },
   section: { marginTop: theme.space_sm },
   description: { gap: theme.space_sm, padding: theme.space_md, backgroundColor: theme.white },

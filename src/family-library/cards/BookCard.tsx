@@ -74,7 +74,7 @@ const styles = createStyles({
   cover: { flexShrink: 1, minHeight: 0, borderRadius: theme.radius_sm },
   words: { width: 200, flexGrow: 1, maxHeight: 232, marginTop: theme.space_lg },
   centred: { textAlign: 'center' },
-  name: { marginBottom: theme.space_xs, fontSize: 16, fontWeight: '500' },
+  name: { marginBottom: theme.space_xs, fontSize: theme.font_size_subtitle, fontWeight: '500' },
   description: { flexGrow: 1, paddingTop: theme.space_lg, paddingBottom: theme.space_md },
   quiet: { color: theme.color_text_caption },
   stamp: { position: 'absolute', top: 12, right: 12 },

@@ -88,5 +88,5 @@ const styles = createStyles({
   done: { width: 72, alignItems: 'flex-end' },
   delete: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   cancel: { color: theme.gray, backgroundColor: theme.white },
-  question: { fontSize: 16, textAlign: 'center' },
+  question: { fontSize: theme.font_size_subtitle, textAlign: 'center' },
 });

@@ -89,6 +89,6 @@ export const FamilyLibraryEmpty = () => (
 
 const styles = createStyles({
   fill: { flex: 1, minHeight: 0 },
-  longTitle: { fontSize: 16 },
+  longTitle: { fontSize: theme.font_size_subtitle },
   empty: { flex: 0, flexBasis: 'auto', paddingTop: 104, backgroundColor: 'transparent' },
 });

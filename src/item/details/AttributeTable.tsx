@@ -36,9 +36,9 @@ const styles = createStyles({
     width: 100,
     paddingVertical: 9,
     paddingHorizontal: 12,
-    fontSize: 13,
+    fontSize: theme.font_size_subhead,
     lineHeight: 18,
     color: theme.color_text_secondary,
   },
-  value: { flex: 1, paddingVertical: 9, paddingRight: 12, fontSize: 13, lineHeight: 18 },
+  value: { flex: 1, paddingVertical: 9, paddingRight: 12, fontSize: theme.font_size_subhead, lineHeight: 18 },
 });

@@ -81,9 +81,14 @@ function ImageTextItem({ section: { title, content }, album, first, hasImage }: 
 }
 
 const styles = createStyles({
-  none: { padding: 24, fontSize: 16, color: theme.color_text_caption, textAlign: 'center' },
+  none: {
+    padding: 24,
+    fontSize: theme.font_size_subtitle,
+    color: theme.color_text_caption,
+    textAlign: 'center',
+  },
   section: { paddingBottom: 16 },
-  title: { paddingVertical: 10, fontSize: 16, fontWeight: '600', textAlign: 'center' },
+  title: { paddingVertical: 10, fontSize: theme.font_size_subtitle, fontWeight: '600', textAlign: 'center' },
   content: { overflow: 'hidden' },
   toggle: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   toggleText: { color: theme.brand_primary },

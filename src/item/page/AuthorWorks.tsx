@@ -62,9 +62,9 @@ export function AuthorWorks({ itemId, entries }: AuthorWorksProps) {
 }
 
 const styles = createStyles({
-  heading: { paddingHorizontal: 12, fontSize: 15, lineHeight: 44, fontWeight: '600' },
+  heading: { paddingHorizontal: 12, fontSize: theme.font_size_heading, lineHeight: 44, fontWeight: '600' },
   line: { paddingHorizontal: 8 },
   card: { width: 103, paddingHorizontal: 4 },
   picture: { width: 95, height: 95, borderRadius: theme.radius_sm },
-  name: { height: 36, marginTop: 6, fontSize: 13, lineHeight: 18 },
+  name: { height: 36, marginTop: 6, fontSize: theme.font_size_subhead, lineHeight: 18 },
 });

@@ -112,7 +112,7 @@ const styles = createStyles({
   },
   notice: {
     paddingVertical: 7,
-    fontSize: 13,
+    fontSize: theme.font_size_subhead,
     lineHeight: 18,
     color: theme.white,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
@@ -120,7 +120,7 @@ const styles = createStyles({
   },
   bar: { height: 60, flexDirection: 'row', alignItems: 'center', paddingLeft: 4, paddingRight: 12 },
   entry: { width: 60, height: 52, alignItems: 'center', justifyContent: 'center', gap: 3 },
-  caption: { fontSize: 10, lineHeight: 14, color: theme.color_text_secondary },
+  caption: { fontSize: theme.font_size_icontext, lineHeight: 14, color: theme.color_text_secondary },
   actions: { flex: 1, flexDirection: 'row', gap: 8, marginLeft: 8 },
   action: { flex: 1, paddingHorizontal: 8 },
   reason: {
@@ -131,5 +131,5 @@ const styles = createStyles({
     borderRadius: 22,
     backgroundColor: theme.fill_disabled,
   },
-  reasonText: { fontSize: 14, color: theme.gray },
+  reasonText: { fontSize: theme.font_size_base, color: theme.gray },
 });

@@ -28,13 +28,19 @@ export function Countdown({ until, label }: { until: number; label: string }) {
 const styles = createStyles({
   countdown: { alignItems: 'flex-end', gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  label: { fontSize: 11, lineHeight: 14, color: theme.white },
-  days: { marginRight: 5, fontSize: 12, color: theme.white },
-  colon: { width: 8, fontSize: 12, lineHeight: 18, color: theme.white, textAlign: 'center' },
+  label: { fontSize: theme.font_size_caption_sm, lineHeight: 14, color: theme.white },
+  days: { marginRight: 5, fontSize: theme.font_size_caption, color: theme.white },
+  colon: {
+    width: 8,
+    fontSize: theme.font_size_caption,
+    lineHeight: 18,
+    color: theme.white,
+    textAlign: 'center',
+  },
   box: {
     width: 20,
     borderRadius: 3,
-    fontSize: 12,
+    fontSize: theme.font_size_caption,
     lineHeight: 18,
     color: theme.color_text_base,
     backgroundColor: theme.white,

@@ -61,9 +61,9 @@ const styles = createStyles({
   block: { backgroundColor: theme.white },
   heading: { flexDirection: 'row', paddingTop: 8, paddingBottom: 14, paddingLeft: 12 },
   texts: { flex: 1, gap: 6 },
-  name: { fontSize: 18, lineHeight: 26, fontWeight: '600' },
-  advertise: { fontSize: 14, lineHeight: 20, color: theme.color_text_secondary },
+  name: { fontSize: theme.font_size_headline, lineHeight: 26, fontWeight: '600' },
+  advertise: { fontSize: theme.font_size_base, lineHeight: 20, color: theme.color_text_secondary },
   collect: { width: 60, alignItems: 'center', paddingTop: 2, gap: 2 },
-  caption: { fontSize: 11, color: theme.color_text_secondary },
+  caption: { fontSize: theme.font_size_caption_sm, color: theme.color_text_secondary },
   collected: { color: theme.brand_primary },
 });

@@ -51,7 +51,7 @@ const styles = createStyles({
     bottom: 12,
     paddingHorizontal: 10,
     borderRadius: 11,
-    fontSize: 12,
+    fontSize: theme.font_size_caption,
     lineHeight: 22,
     color: theme.white,
     backgroundColor: 'rgba(0, 0, 0, 0.4)',

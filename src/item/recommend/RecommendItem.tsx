@@ -110,7 +110,7 @@ const styles = createStyles({
   card: { marginBottom: 8, borderRadius: 4 },
   // Takes up what a neighbour's longer name adds, so that prices side by side stand on one line.
   words: { flexGrow: 1, marginTop: 10 },
-  name: { fontSize: 14, lineHeight: 20 },
-  author: { marginTop: 2, fontSize: 12, lineHeight: 16, color: theme.gray },
+  name: { fontSize: theme.font_size_base, lineHeight: 20 },
+  author: { marginTop: 2, fontSize: theme.font_size_caption, lineHeight: 16, color: theme.gray },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 4 },
 });

@@ -39,10 +39,10 @@ const shapes = createStyles({
   global: { height: 48, alignSelf: 'stretch' },
 });
 const captions = createStyles({
-  medium: { fontSize: 15 },
-  large: { fontSize: 16, fontWeight: '500' },
-  small: { fontSize: 13 },
-  global: { fontSize: 16, fontWeight: '500' },
+  medium: { fontSize: theme.font_size_heading },
+  large: { fontSize: theme.font_size_subtitle, fontWeight: '500' },
+  small: { fontSize: theme.font_size_subhead },
+  global: { fontSize: theme.font_size_subtitle, fontWeight: '500' },
 });
 const styles = createStyles({
   button: {

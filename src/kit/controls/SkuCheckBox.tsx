@@ -51,7 +51,7 @@ const frame = createStyles({
   },
   checked: { borderColor: theme.brand_primary, backgroundColor: theme.primary_background },
   disabled: { borderStyle: 'dashed', borderColor: theme.gainsboro, backgroundColor: theme.white },
-  label: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
+  label: { flexShrink: 1, fontSize: theme.font_size_base, lineHeight: 20 },
   checkedLabel: { color: theme.brand_primary },
   disabledLabel: { color: theme.color_text_disabled },
 });
@@ -64,6 +64,6 @@ const pill = createStyles({
     backgroundColor: theme.fill_grey,
   },
   checked: { backgroundColor: theme.brand_primary },
-  label: { fontSize: 13 },
+  label: { fontSize: theme.font_size_subhead },
   checkedLabel: { color: theme.white },
 });

@@ -73,9 +73,9 @@ const styles = createStyles({
     borderStyle: 'solid',
     borderColor: theme.color_border,
   },
-  title: { flexShrink: 1, fontSize: 14, color: theme.color_text_secondary },
+  title: { flexShrink: 1, fontSize: theme.font_size_base, color: theme.color_text_secondary },
   send: { width: 64, height: 28, borderRadius: 2, paddingHorizontal: 0 },
-  sendText: { fontSize: 12 },
+  sendText: { fontSize: theme.font_size_caption },
   input: { minHeight: 80, paddingHorizontal: 12, paddingVertical: 12, textAlignVertical: 'top' },
   count: { alignSelf: 'flex-end', marginRight: 12, marginBottom: 8 },
 });

@@ -44,5 +44,5 @@ export function alert(title: ReactNode, content?: ReactNode, buttons: readonly M
 }
 
 const styles = createStyles({
-  words: { fontSize: 15, color: theme.color_text_base, textAlign: 'center' },
+  words: { fontSize: theme.font_size_heading, color: theme.color_text_base, textAlign: 'center' },
 });

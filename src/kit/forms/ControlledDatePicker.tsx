@@ -69,5 +69,5 @@ export function ControlledDatePicker({
 const styles = createStyles({
   field: { minHeight: 48, justifyContent: 'center' },
   border: { borderBottomWidth: 1, borderBottomColor: theme.border_color_base },
-  text: { fontSize: 16 },
+  text: { fontSize: theme.font_size_subtitle },
 });

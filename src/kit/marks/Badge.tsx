@@ -75,5 +75,5 @@ const styles = createStyles({
   corner: { position: 'absolute', top: -6, left: '100%', marginLeft: -10 },
   ringed: { height: 18, minWidth: 18, borderRadius: 9, borderWidth: 1, borderColor: theme.white },
   shifted: { marginLeft: -6 },
-  text: { color: theme.white, fontSize: 10, lineHeight: 14, fontWeight: '500' },
+  text: { color: theme.white, fontSize: theme.font_size_icontext, lineHeight: 14, fontWeight: '500' },
 });

@@ -50,7 +50,7 @@ const styles = createStyles({
   ribbon: { position: 'absolute', top: 0, left: 8, width: 14 },
   name: {
     paddingVertical: 4,
-    fontSize: 10,
+    fontSize: theme.font_size_icontext,
     lineHeight: 11,
     textAlign: 'center',
     color: theme.white,

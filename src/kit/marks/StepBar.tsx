@@ -3,6 +3,7 @@ import { isWeb } from '../../platform/flags';
 import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
+import { theme } from '../theme';
 
 interface StepBarProps {
   steps: readonly { title: string; description?: string }[];
@@ -72,7 +73,7 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  number: { fontSize: 12, lineHeight: 16 },
-  title: { marginTop: 4, fontSize: 12, lineHeight: 16, textAlign: 'center' },
-  description: { fontSize: 10, lineHeight: 16, textAlign: 'center' },
+  number: { fontSize: theme.font_size_caption, lineHeight: 16 },
+  title: { marginTop: 4, fontSize: theme.font_size_caption, lineHeight: 16, textAlign: 'center' },
+  description: { fontSize: theme.font_size_icontext, lineHeight: 16, textAlign: 'center' },
 });

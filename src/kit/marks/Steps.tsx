@@ -74,7 +74,7 @@ const styles = createStyles({
   reached: { borderColor: theme.brand_primary },
   link: { flex: 1, width: 1, minHeight: 16, backgroundColor: theme.gainsboro },
   passed: { backgroundColor: theme.brand_primary },
-  number: { fontSize: 11, lineHeight: 14, color: theme.color_text_caption },
+  number: { fontSize: theme.font_size_caption_sm, lineHeight: 14, color: theme.color_text_caption },
   activeText: { color: theme.brand_primary },
   words: { flex: 1, paddingLeft: 12, paddingBottom: 16, gap: 2 },
 });

@@ -56,5 +56,11 @@ export function Timer({ distance = 0, preText = '', backText = '', style, onCanc
 }
 
 const styles = createStyles({
-  text: { marginBottom: 4, fontSize: 14, lineHeight: 18, color: theme.red, fontVariant: ['tabular-nums'] },
+  text: {
+    marginBottom: 4,
+    fontSize: theme.font_size_base,
+    lineHeight: 18,
+    color: theme.red,
+    fontVariant: ['tabular-nums'],
+  },
 });

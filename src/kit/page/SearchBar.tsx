@@ -167,8 +167,8 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  under: { fontSize: 10, lineHeight: 14, color: theme.white },
-  alone: { paddingHorizontal: theme.space_md, fontSize: 16, color: theme.white },
+  under: { fontSize: theme.font_size_icontext, lineHeight: 14, color: theme.white },
+  alone: { paddingHorizontal: theme.space_md, fontSize: theme.font_size_subtitle, color: theme.white },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   noLeft: { marginLeft: 46 },
   noRight: { marginRight: 46 },
@@ -190,5 +190,5 @@ const styles = createStyles({
     paddingHorizontal: 12,
     borderRadius: 14,
   },
-  hotword: { flexShrink: 1, fontSize: 12, color: theme.white },
+  hotword: { flexShrink: 1, fontSize: theme.font_size_caption, color: theme.white },
 });

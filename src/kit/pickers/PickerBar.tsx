@@ -42,7 +42,7 @@ const styles = createStyles({
   },
   title: { flex: 1, textAlign: 'center' },
   button: { height: 48, paddingHorizontal: theme.space_lg, justifyContent: 'center' },
-  cancel: { fontSize: 16, color: theme.color_text_secondary },
-  confirm: { fontSize: 16, fontWeight: '500', color: theme.brand_primary },
+  cancel: { fontSize: theme.font_size_subtitle, color: theme.color_text_secondary },
+  confirm: { fontSize: theme.font_size_subtitle, fontWeight: '500', color: theme.brand_primary },
   off: { color: theme.color_text_disabled },
 });

@@ -26,7 +26,7 @@ export const wheelHeight = ROW_HEIGHT_PX * (2 * rowsBeside + 1);
 
 export const styles = createStyles({
   wheel: { flex: 1 },
-  text: { textAlign: 'center', fontSize: 17, color: theme.color_text_base },
+  text: { textAlign: 'center', fontSize: theme.font_size_title, color: theme.color_text_base },
 });
 
 /** Texts and numbers that read alike are the same choice: ids come as both from the server. */

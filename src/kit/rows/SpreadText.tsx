@@ -59,7 +59,7 @@ export function SpreadText({ children, style, maxSpreadHeight, spreadLines = 4 }
 
 const styles = createStyles({
   box: { overflow: 'hidden' },
-  text: { flexShrink: 0, fontSize: 14, lineHeight: 20, color: theme.order_text_base },
+  text: { flexShrink: 0, fontSize: theme.font_size_base, lineHeight: 20, color: theme.order_text_base },
   toggle: { marginTop: 5, alignSelf: 'flex-start' },
-  toggleText: { fontSize: 12, color: theme.color_primary },
+  toggleText: { fontSize: theme.font_size_caption, color: theme.color_primary },
 });

@@ -63,7 +63,7 @@ const styles = createStyles({
     top: 44,
     alignSelf: 'center',
     color: theme.white,
-    fontSize: 16,
+    fontSize: theme.font_size_subtitle,
     pointerEvents: 'none',
   },
   close: {

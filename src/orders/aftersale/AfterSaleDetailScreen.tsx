@@ -157,7 +157,7 @@ const styles = createStyles({
   content: { paddingBottom: theme.space_md },
   band: { paddingTop: theme.space_xl, paddingBottom: theme.space_lg, backgroundColor: theme.brand_primary },
   banner: { paddingHorizontal: theme.space_xl, paddingBottom: theme.space_xl },
-  bannerTitle: { fontSize: 18, fontWeight: '600', color: theme.white },
-  bannerText: { fontSize: 12, color: theme.white },
+  bannerTitle: { fontSize: theme.font_size_headline, fontWeight: '600', color: theme.white },
+  bannerText: { fontSize: theme.font_size_caption, color: theme.white },
   follow: { alignSelf: 'flex-start', marginTop: theme.space_xs },
 });

@@ -145,7 +145,7 @@ function CourierPicker({ visible, onSelect, onClose }: CourierPickerProps) {
 }
 
 const styles = createStyles({
-  courier: { fontSize: 16 },
+  courier: { fontSize: theme.font_size_subtitle },
   hint: { color: theme.color_text_placeholder },
   number: { height: 48, paddingHorizontal: theme.space_md },
 });

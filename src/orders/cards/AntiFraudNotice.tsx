@@ -53,5 +53,5 @@ const styles = createStyles({
   icon: { marginTop: 2 },
   words: { flex: 1 },
   page: { backgroundColor: 'transparent' },
-  text: { fontSize: 12, lineHeight: 17, color: ink },
+  text: { fontSize: theme.font_size_caption, lineHeight: 17, color: ink },
 });

@@ -33,6 +33,6 @@ const styles = createStyles({
   value: { flex: 1, textAlign: 'right' },
   price: { color: theme.color_price },
   quiet: { color: theme.color_text_caption },
-  total: { fontSize: 18, fontWeight: '600', color: theme.color_price },
+  total: { fontSize: theme.font_size_headline, fontWeight: '600', color: theme.color_price },
   text: { textAlign: 'left', color: theme.color_text_secondary },
 });

@@ -113,7 +113,12 @@ const styles = createStyles({
   names: { gap: 2 },
   price: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   amount: { fontWeight: '500' },
-  remark: { marginTop: theme.space_xs, fontSize: 12, color: theme.color_warning, textAlign: 'right' },
+  remark: {
+    marginTop: theme.space_xs,
+    fontSize: theme.font_size_caption,
+    color: theme.color_warning,
+    textAlign: 'right',
+  },
   hairline: { height: 1, marginLeft: 120, marginBottom: theme.space_md, backgroundColor: theme.color_border },
   gift: { marginHorizontal: theme.space_md },
   lastGift: { marginBottom: theme.space_md },

@@ -74,5 +74,5 @@ const styles = createStyles({
     marginBottom: theme.space_md,
   },
   result: { flexDirection: 'row', alignItems: 'center', gap: theme.space_xs },
-  resultText: { fontSize: 12, color: theme.color_warning },
+  resultText: { fontSize: theme.font_size_caption, color: theme.color_warning },
 });

@@ -82,4 +82,6 @@ function due(order: Order) {
   );
 }
 
-const styles = createStyles({ deadline: { fontSize: 11, color: theme.color_text_caption } });
+const styles = createStyles({
+  deadline: { fontSize: theme.font_size_caption_sm, color: theme.color_text_caption },
+});

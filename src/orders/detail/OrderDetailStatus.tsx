@@ -64,10 +64,10 @@ const styles = createStyles({
     backgroundColor: theme.brand_primary,
   },
   words: { flex: 1, gap: 2 },
-  status: { marginBottom: 2, fontSize: 18, fontWeight: '600', color: theme.white },
-  line: { marginBottom: 0, fontSize: 12, lineHeight: 18, color: theme.white },
+  status: { marginBottom: 2, fontSize: theme.font_size_headline, fontWeight: '600', color: theme.white },
+  line: { marginBottom: 0, fontSize: theme.font_size_caption, lineHeight: 18, color: theme.white },
   number: { flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
   copy: { paddingHorizontal: 7, borderWidth: 1, borderColor: theme.white, borderRadius: 9 },
-  copyText: { fontSize: 10, lineHeight: 15, color: theme.white },
+  copyText: { fontSize: theme.font_size_icontext, lineHeight: 15, color: theme.white },
   icon: { opacity: 0.85 },
 });

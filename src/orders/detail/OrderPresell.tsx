@@ -88,5 +88,5 @@ export function OrderPresell({ order, notice, children }: DetailBlocksProps) {
 }
 
 const styles = createStyles({
-  message: { marginBottom: theme.space_xs, fontSize: 12, color: theme.color_warning },
+  message: { marginBottom: theme.space_xs, fontSize: theme.font_size_caption, color: theme.color_warning },
 });

@@ -80,5 +80,5 @@ const styles = createStyles({
     paddingVertical: theme.space_sm,
     backgroundColor: theme.fill_tip,
   },
-  tipText: { fontSize: 12, color: theme.color_text_tip },
+  tipText: { fontSize: theme.font_size_caption, color: theme.color_text_tip },
 });

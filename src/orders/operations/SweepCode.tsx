@@ -58,7 +58,12 @@ const styles = createStyles({
   first: { marginTop: theme.space_lg },
   code: { fontSize: 36, lineHeight: 44, fontWeight: '700', textAlign: 'center' },
   large: { fontSize: 56, lineHeight: 72 },
-  notice: { marginVertical: theme.space_md, fontSize: 12, color: theme.gray, textAlign: 'center' },
+  notice: {
+    marginVertical: theme.space_md,
+    fontSize: theme.font_size_caption,
+    color: theme.gray,
+    textAlign: 'center',
+  },
   order: {
     height: 40,
     flexDirection: 'row',

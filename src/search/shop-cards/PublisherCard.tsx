@@ -38,5 +38,5 @@ export default function PublisherCard({ img, name, introduction, link }: Publish
 const styles = createStyles({
   card: { flexDirection: 'row', alignItems: 'center', padding: 12, backgroundColor: theme.white },
   texts: { flex: 1, marginHorizontal: 12 },
-  name: { marginBottom: 5, fontSize: 16, fontWeight: '500', color: theme.dark },
+  name: { marginBottom: 5, fontSize: theme.font_size_subtitle, fontWeight: '500', color: theme.dark },
 });

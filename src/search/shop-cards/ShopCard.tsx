@@ -52,9 +52,9 @@ export default function ShopCard({ shopId }: { shopId?: number | string }) {
 const styles = createStyles({
   card: { padding: 12, backgroundColor: theme.white },
   base: { height: 48, flexDirection: 'row', alignItems: 'center', marginBottom: 15 },
-  name: { flex: 1, marginHorizontal: 12, fontSize: 16, fontWeight: '600' },
+  name: { flex: 1, marginHorizontal: 12, fontSize: theme.font_size_subtitle, fontWeight: '600' },
   extra: { height: 56, flexDirection: 'row' },
   column: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  count: { marginTop: 2, fontSize: 16, fontWeight: '700', color: theme.color_primary },
+  count: { marginTop: 2, fontSize: theme.font_size_subtitle, fontWeight: '700', color: theme.color_primary },
   rating: { color: theme.color_primary },
 });

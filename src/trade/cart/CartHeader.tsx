@@ -71,7 +71,7 @@ function Region() {
 
 const styles = createStyles({
   back: { color: theme.brand_primary },
-  edit: { fontSize: 15, color: theme.color_text_base },
+  edit: { fontSize: theme.font_size_heading, color: theme.color_text_base },
   region: {
     flex: 1,
     flexDirection: 'row',
@@ -80,6 +80,6 @@ const styles = createStyles({
     gap: 4,
     paddingLeft: 16,
   },
-  title: { marginRight: 6, fontSize: 18, fontWeight: '600' },
-  place: { flexShrink: 1, fontSize: 12, color: theme.color_text_secondary },
+  title: { marginRight: 6, fontSize: theme.font_size_headline, fontWeight: '600' },
+  place: { flexShrink: 1, fontSize: theme.font_size_caption, color: theme.color_text_secondary },
 });

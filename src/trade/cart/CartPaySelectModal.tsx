@@ -79,13 +79,13 @@ function Group({ group, pictures, onChoose }: GroupProps) {
 const styles = createStyles({
   list: { maxHeight: 400, paddingHorizontal: 16 },
   group: { paddingVertical: 14, gap: 10, borderTopWidth: 1, borderTopColor: theme.color_border },
-  title: { fontSize: 15, lineHeight: 20, fontWeight: '500' },
+  title: { fontSize: theme.font_size_heading, lineHeight: 20, fontWeight: '500' },
   pictures: { gap: 8 },
   picture: { width: 64, height: 64, borderRadius: theme.radius_md },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   count: { color: theme.gray },
   sum: { flex: 1 },
-  amount: { fontSize: 16, fontWeight: '600', color: theme.color_price },
+  amount: { fontSize: theme.font_size_subtitle, fontWeight: '600', color: theme.color_price },
   go: { height: 32, paddingHorizontal: 18, borderRadius: 16 },
-  tip: { padding: 16, paddingTop: 8, fontSize: 12, color: theme.gray },
+  tip: { padding: 16, paddingTop: 8, fontSize: theme.font_size_caption, color: theme.gray },
 });

@@ -105,9 +105,9 @@ const styles = createStyles({
   sums: { flex: 1, alignItems: 'flex-end', marginRight: 10 },
   faded: { opacity: 0.35 },
   sum: { flexDirection: 'row', alignItems: 'baseline' },
-  caption: { fontSize: 13 },
+  caption: { fontSize: theme.font_size_subhead },
   savings: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', columnGap: 6 },
-  saving: { fontSize: 11, lineHeight: 14, color: theme.color_text_caption },
+  saving: { fontSize: theme.font_size_caption_sm, lineHeight: 14, color: theme.color_text_caption },
   checkout: { minWidth: 108 },
-  question: { fontSize: 16, textAlign: 'center' },
+  question: { fontSize: theme.font_size_subtitle, textAlign: 'center' },
 });

@@ -22,6 +22,6 @@ const styles = createStyles({
     paddingHorizontal: 16,
     backgroundColor: theme.primary_background,
   },
-  text: { flex: 1, fontSize: 13 },
+  text: { flex: 1, fontSize: theme.font_size_subhead },
   button: { height: 26, paddingHorizontal: 14, borderRadius: 13 },
 });

@@ -29,5 +29,5 @@ export function AddOnLink({ promotion, satisfied, desc }: AddOnLinkProps) {
 
 const styles = createStyles({
   link: { flexDirection: 'row', alignItems: 'center', gap: 2, paddingLeft: 4 },
-  text: { fontSize: 12, lineHeight: 18, color: theme.color_primary },
+  text: { fontSize: theme.font_size_caption, lineHeight: 18, color: theme.color_primary },
 });

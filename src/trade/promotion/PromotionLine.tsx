@@ -55,6 +55,6 @@ const styles = createStyles({
   tag: { alignSelf: 'center' },
   filled: { backgroundColor: theme.color_primary },
   filledText: { color: theme.white },
-  tagText: { fontSize: 11 },
-  text: { flex: 1, fontSize: 12, lineHeight: 16, color: theme.color_primary },
+  tagText: { fontSize: theme.font_size_caption_sm },
+  text: { flex: 1, fontSize: theme.font_size_caption, lineHeight: 16, color: theme.color_primary },
 });

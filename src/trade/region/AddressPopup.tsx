@@ -109,7 +109,7 @@ function Wheels({ itemCount = addressDeep, value, returnCityInfo, onClose }: Add
 }
 
 const styles = createStyles({
-  region: { fontSize: 15 },
+  region: { fontSize: theme.font_size_heading },
   over: {
     position: 'absolute',
     top: 0,

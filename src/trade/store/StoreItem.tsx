@@ -40,7 +40,7 @@ export const StoreCard = ({ store }: StoreProps) => (
 
 const styles = createStyles({
   words: { flex: 1, gap: 2 },
-  name: { fontSize: 16, lineHeight: 22, fontWeight: '500' },
+  name: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '500' },
   address: { fontSize: theme.font_size_caption, lineHeight: 18, color: theme.color_text_caption },
   card: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: theme.space_md },
 });

@@ -97,7 +97,7 @@ const styles = createStyles({
   shrinking: { flexShrink: 1 },
   hidden: { color: theme.color_text_disabled },
   body: { paddingTop: theme.space_sm, gap: theme.space_xs },
-  title: { fontSize: 16, fontWeight: '600' },
+  title: { fontSize: theme.font_size_subtitle, fontWeight: '600' },
   brief: { color: theme.color_text_secondary },
   pictures: { flexDirection: 'row', gap: theme.space_xs, marginTop: theme.space_xs },
   picture: { width: 106, height: 106, borderRadius: theme.radius_sm },

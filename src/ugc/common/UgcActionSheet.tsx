@@ -97,6 +97,6 @@ const styles = createStyles({
   title: { paddingVertical: theme.space_md, textAlign: 'center', color: theme.color_text_caption },
   row: { height: 56, alignItems: 'center', justifyContent: 'center', ...getBorderStyle('top') },
   cancel: { height: 62, borderTopWidth: 6, borderColor: theme.fill_grey },
-  text: { fontSize: 16 },
+  text: { fontSize: theme.font_size_subtitle },
   destructive: { color: theme.red },
 });

@@ -53,7 +53,7 @@ export function BodyBlocks({ body, onFocusChange, onPicturePress }: BodyBlocksPr
 
 const styles = createStyles({
   body: { paddingTop: theme.space_md, paddingHorizontal: theme.space_lg, gap: theme.space_md },
-  text: { fontSize: 16, lineHeight: 26 },
+  text: { fontSize: theme.font_size_subtitle, lineHeight: 26 },
   last: { minHeight: 72 },
   picture: { width: 343, height: 229, borderRadius: theme.radius_sm },
 });

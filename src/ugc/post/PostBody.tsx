@@ -88,7 +88,7 @@ const styles = createStyles({
     gap: theme.space_sm,
   },
   who: { flexShrink: 1 },
-  text: { fontSize: 16, lineHeight: 26 },
+  text: { fontSize: theme.font_size_subtitle, lineHeight: 26 },
   picture: { width: 343, height: 229, borderRadius: theme.radius_sm },
   panel: { paddingBottom: theme.space_sm, borderTopWidth: 8, borderColor: theme.fill_body },
   panelTitle: {

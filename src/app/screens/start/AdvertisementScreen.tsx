@@ -89,6 +89,6 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  small: { fontSize: 13, color: theme.white },
-  large: { fontSize: 15, color: theme.white },
+  small: { fontSize: theme.font_size_subhead, color: theme.white },
+  large: { fontSize: theme.font_size_heading, color: theme.white },
 });

@@ -55,7 +55,12 @@ const styles = createStyles({
   title: { paddingTop: 18, paddingBottom: 10, fontSize: 20, fontWeight: '600', textAlign: 'center' },
   scroll: { flex: 1 },
   body: { paddingHorizontal: 20, paddingBottom: 12 },
-  text: { marginBottom: 2, fontSize: 14, lineHeight: 22, color: theme.color_text_secondary },
+  text: {
+    marginBottom: 2,
+    fontSize: theme.font_size_base,
+    lineHeight: 22,
+    color: theme.color_text_secondary,
+  },
   link: { color: theme.brand_primary },
   buttons: {
     flexDirection: 'row',
@@ -65,6 +70,6 @@ const styles = createStyles({
   },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   primary: { backgroundColor: theme.brand_primary },
-  disagree: { fontSize: 16, color: theme.gray },
-  agree: { fontSize: 16, color: theme.white },
+  disagree: { fontSize: theme.font_size_subtitle, color: theme.gray },
+  agree: { fontSize: theme.font_size_subtitle, color: theme.white },
 });

@@ -51,5 +51,5 @@ const styles = createStyles({
     justifyContent: 'center',
     backgroundColor: theme.brand_primary,
   },
-  caption: { fontSize: 16, color: theme.white },
+  caption: { fontSize: theme.font_size_subtitle, color: theme.white },
 });
