@@ -46,3 +46,14 @@ for (const [path, call, text] of [
     await see(text);
     expect(calls).toHaveLength(1);
   });
+
+journey('Back before the app is there takes the first picture away', async ({ open, see, page }) => {
+  await open('/items/111101');
+  await see('加入购物车');
+  await page.route('**/assets/index-*.js', () => {});
+  await page.reload({ waitUntil: 'commit' });
+  const poster = page.locator('body > img');
+  await poster.waitFor();
+  await page.evaluate(() => history.back());
+  await poster.waitFor({ state: 'detached' });
+});

@@ -70,6 +70,27 @@ journey(
   { expected: /404/ },
 );
 
+journey(
+  'A screen whose code did not come opens once the network is back',
+  async ({ open, see, tap, page }) => {
+    let isDown = false;
+    await page.route(/\/assets\/.*\.js$/, (route) => (isDown ? route.abort() : route.continue()));
+    await page.route(
+      ({ pathname }) => pathname === '/',
+      (route) => (isDown ? route.abort() : route.continue()),
+    );
+    await open('/index');
+    await see('限时特惠');
+    isDown = true;
+    await tap('分类');
+    await see('页面没有打开，请重试');
+    isDown = false;
+    await tap('重试');
+    await see('外国文学');
+  },
+  { expected: /ERR_FAILED/ },
+);
+
 journey('Back closes an open sheet and leaves its page alone', async ({ open, see, tap, back, page }) => {
   await open(book);
   for (const close of [back, () => page.keyboard.press('Escape')]) {

@@ -100,10 +100,10 @@ export async function startPhone(
           view.props.accessibilityLabel === name || (view.viewName === 'RCTText' && textOf(view) === name),
       );
 
-  async function until<T>(what: string, look: () => T | undefined | false): Promise<T> {
+  async function until<T>(what: string, find: () => T | undefined | false): Promise<T> {
     const end = Date.now() + timeoutSeconds * 1000;
     for (;;) {
-      const found = look();
+      const found = find();
       if (found) return found;
       if (errors.length > 0) throw new Error(errors.join('\n'));
       if (Date.now() > end) throw new Error(`no ${what}; the screen says: ${texts().join(' | ')}`);

@@ -1,8 +1,8 @@
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { startShop } from './app/start';
-import { followReleases } from './platform/browser/release';
+import { reloadForMissingScripts } from './platform/browser/missing-scripts';
 import { features } from './shop';
 
-followReleases();
+reloadForMissingScripts();
 createRoot(document.getElementById('root')!).render(createElement(startShop(features)));

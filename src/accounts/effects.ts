@@ -32,7 +32,7 @@ function announce({ dispatch, state }: Context, baseUser: BaseUser) {
   dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser } });
 }
 
-/** Resolves once the app knows the user as the server does, so that guarded screens open without another look. */
+/** Resolves once the app knows the user as the server does, so that guarded screens open without another check. */
 async function signIn(context: Context, user: BaseUser) {
   const { dispatch } = context;
   const baseUser = withNickName(user);

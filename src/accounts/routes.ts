@@ -49,7 +49,7 @@ export const accountRoutes = defineRoutes({
       /** Cancelling returns to the home tabs. */
       backTop: 'flag',
       /** The web page that asked, to go back to. */
-      originRouteName: inApp<string>(),
+      originRouteName: inApp<'WebPage' | 'GoldCardWebpage'>(),
       originParams: inApp<Params>(),
     },
   },

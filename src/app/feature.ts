@@ -58,12 +58,13 @@ export const defineFeature = <
 export function createFeatures(
   features: readonly Feature[],
   addModels: (models: readonly AnyModel[]) => void,
+  isScreenOpen: (key: string) => boolean,
 ) {
   const loads: Record<string, ((context: RouteContext & { params: object }) => unknown) | undefined> = {};
   const arrivals = new Map<Feature, Promise<void>>();
   const joined = new Set<Feature>();
-  /** The last entry into a screen of a feature that is still to come. */
-  const waiting = new Map<Feature, RouteContext>();
+  /** By screen key: the loads that wait for their feature, oldest first. */
+  const waiting = new Map<string, RouteContext>();
   let awaitingConsent: AnyModel[] | undefined = [];
 
   function runLoad(context: RouteContext) {
@@ -88,8 +89,12 @@ export function createFeatures(
         (registry) => {
           joined.add(feature);
           join(registry);
-          const entry = waiting.get(feature);
-          if (entry) runLoad(entry);
+          for (const [key, entry] of waiting) {
+            if (!(entry.currentScreen.routeName in feature.routes)) continue;
+            waiting.delete(key);
+            // The load of a closed screen could still start a lesson or ask for the login.
+            if (isScreenOpen(key)) runLoad(entry);
+          }
         },
         (failure: unknown) => {
           arrivals.delete(feature);
@@ -124,10 +129,11 @@ export function createFeatures(
       awaitingConsent = undefined;
     },
     loadRoute(context: RouteContext) {
-      const { routeName } = context.currentScreen;
+      const { key, routeName } = context.currentScreen;
       const feature = absent().find(({ routes }) => routeName in routes);
       if (!feature || loads[routeName]) return runLoad(context);
-      waiting.set(feature, context);
+      waiting.delete(key);
+      waiting.set(key, context);
       // The screen shows the failure and offers another try.
       fetchFeature(feature).catch(() => {});
     },

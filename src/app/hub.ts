@@ -16,6 +16,7 @@ export { api, apiRequest, type AnswerOf, type InputOf } from './http/endpoints';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
 export { linkTo, linkToUrl } from './navigation/link-to';
+export { closeScreen, popScreens, replaceBy, resetTo } from './navigation/steps';
 export { useIsHere } from './navigation/use-is-here';
 export { useReturn } from './navigation/use-return';
 export { isLinkSafety_async, openLink, openUrlSafely, urlJump, type JumpOptions } from './navigation/links';

@@ -1,4 +1,6 @@
-import { Suspense, useEffect, useState, type ComponentType } from 'react';
+import { Suspense, useEffect, useEffectEvent, useState, type ComponentType } from 'react';
+import { Toast } from '../kit';
+import { watchNetwork } from '../platform/network';
 import {
   DynamicModules,
   type ModuleName,
@@ -23,15 +25,16 @@ export function useRegistered<Contents, Name extends keyof Contents & string>(
   const waits = !module && !missing && !failed;
   useEffect(() => {
     if (!waits) return undefined;
-    let current = true;
+    let isWanted = true;
     registry.loadModule(name).then(
-      () => current && draw((count) => count + 1),
-      () => current && setFailed(true),
+      () => isWanted && draw((count) => count + 1),
+      () => isWanted && setFailed(true),
     );
     return () => {
-      current = false;
+      isWanted = false;
     };
   }, [registry, name, waits]);
+  useEffect(() => (failed ? watchNetwork(() => setFailed(false)) : undefined), [failed]);
   return { module, missing, failed, retry: () => setFailed(false) };
 }
 
@@ -40,7 +43,19 @@ export const useModule = <Name extends ModuleName>(name: Name) =>
 
 /** Draws another feature's part; nothing while its code is on its way. */
 export function Part<Name extends PartName>({ name, ...props }: { name: Name } & NoInfer<Parts[Name]>) {
-  const Module = useModule(name).module as ComponentType | undefined;
+  const { module, retry } = useModule(name);
+  const Module = module as ComponentType | undefined;
+  const { visible, onClose } = props as { visible?: boolean; onClose?(): void };
+  // A sheet that is opened without its code gets another try, and closes again if that fails too.
+  const settle = useEffectEvent((hasArrived: boolean) => {
+    if (hasArrived) return retry();
+    Toast.info('当前网络异常，请稍等重试');
+    return onClose?.();
+  });
+  const isAwaited = !!visible && !Module;
+  useEffect(() => {
+    if (isAwaited) DynamicModules.loadModule(name).then(() => settle(true), () => settle(false));
+  }, [isAwaited, name]);
   return Module ? (
     <Suspense>
       <Module {...props} />

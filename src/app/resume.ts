@@ -1,6 +1,7 @@
 import { getStore } from '../base/storage';
 import { delay } from '../base/text';
-import { HOME, getCurrentScreen } from './navigation/state';
+import { getCurrentScreen } from './navigation/state';
+import { resetTo } from './navigation/steps';
 import type { NavigationAction, NavigationState } from './navigation/types';
 import { hasUnsentPost, unsentPostOf } from './unsent-post';
 import type { BaseUser } from '../accounts/records';
@@ -8,7 +9,7 @@ import type { BaseUser } from '../accounts/records';
 interface ResumeOptions {
   getNavigation: () => NavigationState;
   dispatch: (action: NavigationAction) => void;
-  /** Waits for the server's word, which a start is quicker than. */
+  /** Asks the server: at the start the store doesn't know the user yet. */
   getUser: () => Promise<BaseUser | undefined>;
 }
 
@@ -18,22 +19,14 @@ export async function resumeUnfinished({ getNavigation, dispatch, getUser }: Res
   const isResetting = screen.routeName === 'ForgotPwd' && !!screen.params['passwordUnsafe'];
   if ((await getStore('passwordUnsafe')) && !isResetting && (await getUser())?.id) {
     await delay(500);
-    const target = {
-      routeName: 'ForgotPwd',
-      params: { passwordUnsafe: true, verified: true },
-    };
-    const overAd = screen.routeName === 'Advertisement';
-    dispatch(
-      overAd
-        ? { type: 'Navigation/RESET', actions: [{ routeName: HOME }, target] }
-        : { type: 'Navigation/NAVIGATE', ...target },
-    );
+    const params = { passwordUnsafe: true, verified: true };
+    if (screen.routeName === 'Advertisement') dispatch(resetTo([['ForgotPwd', params]]));
+    else dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ForgotPwd', params });
     return;
   }
   if (!(await hasUnsentPost()) || screen.routeName === 'ForumPost') return;
   const user = await getUser().catch(() => undefined);
   if (!(await unsentPostOf(user?.id))) return;
   await delay(500);
-  const home = { routeName: HOME, action: { routeName: 'Discover' } };
-  dispatch({ type: 'Navigation/RESET', actions: [home, { routeName: 'ForumPost', params: { type: 4 } }] });
+  dispatch(resetTo([['ForumPost', { type: 4 }]], 'Discover'));
 }

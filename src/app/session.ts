@@ -12,6 +12,8 @@ let checking: Promise<BaseUser> | undefined;
 
 async function ask(): Promise<BaseUser> {
   const { body, isOutdated } = await apiRequest('GET /api/user').catch((failure) => {
+    // A refusal of the guest says nothing about the user who has signed in since.
+    if (failure.response?.isOutdated) return { body: undefined, isOutdated: true };
     // The login has run out: its user's name goes with it.
     if (failure.status === 401) void clearStore(LAST);
     throw failure;
@@ -30,14 +32,14 @@ async function ask(): Promise<BaseUser> {
 /** The login gate's knowledge of who is signed in: the last answer of the user check, or nothing. */
 export const session = {
   user: () => user,
-  /** Whenever somebody has come or gone. */
+  /** Called at every login and logout. */
   clear() {
     user = undefined;
     checking = undefined;
     void clearStore(LAST);
     agent.newVisit();
   },
-  /** Who was here when there was a network: without one, the lessons on the device are theirs. */
+  /** The last user that the server confirmed: without a network, the lessons on the device are theirs. */
   last: () => getStore<BaseUser>(LAST),
   /** One request, however many ask at the same time: the start, a page that it opens, the login gate. */
   check(): Promise<BaseUser> {

@@ -19,6 +19,7 @@ export const createShell = (navigator: Navigator, reportFailure: Shell['reportFa
   reportFailure,
   useIsFocused,
   useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
+  useLoginCounts: () => useShop(({ loading }) => ({ changes: loading.login, logouts: loading.logouts })),
   useOnline: () => useSyncExternalStore(watchNetwork, isNetworkConnected, () => true),
   useEffectState: (effect) => useShop(({ loading }) => effectStateOf(loading, effect)),
   screenContexts: [RouteContext, FocusContext, NavigatorContext] as never,

@@ -20,8 +20,8 @@ import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
 import { needsLogin, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
-import { getCurrentScreen, initialState, routerReducer } from './navigation/state';
-import { navigationStateChange } from './navigation/subscriptions';
+import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
+import { forgetLoads, navigationStateChange } from './navigation/subscriptions';
 import type { NavigationAction, NavigationState } from './navigation/types';
 import { Screens } from './registry';
 import { resumeUnfinished } from './resume';
@@ -36,7 +36,7 @@ const isNavigation = (action: { type: string }): action is NavigationAction =>
 
 /** Puts the shop together, once a process; gives back its root component. */
 export function startShop(all: readonly Feature[]) {
-  const features = createFeatures(all, (models) => store.register(models));
+  const features = createFeatures(all, (models) => store.register(models), (key) => isOpen(getNavigation(), key));
   initAgent(getEnv());
 
   const home = initialState(tabNames().filter((name) => name !== 'Discover' || Screens.has(name)));
@@ -47,6 +47,11 @@ export function startShop(all: readonly Feature[]) {
     go: send,
     currentPath: () => addressOf(getCurrentScreen(getNavigation())),
   });
+  const isSignedIn = (): boolean => store.getState().user.baseUser.id !== undefined;
+  const loadScreen = (action: NavigationAction, before: NavigationState, after: NavigationState): void =>
+    navigationStateChange(features.loadRoute, store.dispatch, store.getState(), before, after, action);
+  // Counts as a return to the screen, which keeps what the shopper has chosen there.
+  const reloadScreen = () => loadScreen({ type: 'Navigation/POP', n: 0 }, getNavigation(), getNavigation());
   const store = createShopStore({
     extra: {
       router: (state: NavigationState = home, action) =>
@@ -55,7 +60,12 @@ export function startShop(all: readonly Feature[]) {
     middlewares: [pageTimer, navigationTracking],
     onError: errors.handle,
     fetchModel: features.fetchModel,
-    onLoginChange: features.fetchLoginListeners,
+    onLoginChange() {
+      features.fetchLoginListeners();
+      forgetLoads();
+      // One user in another's place (a login in a second tab) brings no step that would fill the screen again.
+      if (isSignedIn()) void Promise.resolve().then(() => isSignedIn() && reloadScreen());
+    },
   });
   store.register([commonModel]);
   features.start();
@@ -65,8 +75,7 @@ export function startShop(all: readonly Feature[]) {
   const navigator = createNavigator({
     getState: getNavigation,
     send,
-    onStep: (action, before, after) =>
-      navigationStateChange(features.loadRoute, store.dispatch, store.getState(), before, after, action),
+    onStep: loadScreen,
     needsLogin,
     session: {
       user: session.user,

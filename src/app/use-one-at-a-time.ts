@@ -1,15 +1,22 @@
 import { useRef } from 'react';
 import { isReported } from './store/store';
 
-/** Wraps handlers that take a while: as long as one of them runs, further taps do nothing. */
-export function useOneAtATime() {
+/**
+ * Wraps handlers of several steps: as long as one of them runs, further taps do nothing. A single effect needs only
+ * `runs: { only: 'first' }`.
+ */
+export function useOneAtATime(onBusyChange?: (isBusy: boolean) => void) {
   const isBusy = useRef(false);
+  const setBusy = (value: boolean) => {
+    isBusy.current = value;
+    onBusyChange?.(value);
+  };
   return <Input extends unknown[]>(step: (...input: Input) => Promise<unknown>) =>
     (...input: Input) => {
       if (isBusy.current) return;
-      isBusy.current = true;
+      setBusy(true);
       void step(...input)
         .catch((failure: unknown) => isReported(failure) || console.warn(failure))
-        .finally(() => (isBusy.current = false));
+        .finally(() => setBusy(false));
     };
 }

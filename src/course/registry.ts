@@ -1,6 +1,7 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { isWeb, named } from '../app/hub';
 import { dispatchStep } from '../app/navigation/commands';
+import { closeScreen } from '../app/navigation/steps';
 import { isBackward } from '../app/navigation/types';
 import { livePlvModel } from './live/model';
 import { myLearningModel } from './my-learning/model';
@@ -45,7 +46,7 @@ function loadAudioLesson(context: LessonContext) {
   if (isBackward(navigation)) return (course?.type === 'audio' && playing) || loadLesson(context);
   // The notification was tapped over the very screen that it opens.
   if (!params.itemId && prevScreen.routeName === 'LessonAudioPlay' && prevScreen.key !== currentScreen.key)
-    return dispatchStep({ type: 'Navigation/BACK', key: currentScreen.key });
+    return dispatchStep(closeScreen(currentScreen.key));
   return loadLesson(context);
 }
 

@@ -50,6 +50,8 @@ export const itemModel = defineModel<'item'>({
     getAllLessons: { key: itemLoad.key, repeatAfterLogin: true },
     addressInventory: itemLoad,
     getFriendHelpData: { only: 'newest', key: ({ payload }) => helpKey(payload), repeatAfterLogin: true },
+    addCollect: { only: 'first', key: ({ payload }) => payload.favoriteItemDTO.itemId },
+    deleteCollect: { only: 'first', key: ({ payload }) => payload.itemId },
     helpFriend: { only: 'first' },
   },
   on: {

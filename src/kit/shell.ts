@@ -29,6 +29,8 @@ export interface Shell {
   /** Tells the shopper of a failed request that no effect made, as the store does for effects. */
   reportFailure(failure: unknown): void;
   useIsFocused(): boolean;
+  /** How often somebody has signed in or out, and how often out. */
+  useLoginCounts(): { changes: number; logouts: number };
   useOnline(): boolean;
   useEffectState(effect: string | readonly string[]): { loading: boolean; failure: unknown };
   /** Contexts of the screen that its sheets and dialogs must still find, though they are drawn above it. */
@@ -45,6 +47,7 @@ export const fallbackShell: Shell = {
   useCurrentScreen: () => fallbackScreen,
   reportFailure() {},
   useIsFocused: () => true,
+  useLoginCounts: () => ({ changes: 0, logouts: 0 }),
   useOnline: () => true,
   useEffectState: () => idle,
   screenContexts: [],

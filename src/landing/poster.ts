@@ -4,6 +4,8 @@ import { columnWidth, designWidth } from '../base/column';
 export const pageWidth = columnWidth(document.documentElement.clientWidth);
 export const rem = (length: number) => (length * pageWidth) / designWidth;
 
+const landedPath = location.pathname;
+
 /** How long the app has, once it draws, to show the same picture. */
 const HANDOVER_MS = 1000;
 
@@ -21,7 +23,8 @@ interface Poster {
 /** Shows the page's first picture where the app will show it, until the app does. */
 export function showPoster({ uri, top, left = 0, width, height, borderRadius = 0, isCut }: Poster) {
   const root = document.getElementById('root');
-  if (!root || root.firstChild) return;
+  // After a reload, Back can lead to another page of the site before the app is there.
+  if (!root || root.firstChild || location.pathname !== landedPath) return;
   const picture = new Image();
   picture.alt = '';
   picture.fetchPriority = 'high';
@@ -34,6 +37,7 @@ export function showPoster({ uri, top, left = 0, width, height, borderRadius = 0
 
   const remove = () => picture.remove();
   picture.addEventListener('error', remove);
+  addEventListener('popstate', remove);
   root.addEventListener('pointerdown', remove, { once: true });
   const handOver = ({ target }: Event) => {
     if (!(target instanceof HTMLImageElement) || target.src !== picture.src) return;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { getOauthUrl, isWeb, linkTo, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
+import { getOauthUrl, isWeb, linkTo, popScreens, replaceBy, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
 import {
   ActivityIndicator,
@@ -49,12 +49,7 @@ function useAnswers() {
         return replacePage(uri);
       }
       // The page that asked is opened again, at the address that hands out its code.
-      return dispatch({
-        type: 'Navigation/REPLACE',
-        routeName: originRouteName ?? 'WebPage',
-        params: { ...originParams, uri, isChecked: true },
-        preAction: originRouteName ? { type: 'Navigation/BACK' } : undefined,
-      });
+      return dispatch(replaceBy([originRouteName ?? 'WebPage', { ...originParams, uri }], originRouteName && popScreens()));
     },
     handleBack() {
       // The browser takes a moment to leave, and the screen stays until then.

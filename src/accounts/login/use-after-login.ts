@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
-import { replaceToNextORTop, useNavigation, useRoute } from '../../app/hub';
+import { closeScreen, replaceToNextORTop, useNavigation, useRoute } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
 
 /** After a login, continues to the screen that the shopper wanted. */
@@ -13,7 +13,7 @@ export function useAfterLogin() {
   }, [preload, target]);
   return () => {
     Keyboard.dismiss();
-    if (needBack) dispatch({ type: 'Navigation/BACK', key: prev });
+    if (needBack) dispatch(closeScreen(prev));
     else void replaceToNextORTop({ dispatch, route });
   };
 }

@@ -6,8 +6,8 @@ interface FreezeProps {
 }
 
 const never = new Promise<never>(() => {});
-/** Around the children, not beside them: React draws the neighbours of what waits ahead of time. */
-function Ice({ frozen, children }: FreezeProps) {
+/** It wraps the children: React would still pre-render the siblings of a suspended component. */
+function Suspender({ frozen, children }: FreezeProps) {
   if (frozen) throw never;
   return children;
 }
@@ -16,7 +16,7 @@ function Ice({ frozen, children }: FreezeProps) {
 export function Freeze(props: FreezeProps) {
   return (
     <Suspense fallback={null}>
-      <Ice {...props} />
+      <Suspender {...props} />
     </Suspense>
   );
 }

@@ -8,7 +8,7 @@ import { screenOf } from './routes';
 import type { StackViewProps } from './types';
 
 /** A deeper screen is let go; coming back to it loads it again. */
-const KEPT = 12;
+const MAX_KEPT_SCREENS = 12;
 /** How long a screen's code may take before its empty page shows instead of the page that was left. */
 const ARRIVAL_TIMEOUT_MS = 400;
 
@@ -41,7 +41,7 @@ export function StackView({ state }: StackViewProps) {
       {state.routes.map((route, at) => {
         // What was never seen isn't made: a page opened by its address doesn't wait for the home page below it.
         const isMade = at === seen || visited.includes(route.key);
-        if (!isMade || (at > 0 && at < state.index - KEPT)) return null;
+        if (!isMade || (at > 0 && at < state.index - MAX_KEPT_SCREENS)) return null;
         return (
           <View key={route.key} style={StyleSheet.absoluteFill} pointerEvents={at === seen ? 'auto' : 'none'}>
             <Freeze frozen={at !== seen}>

@@ -24,7 +24,7 @@ export function createEntrance({ getState, subscribe, navigator }: EntranceOptio
     });
   return {
     ready,
-    /** In the advertisement's place: left below, it would soon go home. */
+    /** It replaces the advertisement, whose timer would otherwise lead home. */
     async open(action: NavigationAction) {
       await ready();
       const overAd = getCurrentScreen(getState()).routeName === 'Advertisement';

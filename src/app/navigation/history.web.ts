@@ -122,7 +122,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     if (stepping) return arrive();
     const entry = entryHere();
     if (entry && entry.number < entriesNow().at(-1)!.number && pressBack()) {
-      // Whoever took the step may need a moment to close; if it stays open, its entry comes back.
+      // The sheet that took Back may need a moment to close; if it stays open, its entry comes back.
       setTimeout(follow, CLOSING_MS);
       return undefined;
     }

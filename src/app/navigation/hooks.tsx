@@ -27,6 +27,8 @@ export interface Navigation<Own extends RouteName = never> {
   push: Navigate;
   replace: Navigate;
   goBack: () => void;
+  /** Closes this screen, as after a save. Unlike going back, it does nothing if the shopper has left meanwhile. */
+  close: () => void;
   popToTop: () => void;
   /** Home, with the given tab. */
   goHome: (tabName?: RouteName) => void;
@@ -53,6 +55,7 @@ export function useNavigation<Own extends RouteName = never>(..._own: Own[]): Na
       replace: (routeName: string, params?: Params) =>
         dispatch({ type: 'Navigation/REPLACE', routeName, params }),
       goBack: () => dispatch({ type: 'Navigation/BACK' }),
+      close: () => dispatch({ type: 'Navigation/BACK', key: own.key }),
       popToTop: () => dispatch({ type: 'Navigation/POP_TO_TOP' }),
       goHome: (tabName) =>
         dispatch({ type: 'Navigation/NAVIGATE', routeName: HOME, ...(tabName && { tabName }) }),

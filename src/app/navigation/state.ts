@@ -20,6 +20,10 @@ export function getCurrentScreen(state: NavigationState): CurrentScreen {
   return { key: route.key, routeName: route.routeName, params: route.params ?? none, step: state.index };
 }
 
+/** Whether the screen is on the stack, or a home tab. */
+export const isOpen = ({ routes }: NavigationState, key: string) =>
+  [...routes, ...routes[0].routes].some((route) => route.key === key);
+
 const withStack = (home: HomeRoute, stack: readonly Route[]): NavigationState => ({
   index: stack.length,
   routes: [home, ...stack],

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Dispatch } from '../store/model';
 import type { ShopState } from '../store/hooks';
 import { initialState, routerReducer } from './state';
-import { navigationStateChange } from './subscriptions';
+import { forgetLoads, navigationStateChange } from './subscriptions';
 import type { NavigationAction, RouteContext } from './types';
 
 const load = vi.fn<() => void>();
@@ -16,6 +16,8 @@ const open = (routeName: string, params = {}): NavigationAction => ({
 });
 let count = 0;
 const back: NavigationAction = { type: 'Navigation/BACK' };
+const shelf: NavigationAction = { type: 'Navigation/PUSH', routeName: 'Shelf', key: 'shelf' };
+const forward: NavigationAction = { type: 'Navigation/RESTORE', tab: 'Index', stack: [{ key: 'shelf', routeName: 'Shelf' }] };
 const guest = {};
 const reader = { id: 7 };
 
@@ -36,11 +38,17 @@ test.each([
     guest,
     1,
   ],
+  ['back after a login above it', [open('Shelf'), open('About'), 'login' as const, back], reader, 2],
+  ['forward to a closed screen', [shelf, back, forward], guest, 2],
 ])('%s', (_name, steps, baseUser, loads) => {
   load.mockClear();
   const state = { user: { baseUser } } as unknown as ShopState;
   let now = initialState(['Index']);
   for (const step of steps) {
+    if (step === 'login') {
+      forgetLoads();
+      continue;
+    }
     const next = routerReducer(now, step);
     navigationStateChange(loadRoute, (() => {}) as unknown as Dispatch, state, now, next, step);
     now = next;

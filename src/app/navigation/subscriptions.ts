@@ -3,11 +3,14 @@ import { getStore } from '../../base/storage';
 import type { ShopState } from '../store/hooks';
 import type { Dispatch } from '../store/model';
 import { lacksRequiredParam } from './address';
-import { getCurrentScreen } from './state';
+import { getCurrentScreen, isOpen } from './state';
 import { isBackward, type NavigationAction, type NavigationState, type RouteContext } from './types';
 
-/** The screens whose data this process has asked for. A reload of the page brings back some that it hasn't. */
+/** The open screens whose data has been asked for. A reload of the page brings back some without. */
 const filled = new Set<string>();
+
+/** Somebody has signed in or out, and models drop their data: every open screen loads again on the way back to it. */
+export const forgetLoads = () => filled.clear();
 
 /**
  * Lets the entered screen's route load its data. On the way back the screen still has its data, unless the one
@@ -23,9 +26,11 @@ export function navigationStateChange(
 ) {
   const prevScreen = getCurrentScreen(before);
   const currentScreen = getCurrentScreen(after);
+  // The browser's Forward can bring a closed screen back under its old key.
+  for (const key of filled) if (!isOpen(after, key)) filled.delete(key);
   if (lacksRequiredParam(currentScreen)) return;
   if (isBackward(navigation) && filled.has(currentScreen.key)) {
-    // Whoever leaves the login as they came would be refused again, and sent straight back to it.
+    // A guest who backs out of the login would be refused again, and sent straight back to it.
     const isRefused = prevScreen.routeName === 'Login' && !state.user.baseUser.id;
     if (!prevScreen.params['reloadBack'] || isRefused) return;
   }

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useIsFocused } from './hooks';
 
-/** To be asked after an await: whoever has gone elsewhere while the server was thinking stays there. */
+/** Read it after an await: a shopper who has left the screen meanwhile must not be moved. */
 export function useIsHere() {
   const isFocused = useIsFocused();
   const isHere = useRef(false);

@@ -32,7 +32,7 @@ interface ErrorHandlerOptions {
 /** A script of the site that couldn't be fetched, in the words of each browser. */
 const isCodeMissing = (failure: unknown) => /dynamically imported module|module script/.test(String(failure));
 
-const later = (text: string) => void setTimeout(() => Toast.info(text), 0);
+const toastLater = (text: string) => void setTimeout(() => Toast.info(text), 0);
 
 /** Where every failure ends that an effect did not catch: a toast, the login, or the upgrade page. */
 export function createErrorHandler({ navigation, go, currentPath }: ErrorHandlerOptions) {
@@ -42,7 +42,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     session.clear();
     if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
     const user = await dispatch({ type: 'user/getBaseUser' });
-    // A guest has nothing to lose: their cart stays.
+    // A guest isn't logged out, so their cart stays.
     if (user?.id)
       void dispatch({ type: 'user/logout' })
         .catch(() => {})
@@ -64,7 +64,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     if (networkState().type === 'none')
       dispatch({ type: 'common/netWorkStatus', payload: { netWorkStatus: false } });
     if (!response) {
-      if (!isUpdating) later('当前网络异常，请稍等重试');
+      if (!isUpdating) toastLater('当前网络异常，请稍等重试');
     } else if (response.text === UPGRADING) {
       if (isUpdating) return;
       isUpdating = true;
@@ -80,12 +80,12 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     } else if (isUpdating) {
       return;
     } else if (!response.statusCode) {
-      later('网络异常，请稍等重试');
+      toastLater('网络异常，请稍等重试');
     } else if (response.statusCode === 401) {
-      // Who was signed out then may have signed in since.
+      // A 401 from before the last login doesn't concern the present user.
       if (!response.isOutdated) void signedOut(dispatch);
     } else {
-      later(response.body?.error || response.body?.message || '当前网络异常，请稍后重试');
+      toastLater(response.body?.error || response.body?.message || '当前网络异常，请稍后重试');
     }
   };
 

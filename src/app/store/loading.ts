@@ -5,7 +5,7 @@ export const slotOf = (type: string, key?: RunKey) => (key === undefined ? type 
 
 export const namespaceOf = (type: string) => type.slice(0, type.indexOf('/'));
 
-export const noLoading: LoadingState = { global: false, models: {}, effects: {}, failures: {} };
+export const noLoading: LoadingState = { global: false, models: {}, effects: {}, failures: {}, login: 0, logouts: 0 };
 
 export interface Run {
   type: string;
@@ -13,7 +13,7 @@ export interface Run {
 }
 
 /** The flags that follow from what is running. */
-export function flagsOf(running: Iterable<Run>): Omit<LoadingState, 'failures'> {
+export function flagsOf(running: Iterable<Run>): Pick<LoadingState, 'global' | 'models' | 'effects'> {
   const models: Record<string, boolean> = {};
   const effects: Record<string, boolean> = {};
   for (const { type, slot } of running) models[namespaceOf(type)] = effects[type] = effects[slot] = true;

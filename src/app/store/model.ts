@@ -61,6 +61,9 @@ export interface LoadingState {
   effects: Readonly<Record<string, boolean>>;
   /** The last failure of each effect, and of each key; gone when it starts again. */
   failures: Readonly<Record<string, unknown>>;
+  /** Counts logins and logouts. */
+  login: number;
+  logouts: number;
 }
 
 export type ModelStates = { [N in Namespace]: Models[N]['state'] };

@@ -102,6 +102,7 @@ function racing(rule: RunRule<{ key: string }>, { isLate = false } = {}) {
   return {
     onError,
     heard,
+    join,
     answers,
     dispatch,
     load: (key: string) => dispatch({ type: 'order/load', key }),
@@ -162,6 +163,24 @@ test('a model arrives with its first action, and hears of the logout and login t
   answers[0]!.resolve('here');
   await run;
   expect([heard, state()]).toEqual([['logout', 'login'], { a: 'here' }]);
+});
+
+test('of two writes that wait for their model, the first is sent', async () => {
+  const { load, answers, state } = racing({ only: 'first' }, { isLate: true });
+  const runs = Promise.allSettled([load('first'), load('second')]);
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  answers[0]!.resolve('sent');
+  await runs;
+  expect(state()).toEqual({ first: 'sent' });
+});
+
+test('a model that breaks at the logout keeps no other from hearing of it', () => {
+  const { join, dispatch, heard, onError } = racing({});
+  const broken = () => JSON.parse('');
+  join({ namespace: 'x', state: {}, on: { [LOGOUT]: broken } }, { namespace: 'y', state: {}, on: { [LOGOUT]: () => heard.push('y') } });
+  void dispatch({ type: LOGOUT });
+  expect(heard).toEqual(['logout', 'y']);
+  expect(onError).toHaveBeenCalledOnce();
 });
 
 test('an action for a model that is not there rejects', async () => {

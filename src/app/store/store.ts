@@ -34,7 +34,7 @@ export interface StoreOptions<Extra extends object> {
   onError: (failure: unknown, dispatch: Dispatch) => void;
   /** Fetches the feature of a model that hasn't joined; gives nothing where none is to come. */
   fetchModel?: (namespace: string) => Promise<void> | undefined;
-  /** Somebody has signed in or out. */
+  /** Somebody signs in or out; no model has heard of it yet. */
   onLoginChange?: () => void;
 }
 
@@ -90,13 +90,23 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
     if (isSignal(type)) {
       login += 1;
       signals = [...signals.filter((signal) => type === LOGIN && signal.type === LOGOUT), action];
-      put('loading', { failures: {} });
+      const { logouts } = getState().loading;
+      put('loading', { failures: {}, login, logouts: logouts + Number(type === LOGOUT) });
       onLoginChange?.();
     }
     if (isReducer(type)) store.dispatch(action);
     else result = handled(runEffect(model, action));
-    for (const listener of models.values()) listener.on?.[type]?.(action, contextOf(listener));
+    for (const listener of models.values()) notify(listener, action);
     return result;
+  }
+
+  /** A listener that breaks must not keep the others from forgetting the user. */
+  function notify(listener: AnyModel, action: ShopAction) {
+    try {
+      listener.on?.[action.type]?.(action, contextOf(listener));
+    } catch (error) {
+      report(error);
+    }
   }
   const dispatch = send as unknown as Dispatch;
 
@@ -116,7 +126,8 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
 
   async function sendOnArrival(action: ShopAction) {
     const { type } = action;
-    const run = { type, slot: type };
+    // A slot of its own: the effect's rule must not take a waiting action for a run.
+    const run = { type, slot: slotOf(type, '@waiting') };
     const asked = login;
     running.set(run, login);
     note(run);
@@ -126,7 +137,7 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
     } catch (error) {
       const failure = report(error);
       running.delete(run);
-      note(run, failure);
+      note({ type, slot: type }, failure);
       throw failure;
     }
     running.delete(run);
@@ -211,7 +222,7 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
         put(model.namespace, model.state);
       }
       for (const model of added) {
-        for (const signal of signals) model.on?.[signal.type]?.(signal, contextOf(model));
+        for (const signal of signals) notify(model, signal);
         model.start?.(contextOf({ ...model, impersonal: true }));
       }
     },

@@ -90,7 +90,7 @@ export const navigationTracking: Middleware<object, { router: NavigationState }>
     const action = given as Passing;
     const before = getState().router;
     const result = next(action);
-    // The store's own notes, which come by the hundred.
+    // The store's internal actions are frequent, and never tracked.
     if (action.type.includes('@')) return result;
     const after = getState().router;
     ifAgreed(() =>

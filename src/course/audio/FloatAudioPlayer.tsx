@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { popScreens, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { getCurrentScreen } from '../../app/navigation/state';
 import { Image, Pressable, Progress, Svg, Text, createStyles, safeBottom, theme } from '../../kit';
 import { formatTime } from '../common/time';
@@ -37,7 +37,7 @@ export default function FloatAudioPlayer() {
     dispatch({ type: 'lessonPlay/putData', payload: { floatAudioIsFold } });
   const open = () =>
     stepsBack
-      ? step({ type: 'Navigation/POP', n: stepsBack })
+      ? step(popScreens(stepsBack))
       : navigate('LessonAudioPlay', { itemId: course.itemId });
   const cover = (
     <Image source={{ uri: course.coverUrl || playing.coverUrl }} resizeMode="cover" style={styles.cover} />

@@ -27,7 +27,7 @@ const MAX_IMAGES = 3;
 const MAX_REASON_LENGTH = 100;
 
 export default function LiveReport() {
-  const { key, params } = useRoute('LiveReport');
+  const { params } = useRoute('LiveReport');
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const types = useLoad(getLiveMiscConfiguration);
@@ -54,8 +54,7 @@ export default function LiveReport() {
     };
     const sent = () => {
       Toast.info('举报成功，我们将尽快核实处理');
-      // This page, not the room: it may have been left meanwhile.
-      navigation.dispatch({ type: 'Navigation/BACK', key });
+      navigation.close();
     };
     dispatch({ type: 'livePlv/postReport', payload }).then(sent, () => {});
   };

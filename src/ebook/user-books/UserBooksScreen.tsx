@@ -1,5 +1,4 @@
-import { isWeb, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { HOME } from '../../app/navigation/state';
+import { isWeb, resetTo, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { BasePage, PaginationFlow, safeBottom, useOnline, usePagedList } from '../../kit';
 import type { OrderRecord } from '../../orders/records';
 import { UserBook } from './UserBook';
@@ -32,10 +31,7 @@ export default function UserBooksScreen() {
     { enabled: useOnline(), reloadOnReturn: true },
   );
   const backToMe = () =>
-    navigation.dispatch({
-      type: 'Navigation/RESET',
-      actions: [{ routeName: HOME, action: { routeName: 'Me' } }],
-    });
+    navigation.dispatch(resetTo([], 'Me'));
   return (
     <BasePage
       title="我的电子书"

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useNavigation, useRoute, useShop } from '../../app/hub';
+import { useNavigation, useRoute } from '../../app/hub';
 import { BasePage, PaginationFlatList, SearchBar, createStyles, theme, usePagedList } from '../../kit';
 import { NothingFound, drawFound, keyOfFound } from './FoundBooks';
 import { FamilyLibrarySearchModal } from './SearchModal';
@@ -9,8 +9,7 @@ export default function FamilyLibrarySearchResult() {
   const { keyword = '' } = useRoute('FamilyLibrarySearchResult').params;
   const { goBack, replace } = useNavigation();
   const [searchModalShow, setSearchModalShow] = useState(false);
-  const userId = useShop(({ user }) => user.baseUser.id);
-  const list = usePagedList(searchBooks, { keyword }, { shouldChange: userId });
+  const list = usePagedList(searchBooks, { keyword });
   return (
     <BasePage
       heading="搜索书籍"

@@ -63,15 +63,8 @@ function Recommendations({
     return answer?.itemRecommendDetails ?? answer?.itemRecommendDetailVOS ?? none;
   });
   useEffect(() => {
-    let isHere = true;
-    fetchData().then(
-      (entries) => isHere && setFetched(entries),
-      // The shopper has been told; the block stays away.
-      () => {},
-    );
-    return () => {
-      isHere = false;
-    };
+    // The shopper has been told of a failure; the block stays away.
+    fetchData().then(setFetched, () => {});
   }, []);
 
   // Cards draw once, although callers write `clickCallback` anew each time.

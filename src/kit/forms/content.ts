@@ -12,8 +12,8 @@ const contents = {
   address: { autoComplete: 'street-address' },
   email: { autoComplete: 'email', inputMode: 'email', ...plain },
   phone: { autoComplete: 'tel', inputMode: 'tel', ...plain },
-  /** A phone number that names an account: password managers keep it with the password. */
-  account: { autoComplete: 'username', inputMode: 'tel', ...plain },
+  /** A phone number or a name with letters: password managers keep it with the password. */
+  account: { autoComplete: 'username', ...plain },
   password: { autoComplete: 'current-password', ...plain },
   newPassword: { autoComplete: 'new-password', ...plain },
   /** A code sent by message. */

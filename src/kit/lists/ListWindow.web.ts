@@ -30,13 +30,13 @@ export type Range = readonly [number, number];
 /** `ahead`: when there is time, since nobody sees it yet. `late`: in this frame, since the window shows a gap. */
 type Need = 'ahead' | 'now' | 'late';
 
-/** What the list has drawn, and what it wants to hear. */
+/** The list's current props and callbacks. */
 interface Drawn {
   rows: readonly unknown[];
   columns: number;
   lines: Lines;
   range: Range;
-  /** What the lines stand in; none without rows. */
+  /** The element that holds the lines; none without rows. */
   body: HTMLElement | null;
   keepsRows: boolean;
   endDistance: number;
@@ -61,7 +61,7 @@ export class ListWindow {
   private first = { row: 0, key: '', start: 0 };
   /** The row to bring back into view. */
   private goal?: number;
-  /** The rows whose end was told. */
+  /** The rows for which `onEndReached` was last called. */
   private told?: readonly unknown[];
 
   constructor(
@@ -88,7 +88,7 @@ export class ListWindow {
     for (const element of [scroller, content, ...this.drawnLines.keys()]) this.observer.observe(element);
     const sender = scrollSender(pause, (event) => this.drawn.onScroll?.(event));
     const scrolled = () => {
-      this.look(true);
+      this.updateRange(true);
       sender.moved(scroller);
     };
     scroller.addEventListener('scroll', scrolled, { passive: true });
@@ -127,14 +127,14 @@ export class ListWindow {
       this.scroller[this.axis.scroll] = start;
     }
     // Lines that are drawn now may push the row away again: it is brought back after that.
-    if (!this.look(false)) this.goal = undefined;
+    if (!this.updateRange(false)) this.goal = undefined;
   }
 
   private resized(entries: readonly ResizeObserverEntry[]) {
     const { scroller, axis } = this;
     const { lines, onContentSizeChange } = this.drawn;
     const wasHidden = this.hidden;
-    // A screen below another one has no size. It keeps what it had; its place is for us to remember.
+    // A screen below another one has no size. It keeps its lines, and its scroll position is restored from here.
     this.hidden = !scroller[axis.view];
     if (this.hidden) return;
     if (wasHidden) scroller[axis.scroll] = this.offset;
@@ -144,7 +144,7 @@ export class ListWindow {
       if (target === this.content) onContentSizeChange?.(contentRect.width, contentRect.height);
     }
     this.holdPlace();
-    this.look(false);
+    this.updateRange(false);
   }
 
   /** Where a drawn line starts, from the start of the content. */
@@ -162,12 +162,12 @@ export class ListWindow {
     if (holdsPlace || this.offset <= TOP_PX) return;
     const start = this.whereIs(this.first.key);
     const shift = start === undefined ? 0 : start - this.first.start;
-    // Even a step of nothing would end a glide that is under way.
+    // Even scrolling by 0 would stop a running smooth scroll.
     if (shift) this.scroller[this.axis.scroll] += shift;
   }
 
-  /** Draws what the window has come near to; returns whether there was need. */
-  private look(isScrolling: boolean) {
+  /** Draws the lines near the window; returns whether the range has changed. */
+  private updateRange(isScrolling: boolean) {
     const { scroller, axis } = this;
     const view = scroller[axis.view];
     if (!view) return false;

@@ -114,6 +114,32 @@ it.each([true, false])('reloads once when its screen is uncovered (frozen: %s)',
   expect(fetch).toHaveBeenCalledTimes(2);
 });
 
+it("reads a screen's rows again in place after a login, and drops them with a logout", async () => {
+  const Logins = createContext({ changes: 0, logouts: 0 });
+  const shell = { ...fallbackShell, useLoginCounts: () => use(Logins) };
+  const answers: ((id: number) => void)[] = [];
+  const fetch = () =>
+    new Promise<{ data: Row[] }>((resolve) => answers.push((id) => resolve({ data: [{ id }] })));
+  const Screen = () => <Pagination list={usePagedList(fetch)} renderRow={renderRow} />;
+  const app = (changes: number, logouts: number) => (
+    <ShellContext value={shell}>
+      <Logins value={{ changes, logouts }}>
+        <Screen />
+      </Logins>
+    </ShellContext>
+  );
+  const shown = () => screen.queryByText(/^行/)?.textContent;
+  const view = await act(async () => render(app(0, 0)));
+  await act(async () => answers[0]!(1));
+  await act(async () => view.rerender(app(1, 0)));
+  expect([shown(), answers.length]).toEqual(['行1', 2]);
+  await act(async () => view.rerender(app(2, 1)));
+  await act(async () => answers[1]!(2));
+  expect(shown()).toBeUndefined();
+  await act(async () => answers[2]!(3));
+  expect([shown(), answers.length]).toEqual(['行3', 3]);
+});
+
 it('keeps a broken row from taking the list, and draws it again with new data', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   type Book = { id: number; author: { name: string } };

@@ -30,7 +30,7 @@ export function scrollSender(pause: number, send: (event: ScrollEvent) => void) 
 
 export function scrollElementTo(element: HTMLElement, { x = 0, y = 0, animated = true }: ScrollTarget) {
   const smooth = animated && !matchMedia('(prefers-reduced-motion: reduce)').matches;
-  // A long way is a jump to near the goal, then a glide: the rows between would only flash by.
+  // A long distance is a jump to near the target, then a smooth scroll: the rows between would only flash by.
   const near = element.clientHeight * 2;
   if (smooth && Math.abs(element.scrollTop - y) > near)
     element.scrollTop = y + Math.sign(element.scrollTop - y) * near;

@@ -52,7 +52,7 @@ export interface ListViewProps<Row> {
   onRefresh?(): unknown;
   /** How far from the top the pull's indicator shows, for a list that begins under a header. */
   refreshOffset?: number;
-  /** What was drawn once stays: for few rows with a life of their own, such as the sections of a page. */
+  /** What was drawn once stays: for few rows that keep state, such as the sections of a page. */
   keepsRows?: boolean;
   horizontal?: boolean;
   scrollEnabled?: boolean;

@@ -49,6 +49,7 @@ type OwnOptions = PagingOptions & Pick<PageSource<unknown>, 'by' | 'reloadAsOneP
 
 /**
  * Loads the first page, and again whenever `args` change by value. Give the result to a `Pagination`.
+ * After a login the rows are read again in place; with a logout they go.
  * Whatever selects the rows belongs in `args`: a new identity of the source loads nothing.
  */
 export function usePagedList<Row, Args extends object = object, Extra = unknown>(
@@ -69,11 +70,15 @@ export function usePagedList<Row, Extra>(
   const shell = useShell();
   // oxlint-disable-next-line react/hooks
   const isFocused = shell.useIsFocused();
+  // oxlint-disable-next-line react/hooks
+  const { changes: login, logouts } = shell.useLoginCounts();
   const [own, setOwn] = useState<PagedList<Row, Extra>>(noRows);
   /** The last of this hook's steps that has ended, and how. */
   const [ended, end] = useState<{ failedQuery?: string }>({});
 
-  const request = { ...args, ...(pageSize && { pageSize }), shouldChange };
+  // A screen's rows go with their user, as those of a model do.
+  const restartKey = typeof source === 'function' && logouts ? [shouldChange, logouts] : shouldChange;
+  const request = { ...args, ...(pageSize && { pageSize }), shouldChange: restartKey };
   const query = queryKey(request);
   const kept = (typeof source === 'function' ? own : source.dataList) ?? noRows;
   const isCurrent = kept.query === query;
@@ -121,19 +126,20 @@ export function usePagedList<Row, Extra>(
   // An effect can fail before it has touched its list: its code didn't arrive.
   const isBlank = !rows.length && !final && !isRunning;
   const failed = !!list.failed || (isBlank && ended.failedQuery === query);
-  const isStarved = isCurrent && isBlank && !failed;
+  const needsMore = isCurrent && isBlank && !failed;
 
   // A covered screen waits: the one above may be using the same list of the model.
   const isActive = enabled && isFocused;
-  const seen = useRef({ hasStarted: false, isFocused });
-  const keepUp = useEffectEvent(() => {
-    const { hasStarted, isFocused: wasFocused } = seen.current;
-    seen.current = { hasStarted: hasStarted || isActive, isFocused };
-    if (!isActive || isRunning) return;
+  const seen = useRef({ hasStarted: false, isFocused, login });
+  const loadIfNeeded = useEffectEvent(() => {
+    const { hasStarted, isFocused: wasFocused, login: loadedUnder } = seen.current;
+    seen.current = { hasStarted: hasStarted || isActive, isFocused, login: isActive ? login : loadedUnder };
+    const isOutdated = login !== loadedUnder;
+    if (!isActive || (isRunning && !isOutdated)) return;
     if (!isCurrent || !hasStarted) void actions.restart();
-    else if (!wasFocused && reloadOnReturn) void actions.reload();
+    else if (isOutdated || (!wasFocused && reloadOnReturn)) void actions.reload();
     // A page of nothing but null rows, or the last row was deleted while more are on the server.
-    else if (isStarved) void actions.next();
+    else if (needsMore) void actions.next();
   });
   useLayoutEffect(
     () => () => {
@@ -146,10 +152,10 @@ export function usePagedList<Row, Extra>(
   useLayoutEffect(() => {
     if (!seen.current.isFocused) countReturn();
   }, []);
-  const starvedRows = isStarved && rows;
-  useEffect(() => keepUp(), [query, kept.query, isActive, isFocused, returns, starvedRows]);
+  const rowsNeedingMore = needsMore && rows;
+  useEffect(() => loadIfNeeded(), [query, kept.query, isActive, isFocused, login, returns, rowsNeedingMore]);
 
-  const loading = isRunning || isStarved || (enabled && !isCurrent && !failed);
+  const loading = isRunning || needsMore || (enabled && !isCurrent && !failed);
   const without = loading ? 'loading' : failed ? 'failed' : isCurrent ? 'empty' : 'idle';
   return {
     ...actions,

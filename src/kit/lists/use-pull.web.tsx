@@ -6,7 +6,7 @@ import { theme } from '../theme';
 
 /** Pulled this far, letting go refreshes. */
 const ENOUGH = 56;
-/** The finger moves on, the list follows ever less. */
+/** The further the finger pulls, the less the list follows. */
 const follow = (distance: number) => (distance * 96) / (distance + 96);
 
 /**

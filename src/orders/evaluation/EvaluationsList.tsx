@@ -1,4 +1,4 @@
-import { Part, linkTo, useModule, useShop } from '../../app/hub';
+import { Part, linkTo, useModule } from '../../app/hub';
 import { commentEmptyPicture } from '../../item';
 import { Button, Pagination, createStyles, theme, usePagedList } from '../../kit';
 import { OrderBox, SimpleItem } from '../cards/OrderItemMuster';
@@ -8,8 +8,7 @@ import type { CommentListEntry } from './records';
 
 /** The reviews that the shopper has written. */
 export function EvaluationsList() {
-  const userId = useShop(({ user }) => user.baseUser.id);
-  const list = usePagedList(getCommentList, {}, { shouldChange: userId, reloadOnReturn: true });
+  const list = usePagedList(getCommentList, {}, { reloadOnReturn: true });
   // Fetched while the first page is on its way.
   useModule('ItemEvaluationChild');
   return (

@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
-import { useReturn, useShop } from '../../app/hub';
+import { useReturn } from '../../app/hub';
 import { usePagedList } from '../../kit';
 import type { FetchPage } from '../../kit';
 
@@ -15,8 +15,7 @@ export function useRows<Row, Args extends object>(
   groupOf: (row: Row) => unknown,
   { reloadOnReturn = false } = {},
 ) {
-  const userId = useShop(({ user }) => user.baseUser.id);
-  const list = usePagedList(fetch, args, { by: 'offset', shouldChange: userId });
+  const list = usePagedList(fetch, args, { by: 'offset' });
   const latest = useRef({ list, groupOf });
   useLayoutEffect(() => {
     latest.current = { list, groupOf };

@@ -9,11 +9,11 @@ import { useCart } from './use-cart';
 
 interface CartBottomBarProps {
   cart: Cart;
-  /** As the shopper sees them. */
+  /** With the shopper's unconfirmed changes. */
   lines: CartLines;
 }
 
-/** Under the cart: everything at once, and the way on. */
+/** The bar under the cart: select all, and checkout. */
 export function CartBottomBar({ cart, lines }: CartBottomBarProps) {
   const { isInStore, editable, check } = useCart();
   const picked = useShop((state) => state.cart.checkedLineIdsInEdit);

@@ -112,11 +112,11 @@ function Quantity({ line }: { line: CartLine }) {
       name={`${line.title}的数量`}
       value={quantity}
       min={least}
-      // A line with too much can only go down, and the first step leads to what may be bought.
+      // A quantity above the limit can only be lowered, and the first step goes to the limit.
       max={checkBoxLocked ? quantity : most}
       onChange={(value, isTyped) => {
         const wanted = checkBoxLocked ? (most ?? value) : value;
-        // Half a number isn't worth a request. What has been typed goes out when the field is left.
+        // A typed quantity is sent when the field is left, not with every digit.
         if (isTyped)
           dispatch({
             type: 'cart/noteChanges',

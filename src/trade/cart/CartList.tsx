@@ -8,7 +8,7 @@ import { rowsOf, type CartRow } from './rows';
 import { isAllTicked, isTicked } from './ticks';
 import { useCart } from './use-cart';
 
-/** One element for good: a change in the cart must not draw forty recommendations anew. */
+/** A constant element: a change in the cart must not draw forty recommendations anew. */
 const recommended = <Recommended />;
 /** Room for the scan button, which stands out of the bar. */
 const clearance = <WhiteSpace height={24} />;

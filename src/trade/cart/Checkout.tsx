@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useDispatch, useNavigation, useShop, useIsHere } from '../../app/hub';
+import { useDispatch, useEffectState, useIsHere, useNavigation, useShop } from '../../app/hub';
 import { formatPrice } from '../../base/format';
 import { Button, Modal, Price, Text, createStyles, theme, useLasting } from '../../kit';
 import type { Cart } from '../records';
@@ -11,16 +11,16 @@ import { useCart } from './use-cart';
 
 interface CheckoutProps {
   cart: Cart;
-  /** As the shopper sees them. */
+  /** With the shopper's unconfirmed changes. */
   lines: CartLines;
 }
 
-/** What it comes to, and the way to the order. */
+/** The total and the checkout button. */
 export function Checkout({ cart, lines }: CheckoutProps) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { cartType } = useCart();
-  const [isBusy, setBusy] = useState(false);
+  const isBusy = useEffectState('cart/settle', cartType).loading;
   /** What the server has agreed to, while the shopper is asked how to go on. */
   const [question, setQuestion] = useState<{ ask: 'whichFirst' | 'giftShort'; cart: Cart }>();
   const pieces = lines.valid.reduce((sum, { checked, quantity }) => sum + (checked ? quantity : 0), 0);
@@ -32,9 +32,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   };
   const checkout = async () => {
     Keyboard.dismiss();
-    setBusy(true);
     const agreed = await dispatch({ type: 'cart/settle', payload: { cartType } }).catch(() => undefined);
-    setBusy(false);
     if (!agreed || !isHere.current) return;
     if ((agreed.cartSummary.footerCheckoutHintList?.length ?? 0) > 1)
       setQuestion({ ask: 'whichFirst', cart: agreed });
@@ -78,7 +76,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   );
 }
 
-/** What the server has told last: faded while it counts what the shopper has changed since. */
+/** The server's last totals, faded while a change is unanswered. */
 function Sums({ cart }: { cart: Cart }) {
   const { summaryRealPrice, summaryOriginalPrice, summaryShopDiscountPrice } = cart.cartSummary;
   const isOutdated = useShop((state) =>

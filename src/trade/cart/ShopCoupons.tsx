@@ -3,7 +3,7 @@ import { Part, useDispatch, useNavigation } from '../../app/hub';
 import { Pressable, Svg, createStyles, theme } from '../../kit';
 import type { CouponOffer } from '../records';
 
-/** What the shop hands out. */
+/** The coupons that a shop offers. */
 export function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();

@@ -101,7 +101,7 @@ export const effects = defineEffects('cart', {
     // The shopper has been told.
     if (failuresUntilNow() !== failuresBefore) return undefined;
     const sum = cart()?.cartSummary.summaryRealPrice;
-    // Prices, promotions and stock have a life of their own, and the cart may be open elsewhere.
+    // Prices, promotions and stock change on the server, and the cart may be open elsewhere.
     if (cart() === known) await refetchCart(context, cartType);
     if (wanted === orderIn(context, cartType) && sum === cart()?.cartSummary.summaryRealPrice) return cart();
     Toast.info('商品有变化，请确认后再结算');
@@ -136,7 +136,7 @@ async function takeOut(
 ) {
   const gone = Object.fromEntries(cartLineIds.map((id) => [id, { gone: true }]));
   context.dispatch({ type: 'cart/noteChanges', payload: { changes: gone } });
-  // With all else that was wanted of these lines: they leave, or come back as the server has them.
+  // Other unsent changes of these lines are dropped too: the lines leave, or return as the server has them.
   const noted = context.state().changes;
   const changes = Object.fromEntries(cartLineIds.map((id) => [id, noted[id]!]));
   await enqueueChange(context, { cartType, changes, ask: (place) => ask(place, cartLineIds) });

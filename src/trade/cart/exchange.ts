@@ -5,7 +5,7 @@ import type { CartPlace } from '../services';
 import { IN_STORE } from './kinds';
 import { linesOf } from './lines';
 
-// How the cart that the shopper sees and the one that the server keeps stay the same.
+// Keeps the cart on the screen in step with the server's.
 
 export type Context = EffectContext<CartState>;
 
@@ -24,13 +24,13 @@ function enqueue<T>({ login }: Context, cartType: CartType, step: () => Promise<
 }
 
 let failures = 0;
-/** How many changes have failed so far. Whoever waits for several learns by it that one did. */
+/** How many changes have failed so far. A caller that waits for several compares it before and after. */
 export const failuresUntilNow = () => failures;
 
 interface Request {
   cartType: CartType;
   ask(place: CartPlace): Promise<CartAnswer>;
-  /** The changes that the answer holds, or that are off when there is none. */
+  /** The changes that this request carries; they are dropped if it fails. */
   changes?: LineChanges;
   divisionIds?: string;
   /** The selected store's unless given. */
@@ -40,7 +40,7 @@ interface Request {
 /** Asks for the new cart and keeps it. */
 async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
   const { cartType, ask, changes: answered, divisionIds = shop().common.divisionIds } = request;
-  // Whoever has left meanwhile: their cart is neither changed nor shown to the next.
+  // After a logout, the former user's cart is neither changed nor shown.
   if (!isCurrent()) return undefined;
   const storeId = request.storeId ?? shop().store?.selectStore.id;
   const answer = await ask({ cartType, divisionIds, storeId });
@@ -59,7 +59,7 @@ async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
 export const enqueueRequest = (context: Context, request: Request, step = renew) => {
   return enqueue(context, request.cartType, () => step(context, request));
 };
-/** How the cart is now. */
+/** Fetches the cart as it is now. */
 export const refetchCart = (context: Context, cartType: CartType) =>
   enqueueRequest(context, { cartType, ask: (place) => services.getUserCart(place) });
 
@@ -73,14 +73,14 @@ async function change(context: Context, request: Request) {
     failures++;
     const { cartType, changes = {} } = request;
     context.dispatch({ type: 'cart/dropChanges', payload: { changes } });
-    // The cart isn't what the app took it for; or it has changed, and only the answer got lost.
+    // The app's cart was out of date, or the change was made and only its answer got lost.
     if (context.isCurrent()) void refetchCart(context, cartType).catch(() => {});
     throw failure;
   }
 }
 export const enqueueChange = (context: Context, request: Request) => enqueueRequest(context, request, change);
 
-/** What the shopper wants of the lines and the server doesn't know yet. */
+/** The shopper's changes that the server doesn't know yet. */
 function unsent({ carts, changes }: CartState, cartType: CartType): Request[] {
   const checkUpdateLines: { cartLineId: number; checked: boolean }[] = [];
   const requests: Request[] = [];
@@ -116,7 +116,7 @@ export const changesOf = <Line extends { cartLineId: number }>(
  */
 export function sendChanges(context: Context, cartType: CartType) {
   return enqueue(context, cartType, async () => {
-    // There and back again: the server has it already.
+    // Changed and changed back: the server has this value already.
     const { valid } = linesOf(context.state().carts[cartType]?.cartGroup);
     const known = changesOf(valid, ({ checked, quantity }) => ({ checked, quantity }));
     context.dispatch({ type: 'cart/dropChanges', payload: { changes: known } });

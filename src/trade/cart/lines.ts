@@ -91,6 +91,6 @@ export const withoutLines = (changes: LineChanges, lines: readonly CartLine[]): 
     Object.entries(changes).filter(([id]) => !lines.some(({ cartLineId }) => cartLineId === Number(id))),
   );
 
-/** What was chosen of a thing that comes in several forms. */
+/** The chosen variant of an item that has several. */
 export const choiceOf = ({ skuAttributes }: Pick<CartLine, 'skuAttributes'>) =>
   Object.values(skuAttributes ?? {}).join('/');

@@ -137,7 +137,7 @@ test('a refused change is off, is told once, and takes no other with it', async 
   await other;
   expect(seen()).toEqual({ 1: 1, 2: 2 });
   expect(onError).toHaveBeenCalledTimes(1);
-  // Why it was refused may show in the cart: the app has a look.
+  // The reason for the refusal may show in the cart, so it is fetched again.
   expect(actions()).toEqual(['update-quantity', 'update-quantity', 'render']);
   void want(2, 3);
   await asked[2]!.answer(cartOf({ 1: 5 }));

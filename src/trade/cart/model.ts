@@ -29,7 +29,7 @@ export const cartModel = defineModel<'cart'>({
     setCartData(state, { cartType, cartGroup, cartSummary, divisionIds, storeId, answered = {} }) {
       const before = state.carts[cartType]?.cartGroup;
       const left = new Set(linesOf(cartGroup).valid.map(({ cartLineId }) => cartLineId));
-      // What was wanted of a line that can't be ordered any more has no meaning.
+      // Pending changes of a line that has become invalid are dropped.
       const lost = linesOf(before).valid.filter(({ cartLineId }) => !left.has(cartLineId));
       const changes = withoutChanges(state.changes, answered);
       return {
@@ -56,6 +56,7 @@ export const cartModel = defineModel<'cart'>({
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
     getPreOrder: { only: 'newest' },
+    settle: { only: 'first', key: ({ payload }) => payload.cartType },
     onSubmitOrder: { only: 'first' },
     getCartCount: { only: 'newest', key: ({ payload }) => payload.cartType },
     cartQueryActivity: { only: 'newest', repeatAfterLogin: true },

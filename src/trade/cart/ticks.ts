@@ -6,7 +6,7 @@ type Tickable = Pick<CartLine, 'cartLineId' | 'checked' | 'checkBoxLocked'>;
 export const isTicked = ({ cartLineId, checked }: Tickable, picked?: readonly number[]) =>
   picked ? picked.includes(cartLineId) : checked;
 
-/** A line that holds more than may be bought can't be ordered, and doesn't keep the others from being all. */
+/** A line above its limit can't be ordered, and doesn't count for "select all". */
 export function isAllTicked(lines: readonly Tickable[], picked?: readonly number[]): boolean {
   const free = picked ? lines : lines.filter(({ checkBoxLocked }) => !checkBoxLocked);
   return free.length > 0 && free.every((line) => isTicked(line, picked));

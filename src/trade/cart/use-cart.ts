@@ -7,7 +7,7 @@ import { IN_STORE } from './kinds';
 const confirmRemoval = (onPress: () => void) =>
   Modal.alert('删除', '确定删除么?', [{ text: '取消' }, { text: '确定', type: 'warning', onPress }]);
 
-/** What can be done with the lines of a cart. Failures have been told by the time they come back. */
+/** What can be done with the lines of a cart. The store has shown a failure before a promise rejects. */
 export function useCartActions(cartType: CartType) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();

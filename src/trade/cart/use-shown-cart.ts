@@ -15,7 +15,7 @@ export function useShownCart(cartType: CartType) {
   const lines = useMemo(() => linesOf(shown), [shown]);
   const reload = () => dispatch({ type: 'cart/onGetUserCart', payload: { cartType } }).catch(() => {});
 
-  // Whoever comes back to the cart has something else in mind than removing lines. A layout effect also runs
+  // Edit mode ends when the shopper comes back to the cart. A layout effect also runs
   // when a covered screen is uncovered.
   const isFocused = useIsFocused();
   useLayoutEffect(() => {

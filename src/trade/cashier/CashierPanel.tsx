@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useBackKey } from '../../app/hub';
+import { useBackKey, useOneAtATime } from '../../app/hub';
 import {
   ActivityIndicator,
   Modal,
@@ -57,19 +57,10 @@ export function CashierPanel({
   onPay,
 }: CashierPanelProps) {
   const [isPaying, setPaying] = useState(false);
-  // Two taps can come before the next drawing.
-  const isUnderWay = useRef(false);
-  async function pay(channel: ChannelCode) {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setPaying(true);
-    await onPay(channel).catch(() => {});
-    isUnderWay.current = false;
-    setPaying(false);
-  }
+  const pay = useOneAtATime(setPaying)(onPay);
   const goToPay = (channel: ChannelCode) => {
     if (channel === 'wechatpay-app' && !apps?.wechat) Modal.alert('', '您尚未安装微信，请重新选择支付方式');
-    else if (!isUnderWay.current) confirm(() => void pay(channel));
+    else if (!isPaying) confirm(() => pay(channel));
   };
   return (
     <>

@@ -1,4 +1,4 @@
-import { getEnv, useDispatch, useNavigation, useRoute, useIsHere } from '../../app/hub';
+import { getEnv, resetTo, useDispatch, useIsHere, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Toast } from '../../kit';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { tradeChannels } from './channels';
@@ -6,7 +6,7 @@ import { completePayment } from './complete';
 import { Loaded } from './Loaded';
 import { usePayApps } from './pay-apps';
 import type { ChannelCode, PurchaseOrderInfo } from './records';
-import { allOrders, resetTo } from './stack';
+import { allOrders } from './stack';
 import { useVisitRecord } from './use-visit';
 
 /** Where the orders of one checkout are paid. */

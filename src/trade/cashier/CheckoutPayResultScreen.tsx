@@ -1,18 +1,10 @@
-import {
-  formatPrice,
-  getJumpToGoldCardParams,
-  isWeb,
-  useDispatch,
-  useNavigation,
-  useRoute,
-  useIsHere,
-} from '../../app/hub';
+import { formatPrice, getJumpToGoldCardParams, isWeb, resetTo, useDispatch, useIsHere, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, PageScroll, Toast } from '../../kit';
 import { leavePage } from '../../platform/browser-page';
 import { Loaded } from './Loaded';
 import { checkedPartnerPage, partnerOrderIds } from './partner';
 import { PayResultCard } from './PayResultCard';
-import { allOrders, resetTo } from './stack';
+import { allOrders } from './stack';
 import { useVisitRecord } from './use-visit';
 
 /** How the payment of a partner's order went. */

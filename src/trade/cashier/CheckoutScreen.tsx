@@ -1,13 +1,4 @@
-import {
-  isWeb,
-  isWechat,
-  isWorkWechat,
-  useDispatch,
-  useNavigation,
-  useRoute,
-  useShop,
-  useIsHere,
-} from '../../app/hub';
+import { isWeb, isWechat, isWorkWechat, popScreens, useDispatch, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
 import { BasePage, Modal } from '../../kit';
 import { Tip } from '../Tip';
@@ -73,7 +64,7 @@ export default function CheckoutScreen() {
           ...page,
           backRoute: 'CheckoutPayResult',
           backParams: result,
-          backPreAction: { type: 'Navigation/POP' },
+          backPreAction: popScreens(),
         }),
     });
   }

@@ -1,16 +1,5 @@
 import { View } from 'react-native';
-import {
-  Part,
-  formatPrice,
-  trackAnalyticsEvent,
-  trackEvent,
-  useDispatch,
-  useNavigation,
-  useRoute,
-  useShop,
-  virtualCoinUnit,
-  type Destination,
-} from '../../app/hub';
+import { Part, formatPrice, resetTo, trackAnalyticsEvent, trackEvent, useDispatch, useNavigation, useRoute, useShop, virtualCoinUnit, type Destination } from '../../app/hub';
 import { BasePage, Boundary, NoPage, PageScroll, createStyles, theme } from '../../kit';
 import { getTabIndexByValue, isOffLine } from '../../orders';
 import { Tip } from '../Tip';
@@ -18,7 +7,7 @@ import { Loaded } from './Loaded';
 import { PAY_SUCCESS } from './models';
 import { outcomeText, PayResultCard } from './PayResultCard';
 import type { PayResultRecord } from './records';
-import { allOrders, resetTo } from './stack';
+import { allOrders } from './stack';
 import { useVisitRecord } from './use-visit';
 
 const orderIdsOf = ({ orderIdAndConfirmCode }: PayResultRecord) => Object.keys(orderIdAndConfirmCode ?? {});

@@ -1,14 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import {
-  linkTo,
-  useDispatch,
-  useEffectState,
-  useNavigation,
-  useRoute,
-  useShop,
-  useIsHere,
-} from '../../app/hub';
+import { linkTo, resetTo, useDispatch, useEffectState, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -28,7 +20,6 @@ import {
 } from '../../kit';
 import { Card } from '../Card';
 import { IN_STORE } from '../cart/kinds';
-import { resetTo } from '../cashier/stack';
 import { FootBar } from '../FootBar';
 import type { ScanSku } from './records';
 import { getScanShoppingResult } from './services';

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useDispatch, useIsHere, useNavigation, useShop } from '../../app/hub';
-import { HOME } from '../../app/navigation/state';
+import { resetTo, useDispatch, useIsHere, useNavigation, useShop } from '../../app/hub';
 import { forgetUnsentPost, keepUnsentPost } from '../../app/unsent-post';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
@@ -61,10 +60,7 @@ export function useSending(post: EditorOpening, body: Body, isRestored: boolean)
     const params = { id: userId, tabIndex: DRAFTS_TAB };
     if (isRestored || post.type === EDITOR_TYPE.new) navigation.replace('MyPost', params);
     else if (post.type === EDITOR_TYPE.draft) navigation.goBack();
-    else {
-      const home = { routeName: HOME, action: { routeName: 'Discover' } };
-      navigation.dispatch({ type: 'Navigation/RESET', actions: [home, { routeName: 'MyPost', params }] });
-    }
+    else navigation.dispatch(resetTo([['MyPost', params]], 'Discover'));
   }
 
   const send = exclusively(async () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { delay, useDispatch, useEffectState, useShop } from '../../app/hub';
+import { delay, useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
 import {
   BasePage,
   Button,
@@ -19,7 +19,6 @@ import {
   useForm,
   type Rule,
 } from '../../kit';
-import { useClose } from '../use-close';
 
 const MAX_PICTURES = 5;
 const MAX_DESCRIPTION_LENGTH = 500;
@@ -31,7 +30,7 @@ const contactRules = [{ pattern: /^.{0,30}$/s, message: '联系方式不超过30
 
 export default function FeedbackScreen() {
   const dispatch = useDispatch();
-  const close = useClose();
+  const { close } = useNavigation();
   const form = useForm<{ feedbackDesc: string; contact: string }>();
   const groups = useShop(({ user }) => user.feedbackGroup?.data ?? []).filter(Boolean);
   const groupsFailed = !!useEffectState('user/getFeedbackGroupList').failure;

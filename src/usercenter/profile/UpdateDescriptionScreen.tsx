@@ -1,12 +1,11 @@
 import { FormPage, WithUser } from '../../accounts';
-import { useDispatch } from '../../app/hub';
+import { useDispatch, useNavigation } from '../../app/hub';
 import { Toast } from '../../kit';
-import { useClose } from '../use-close';
 import { MAX_INTRODUCTION_LENGTH } from './rules';
 
 export default function UpdateDescriptionScreen() {
   const dispatch = useDispatch();
-  const close = useClose();
+  const { close } = useNavigation();
   const save = async (values: { introduction: string }) => {
     const introduction = values.introduction.trim();
     if (introduction.length > MAX_INTRODUCTION_LENGTH)

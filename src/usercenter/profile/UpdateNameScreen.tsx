@@ -1,13 +1,12 @@
 import { FormPage } from '../../accounts';
-import { useDispatch } from '../../app/hub';
+import { useDispatch, useNavigation } from '../../app/hub';
 import { Toast } from '../../kit';
-import { useClose } from '../use-close';
 import { useFreshUser } from '../use-fresh-user';
 import { isNickname } from './rules';
 
 export default function UpdateNameScreen() {
   const dispatch = useDispatch();
-  const close = useClose();
+  const { close } = useNavigation();
   const user = useFreshUser();
   const save = async (values: { nickName: string }) => {
     const nickName = values.nickName.trim();

@@ -24,7 +24,7 @@ export default function AdvertisementScreen() {
   const height = (width * 16) / 9;
   const margin = (useWindowDimensions().height - height) / 2;
 
-  // The home page gets ready meanwhile.
+  // The home page's code is fetched meanwhile.
   useEffect(() => preload('Index'), [preload]);
 
   const toIndex = () => backToIndex(dispatch);

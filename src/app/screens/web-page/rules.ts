@@ -13,7 +13,7 @@ const onShop = (host: string, path: string, wanted: string) =>
   host === getApiDomain() && path.replace(/\/+$/, '') === wanted;
 
 const rules: Record<RuleName, (host: string, path: string) => boolean> = {
-  // The page that paying on the web ends on.
+  // The result page of a web payment.
   AliPay: (_, path) => `/${path}`.includes('/payresult'),
   // A foreign page could name these addresses in its own, so that host and path decide and no text elsewhere.
   oauth: (host, path) => onShop(host, path, 'oauth/authorize'),

@@ -16,7 +16,7 @@ const pagoda = Array.from({ length: 5 }, (_, floor) => {
 
 const pine = path('M0 -46L15 -20H8L20 0H-20L-8 -20H-15Z', ink.pine) + box(-2.5, 0, 5, 10, ink.dark);
 
-/** Whoever sees it swipes on. */
+/** The hint to swipe on. */
 const onward =
   stroke('M184 738l11 11l-11 11', ink.red, 3) + stroke('M198 738l11 11l-11 11', ink.red, 3, 'opacity=".4"');
 
