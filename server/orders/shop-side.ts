@@ -1,3 +1,4 @@
+import { tell } from '../accounts/messages';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
@@ -10,6 +11,7 @@ import { followLines, ship } from './parcels';
 import { reviewsOf } from './reviews';
 
 const EXPIRY_MS = 10_000;
+const ORDER_MESSAGES = 1;
 
 /** Takes a step with the record that the body's `id` names, or else with the user's newest that is ready for it. */
 const stepWith =
@@ -34,6 +36,11 @@ const toShip = ({ bizCode, lines }: Order) =>
 const shipLines = (order: Order, count?: number) => {
   const lines = toShip(order).slice(0, count);
   ship(order, lines, Date.now(), lines.map(keptQuantity));
+  tell(order.userId, ORDER_MESSAGES, {
+    messageTitle: '您的包裹已发出',
+    messageContent: `《${lines[0]!.name}》已由仓库发出，点击查看物流。`,
+    redirectUrl: `/buyer/order-detail?orderId=${order.id}`,
+  });
 };
 
 function complete(order: Order) {
