@@ -1,4 +1,4 @@
-import { ApiError, clearStore, defineEffects, delay, setStore, trackEvent } from '../app/hub';
+import { ApiError, ORDER_SEARCH_HISTORY_KEY, clearStore, defineEffects, delay, setStore, trackEvent } from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext } from '../app/store/model';
 import { userDataEffects } from './user-data/effects';
@@ -59,7 +59,7 @@ async function signOut({ dispatch }: Context) {
   dismissUser();
   dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   forgetLoginCookie();
-  await clearStore(UNSAFE);
+  await Promise.all([clearStore(UNSAFE), clearStore(ORDER_SEARCH_HISTORY_KEY)]);
 }
 
 /** A refused code comes with a new captcha picture: the answer to the old one is spent. */

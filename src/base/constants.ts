@@ -50,3 +50,6 @@ export const sllnReg = new RegExp(
 );
 export const IM_USER_KEY = settings.chat.userKey;
 export const APPSOTRE_APPLE_ID = settings.appStoreId;
+
+/** Where the recent searches among a user's orders are stored; a logout removes them. */
+export const ORDER_SEARCH_HISTORY_KEY = 'orderSearchHistoryKey';

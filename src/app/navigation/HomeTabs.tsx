@@ -1,17 +1,21 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useShop } from '../store/hooks';
 import { Freeze } from './Freeze';
 import { RegisteredScreen } from './RegisteredScreen';
 import { TabBar } from './TabBar';
 import { FocusContext, useIsFocused } from './hooks';
 import type { HomeRoute } from './types';
 
-/** The home tabs. A tab's screen is made when it is first shown and stays. */
+/** The home tabs. A tab's screen is made when it is first shown, and stays until a logout. */
 export function HomeTabs({ route }: { route: HomeRoute }) {
   const focused = useIsFocused();
   const active = route.routes[route.index]!.key;
-  const [visited, setVisited] = useState<readonly string[]>([active]);
-  if (!visited.includes(active)) setVisited([...visited, active]);
+  const logouts = useShop(({ loading }) => loading.logouts);
+  const [{ visited, since }, setVisits] = useState({ visited: [active], since: logouts });
+  // A frozen tab doesn't draw, so it would keep all that it showed of the former user.
+  if (since !== logouts) setVisits({ visited: [active], since: logouts });
+  else if (!visited.includes(active)) setVisits({ visited: [...visited, active], since });
   return (
     <View style={styles.fill}>
       <View style={styles.fill}>

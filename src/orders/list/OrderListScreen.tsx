@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Part, useNavigation, useRoute } from '../../app/hub';
+import { ORDER_SEARCH_HISTORY_KEY, Part, useNavigation, useRoute } from '../../app/hub';
 import { getActiveTabValueByKey, getTabIndexByValue, HEADER_TAB } from '../config/status';
 import { OrderPagination } from './OrderPagination';
 import { TabsPage } from './TabsPage';
@@ -22,7 +22,7 @@ export default function OrderListScreen() {
       <Part
         name="SearchPopIndex"
         visible={showSearchPop}
-        searchHistoryKey="orderSearchHistoryKey"
+        searchHistoryKey={ORDER_SEARCH_HISTORY_KEY}
         placeholder="订单编号、商品名称、商家名称"
         onClose={() => setShowSearchPop(false)}
         onSearchInputSubmit={(keyword) => {
