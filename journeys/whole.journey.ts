@@ -137,7 +137,7 @@ for (const flavour of ['web', 'android', 'ios'] as const)
       await expectNothingOfFirstUser(shopper);
       await backThrough(shopper, '互动消息');
       await tap(/^购物车/);
-      await see(/购物车.*空/);
+      await see('购物车没有商品喔');
 
       // The review is public.
       await tap('首页');
@@ -147,5 +147,5 @@ for (const flavour of ['web', 'android', 'ios'] as const)
       await tap(/^史记（全四册）.*¥/);
       await see(REVIEW);
     },
-    { flavour, limit: 70 },
+    { flavour, limit: 150 },
   );

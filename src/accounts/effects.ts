@@ -1,4 +1,12 @@
-import { ApiError, ORDER_SEARCH_HISTORY_KEY, clearStore, defineEffects, delay, setStore, trackEvent } from '../app/hub';
+import {
+  ApiError,
+  ORDER_SEARCH_HISTORY_KEY,
+  clearStore,
+  defineEffects,
+  delay,
+  setStore,
+  trackEvent,
+} from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext } from '../app/store/model';
 import { userDataEffects } from './user-data/effects';

@@ -54,7 +54,11 @@ export function Part<Name extends PartName>({ name, ...props }: { name: Name } &
   });
   const isAwaited = !!visible && !Module;
   useEffect(() => {
-    if (isAwaited) DynamicModules.loadModule(name).then(() => settle(true), () => settle(false));
+    if (isAwaited)
+      DynamicModules.loadModule(name).then(
+        () => settle(true),
+        () => settle(false),
+      );
   }, [isAwaited, name]);
   return Module ? (
     <Suspense>

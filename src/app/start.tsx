@@ -36,7 +36,11 @@ const isNavigation = (action: { type: string }): action is NavigationAction =>
 
 /** Puts the shop together, once a process; gives back its root component. */
 export function startShop(all: readonly Feature[]) {
-  const features = createFeatures(all, (models) => store.register(models), (key) => isOpen(getNavigation(), key));
+  const features = createFeatures(
+    all,
+    (models) => store.register(models),
+    (key) => isOpen(getNavigation(), key),
+  );
   initAgent(getEnv());
 
   const home = initialState(tabNames().filter((name) => name !== 'Discover' || Screens.has(name)));

@@ -1,6 +1,16 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { getOauthUrl, isWeb, linkTo, popScreens, replaceBy, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  getOauthUrl,
+  isWeb,
+  linkTo,
+  popScreens,
+  replaceBy,
+  useIsHere,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
 import {
   ActivityIndicator,
@@ -49,7 +59,9 @@ function useAnswers() {
         return replacePage(uri);
       }
       // The page that asked is opened again, at the address that hands out its code.
-      return dispatch(replaceBy([originRouteName ?? 'WebPage', { ...originParams, uri }], originRouteName && popScreens()));
+      return dispatch(
+        replaceBy([originRouteName ?? 'WebPage', { ...originParams, uri }], originRouteName && popScreens()),
+      );
     },
     handleBack() {
       // The browser takes a moment to leave, and the screen stays until then.

@@ -9,7 +9,8 @@ declare global {
 const EARLY_ANSWER_LIFE_MS = 30_000;
 
 /** `_` is the time that keeps caches from answering. */
-const keyOf = (url: string, { method, body }: RequestInit) => `${method} ${url.replace(/[?&]_=\d+/, '')} ${body as string}`;
+const keyOf = (url: string, { method, body }: RequestInit) =>
+  `${method} ${url.replace(/[?&]_=\d+/, '')} ${body as string}`;
 
 /** Sends a read, and leaves its answer for the app. */
 export function fetchEarly(url: string, init: RequestInit) {

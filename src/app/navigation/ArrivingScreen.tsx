@@ -20,7 +20,9 @@ export function ArrivingScreen() {
     return () => clearTimeout(timer);
   }, [stage]);
   if (stage === 'failed') return <ScreenFailure onRetry={() => setStage('spinner')} />;
-  return <ScreenFrame>{stage === 'spinner' && <ActivityIndicator size="large" style={styles.sign} />}</ScreenFrame>;
+  return (
+    <ScreenFrame>{stage === 'spinner' && <ActivityIndicator size="large" style={styles.sign} />}</ScreenFrame>
+  );
 }
 
 const styles = createStyles({ sign: { flex: 1, justifyContent: 'center' } });

@@ -17,7 +17,10 @@ export const popScreens = (n = 1): NavigationAction => ({ type: 'Navigation/POP'
 /** Closes the screen of that key and those above it; nothing once it has been left. Without a key, the top one. */
 export const closeScreen = (key?: string): NavigationAction => ({ type: 'Navigation/BACK', key });
 
-export const replaceBy = ([routeName, params]: Destination, preAction?: NavigationAction): NavigationAction => ({
+export const replaceBy = (
+  [routeName, params]: Destination,
+  preAction?: NavigationAction,
+): NavigationAction => ({
   type: 'Navigation/REPLACE',
   routeName,
   params,

@@ -17,7 +17,11 @@ const open = (routeName: string, params = {}): NavigationAction => ({
 let count = 0;
 const back: NavigationAction = { type: 'Navigation/BACK' };
 const shelf: NavigationAction = { type: 'Navigation/PUSH', routeName: 'Shelf', key: 'shelf' };
-const forward: NavigationAction = { type: 'Navigation/RESTORE', tab: 'Index', stack: [{ key: 'shelf', routeName: 'Shelf' }] };
+const forward: NavigationAction = {
+  type: 'Navigation/RESTORE',
+  tab: 'Index',
+  stack: [{ key: 'shelf', routeName: 'Shelf' }],
+};
 const guest = {};
 const reader = { id: 7 };
 

@@ -5,7 +5,14 @@ export const slotOf = (type: string, key?: RunKey) => (key === undefined ? type 
 
 export const namespaceOf = (type: string) => type.slice(0, type.indexOf('/'));
 
-export const noLoading: LoadingState = { global: false, models: {}, effects: {}, failures: {}, login: 0, logouts: 0 };
+export const noLoading: LoadingState = {
+  global: false,
+  models: {},
+  effects: {},
+  failures: {},
+  login: 0,
+  logouts: 0,
+};
 
 export interface Run {
   type: string;

@@ -177,7 +177,10 @@ test('of two writes that wait for their model, the first is sent', async () => {
 test('a model that breaks at the logout keeps no other from hearing of it', () => {
   const { join, dispatch, heard, onError } = racing({});
   const broken = () => JSON.parse('');
-  join({ namespace: 'x', state: {}, on: { [LOGOUT]: broken } }, { namespace: 'y', state: {}, on: { [LOGOUT]: () => heard.push('y') } });
+  join(
+    { namespace: 'x', state: {}, on: { [LOGOUT]: broken } },
+    { namespace: 'y', state: {}, on: { [LOGOUT]: () => heard.push('y') } },
+  );
   void dispatch({ type: LOGOUT });
   expect(heard).toEqual(['logout', 'y']);
   expect(onError).toHaveBeenCalledOnce();

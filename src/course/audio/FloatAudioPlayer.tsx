@@ -36,9 +36,7 @@ export default function FloatAudioPlayer() {
   const fold = (floatAudioIsFold: boolean) =>
     dispatch({ type: 'lessonPlay/putData', payload: { floatAudioIsFold } });
   const open = () =>
-    stepsBack
-      ? step(popScreens(stepsBack))
-      : navigate('LessonAudioPlay', { itemId: course.itemId });
+    stepsBack ? step(popScreens(stepsBack)) : navigate('LessonAudioPlay', { itemId: course.itemId });
   const cover = (
     <Image source={{ uri: course.coverUrl || playing.coverUrl }} resizeMode="cover" style={styles.cover} />
   );

@@ -30,8 +30,7 @@ export default function UserBooksScreen() {
     {},
     { enabled: useOnline(), reloadOnReturn: true },
   );
-  const backToMe = () =>
-    navigation.dispatch(resetTo([], 'Me'));
+  const backToMe = () => navigation.dispatch(resetTo([], 'Me'));
   return (
     <BasePage
       title="我的电子书"

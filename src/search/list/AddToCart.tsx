@@ -7,12 +7,7 @@ export function AddToCart({ itemName, onAdd }: { itemName: string; onAdd(): Prom
   const [isBusy, setBusy] = useState(false);
   const add = useOneAtATime(setBusy)(onAdd);
   return (
-    <Pressable
-      role="button"
-      name={`加入购物车，${itemName}`}
-      onPress={() => add()}
-      style={styles.button}
-    >
+    <Pressable role="button" name={`加入购物车，${itemName}`} onPress={() => add()} style={styles.button}>
       <Svg type="jiarugouwuche" size={24} color={isBusy ? theme.color_text_disabled : theme.brand_primary} />
     </Pressable>
   );

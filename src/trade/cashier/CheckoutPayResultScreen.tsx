@@ -1,4 +1,13 @@
-import { formatPrice, getJumpToGoldCardParams, isWeb, resetTo, useDispatch, useIsHere, useNavigation, useRoute } from '../../app/hub';
+import {
+  formatPrice,
+  getJumpToGoldCardParams,
+  isWeb,
+  resetTo,
+  useDispatch,
+  useIsHere,
+  useNavigation,
+  useRoute,
+} from '../../app/hub';
 import { BasePage, PageScroll, Toast } from '../../kit';
 import { leavePage } from '../../platform/browser-page';
 import { Loaded } from './Loaded';

@@ -1,4 +1,14 @@
-import { isWeb, isWechat, isWorkWechat, popScreens, useDispatch, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  isWeb,
+  isWechat,
+  isWorkWechat,
+  popScreens,
+  useDispatch,
+  useIsHere,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
 import { BasePage, Modal } from '../../kit';
 import { Tip } from '../Tip';

@@ -1,5 +1,17 @@
 import { View } from 'react-native';
-import { Part, formatPrice, resetTo, trackAnalyticsEvent, trackEvent, useDispatch, useNavigation, useRoute, useShop, virtualCoinUnit, type Destination } from '../../app/hub';
+import {
+  Part,
+  formatPrice,
+  resetTo,
+  trackAnalyticsEvent,
+  trackEvent,
+  useDispatch,
+  useNavigation,
+  useRoute,
+  useShop,
+  virtualCoinUnit,
+  type Destination,
+} from '../../app/hub';
 import { BasePage, Boundary, NoPage, PageScroll, createStyles, theme } from '../../kit';
 import { getTabIndexByValue, isOffLine } from '../../orders';
 import { Tip } from '../Tip';

@@ -1,6 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { linkTo, resetTo, useDispatch, useEffectState, useIsHere, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  linkTo,
+  resetTo,
+  useDispatch,
+  useEffectState,
+  useIsHere,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
