@@ -75,7 +75,9 @@ export const theme = {
 
   radius_xs: 2,
   radius_sm: 4,
+  /** Cards. */
   radius_md: 8,
+  /** Sheets, and what else lies above the page. */
   radius_lg: 12,
 
   touch_height: 44,

@@ -11,7 +11,7 @@ const styles = createStyles({
   card: {
     marginTop: 10,
     marginHorizontal: theme.space_md,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.white,
     overflow: 'hidden',
   },

@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { View } from 'react-native';
 import { BasePage, PackForm, SearchBar, Text, createStyles, theme } from '../../kit';
 
 type FormPageProps<Name extends string> = ComponentProps<typeof PackForm<Name>> & {
@@ -17,14 +16,13 @@ export function FormPage<Name extends string>({ title, mustFinish, note, ...form
       title={title}
       header={mustFinish ? <SearchBar bgColor={theme.header_bg_color} centerText={title} /> : undefined}
     >
-      {note ? <Text style={styles.note}>{note}</Text> : <View style={styles.gap} />}
+      {note ? <Text style={styles.note}>{note}</Text> : null}
       <PackForm<Name> submitText="完成" {...form} />
     </BasePage>
   );
 }
 
 const styles = createStyles({
-  gap: { height: theme.space_md },
   note: {
     paddingHorizontal: theme.space_lg,
     paddingVertical: theme.space_sm,

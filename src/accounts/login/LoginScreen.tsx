@@ -92,7 +92,7 @@ const styles = createStyles({
   tab: { height: 44, justifyContent: 'center', alignItems: 'center' },
   title: { fontSize: theme.font_size_title, color: theme.color_text_secondary },
   chosen: { color: theme.color_text_base, fontWeight: '600' },
-  underline: { width: 24, height: 3, marginTop: 4, borderRadius: 2 },
+  underline: { width: 30, height: 2, marginTop: 4 },
   shown: { backgroundColor: theme.brand_primary },
   space: { flexGrow: 1 },
 });

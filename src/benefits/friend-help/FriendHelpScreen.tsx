@@ -141,7 +141,7 @@ const styles = createStyles({
     gap: theme.space_md,
     marginTop: theme.space_md,
     padding: theme.space_lg,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: 'rgba(255, 255, 255, 0.1)',
   },
   person: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md },

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { TabBar, createStyles, rem, theme, type ScrollEvent } from '../../kit';
 import type { ShoppingCardState } from './records';
 
-const BIND_BOX_HEIGHT = 56;
+const BIND_BOX_HEIGHT = 52;
 
 const labelOf = (text: string, count: number | undefined) =>
   count === undefined ? text : `${text}(${count})`;
@@ -20,7 +20,7 @@ export function useCardTabs({ canUseNum, canNotUseNum }: ShoppingCardState, onCh
     setActiveTab(index);
     onChange?.();
   };
-  const bar = <TabBar {...{ tabs, activeTab, goToPage }} isAutoSize={false} style={styles.bar} />;
+  const bar = <TabBar {...{ tabs, activeTab, goToPage }} isAutoSize={false} />;
   return {
     isUsable: activeTab === 0,
     header: (bindBox: ReactNode) => (
@@ -36,8 +36,12 @@ export function useCardTabs({ canUseNum, canNotUseNum }: ShoppingCardState, onCh
 }
 
 const styles = createStyles({
-  bindBox: { height: BIND_BOX_HEIGHT, justifyContent: 'flex-end', paddingHorizontal: theme.space_md },
-  bar: { backgroundColor: theme.fill_body },
+  bindBox: {
+    height: BIND_BOX_HEIGHT,
+    justifyContent: 'center',
+    paddingHorizontal: theme.space_md,
+    backgroundColor: theme.white,
+  },
   place: { height: 54 },
-  pinned: { position: 'absolute', top: 0, left: 0, right: 0, height: 54, backgroundColor: theme.fill_body },
+  pinned: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

@@ -166,7 +166,7 @@ const styles = createStyles({
     gap: theme.space_lg,
     marginTop: theme.space_md,
     padding: 20,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.white,
   },
   field: { height: 44, borderRadius: 22, backgroundColor: theme.fill_grey, textAlign: 'center' },

@@ -16,7 +16,7 @@ const styles = createStyles({
     height: 240,
     justifyContent: 'center',
     margin: theme.space_md,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.dark,
     ...gradient('linear-gradient(135deg, #2B2622, #6B4A35)'),
     overflow: 'hidden',

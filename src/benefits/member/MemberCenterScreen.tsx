@@ -92,7 +92,7 @@ const styles = createStyles({
   figure: { color: theme.white },
   privileges: {
     marginHorizontal: theme.space_md,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.white,
   },
   title: { padding: theme.space_md, ...getBorderStyle() },

@@ -135,7 +135,7 @@ const styles = createStyles({
   list: {
     marginHorizontal: theme.space_md,
     marginBottom: theme.space_md,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     overflow: 'hidden',
   },
   header: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space_md },

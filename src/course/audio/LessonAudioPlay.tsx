@@ -128,7 +128,7 @@ const styles = createStyles({
     justifyContent: 'center',
     margin: 12,
     padding: 16,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.white,
     overflow: 'hidden',
   },

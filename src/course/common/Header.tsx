@@ -45,7 +45,7 @@ export function Header({ course, showsName, isCollected, onCollectClick }: Heade
     <View style={[styles.header, { paddingTop: statusBar }]}>
       <HiddenHeading>{course?.name ?? '课程'}</HiddenHeading>
       <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-        <Svg type="fanhui" size={26} color={theme.brand_primary} />
+        <Svg type="back" color={theme.brand_primary} />
       </Pressable>
       <View style={styles.middle}>{course && showsName && <CourseName course={course} />}</View>
       {course && (

@@ -73,7 +73,7 @@ export default function MyLearning() {
       <HiddenHeading>我的学习</HiddenHeading>
       <View style={[styles.header, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.back}>
-          <Svg type="fanhui" size={26} color={theme.brand_primary} />
+          <Svg type="back" color={theme.brand_primary} />
         </Pressable>
         <TabBar
           tabs={mainTabs}

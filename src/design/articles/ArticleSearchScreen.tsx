@@ -43,7 +43,7 @@ export default function ArticleSearchScreen() {
       <HiddenHeading>搜索公告</HiddenHeading>
       <View style={[styles.bar, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-          <Svg type="fanhui" size={24} color={theme.brand_primary} />
+          <Svg type="back" color={theme.brand_primary} />
         </Pressable>
         <ControlledTextInput
           name="文章关键字"

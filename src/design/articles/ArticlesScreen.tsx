@@ -6,7 +6,7 @@ import { DesignPage } from '../page/DesignPage';
 export default function ArticlesScreen() {
   const search = (
     <Pressable name="搜索公告" link={linkTo('ArticleSearch')} style={styles.search}>
-      <Svg type="search" size={20} color={theme.brand_primary} />
+      <Svg type="search" color={theme.brand_primary} />
     </Pressable>
   );
   return (

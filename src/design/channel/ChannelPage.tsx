@@ -26,7 +26,7 @@ export function ChannelPage({ title, path, searchType, results, children }: Chan
       <HiddenHeading>{title}</HiddenHeading>
       <View style={[styles.bar, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-          <Svg type="fanhui" size={26} color={theme.brand_primary} />
+          <Svg type="back" color={theme.brand_primary} />
         </Pressable>
         <Pressable
           role="button"

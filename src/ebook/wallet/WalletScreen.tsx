@@ -120,7 +120,7 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
     margin: theme.space_md,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.brand_primary,
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space_sm },
@@ -129,7 +129,7 @@ const styles = createStyles({
   block: {
     marginHorizontal: theme.space_md,
     marginBottom: theme.space_md,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     overflow: 'hidden',
     backgroundColor: theme.white,
   },

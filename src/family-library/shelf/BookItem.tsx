@@ -72,7 +72,7 @@ const styles = createStyles({
     marginHorizontal: 6,
     paddingTop: theme.space_sm,
     paddingBottom: theme.space_md,
-    borderRadius: theme.radius_sm,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.white,
   },
   cover: { overflow: 'hidden', borderRadius: theme.radius_xs, pointerEvents: 'none' },

@@ -44,7 +44,7 @@ const styles = createStyles({
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, paddingVertical: 5 },
   lettered: { paddingHorizontal: 20, paddingVertical: 12, backgroundColor: theme.white },
   picture: { width: 67, height: 17 },
-  title: { fontSize: theme.font_size_subtitle, lineHeight: 22 },
+  title: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600' },
   space: { flex: 1 },
   more: { width: 80, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
 });

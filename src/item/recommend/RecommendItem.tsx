@@ -107,7 +107,7 @@ export const RecommendItem = memo(function RecommendItem({
 });
 
 const styles = createStyles({
-  card: { marginBottom: 8, borderRadius: 4 },
+  card: { marginBottom: 8, borderRadius: theme.radius_md },
   // Takes up what a neighbour's longer name adds, so that prices side by side stand on one line.
   words: { flexGrow: 1, marginTop: 10 },
   name: { fontSize: theme.font_size_base, lineHeight: 20 },

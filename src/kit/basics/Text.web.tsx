@@ -2,15 +2,11 @@ import { createContext, useContext } from 'react';
 import { Text as NativeText } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { lineRatio, textKinds } from './text-props';
+import { fontFamily, lineRatio, textKinds } from './text-props';
 import type { TextProps } from './text-props';
 
 const sectionHeading = { 'aria-level': 2 };
 const InsideText = createContext(false);
-
-/** Naming the Chinese fonts halves the layout time: browsers are slow to find a fallback font. */
-const fontFamily =
-  "-apple-system,BlinkMacSystemFont,Roboto,Helvetica,Arial,'PingFang SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif";
 
 const styles = createStyles({
   base: {

@@ -1,3 +1,4 @@
+import { fontFamily } from '../basics/text-props';
 import { theme } from '../theme';
 
 /**
@@ -13,6 +14,7 @@ export const pageCss = `
 [data-press]:focus{outline:none}
 [data-press]:focus-visible{outline:2px solid ${theme.brand_primary};outline-offset:2px;z-index:1}
 [data-tight]:focus-visible{outline-offset:-2px}
+input,textarea{font-family:${fontFamily}!important}
 a[data-press]{-webkit-user-drag:none}
 [data-main]{position:relative;display:flex;flex-direction:column;flex:1;min-height:0;outline:none}
 [data-unseen],[data-skip]:not(:focus){position:absolute;width:1px;height:1px;overflow:hidden;opacity:0;pointer-events:none}

@@ -146,11 +146,10 @@ const styles = createStyles({
   active: { color: theme.brand_primary, fontWeight: '600' },
   underline: {
     position: 'absolute',
-    bottom: 2,
+    bottom: 0,
     left: 0,
-    width: 24,
-    height: 3,
-    borderRadius: 2,
+    width: 30,
+    height: 2,
     backgroundColor: theme.brand_primary,
   },
 });

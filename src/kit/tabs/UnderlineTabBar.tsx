@@ -41,7 +41,7 @@ export function UnderlineTabBar<T extends UnderlineTab>({
             style={styles.tab}
           >
             <View style={[styles.title, isActive && styles.underlined]}>
-              <Text numberOfLines={1} style={isActive && styles.active}>
+              <Text numberOfLines={1} style={[styles.text, isActive && styles.active]}>
                 {tab.title}
               </Text>
             </View>
@@ -53,9 +53,10 @@ export function UnderlineTabBar<T extends UnderlineTab>({
 }
 
 const styles = createStyles({
-  bar: { flexDirection: 'row', height: 40, backgroundColor: theme.white },
+  bar: { flexDirection: 'row', height: theme.touch_height, backgroundColor: theme.white },
   tab: { flex: 1, alignItems: 'center' },
   title: { flex: 1, justifyContent: 'center', borderBottomWidth: 2, borderColor: 'transparent' },
   underlined: { borderColor: theme.brand_primary },
-  active: { fontWeight: '600' },
+  text: { fontSize: theme.font_size_heading, color: theme.color_text_secondary },
+  active: { color: theme.brand_primary, fontWeight: '600' },
 });

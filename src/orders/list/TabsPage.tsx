@@ -18,7 +18,7 @@ export const TabsPage = ({ title, tabs, activeTab, onTabChange, onSearch, childr
     rightContent={
       onSearch && (
         <Pressable role="button" name="搜索" onPress={onSearch} style={styles.search}>
-          <Svg type="search" color={theme.color_text_base} />
+          <Svg type="search" color={theme.brand_primary} />
         </Pressable>
       )
     }

@@ -137,7 +137,7 @@ function Picture({ item, isTwoCol }: { item: SearchItem; isTwoCol: boolean }) {
 }
 
 const styles = createStyles({
-  card: { marginBottom: 8, borderRadius: theme.radius_sm, overflow: 'hidden', backgroundColor: theme.white },
+  card: { marginBottom: 8, borderRadius: theme.radius_md, overflow: 'hidden', backgroundColor: theme.white },
   row: { flexDirection: 'row', padding: 10 },
   column: { flexGrow: 1, paddingBottom: 12 },
   swipe: { marginBottom: 8 },

@@ -161,11 +161,11 @@ function InvalidHead({ row }: { row: RowOf<'invalidHead'> }) {
 
 const styles = createStyles({
   row: { marginHorizontal: 12, backgroundColor: theme.white, overflow: 'hidden' },
-  first: { marginTop: 10, borderTopLeftRadius: theme.radius_lg, borderTopRightRadius: theme.radius_lg },
+  first: { marginTop: 10, borderTopLeftRadius: theme.radius_md, borderTopRightRadius: theme.radius_md },
   last: {
     paddingBottom: 4,
-    borderBottomLeftRadius: theme.radius_lg,
-    borderBottomRightRadius: theme.radius_lg,
+    borderBottomLeftRadius: theme.radius_md,
+    borderBottomRightRadius: theme.radius_md,
   },
   divider: { height: 1, marginVertical: 6, marginLeft: 12, backgroundColor: theme.color_border },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingRight: 12 },

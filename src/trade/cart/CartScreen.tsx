@@ -81,7 +81,7 @@ const styles = createStyles({
     minHeight: 300,
     marginTop: 10,
     marginHorizontal: 12,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.white,
   },
   wayOn: { paddingHorizontal: 24 },

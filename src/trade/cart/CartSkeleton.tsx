@@ -30,7 +30,7 @@ const styles = createStyles({
     marginHorizontal: 12,
     padding: 14,
     gap: 16,
-    borderRadius: theme.radius_lg,
+    borderRadius: theme.radius_md,
     backgroundColor: theme.white,
   },
   head: { width: 120 },

@@ -107,7 +107,7 @@ export default function PostScreen() {
                 onPress={() => setMoreActionVisible(true)}
                 style={styles.headerButton}
               >
-                <Svg type="gengduo" color={theme.color_text_base} />
+                <Svg type="gengduo" color={theme.brand_primary} />
               </Pressable>
             )}
           </>
