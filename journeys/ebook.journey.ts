@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
-import { DAY_MS } from '../server/coupons/activities';
+import { DAY_MS } from '../server/core/time';
 import { formatPrice } from '../src/base/format';
 import {
   ebookPath,

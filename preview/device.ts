@@ -130,6 +130,12 @@ export class Device {
     this.host.send(event, payload);
   }
 
+  /** A call of the device itself to the stand-in back end. */
+  post(path: string, body: object = {}) {
+    const headers = { 'content-type': 'application/json' };
+    return this.host.fetch(path, { method: 'POST', headers, body: JSON.stringify(body) });
+  }
+
   /** A value that outlives a restart of the app. */
   keep<T>(name: string, initial: T) {
     const { storage, platform } = this.host;

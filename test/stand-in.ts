@@ -1,16 +1,17 @@
-import { createHash } from 'node:crypto';
+import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
+import { callsOf } from './http';
 
-/** A call to the back end that `startBackEnd` has started: a POST where there is a body. A refusal throws its text. */
-export async function ask<Answer = Record<string, unknown>>(path: string, body?: object) {
-  const answer = await fetch(path, body && { method: 'POST', body: JSON.stringify(body) });
-  const { data, error } = (await answer.json()) as { data: Answer; error?: string };
+/**
+ * A call to the back end that `startBackEnd` has started: "PUT /api/…", or a bare path, which is a POST where there
+ * is a body. A refusal throws its text.
+ */
+export async function ask<Answer = Record<string, unknown>>(call: string, body?: object) {
+  const method = call.startsWith('/') ? (body ? 'POST ' : 'GET ') : '';
+  const { data, error } = await callsOf(fetch)(method + call, body);
   if (error) throw new Error(error);
-  return data;
+  return data as Answer;
 }
 
-/** As the shopper that the README names. */
-export const signIn = () =>
-  ask('/api/user/login', {
-    loginBy: '13800138000',
-    password: createHash('sha1').update('Dushu#2026').digest('hex'),
-  });
+export const signInAs = (loginBy: string) =>
+  ask('/api/user/login', { loginBy, password: digestOf(PASSWORD) });
+export const signIn = () => signInAs(SHOPPER.mobile);

@@ -1,8 +1,8 @@
 import type { LessonSource } from '../../src/platform/contracts';
 import type { Device } from '../device';
 
-export const NO_NETWORK = 4014;
-export const NO_INPUT_FILE = 4004;
+const NO_NETWORK = 4014;
+const NO_INPUT_FILE = 4004;
 export const AUTH_REFUSED = 10500;
 
 /** A failure with the code that the player reports it under. */
@@ -15,7 +15,7 @@ export class PlayerError extends Error {
   }
 }
 
-export const noNetwork = () => new PlayerError(NO_NETWORK, '网络连接出现异常');
+const noNetwork = () => new PlayerError(NO_NETWORK, '网络连接出现异常');
 
 /** Where lessons come from: the shop, if it allows, or the phone's files. */
 export function createLibrary(device: Device) {

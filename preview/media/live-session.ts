@@ -17,12 +17,7 @@ export function joinRoom(device: Device, config: LivePlayerConfig, { post, onNew
 
   async function request(path: string, body?: object): Promise<RoomNews> {
     if (!device.online) throw new Error('no network');
-    const options = body && {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify(body),
-    };
-    const answer = await device.host.fetch(address + path, options);
+    const answer = await (body ? device.post(address + path, body) : device.host.fetch(address + path));
     if (!answer.ok) throw new Error(`status ${answer.status}`);
     return (await answer.json()).data;
   }

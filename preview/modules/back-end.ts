@@ -13,12 +13,7 @@ const backEnd: Simulate = (device) => ({
   controls: {
     nextCall: {
       row: '下次请求',
-      run: (trouble) =>
-        device.host.fetch('/api/_stand-in/next', {
-          method: 'POST',
-          headers: { 'content-type': 'application/json' },
-          body: JSON.stringify({ trouble }),
-        }),
+      run: (trouble) => device.post('/api/_stand-in/next', { trouble }),
       choices: () => [
         ['slow', '慢 3 秒'],
         ['fail', '失败'],

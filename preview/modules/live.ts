@@ -19,10 +19,9 @@ const live: Simulate = (device) => {
       liveHost: {
         row: '直播间',
         run: async (action) =>
-          void (await device.host.fetch('/api/_stand-in/live', {
-            method: 'POST',
-            headers: { 'content-type': 'application/json' },
-            body: JSON.stringify({ action, channelId: action === 'start' ? undefined : watchedId }),
+          void (await device.post('/api/_stand-in/live', {
+            action,
+            channelId: action === 'start' ? undefined : watchedId,
           })),
         choices: () => [
           ['start', '开播'],

@@ -39,11 +39,7 @@ const payment: Simulate = (device) => {
       answers: ['取消', '失败', '付款'],
     });
     if (outcome !== '付款') throw new Error(outcome === '取消' ? CANCELLED : FAILED);
-    const { ok } = await device.host.fetch('/api/_stand-in/paid', {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ tradeNo: out_trade_no }),
-    });
+    const { ok } = await device.post('/api/_stand-in/paid', { tradeNo: out_trade_no });
     if (!ok) throw new Error(FAILED);
     return { code: '0' };
   }

@@ -8,10 +8,10 @@ const purchases: Simulate = (device) => {
     const answer = await device.ask({ title: '应用内购买', text: productId, answers: Object.keys(outcomes) });
     const outcome = outcomes[answer]!;
     if (outcome === 'cancel' || !device.online) return 'cancel';
-    const { ok } = await device.host.fetch('/api/_stand-in/coins', {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ productId, memberId, isDelayed: outcome === 'wait' }),
+    const { ok } = await device.post('/api/_stand-in/coins', {
+      productId,
+      memberId,
+      isDelayed: outcome === 'wait',
     });
     return ok ? outcome : 'refused';
   }

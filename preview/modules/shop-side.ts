@@ -36,7 +36,7 @@ const shopSide: Simulate = (device) => {
     row,
     choices: () => Object.entries(steps),
     async run(step) {
-      const answer = await device.host.fetch(`/api/_stand-in/shop/${step}`, { method: 'POST' });
+      const answer = await device.post(`/api/_stand-in/shop/${step}`);
       const { data, error } = (await answer.json()) as { data?: string; error?: string };
       device.record('event', `商家${steps[step]}`, [data ?? error]);
     },

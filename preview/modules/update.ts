@@ -19,11 +19,7 @@ const update: Simulate = (device) => ({
           forcedUpdate: offer === 'forced',
           pkgUrl: `${device.host.origin}/download/norvel.apk`,
         };
-        await device.host.fetch('/api/_stand-in/config', {
-          method: 'POST',
-          headers: { 'content-type': 'application/json' },
-          body: JSON.stringify({ version: offer === 'none' ? null : version }),
-        });
+        await device.post('/api/_stand-in/config', { version: offer === 'none' ? null : version });
         // Whoever has asked for it hears of its end first.
         setTimeout(() => device.host.restart());
       },

@@ -1,17 +1,10 @@
-import { createHash } from 'node:crypto';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { callsOf, serveDuringTests } from '../../test/http';
 import { api, forgetEverything } from '../api';
+import { digestOf } from '../stand-in/shoppers';
 import { personByMobile } from './people';
 
-const server = createServer((req, res) => void api(req, res));
-let origin = '';
-beforeAll(async () => {
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
-  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-});
-afterAll(() => server.close());
+const newBrowser = serveDuringTests((req, res) => void api(req, res));
 
 const said: string[] = [];
 beforeEach(() => {
@@ -23,25 +16,7 @@ afterEach(() => vi.restoreAllMocks());
 
 /** A browser of its own, as far as cookies go. */
 function browser() {
-  const jar = new Map<string, string>();
-  async function ask(key: string, body?: object, headers = {}) {
-    const [method, path] = key.split(' ');
-    const answer = await fetch(origin + path, {
-      method,
-      headers: {
-        ...headers,
-        cookie: [...jar].map(([name, value]) => `${name}=${value}`).join('; '),
-        'content-type': 'application/json',
-      },
-      body: body && JSON.stringify(body),
-    });
-    for (const line of answer.headers.getSetCookie()) {
-      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
-      if (value) jar.set(name, value);
-      else jar.delete(name);
-    }
-    return { status: answer.status, ...((await answer.json()) as { data?: any; error?: string }) };
-  }
+  const ask = callsOf(newBrowser());
   const captcha = async () => ({
     captcha_token: (await ask('GET /api/user/captcha')).data.captcha_token,
     captcha_answer: (await ask('GET /api/_stand-in/captcha')).data,
@@ -59,10 +34,9 @@ function browser() {
       return { ...sent, code: /\d{6}/.exec(data[0]?.text ?? '')?.[0] ?? '' };
     },
     login: (loginBy: string, password: string, more = {}) =>
-      ask('POST /api/user/login', { loginBy, password: sha1(password), ...more }),
+      ask('POST /api/user/login', { loginBy, password: digestOf(password), ...more }),
   };
 }
-const sha1 = (text: string) => createHash('sha1').update(text).digest('hex');
 
 test('a password opens its account; each refusal says why and none is a 401', async () => {
   const { login, ask } = browser();
@@ -98,12 +72,12 @@ test('after three wrong passwords a picture has to be read, each picture once', 
 test('nobody can guess the old password on an open phone; a new one ends the lock', async () => {
   const { ask, login, sms } = browser();
   await login('13800138000', 'Dushu#2026');
-  const old = (word: string) => ask('POST /api/user/check/old-password', { oldPassword: sha1(word) });
+  const old = (word: string) => ask('POST /api/user/check/old-password', { oldPassword: digestOf(word) });
   for (let tries = 0; tries < 10; tries++) expect(await old(`${tries}`)).toMatchObject({ data: false });
   expect(await old('Dushu#2026')).toMatchObject({ status: 403 });
   expect(await login('13800138000', 'Dushu#2026')).toMatchObject({ status: 403 });
   const { code: captcha } = await sms('reset-password', '13800138000');
-  const password = sha1('Neu#2026x');
+  const password = digestOf('Neu#2026x');
   const reset = { phone: '13800138000', captcha, password, confirm: password };
   expect(await ask('POST /api/password/reset/sms', reset)).toMatchObject({ status: 200 });
   expect(await login('13800138000', 'Neu#2026x')).toMatchObject({ status: 200 });
@@ -162,7 +136,7 @@ test('a new password needs the proof of its number; it ends the other logins onl
   await elsewhere.login('13800138000', 'Dushu#2026');
   const stranger = browser();
   const change = (ask: typeof owner.ask, phone_number: string, password = 'Neu#2026x') =>
-    ask('POST /api/user/forget-password/change-password', { phone_number, new_password: sha1(password) });
+    ask('POST /api/user/forget-password/change-password', { phone_number, new_password: digestOf(password) });
   expect(await change(stranger.ask, '13800138000')).toMatchObject({ status: 403 });
   expect(await change(owner.ask, '13800138000')).toMatchObject({ status: 403 });
   personByMobile('13800138000')!.passwordSafe = false;
@@ -183,12 +157,12 @@ test('a new password needs the proof of its number; it ends the other logins onl
 
   const commit = (oldPassword?: string) =>
     owner.ask('POST /api/user/commit/new-password', {
-      newPassword: sha1('Third#2026'),
+      newPassword: digestOf('Third#2026'),
       isUpdate: 0,
       oldPassword,
     });
   expect(await commit()).toMatchObject({ status: 400 });
-  expect(await commit(sha1('Neu#2026x'))).toMatchObject({ status: 200 });
+  expect(await commit(digestOf('Neu#2026x'))).toMatchObject({ status: 200 });
 });
 
 test('a bound number changes only after the old one has been proved', async () => {

@@ -43,7 +43,7 @@ export function newCaptcha(call: Call<never>): TokenCaptcha {
   const token = randomUUID();
   riddles().set(token, { answer, expires: Date.now() + CAPTCHA_TTL_MS });
   for (const old of [...riddles().keys()].slice(0, -MAX_CAPTCHAS)) riddles().delete(old);
-  latest(`guest:${call.visitor}`).answer = answer;
+  latest(call.guest).answer = answer;
   return {
     captcha_image: `data:image/svg+xml;base64,${Buffer.from(draw(answer)).toString('base64')}`,
     captcha_token: token,
@@ -67,4 +67,4 @@ export function checkCaptcha({
 }
 
 /** For the device panel and the journeys, which can't read pictures. */
-export const latestCaptcha = (call: Call<never>) => latest(`guest:${call.visitor}`).answer;
+export const latestCaptcha = (call: Call<never>) => latest(call.guest).answer;

@@ -39,7 +39,7 @@ export const WRONG_CODE = '短信验证码错误';
 
 /** No real SMS is sent: codes appear in the server's console and in the device panel. */
 export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
-  const codes = sent(`guest:${call.visitor}`);
+  const codes = sent(call.guest);
   const before = codes.findIndex((code) => code.mobile === mobile && code.purpose === purpose);
   if (before >= 0) {
     if (Date.now() - codes[before]!.sentAt < RESEND_DELAY_MS)
@@ -49,15 +49,15 @@ export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
   const code = String(randomInt(100_000, 1_000_000));
   codes.push({ mobile, purpose, code, sentAt: Date.now(), tries: 0 });
   const text = `【Norvel书店】您的验证码是${code}，5分钟内有效。请勿告诉他人。`;
-  inbox(`guest:${call.visitor}`).unshift({ to: mobile, text, sentAt: Date.now() });
+  inbox(call.guest).unshift({ to: mobile, text, sentAt: Date.now() });
   console.log(`[短信 ${mobile}] ${text}`);
 }
 
-export const textMessages = (call: Call<never>) => inbox(`guest:${call.visitor}`);
+export const textMessages = (call: Call<never>) => inbox(call.guest);
 
 /** A code is used up by a correct entry, or by a few wrong ones. */
 export function checkCode(call: Call<never>, mobile: string, purposes: readonly Purpose[], given: unknown) {
-  const codes = sent(`guest:${call.visitor}`);
+  const codes = sent(call.guest);
   const index = codes.findLastIndex((code) => code.mobile === mobile && purposes.includes(code.purpose));
   const code = codes[index];
   if (!code) throw new Refusal(400, '请先获取短信验证码');

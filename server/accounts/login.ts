@@ -44,7 +44,7 @@ const socialAnswer = (answer: LoginAnswer): LoginAnswer => ({
 
 function joinPhone(call: Call<never>): LoginAnswer {
   const { phone_number, verification_code } = call.body<SmsForm>();
-  const newcomer = stranger(`guest:${call.visitor}`);
+  const newcomer = stranger(call.guest);
   const { channel, identity } = newcomer;
   if (!channel || !identity) throw new Refusal(400, '请先使用第三方账号登录');
   const mobile = mobileIn(phone_number);
@@ -104,7 +104,7 @@ export const loginRoutes = defineRoutes({
       return true;
     }
     if (person) return socialAnswer(enter(call, person));
-    Object.assign(stranger(`guest:${call.visitor}`), { channel, identity });
+    Object.assign(stranger(call.guest), { channel, identity });
     return { baseUser: { code: '404' } } satisfies LoginAnswer;
   },
   'POST /api/social/signup-binding': joinPhone,

@@ -20,9 +20,9 @@ const proved = owned('proved numbers', () => ({ mobile: '', until: 0 }));
 const PROOF_TTL_MS = 10 * 60_000;
 
 const prove = (call: Call<never>, mobile: string) =>
-  Object.assign(proved(`guest:${call.visitor}`), { mobile, until: Date.now() + PROOF_TTL_MS });
+  Object.assign(proved(call.guest), { mobile, until: Date.now() + PROOF_TTL_MS });
 function takeProof(call: Call<never>, mobile: string | undefined): boolean {
-  const proof = proved(`guest:${call.visitor}`);
+  const proof = proved(call.guest);
   const holds = !!mobile && proof.mobile === mobile && proof.until > Date.now();
   if (holds) proof.until = 0;
   return holds;

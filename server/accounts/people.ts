@@ -1,8 +1,9 @@
-import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 import type { BaseUser, SocialChannel } from '../../src/accounts/records';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
-import { state } from '../core/state';
+import { counter, state } from '../core/state';
+import { digestOf, PASSWORD, SECOND_SHOPPER, SHOPPER } from '../stand-in/shoppers';
 
 interface StoredPassword {
   salt: string;
@@ -41,7 +42,12 @@ export const isPassword = ({ password }: Person, digest: unknown) =>
   typeof digest === 'string' &&
   timingSafeEqual(scryptSync(digest, password.salt, 32), Buffer.from(password.hash, 'hex'));
 
-const seeded = (password: string) => storePassword(createHash('sha1').update(password).digest('hex'));
+/** Hashing is slow on purpose, and tests seed the shop anew each time. */
+const seededHashes = new Map<string, StoredPassword>();
+function seeded(password: string) {
+  if (!seededHashes.has(password)) seededHashes.set(password, storePassword(digestOf(password)));
+  return seededHashes.get(password);
+}
 const blank = {
   passwordSafe: true,
   social: {},
@@ -55,9 +61,9 @@ const blank = {
 const seed = (): Person[] => [
   {
     ...blank,
-    id: 1001,
-    mobile: '13800138000',
-    password: seeded('Dushu#2026'),
+    id: SHOPPER.id,
+    mobile: SHOPPER.mobile,
+    password: seeded(PASSWORD),
     username: '林知夏',
     nickname: '夏天的书',
     birthday: '1992-06-18',
@@ -87,17 +93,16 @@ const seed = (): Person[] => [
     ...blank,
     id: 1004,
     mobile: '13800138003',
-    password: seeded('Dushu#2026'),
+    password: seeded(PASSWORD),
     frozen: true,
     username: '冯冰',
     nickname: '冰',
   },
-  // An ordinary second shopper, for what takes two.
   {
     ...blank,
-    id: 1000,
-    mobile: '13800138010',
-    password: seeded('Dushu#2026'),
+    id: SECOND_SHOPPER.id,
+    mobile: SECOND_SHOPPER.mobile,
+    password: seeded(PASSWORD),
     username: '许闻舟',
     nickname: '闻舟',
   },
@@ -109,10 +114,10 @@ export const personById = (id: number) => people().find((person) => person.id ==
 export const personByMobile = (mobile: string) => people().find((person) => person.mobile === mobile);
 
 /** Ids are never reused: a new account must not inherit a removed account's data. */
-const lastId = () => state('last person', () => ({ id: Math.max(...people().map(({ id }) => id)) }));
+const nextId = counter('person', 1004);
 
 export function newPerson(fields: Partial<Person>): Person {
-  const id = ++lastId().id;
+  const id = nextId();
   const nickname = fields.mobile ? `书友${fields.mobile.slice(-4)}` : `书友${id}`;
   const person: Person = { ...blank, social: {}, username: nickname, nickname, ...fields, id };
   people().push(person);

@@ -1,17 +1,15 @@
 import type { UserCenterCount } from '../../src/accounts/records';
 import { defineRoutes } from '../core/router';
 import { couponsOf } from '../coupons/held';
+import { collectedItems, footprints } from '../favourites/rows';
 import { usableCardsOf } from '../gift-cards/cards';
-import { buyerId } from '../orders/history';
+import { messagesOf } from '../messages/routes';
 import { orderCounts } from '../orders/lists';
-import { addressRoutes } from './addresses';
 import { latestCaptcha } from './captcha';
 import { sendCode, textMessages } from './codes';
-import { collectedItems, favouriteRoutes, footprints } from './favourites';
 import { loginRoutes } from './login';
-import { messageRoutes, messagesOf } from './messages';
 import { passwordRoutes } from './passwords';
-import { mobileIn, needPerson } from './people';
+import { mobileIn } from './people';
 import { profileRoutes } from './profile';
 import { wechatRoutes } from './wechat';
 
@@ -20,17 +18,14 @@ export const routes = {
   ...wechatRoutes,
   ...passwordRoutes,
   ...profileRoutes,
-  ...addressRoutes,
-  ...messageRoutes,
-  ...favouriteRoutes,
   ...defineRoutes({
     'GET /api/misc/app/user-home/count': (call): Partial<UserCenterCount> => {
-      const owner = `user:${needPerson(call).id}` as const;
+      const owner = call.needOwner();
       return {
-        ...orderCounts(buyerId(call)),
+        ...orderCounts(call.needUser().id),
         unreadNum: messagesOf(owner).filter(({ unread }) => unread).length,
         couponNum: couponsOf(owner).filter(({ usedStatus }) => usedStatus === 0).length,
-        cardNum: usableCardsOf(needPerson(call).id).length,
+        cardNum: usableCardsOf(call.needUser().id).length,
         itemCollectionNum: collectedItems(owner).length,
         viewHistoryNum: footprints(owner).length,
       };

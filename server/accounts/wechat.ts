@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { Refusal, Reply } from '../core/answer';
+import { redirect, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { cookiesIn } from '../core/cookies';
 import { defineRoutes } from '../core/router';
@@ -14,8 +14,6 @@ const IDENTITY = 'stand-in-wechat';
 /** The code that WeChat has given this browser. It counts once, and in no other browser. */
 const grant = owned('wechat grant', (): { code?: string } => ({}));
 
-const redirect = (location: string) => new Reply('text/plain', '', 302, { location });
-
 /** Where the shopper was. Only a page of this site, whatever the cookie says. */
 function formerPage({ req }: Call<never>) {
   const site = 'http://site.invalid';
@@ -26,7 +24,7 @@ function formerPage({ req }: Call<never>) {
 
 export const wechatRoutes = defineRoutes({
   // WeChat's own consent page would come between these two.
-  'GET /api/authorize': ({ query: { social_provider_id, redirectPath = '' }, req, visitor }) => {
+  'GET /api/authorize': ({ query: { social_provider_id, redirectPath = '' }, req, guest }) => {
     const back = URL.canParse(redirectPath) ? new URL(redirectPath) : undefined;
     if (
       social_provider_id !== 'wechat-mp' ||
@@ -35,11 +33,11 @@ export const wechatRoutes = defineRoutes({
     )
       throw new Refusal(400, '授权地址有误');
     const code = randomUUID();
-    grant(`guest:${visitor}`).code = code;
+    grant(guest).code = code;
     return redirect(`${RETURN_PATH}?code=${code}`);
   },
   'GET /auth/wechat-mp': (call) => {
-    const given = grant(`guest:${call.visitor}`);
+    const given = grant(call.guest);
     if (!given.code || given.code !== call.query.code) throw new Refusal(400, '第三方授权失败，请重试');
     delete given.code;
     const person = people().find(({ social }) => social.wechat === IDENTITY);

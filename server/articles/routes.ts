@@ -1,11 +1,12 @@
 import type { Article, ArticleList, ArticleSummary } from '../../src/design/records';
 import { itemNamed } from '../catalogue';
 import { Refusal } from '../core/answer';
-import { defineRoutes } from '../core/router';
-import { announcements, type Announcement } from '../texts/announcements';
-import { articles } from '../texts/articles';
-import { toHtml } from '../texts/markup';
 import { pageOf } from '../core/page';
+import { defineRoutes } from '../core/router';
+import { DAY_MS } from '../core/time';
+import { announcements, type Announcement } from './announcements';
+import { articles } from './articles';
+import { toHtml } from './markup';
 
 const summary = ({ id, title, description, book }: Announcement): ArticleSummary => ({
   id,
@@ -30,7 +31,7 @@ export const routes = defineRoutes({
     if (!found) throw new Refusal(404, '公告不存在');
     const morning = new Date().setHours(9, 30, 0, 0);
     const { id, title, age, text } = found;
-    return { id, title, updatedAt: morning - age * 24 * 3600 * 1000, content: toHtml(text) };
+    return { id, title, updatedAt: morning - age * DAY_MS, content: toHtml(text) };
   },
   'GET /api/misc/articles-center/paging-latest-article': (call): ArticleList => {
     const { content = '', categoryIds = '' } = call.query;

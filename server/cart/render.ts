@@ -12,11 +12,12 @@ import type {
 } from '../../src/trade/records';
 import { stockLeft, findShop, itemNamed, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
+import { groupedBy, sumOf } from '../core/lists';
 import type { Owner } from '../core/state';
 import { couponsOfShop } from '../coupons/activities';
-import { cartOf, type CartKey } from './storage';
 import { bizCodes, lineOf, priced, type Priced, type Situation } from './lines';
 import { isMallPromotion, outcomeOf, promotions, type Promotion } from './promotions';
+import { cartOf, type CartKey } from './storage';
 
 export const kinds: Record<Item['type'], CheckoutKind> = {
   1: 'entity',
@@ -35,10 +36,10 @@ const kindNames: Record<CheckoutKind, string> = {
 };
 
 const groupOf = (line: Priced): LineGroup => ({ groupType: 'LINE', cartLine: lineOf(line) });
-const sumOf = (lines: readonly Priced[]) =>
-  lines.reduce((sum, { unit, kept, checked }) => sum + (checked ? unit * kept.quantity : 0), 0);
+const amountOf = (lines: readonly Priced[]) =>
+  sumOf(lines, ({ unit, kept, checked }) => (checked ? unit * kept.quantity : 0));
 const piecesOf = (lines: readonly Priced[]) =>
-  lines.reduce((sum, { kept, checked }) => sum + (checked ? kept.quantity : 0), 0);
+  sumOf(lines, ({ kept, checked }) => (checked ? kept.quantity : 0));
 
 function giftLines(
   promotion: Promotion,
@@ -76,7 +77,7 @@ function promotionOf(
   situation: Situation,
   chosen: readonly number[] = [],
 ) {
-  const { satisfied, saving, display } = outcomeOf(promotion.rule, sumOf(lines), piecesOf(lines));
+  const { satisfied, saving, display } = outcomeOf(promotion.rule, amountOf(lines), piecesOf(lines));
   const matching = lines.filter(({ checked }) => checked).map(({ kept }) => kept.id);
   const gifts = giftLines(promotion, chosen, matching, situation);
   const selected = satisfied ? gifts.filter(({ checked }) => checked) : [];
@@ -97,18 +98,6 @@ function promotionOf(
     }),
   };
   return { told, saving };
-}
-
-/** Groups in the order in which their first line comes. */
-export function groupedBy<Line, Key>(lines: readonly Line[], keyOf: (line: Line) => Key): [Key, Line[]][] {
-  const groups = new Map<Key, Line[]>();
-  for (const line of lines) {
-    const key = keyOf(line);
-    const group = groups.get(key);
-    if (group) group.push(line);
-    else groups.set(key, [line]);
-  }
-  return [...groups];
 }
 
 const shopGroup = (shopId: number, childGroups: ShopGroup['childGroups']): ShopGroup => ({
@@ -162,13 +151,13 @@ export function renderCart(owner: Owner, type: CartKey, situation: Situation): C
     );
   });
 
-  const original = sumOf(valid);
+  const original = amountOf(valid);
   const hints = groupedBy(checked, ({ item }) => kinds[item.type]).map(([kind, group]): CheckoutHint => ({
     checkoutGroupType: kind,
     buttonText: kindNames[kind],
     effectCheckedItems: piecesOf(group),
     // Only what is sent in a parcel takes part in promotions.
-    summaryRealPrice: sumOf(group) - (kind === 'entity' ? saving : 0),
+    summaryRealPrice: amountOf(group) - (kind === 'entity' ? saving : 0),
   }));
   const tip = type === 'cart.type.shopping-card' ? tips.cards : tips.mixed;
   return {
@@ -208,5 +197,5 @@ export function renderPromotion(
     .map((line) => priced(line, situation))
     .filter(({ applied, invalidType }) => applied === promotion && !invalidType);
   const { told, saving } = promotionOf(promotion, own, situation, gifts[promotion.id]);
-  return { promotion: told, summaryRealPrice: sumOf(own) - saving, checkedItems: piecesOf(own) };
+  return { promotion: told, summaryRealPrice: amountOf(own) - saving, checkedItems: piecesOf(own) };
 }

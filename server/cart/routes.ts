@@ -1,5 +1,14 @@
 import type { CartRequest } from '../../src/trade/endpoints';
-import { collectedItems, noteItem } from '../accounts/favourites';
+import { needPickupStore } from '../checkout/pickup';
+import { Refusal } from '../core/answer';
+import type { Call, Hooks } from '../core/call';
+import { listIn, sumOf } from '../core/lists';
+import { defineRoutes } from '../core/router';
+import type { Owner } from '../core/state';
+import { collectedItems, noteItem } from '../favourites/rows';
+import { mostOfLine, type Situation } from './lines';
+import { promotions } from './promotions';
+import { renderCart, renderPromotion } from './render';
 import {
   addLines,
   cartOf,
@@ -10,14 +19,6 @@ import {
   takeOut,
   type CartKey,
 } from './storage';
-import { promotions } from './promotions';
-import { mostOfLine, type Situation } from './lines';
-import { renderCart, renderPromotion } from './render';
-import { needPickupStore } from '../checkout/pickup';
-import { Refusal } from '../core/answer';
-import type { Call, Hooks } from '../core/call';
-import { defineRoutes } from '../core/router';
-import type { Owner } from '../core/state';
 
 type Given = Partial<Record<keyof CartRequest, unknown>>;
 
@@ -34,11 +35,10 @@ const situationOf = (given: Given): Situation => ({
   isIOS: given.clientType === 'IOS',
   store: storeOf(given),
 });
-const listIn = <T>(value: readonly T[] | undefined): readonly T[] => (Array.isArray(value) ? value : []);
 
 /** Whose cart it is. What was put in just before a login may arrive only after it. */
 function ownerOf(call: Call<never>): Owner {
-  if (call.user) joinCarts(`guest:${call.visitor}`, call.owner);
+  if (call.user) joinCarts(call.guest, call.owner);
   return call.owner;
 }
 
@@ -55,7 +55,7 @@ function changed<Body extends CartRequest>(
 
 export const routes = defineRoutes({
   'GET /api/trade/cart/query/count': (call) => ({
-    quantity: cartOf(ownerOf(call), keyOf(call.query)).lines.reduce((sum, { quantity }) => sum + quantity, 0),
+    quantity: sumOf(cartOf(ownerOf(call), keyOf(call.query)).lines, ({ quantity }) => quantity),
   }),
   'GET /api/trade/cart/query/render': (call) =>
     renderCart(ownerOf(call), keyOf(call.query), situationOf(call.query)),

@@ -2,8 +2,9 @@ import type { CartAddition, CartType } from '../../src/trade/records';
 import { stockLeft, findItem, itemNamed, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
-import { owned, state, type Owner } from '../core/state';
+import { counter, owned, type Owner } from '../core/state';
 import { ownedItems } from '../items/owned';
+import { SHOPPER } from '../stand-in/shoppers';
 import { isSoldInStores } from '../stores/stores';
 
 /** What is remembered of a line; all else follows from the catalogue at the time it is asked for. */
@@ -36,7 +37,7 @@ export const cartTypeIn = (value: unknown): CartType => {
 export type CartKey = CartType | `store ${number}`;
 export const storeCartKey = (storeId: number): CartKey => `store ${storeId}`;
 
-const newId = () => ++state('cart line', () => ({ last: 0 })).last;
+const newId = counter('cart line', 0);
 
 /** The seeded cart of the first shopper; some of its items are no longer available. */
 const putAside = (): StoredCart => ({
@@ -47,7 +48,7 @@ const putAside = (): StoredCart => ({
   gifts: {},
 });
 const carts = owned('carts', (owner): Partial<Record<CartKey, StoredCart>> =>
-  owner === 'user:1001' ? { 'cart.type.mix': putAside() } : {},
+  owner === SHOPPER.owner ? { 'cart.type.mix': putAside() } : {},
 );
 export const cartOf = (owner: Owner, type: CartKey): StoredCart =>
   (carts(owner)[type] ??= { lines: [], gifts: {} });

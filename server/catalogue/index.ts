@@ -1,3 +1,5 @@
+import { Refusal } from '../core/answer';
+import { DAY_MS } from '../core/time';
 import { bareTitle, readShelves } from './read';
 import type { Category, Item } from './records';
 import { shops } from './shops';
@@ -15,6 +17,11 @@ export { categories };
 /** Everything the shop has ever sold, what is off the shelf included. */
 export const allItems: readonly Item[] = items;
 export const findItem = (id: number | string): Item | undefined => byId.get(Number(id));
+export function needItem(id: unknown): Item {
+  const item = byId.get(Number(id));
+  if (!item) throw new Refusal(404, '商品不存在');
+  return item;
+}
 export const findShop = (id: number | string) => shops.find((shop) => shop.id === Number(id));
 
 export const findCategory = (id: number | string, among: Category[] = categories): Category | undefined => {
@@ -84,7 +91,7 @@ interface Drop {
 /** The price drop that runs at this moment. */
 export function dropOf({ drop }: Item, now = Date.now()): Drop | undefined {
   if (!drop) return undefined;
-  const length = drop.days * 24 * 3600 * 1000;
+  const length = drop.days * DAY_MS;
   const startAt = Math.floor(now / length) * length;
   return { price: drop.price, startAt, expiredAt: startAt + length };
 }

@@ -1,7 +1,5 @@
+import { DAY_MS, HOUR_MS } from '../core/time';
 import type { Item, Sku } from './records';
-
-const DAY_MS = 24 * 3600 * 1000;
-const HOUR_MS = 3600 * 1000;
 
 const without = (skus: Sku[], ...missing: string[]) =>
   skus.filter(({ values }) => !missing.includes(values.join(' ')));

@@ -1,14 +1,15 @@
 import type { WantedLine } from '../../src/trade/checkout/records';
 import type { PromotionDisplay } from '../../src/trade/records';
-import { isForGood, skuOf } from '../cart/storage';
 import { lineOf, priced, type Situation } from '../cart/lines';
 import { isMallPromotion, outcomeOf, type Promotion } from '../cart/promotions';
-import { groupedBy, kinds } from '../cart/render';
+import { kinds } from '../cart/render';
+import { isForGood, skuOf } from '../cart/storage';
 import { findItem, itemNamed, stockLeft, type Item } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
+import { groupedBy, sumOf } from '../core/lists';
 import { ownedItems } from '../items/owned';
-import { sumOf, type OrderLine } from '../orders/book';
+import { type OrderLine } from '../orders/book';
 import { isSoldInStores } from '../stores/stores';
 import type { PickupStore } from './pickup';
 

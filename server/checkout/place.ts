@@ -1,10 +1,10 @@
 import type { InvoiceTitle } from '../../src/accounts/user-data/records';
 import { takeStock } from '../catalogue/stock';
+import { sumOf } from '../core/lists';
 import {
   enter,
   nextId,
   STATUS,
-  sumOf,
   type Order,
   type OrderLine,
   type Payment,
@@ -54,20 +54,20 @@ function toOrderLine(line: QuoteLine): OrderLine {
     promotion: _promotion,
     ...kept
   } = line;
-  return { ...kept, id: nextId('line'), status: STATUS.unpaid };
+  return { ...kept, id: nextId.line(), status: STATUS.unpaid };
 }
 
 /** Writes a quote without an obstacle into the order book, and takes its stock. */
 export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
   const { at = Date.now(), noteOf, invoice, noticeMobile = '', verifyMobile } = particulars;
   const { userId, store } = quote.wish;
-  const id = nextId('purchase');
+  const id = nextId.purchase();
   const orders = quote.shops.map(({ shopId, shopName, bizCode, shipping, lines }): Order => ({
     shopId,
     shopName,
     bizCode,
     shipping,
-    id: nextId('order'),
+    id: nextId.order(),
     purchaseId: id,
     userId,
     status: STATUS.unpaid,

@@ -1,13 +1,14 @@
 import type { ShippingAddress } from '../../src/accounts/user-data/records';
 import type { Benefit, CouponBenefit, GiftCardBenefit, WantedLine } from '../../src/trade/checkout/records';
-import { addressesOf } from '../accounts/addresses';
+import { addressesOf } from '../addresses/routes';
 import { isForGood } from '../cart/storage';
-import { groupedBy } from '../cart/render';
 import { findShop } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
+import { groupedBy, sumOf } from '../core/lists';
+import { DAY_MS } from '../core/time';
 import { farProvinces } from '../items/detail';
-import { discountOf, STATUS, sumOf } from '../orders/book';
+import { discountOf, STATUS } from '../orders/book';
 import type { BizCode, Discounts, Order, Purchase, Spent } from '../orders/book';
 import { deductions } from './deductions';
 import { applyPromotions, earnedGifts, GIFT_TAG, obstacleOf, quoteLine, shareOut } from './lines';
@@ -58,7 +59,7 @@ export interface Quote {
   obstacle?: Obstacle;
 }
 
-const BALANCE_PERIOD_MS = 7 * 24 * 3600_000;
+const BALANCE_PERIOD_MS = 7 * DAY_MS;
 const SHIP_FEN = 600;
 const FAR_SHIP_FEN = 1500;
 const FREE_SHIPPING_FROM_FEN = 5900;

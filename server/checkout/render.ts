@@ -6,10 +6,10 @@ import type {
   PreOrderLine,
   ShopShipFee,
 } from '../../src/trade/checkout/records';
-import { addressesOf } from '../accounts/addresses';
 import { personById } from '../accounts/people';
-import { groupedBy } from '../cart/render';
-import { sumOf, type Spent } from '../orders/book';
+import { addressesOf } from '../addresses/routes';
+import { groupedBy, sumOf } from '../core/lists';
+import { type Spent } from '../orders/book';
 import { coinBalanceOf } from '../wallet/coins';
 import { GIFT_TAG, type QuoteLine } from './lines';
 import type { Offer } from './offers';

@@ -8,6 +8,7 @@ import { checkCode } from '../accounts/codes';
 import { takeOut } from '../cart/storage';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
+import { listIn } from '../core/lists';
 import { defineRoutes } from '../core/router';
 import { allPurchases, currentPayment, needPurchase, type Purchase } from '../orders/book';
 import { coinBalanceOf } from '../wallet/coins';
@@ -17,9 +18,6 @@ import { isInvoiced, quoteOf, supportsVATInvoice, termsOf, type Quote, type Wish
 import { needsMobileCheck, renderOrder } from './render';
 
 const MAX_NOTE_LENGTH = 45;
-
-const listIn = <Row>(value: readonly Row[] | null | undefined): Row[] =>
-  Array.isArray(value) ? (value as Row[]).filter(Boolean) : [];
 
 function wishOf(call: Call<never>, lines: readonly WantedLine[], isBalance: boolean): Wish {
   const userId = call.needUser().id;

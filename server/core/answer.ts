@@ -34,6 +34,9 @@ export function bare(body: unknown, status = 200) {
   return new Reply('application/json; charset=utf-8', JSON.stringify(body), status);
 }
 export const page = (html: string) => new Reply('text/html; charset=utf-8', html);
+export const image = (type: string, body: string | Buffer) =>
+  new Reply(type, body, 200, { 'cache-control': 'public, max-age=86400' });
+export const redirect = (location: string) => new Reply('text/plain', '', 302, { location });
 
 export const envelope = (data: unknown) => bare({ success: true, data: data ?? null });
 

@@ -68,7 +68,22 @@ export class Call<Params extends string = string, Query extends string = string,
 
   /** Whose cart, footprints, settings: the user's, or else this visitor's. */
   get owner(): Owner {
-    return this.user ? `user:${this.user.id}` : `guest:${this.visitor}`;
+    return this.user ? `user:${this.user.id}` : this.guest;
+  }
+
+  /** The user's key for what only a user has. */
+  needOwner(): Owner {
+    return `user:${this.needUser().id}`;
+  }
+
+  /** The key for what belongs to this browser or device, whoever is signed in. */
+  get guest(): Owner {
+    return `guest:${this.visitor}`;
+  }
+
+  /** Where this server is reached. */
+  get origin() {
+    return `${this.req.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${this.req.headers.host}`;
   }
 
   keepCookie(name: string, value: string, seconds: number) {
@@ -79,8 +94,7 @@ export class Call<Params extends string = string, Query extends string = string,
     const token = randomUUID();
     logins().delete(this.cookies.u_c ?? '');
     logins().set(token, user);
-    const guest: Owner = `guest:${this.visitor}`;
-    for (const { onLogin } of this.hooks) onLogin?.({ user, guest, owner: `user:${user.id}` });
+    for (const { onLogin } of this.hooks) onLogin?.({ user, guest: this.guest, owner: `user:${user.id}` });
     // The mobile site keeps a copy of this cookie in its own storage, so scripts must be able to read it.
     setCookie(this.res, 'u_c', token, COOKIE_MAX_AGE_S);
     this.cookies.u_c = token;

@@ -1,6 +1,5 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { callsOf, serveDuringTests } from '../../test/http';
 import { Refusal, Reply } from './answer';
 import { parseMultipart } from './body';
 import type { Call } from './call';
@@ -30,37 +29,13 @@ const family = {
   },
 };
 
-const server = createServer((req, res) => {
+const newBrowser = serveDuringTests((req, res) => {
   if (!serve([family])(req, res)) res.end('the site');
 });
-let origin = '';
-beforeAll(async () => {
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
-  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-});
-afterAll(() => server.close());
 beforeEach(forgetEverything);
 
 /** A browser of its own, as far as cookies go. */
-function browser() {
-  const jar = new Map<string, string>();
-  return async (key: string, body?: unknown, headers: Record<string, string> = {}) => {
-    const [method, path] = key.split(' ');
-    const cookie = [...jar].map(([name, value]) => `${name}=${value}`).join('; ');
-    const answer = await fetch(origin + path, {
-      method,
-      headers: { cookie, 'content-type': 'application/json', ...headers },
-      body: body === undefined ? undefined : JSON.stringify(body),
-    });
-    for (const line of answer.headers.getSetCookie()) {
-      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
-      if (value) jar.set(name, value);
-      else jar.delete(name);
-    }
-    const text = await answer.text();
-    return { status: answer.status, text, ...(text.startsWith('{') && JSON.parse(text)) };
-  };
-}
+const browser = () => callsOf(newBrowser());
 
 test('a written-out path wins over a parameter; what no family answers is refused by name or left to the site', async () => {
   const ask = browser();
@@ -133,7 +108,7 @@ test.each([
   ['bytes=10-', 416, '', 'bytes */10'],
   ['bytes=0-1,4-5', 200, '0123456789', null],
 ])('a file asked for as %s is a %i', async (range, ...expected) => {
-  const answer = await fetch(`${origin}/file`, { headers: { range } });
+  const answer = await newBrowser()('/file', { headers: { range } });
   expect([answer.status, await answer.text(), answer.headers.get('content-range')]).toEqual(expected);
 });
 

@@ -6,7 +6,16 @@ interface Page<Row> {
 
 type PageQuery = Partial<Record<'pageNo' | 'afterId' | 'pageSize' | 'size', string | number>>;
 
-const sizeOf = (query: PageQuery) => Math.min(Math.max(Number(query.pageSize ?? query.size) || 10, 1), 100);
+const MAX_PAGE_SIZE = 100;
+
+const sizeOf = (query: PageQuery, most = MAX_PAGE_SIZE) =>
+  Math.min(Math.max(Number(query.pageSize ?? query.size) || 10, 1), most);
+
+/** Where the page `pageNo` begins, and how many rows it has. */
+export function pageWindow(query: PageQuery, most?: number) {
+  const size = sizeOf(query, most);
+  return { start: (Math.max(Number(query.pageNo) || 1, 1) - 1) * size, size };
+}
 
 /** One page of a list that goes by `afterId`, the number of rows before the page. */
 export function pageAfter<Row>(rows: readonly Row[], query: PageQuery): Page<Row> {
@@ -17,4 +26,4 @@ export function pageAfter<Row>(rows: readonly Row[], query: PageQuery): Page<Row
 
 /** One page of a list, as all paged endpoints answer it; `size` is another name for the page size. */
 export const pageOf = <Row>(rows: readonly Row[], query: PageQuery): Page<Row> =>
-  pageAfter(rows, { ...query, afterId: (Math.max(Number(query.pageNo) || 1, 1) - 1) * sizeOf(query) });
+  pageAfter(rows, { ...query, afterId: pageWindow(query).start });

@@ -11,6 +11,9 @@ export function state<T>(name: string, seed: () => T): T {
   return shelf.get(name) as T;
 }
 
+/** Ids that follow `last` and are never given twice: `const nextId = counter('coupon', 100)`. */
+export const counter = (name: string, last: number) => () => ++state(`last ${name}`, () => ({ id: last })).id;
+
 /** Whose data it is: `user:<id>` once signed in, `guest:<visitor>` before. */
 export type Owner = `user:${number}` | `guest:${string}`;
 

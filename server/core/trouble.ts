@@ -15,7 +15,7 @@ export interface PlannedTrouble {
 
 const upgradeText = '当前系统正在升级中，请稍后重试';
 const planned = owned('trouble', (): PlannedTrouble[] => []);
-const plansOf = (call: Call) => planned(`guest:${call.visitor}`);
+const plansOf = (call: Call) => planned(call.guest);
 
 export const isTrouble = (value: unknown): value is Trouble =>
   typeof value === 'string' && /^((slow|fail)(=\d{1,5})?|upgrade|offline)$/.test(value);

@@ -1,9 +1,8 @@
 import type { CouponOffer } from '../../src/trade/records';
 import { findShop, type Item } from '../catalogue';
 import { state } from '../core/state';
+import { DAY_MS, HOUR_MS, startOfToday } from '../core/time';
 
-export const DAY_MS = 24 * 3600_000;
-const HOUR_MS = 3600_000;
 const VALID_DAYS = 30;
 
 interface Scope {
@@ -69,7 +68,7 @@ const activity = (
 const given = { way: 'given' } as const;
 const unlimited = { ...given, limit: Infinity };
 
-export const couponActivities: readonly CouponActivity[] = [
+const couponActivities: readonly CouponActivity[] = [
   activity(501, '图书', books, off(100, 20), given),
   activity(502, '文学图书', literature, { quantity: 2, percent: 85 }, given),
   activity(503, '新人', books, off(50, 10), given),
@@ -105,11 +104,10 @@ export const handedOut = ({ id, taken }: CouponActivity) =>
   state(`coupons handed out of ${id}`, () => ({ count: taken }));
 export const leftOf = (one: CouponActivity) => one.stock - handedOut(one).count;
 
-const today = () => new Date().setHours(0, 0, 0, 0);
-
 /** The time in which it is handed out: the running one, or else the next. */
 export function windowOf({ hours }: CouponActivity) {
-  if (hours === undefined) return { warmStartAt: today(), warmEndAt: today() + VALID_DAYS * DAY_MS };
+  if (hours === undefined)
+    return { warmStartAt: startOfToday(), warmEndAt: startOfToday() + VALID_DAYS * DAY_MS };
   const hour = Math.floor(Date.now() / HOUR_MS);
   const warmStartAt = (hour % 2 === hours ? hour : hour + 1) * HOUR_MS;
   return { warmStartAt, warmEndAt: warmStartAt + HOUR_MS - 1 };
@@ -129,8 +127,8 @@ export function offerOf(one: CouponActivity): CouponOffer {
       id,
       label,
       desc: name + label,
-      startAt: today(),
-      expiredAt: today() + VALID_DAYS * DAY_MS - 1,
+      startAt: startOfToday(),
+      expiredAt: startOfToday() + VALID_DAYS * DAY_MS - 1,
     },
     display:
       'fee' in rule

@@ -2,7 +2,8 @@ import type { UserCoupon } from '../../src/accounts/user-data/records';
 import { UNUSED, USED } from '../../src/benefits/coupons/records';
 import type { CouponBenefit } from '../../src/trade/checkout/records';
 import type { Basket, Deduction, Offer } from '../checkout/offers';
-import { sumOf, type Purchase, type Spent } from '../orders/book';
+import { sumOf } from '../core/lists';
+import { type Purchase, type Spent } from '../orders/book';
 import { findActivity } from './activities';
 import { couponsOf } from './held';
 

@@ -1,7 +1,8 @@
 import type { ItemActivities } from '../../src/item/records';
 import { isMallPromotion, promotionsOf, type Promotion } from '../cart/promotions';
 import { allItems, type Item } from '../catalogue';
-import { couponsOfItem, DAY_MS, findActivity } from './activities';
+import { DAY_MS, startOfToday } from '../core/time';
+import { couponsOfItem, findActivity } from './activities';
 
 /** The goods that a coupon is good for, or that take part in a promotion of the cart. */
 export function itemsOfActivity(activityId: unknown): Item[] {
@@ -13,7 +14,7 @@ export function itemsOfActivity(activityId: unknown): Item[] {
 
 /** The coupons and promotions that an item's page shows. */
 export function activitiesOfItem(item: Item): ItemActivities {
-  const today = new Date().setHours(0, 0, 0, 0);
+  const today = startOfToday();
   const period = { startAt: today - 7 * DAY_MS, expiredAt: today + 21 * DAY_MS };
   const having = (code: Promotion['code']) =>
     promotionsOf(item)

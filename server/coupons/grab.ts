@@ -1,7 +1,7 @@
 import { WRONG_CAPTCHA, WRONG_SMS_CODE, type OfPhone } from '../../src/benefits/grab/endpoints';
 import { checkCaptcha, newCaptcha } from '../accounts/captcha';
 import { checkCode, sendCode, WRONG_CODE } from '../accounts/codes';
-import { mobileIn, needPerson, personById, personByMobile } from '../accounts/people';
+import { mobileIn, personById, personByMobile } from '../accounts/people';
 import { Refusal } from '../core/answer';
 import type { Call, Hooks } from '../core/call';
 import { defineRoutes } from '../core/router';
@@ -68,7 +68,7 @@ export const grabRoutes = defineRoutes({
     return giveAll(owner, wanted).length ? { benefits: heldOf(owner, wanted) } : null;
   },
   'POST /api/promotion/userCoupon/obtainByActivityIds': (call) => {
-    const owner = `user:${needPerson(call).id}` as const;
+    const owner = call.needOwner();
     const wanted = wantedIn(call);
     return { activityIds: giveAll(owner, wanted), benefits: heldOf(owner, wanted) };
   },

@@ -1,15 +1,9 @@
 import type { UserCoupon } from '../../src/accounts/user-data/records';
 import { INVALID, UNUSED, USED } from '../../src/benefits/coupons/records';
-import { owned, state, type Owner } from '../core/state';
-import {
-  DAY_MS,
-  findActivity,
-  handedOut,
-  leftOf,
-  offerOf,
-  windowOf,
-  type CouponActivity,
-} from './activities';
+import { counter, type Owner } from '../core/state';
+import { DAY_MS } from '../core/time';
+import { seededList } from '../stand-in/shoppers';
+import { findActivity, handedOut, leftOf, offerOf, windowOf, type CouponActivity } from './activities';
 
 function couponOf(id: number, one: CouponActivity, daysAgo = 0, usedStatus = UNUSED): UserCoupon {
   const { activity, display } = offerOf(one);
@@ -21,17 +15,13 @@ function couponOf(id: number, one: CouponActivity, daysAgo = 0, usedStatus = UNU
   return { id, usedStatus, type: 1, ...period, extra, activity: { ...activity, ...period }, display };
 }
 
-const held = owned('coupons', (owner): UserCoupon[] =>
-  owner === 'user:1001'
-    ? [
-        couponOf(1, findActivity(501)!, 3),
-        couponOf(2, findActivity(502)!, 16),
-        couponOf(3, findActivity(503)!, 20, USED),
-        couponOf(4, findActivity(504)!, 90),
-      ]
-    : [],
-);
-const lastId = () => state('last coupon', () => ({ id: 100 }));
+const held = seededList('coupons', (): UserCoupon[] => [
+  couponOf(1, findActivity(501)!, 3),
+  couponOf(2, findActivity(502)!, 16),
+  couponOf(3, findActivity(503)!, 20, USED),
+  couponOf(4, findActivity(504)!, 90),
+]);
+const nextId = counter('coupon', 100);
 
 /** What somebody holds, the oldest first. */
 export function couponsOf(owner: Owner): UserCoupon[] {
@@ -55,7 +45,7 @@ export function giveCoupon(owner: Owner, activityId: number): UserCoupon | undef
   const one = findActivity(activityId)!;
   if (obstacleTo(owner, one)) return undefined;
   handedOut(one).count += 1;
-  const coupon = couponOf(++lastId().id, one);
+  const coupon = couponOf(nextId(), one);
   held(owner).push(coupon);
   return coupon;
 }

@@ -1,8 +1,7 @@
 import { INVALID, UNUSED, USED } from '../../src/benefits/coupons/records';
-import { needPerson } from '../accounts/people';
 import { promotions } from '../cart/promotions';
 import { Refusal } from '../core/answer';
-import type { Call, Hooks } from '../core/call';
+import type { Hooks } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { owned, state } from '../core/state';
@@ -14,12 +13,11 @@ import { couponsOf, giveCoupon, obstacleTo } from './held';
 const EXCHANGE_ACTIVITY_ID = 505;
 const REWARD_ACTIVITY_ID = 506;
 
-const ownerOf = (call: Call<never>) => `user:${needPerson(call).id}` as const;
 const redeemedCodes = owned('redeemed codes', (): string[] => []);
 
 const ownRoutes = defineRoutes({
   'GET /api/promotion/userCoupon/paging': (call) => {
-    const coupons = couponsOf(ownerOf(call)).toReversed();
+    const coupons = couponsOf(call.needOwner()).toReversed();
     const having = (status: number) => coupons.filter(({ usedStatus }) => usedStatus === status);
     return {
       detail: pageOf(having(Number(call.query.usedStatus) || UNUSED), call.query),
@@ -29,7 +27,7 @@ const ownRoutes = defineRoutes({
     };
   },
   'POST /api/promotion/userCoupon/obtain/': (call) => {
-    const owner = ownerOf(call);
+    const owner = call.needOwner();
     const wanted = findActivity(call.query.activityId);
     if (wanted?.way !== 'open') throw new Refusal(404, '活动不存在');
     const obstacle = obstacleTo(owner, wanted);
@@ -38,7 +36,7 @@ const ownRoutes = defineRoutes({
   },
   /** Each user can redeem a code once: any 16 digits that end in 2026. */
   'POST /api/promotion/userCoupon/exchange': (call) => {
-    const owner = ownerOf(call);
+    const owner = call.needOwner();
     const code = String(call.body().resourceCode);
     if (!/^\d{12}2026$/.test(code)) throw new Refusal(400, '兑换码无效');
     if (redeemedCodes(owner).includes(code)) throw new Refusal(400, '兑换码已被使用');

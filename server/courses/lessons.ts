@@ -2,14 +2,15 @@ import type { LessonPlayInfo, PlayLesson } from '../../src/course/records';
 import { findItem, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
 import { Refusal } from '../core/answer';
-import { owned, type Owner } from '../core/state';
+import { escaped } from '../core/html';
+import { type Owner } from '../core/state';
+import { DAY_MS } from '../core/time';
 import { ownedItems } from '../items/owned';
-import { escaped } from '../texts/markup';
+import { seededList } from '../stand-in/shoppers';
 import { downloadSizeOf, LESSON_SECONDS } from './media';
 import { seededCourses } from './seeds';
 
 const FREE_LESSONS = 2;
-const DAY_MS = 24 * 3600_000;
 
 const titles = [
   '开篇：我们为什么要学它',
@@ -33,7 +34,7 @@ export function needCourse(id: unknown): Item {
 }
 
 /** A lesson's id is its course's, followed by three digits for its number. */
-export function needLesson(lessonId: unknown) {
+function needLesson(lessonId: unknown) {
   const item = findItem(Math.floor(Number(lessonId) / 1000));
   const number = Number(lessonId) % 1000;
   if (!item?.courseType || !(number >= 1 && number <= item.lessons)) throw new Refusal(404, '章节不存在');
@@ -47,15 +48,11 @@ export interface Progress {
 }
 
 /** Where each lesson was left, the latest first. */
-export const progressOf = owned('lesson progress', (owner): Progress[] =>
-  owner === 'user:1001'
-    ? [
-        { lessonId: seededCourses.audio * 1000 + 3, viewAt: 48 },
-        { lessonId: seededCourses.audio * 1000 + 2, viewAt: LESSON_SECONDS },
-        { lessonId: seededCourses.audio * 1000 + 1, viewAt: LESSON_SECONDS },
-      ]
-    : [],
-);
+export const progressOf = seededList('lesson progress', (): Progress[] => [
+  { lessonId: seededCourses.audio * 1000 + 3, viewAt: 48 },
+  { lessonId: seededCourses.audio * 1000 + 2, viewAt: LESSON_SECONDS },
+  { lessonId: seededCourses.audio * 1000 + 1, viewAt: LESSON_SECONDS },
+]);
 
 export const progressIn = (item: Item, owner: Owner) =>
   progressOf(owner).filter(({ lessonId }) => Math.floor(lessonId / 1000) === item.id);

@@ -1,21 +1,17 @@
-import type { CourseFavorite } from '../../src/course/records';
-import { collectedPlaces } from '../accounts/favourites';
 import { findItem, type Item } from '../catalogue';
-import { listed, pictureOf } from '../catalogue/listed';
+import { pictureOf } from '../catalogue/listed';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { ownedItems } from '../items/owned';
+import { SHOPPER } from '../stand-in/shoppers';
 import { checkMayPlay, needCourse, playInfoOf, progressIn, progressOf } from './lessons';
 import { downloadOf, LESSON_SECONDS, streamOf } from './media';
 import { expiredCourses } from './seeds';
 
-const COURSE_FAVORITE = 5;
-
 const kindOf = (item: Item) => (item.courseType === 'audio' ? 'audio' : 'video');
 const fileTypeOf = (item: Item) => (item.courseType === 'audio' ? 1 : 2);
-const favoriteIdOf = (itemId: number) => itemId * 10 + COURSE_FAVORITE;
 
 /** The lesson of a video id, if the caller may play it. */
 function playable(call: Pick<Call, 'needUser' | 'owner'>, videoId = '') {
@@ -65,7 +61,7 @@ export const routes = defineRoutes({
       .filter((item) => bought.includes(item))
       .map((item) => ({ item, status: item.status }));
     const expired =
-      call.owner === 'user:1001' ? expiredCourses.filter(({ item }) => !bought.includes(item)) : [];
+      call.owner === SHOPPER.owner ? expiredCourses.filter(({ item }) => !bought.includes(item)) : [];
     const data = [...usable, ...expired].map(({ item, status }) => ({
       itemId: item.id,
       name: item.name,
@@ -98,29 +94,5 @@ export const routes = defineRoutes({
   'GET /media/downloads/:videoId': (call) => {
     const { kind, lessonId } = playable(call, call.params.videoId);
     return downloadOf(kind, lessonId);
-  },
-
-  'GET /api/item/favorites/quiran': (call) => {
-    call.needUser();
-    return collectedPlaces(call.owner)
-      .filter(({ targetType }) => targetType === Number(call.query.targetType))
-      .map(({ targetId }): CourseFavorite => {
-        const item = findItem(targetId);
-        return {
-          id: favoriteIdOf(targetId),
-          targetId,
-          extra: item && { ...listed(item), price: item.price },
-        };
-      });
-  },
-  'PUT /api/item/favorites/quiran/cancel/batch': (call) => {
-    call.needUser();
-    const ids = (call.query.ids ?? '').split(',').map(Number);
-    const places = collectedPlaces(call.owner);
-    const others = places.filter(
-      ({ targetType, targetId }) =>
-        targetType !== Number(call.query.targetType) || !ids.includes(favoriteIdOf(targetId)),
-    );
-    return places.splice(0, places.length, ...others).length > others.length;
   },
 });

@@ -1,6 +1,8 @@
+import { announcementCategories } from '../articles/announcements';
 import { findShop, itemNamed, itemsOf } from '../catalogue';
+import { listed } from '../catalogue/listed';
+import { listedRooms } from '../live/rooms';
 import { recommendedFor } from '../recommendations/routes';
-import { announcementCategories } from '../texts/announcements';
 import {
   banner,
   buttons,
@@ -15,8 +17,6 @@ import {
   titleBar,
 } from './blocks';
 import { liked, newest, praised } from './choices';
-import { listed } from '../catalogue/listed';
-import { listedRooms } from '../live/rooms';
 import { block, framed, type Page } from './page';
 
 export const ebooks = (): Page => ({

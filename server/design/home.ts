@@ -1,6 +1,6 @@
+import { announcements } from '../articles/announcements';
 import { itemNamed } from '../catalogue';
 import { recommendedFor } from '../recommendations/routes';
-import { announcements } from '../texts/announcements';
 import {
   banner,
   buttons,

@@ -1,5 +1,6 @@
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
+import { MINUTE_MS } from '../core/time';
 import { activities } from './activities';
 import { allCategoriesPage, categoryPage } from './category';
 import { articlesPage, courses, download, ebooks, liveRooms, shopPage } from './channels';
@@ -26,7 +27,6 @@ export const pagePaths = Object.keys(pages);
 export const designOf = (path: string, owner?: string): Page | undefined =>
   owner ? (path === '/index' ? shopPage(owner) : undefined) : pages[path]?.();
 
-const MINUTE_MS = 60_000;
 const ready = new Map<string, { until: number; data: ReturnType<typeof toPageData> }>();
 
 /** Prices, ranks and what runs today change seldom: a page holds for a minute. */

@@ -1,7 +1,7 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import { strToU8, zipSync } from 'fflate';
 import { dice, type Item } from '../catalogue';
-import { escaped } from '../texts/markup';
+import { escaped } from '../core/html';
 import { chaptersOf, headingsOf, LONG_BOOK, type Chapter, type Heading } from './contents';
 
 const [source = ''] = Object.values(

@@ -1,8 +1,8 @@
+import type { BehaviorReport } from '../../src/ebook/records';
 import { findItem, type Item } from '../catalogue';
 import { Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
-import type { BehaviorReport } from '../../src/ebook/records';
 import { state } from '../core/state';
 import { ownedItems } from '../items/owned';
 import { hasTrial } from './contents';
@@ -14,7 +14,7 @@ const UPDATED_BOOK = '野草';
 const BROKEN_BOOK = '沉沦';
 
 /** What the devices have reported of ebooks and courses. */
-export const behaviorReports = () => state('behavior reports', (): BehaviorReport[] => []);
+const behaviorReports = () => state('behavior reports', (): BehaviorReport[] => []);
 
 type Asker = Pick<Call, 'owner' | 'needUser'>;
 
@@ -40,7 +40,7 @@ export const routes = defineRoutes({
     const isWhole = call.query.type === '1';
     const item = readableBook(call, call.query.itemId, isWhole);
     const edition = item.name === UPDATED_BOOK && hasDownloaded(call, item) ? 2 : 1;
-    const folder = `http://${call.req.headers.host}/ebook-files/${item.id}/${edition}`;
+    const folder = `${call.origin}/ebook-files/${item.id}/${edition}`;
     return {
       bookLocation: isWhole ? `${folder}/whole.epub` : null,
       freeLocation: hasTrial(item) ? `${folder}/trial.epub` : null,

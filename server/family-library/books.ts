@@ -1,7 +1,10 @@
 import { BOOK_SOURCE, BOOK_STATUS, type FavoriteBook } from '../../src/family-library/records';
 import { allItems, type Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
-import { state } from '../core/state';
+import { removeRow } from '../core/lists';
+import { counter, state } from '../core/state';
+import { ago } from '../core/time';
+import { SHOPPER } from '../stand-in/shoppers';
 
 export interface StoredBook extends FavoriteBook {
   userId: number;
@@ -9,9 +12,7 @@ export interface StoredBook extends FavoriteBook {
   submittedAt?: number;
 }
 
-const COLLECTOR_ID = 1001;
 const SEEDED_SHOP_BOOKS = 48;
-const DAY_MS = 24 * 3600 * 1000;
 const places = ['书房东墙第一层', '书房东墙第二层', '客厅书架', '床头', ''];
 
 /** What a book takes over from the shop's item. The shop has checked that already. */
@@ -52,27 +53,24 @@ function seed(): StoredBook[] {
   return [...fromShop.slice(0, 4), ...byHand, ...fromShop.slice(4)].map((book, index, all) => ({
     ...book,
     id: 7000 + all.length - index,
-    userId: COLLECTOR_ID,
-    createdAt: Date.now() - (index + 1) * 5 * DAY_MS,
+    userId: SHOPPER.id,
+    createdAt: ago((index + 1) * 5),
   }));
 }
 
 /** Everybody's books, the newest first. */
-const library = () =>
-  state('family library', () => {
-    const books = seed();
-    return { books, lastId: books[0]!.id };
-  });
+const library = () => state('family library', seed);
+const nextId = counter('library book', 7100);
 
-export const booksOf = (userId: number) => library().books.filter((book) => book.userId === userId);
-export const findBook = (id: unknown) => library().books.find((book) => book.id === Number(id));
+export const booksOf = (userId: number) => library().filter((book) => book.userId === userId);
+export const findBook = (id: unknown) => library().find((book) => book.id === Number(id));
 
 export function addBook(fields: Omit<StoredBook, 'id'>): StoredBook {
-  const book = { ...fields, id: ++library().lastId, createdAt: Date.now() };
-  library().books.unshift(book);
+  const book = { ...fields, id: nextId(), createdAt: Date.now() };
+  library().unshift(book);
   return book;
 }
 
 export function removeBook(book: StoredBook) {
-  library().books = library().books.filter((other) => other !== book);
+  removeRow(library(), (other) => other === book);
 }

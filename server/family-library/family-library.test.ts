@@ -1,9 +1,9 @@
-import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
 import type { FavoriteBook } from '../../src/family-library/records';
 import { startBackEnd } from '../../test/back-end';
-import { ask, signIn } from '../../test/stand-in';
+import { ask, signIn, signInAs } from '../../test/stand-in';
 import { itemNamed } from '../catalogue';
+import { SECOND_SHOPPER } from '../stand-in/shoppers';
 import { booksOf } from './books';
 
 startBackEnd();
@@ -14,8 +14,7 @@ const detail = (id: number) => library(`detail?favoriteBookId=${id}`);
 
 test('others get passed books only, never their place at home, and change nothing', async () => {
   const passed = booksOf(1001)[0]!;
-  const password = createHash('sha1').update('Dushu#2026').digest('hex');
-  await ask('/api/user/login', { loginBy: '13800138010', password });
+  await signInAs(SECOND_SHOPPER.mobile);
   const { pagingVO } = await library<{ pagingVO: { data: FavoriteBook[] } }>(
     'list-share?userId=1001&pageSize=50',
   );

@@ -4,6 +4,7 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
+import { shopSteps } from '../stand-in/shop-steps';
 import { addBook, booksOf, fieldsOfItem, findBook, removeBook, type StoredBook } from './books';
 
 const NO_SUCH_BOOK = '藏书不存在或已被删除';
@@ -41,16 +42,14 @@ function typedIn(sent: BookFields): BookFields {
   return { ...texts, publishAt };
 }
 
-/** Reviews the signed-in user's book `{id}`, or else the one that was handed in last. */
-const review = (status: StoredBook['status']) => (call: Call<never>) => {
-  const { id } = call.body<{ id: number }>();
-  const [book] = booksOf(call.needUser().id)
-    .filter((own) => own.status === BOOK_STATUS.notReviewed && (!id || own.id === id))
-    .toSorted((a, b) => (b.submittedAt ?? 0) - (a.submittedAt ?? 0));
-  if (!book) throw new Refusal(404, '没有待审核的藏书');
-  book.status = status;
-  return book.bookName;
-};
+const withBook = shopSteps('藏书', (call) =>
+  booksOf(call.needUser().id).toSorted((a, b) => (b.submittedAt ?? 0) - (a.submittedAt ?? 0)),
+);
+const review = (status: StoredBook['status']) =>
+  withBook(
+    (book) => book.status === BOOK_STATUS.notReviewed,
+    (book) => (book.status = status),
+  );
 
 export const routes = defineRoutes({
   'GET /api/quiran/web/ugc/favoritebook/list': (call) => ({

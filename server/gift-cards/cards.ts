@@ -1,9 +1,10 @@
 import type { GiftCardUsage } from '../../src/benefits/gift-cards/records';
+import { sumOf } from '../core/lists';
 import { state } from '../core/state';
-import { sumOf } from '../orders/book';
+import { ago, DAY_MS } from '../core/time';
 import { issuedCards } from '../orders/grants';
+import { SHOPPER } from '../stand-in/shoppers';
 
-const DAY_MS = 24 * 3600_000;
 const VALID_DAYS = 3 * 365;
 
 /** The kinds of usage. */
@@ -41,7 +42,6 @@ export function noteUsage(card: Card, type: number, delta: number, eventId: numb
 const periodFrom = (startAt: number) => ({ startAt, expiredAt: startAt + VALID_DAYS * DAY_MS });
 
 function seed(): Card[] {
-  const ago = (days: number) => Date.now() - days * DAY_MS;
   const card = (id: number, yuan: number, daysAgo: number, more?: Partial<Card>): Card => ({
     id,
     number: String(8800_2025_0000 + id),
@@ -51,7 +51,7 @@ function seed(): Card[] {
     usages: [],
     ...more,
   });
-  const mine = { userId: 1001 };
+  const mine = { userId: SHOPPER.id };
   const [begun, usedUp] = [card(1, 100, 200, mine), card(2, 50, 400, mine)];
   noteUsage(begun, SPENT, 4580, 620_250_000_118, ago(150));
   noteUsage(begun, CANCELLED, 4580, 620_250_000_118, ago(149.99));

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn } from '../../test/stand-in';
-import { cancelPaid, openRequest, refund } from '../orders/after-sale';
+import { cancelPaid, openRequest, refund } from '../after-sale/requests';
 import { closePurchase } from '../orders/life';
 import { seedOrder } from '../orders/seed';
 import { allCards, balanceOf } from './cards';

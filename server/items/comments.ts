@@ -1,7 +1,8 @@
 import type { CommentPage, CommentReply, CommentThread } from '../../src/item/comments/records';
 import { bareTitle, dice, type Item } from '../catalogue';
 import { pageOf } from '../core/page';
-import { reviewThreads } from '../orders/reviews';
+import { DAY_MS, HOUR_MS, startOfToday } from '../core/time';
+import { reviewThreads } from '../reviews/reviews';
 
 /** What readers and buyers say: an opening, something about the thing, an end; not all three each time. */
 const books = {
@@ -87,7 +88,6 @@ const first = '清远半山小听南青木夜阿阮云间素'.split('');
 const second = '风禾舟柚灯笺屿茶墨砚雁萤桥棠'.split('');
 const endings = ['', '', '同学', '妈妈', '先生', '爱读书', '🌙', '的书架'];
 
-const DAY_MS = 24 * 3600_000;
 const MAX_COMMENTS = 600;
 
 function threadOf(item: Item, number: number): CommentThread {
@@ -101,8 +101,8 @@ function threadOf(item: Item, number: number): CommentThread {
       ? `${[...words.openings.slice(0, 3), ...words.middles, ...words.ends.slice(0, 3)].join('')}《${bareTitle(item.name)}》，买对了。`
       : parts.slice(throwDice('short') < 0.3 ? 1 : 0, throwDice('open') < 0.3 ? 2 : 3).join('');
 
-  const today = new Date().setHours(0, 0, 0, 0);
-  const createdAt = Math.round(today - (number * 1.7 + throwDice('day')) * DAY_MS + 9 * 3600_000);
+  const today = startOfToday();
+  const createdAt = Math.round(today - (number * 1.7 + throwDice('day')) * DAY_MS + 9 * HOUR_MS);
   const pictures = throwDice('pictures') < 0.28 ? 1 + Math.floor(throwDice('how many') * 4) : 0;
   const sku = item.skus[Math.floor(throwDice('sku') * item.skus.length)];
   const children: CommentReply[] = [];

@@ -8,10 +8,10 @@ import type {
 import { stockLeft, authorsOf, findItem, lowestPrice, type Item, type Sku } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
+import { escaped } from '../core/html';
 import { activitiesOfItem } from '../coupons/goods';
 import { directoryOf } from '../ebooks/contents';
-import { escaped } from '../texts/markup';
-import { helpActivityOf } from './friend-help';
+import { helpActivityOf } from '../friend-help/routes';
 import { variantPicture } from './variants';
 
 /** Root categories as the app knows them: 1 books, 2 goods, 10 courses, 11 and 12 gift cards, 100 partner's goods. */

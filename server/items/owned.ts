@@ -1,7 +1,5 @@
-import { owned } from '../core/state';
 import { seededCourses } from '../courses/seeds';
+import { seededList } from '../stand-in/shoppers';
 
 /** What a user owns and can't buy again: bought ebooks and courses, and joined free courses. */
-export const ownedItems = owned('owned items', (owner): number[] =>
-  owner === 'user:1001' ? Object.values(seededCourses) : [],
-);
+export const ownedItems = seededList('owned items', (): number[] => Object.values(seededCourses));

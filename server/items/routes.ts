@@ -1,27 +1,20 @@
-import { collectedItems, collectedPlaces, footprints, noteItem } from '../accounts/favourites';
 import { isInCart } from '../cart/storage';
-import { allItems, authorsOf, findItem, type Item } from '../catalogue';
+import { allItems, authorsOf, findItem, needItem } from '../catalogue';
 import { listed, listedWithPrice } from '../catalogue/listed';
-import { Refusal, Reply } from '../core/answer';
+import { image, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
+import { collectedItems, footprints, noteItem } from '../favourites/rows';
+import { readWish, sizeFor } from '../pictures/resize';
 import { commentPage, commentsOf } from './comments';
 import { atIosPrice, detailAnswer, rootOf, stockIn } from './detail';
-import { friendHelpRoutes } from './friend-help';
 import { ownedItems } from './owned';
 import { policyOf } from './policy';
 import { drawVariant } from './variants';
-import { readWish, sizeFor } from '../pictures/resize';
 
-const itemOf = (id: string | undefined): Item => {
-  const item = findItem(id ?? 0);
-  if (!item) throw new Refusal(404, '商品不存在');
-  return item;
-};
+const comments = (call: Call<'itemId'>) => commentPage(needItem(call.params.itemId), call.query);
 
-const comments = (call: Call<'itemId'>) => commentPage(itemOf(call.params.itemId), call.query);
-
-const itemRoutes = defineRoutes({
+export const routes = defineRoutes({
   'GET /api/quiran/item/wapItemDetail': (call) => {
     const { itemId, skuId, provinceId, clientType } = call.query;
     const item = findItem(itemId ?? 0);
@@ -36,39 +29,20 @@ const itemRoutes = defineRoutes({
     };
   },
   'GET /api/item/otherData': (call) => {
-    const item = itemOf(call.query.itemId);
+    const item = needItem(call.query.itemId);
     const threads = commentsOf(item);
     return {
       checkIfCollect: !!call.user && collectedItems(call.owner).some(({ itemId }) => itemId === item.id),
       itemComments: { total: threads.length, commentList: threads.slice(0, 3) },
     };
   },
-  'POST /api/misc/item/favorite': (call) => {
-    call.needUser();
-    noteItem(collectedItems(call.owner), itemOf(String(call.body().itemId)).id);
-    return true;
-  },
-  'DELETE /api/misc/item/favorite': (call) => {
-    call.needUser();
-    const rows = collectedItems(call.owner);
-    const at = rows.findIndex(({ itemId }) => itemId === Number(call.query.itemId));
-    if (at >= 0) rows.splice(at, 1);
-    return at >= 0;
-  },
-  'GET /api/item/favorites/quiran/check': (call) =>
-    !!call.user &&
-    collectedPlaces(call.owner).some(
-      ({ targetType, targetId }) =>
-        targetType === Number(call.query.targetType) && targetId === Number(call.query.targetId),
-    ),
-
   'GET /api/item/inventory': (call) => {
     const { skuId, provinceId } = call.query;
     const item = allItems.find(({ skus }) => skus.some(({ id }) => id === Number(skuId)));
     const sku = item?.skus.find(({ id }) => id === Number(skuId));
     return item && rootOf(item) !== 100 ? stockIn(item, sku, Number(provinceId)) : 0;
   },
-  'GET /api/item/outer-category/:itemId': (call) => ({ policy: policyOf(itemOf(call.params.itemId)) }),
+  'GET /api/item/outer-category/:itemId': (call) => ({ policy: policyOf(needItem(call.params.itemId)) }),
   'GET /api/item/comment/:itemId': comments,
   'GET /api/item/commentIOS/:itemId': comments,
 
@@ -86,19 +60,17 @@ const itemRoutes = defineRoutes({
     return { data: found.slice(0, Number(pageSize) || 16).map(listedWithPrice), total: found.length };
   },
   'GET /api/quiran/item/itemRelations': (call) => {
-    const related = findItem(itemOf(call.query.itemId).relatedId ?? 0);
+    const related = findItem(needItem(call.query.itemId).relatedId ?? 0);
     return related ? [listed(related)] : [];
   },
 
   /** Goods in one of their colours: `210109-雾蓝.png`. */
   'GET /picture/variant/:file': (call) => {
     const [id, value = ''] = call.params.file.replace(/\.\w+$/, '').split('-');
-    const drawing = drawVariant(itemOf(id), value);
+    const drawing = drawVariant(needItem(id), value);
     if (!drawing) throw new Refusal(404, '图片不存在');
     const { width, height } = sizeFor({ width: 800, height: 800 }, readWish(call.query['x-oss-process']));
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 800 800">${drawing}</svg>`;
-    return new Reply('image/svg+xml', svg, 200, { 'cache-control': 'public, max-age=86400' });
+    return image('image/svg+xml', svg);
   },
 });
-
-export const routes = { ...itemRoutes, ...friendHelpRoutes };

@@ -1,8 +1,7 @@
 import { liveStatus, type ListedRoom, type LiveRecord } from '../../src/course/live/records';
 import { Refusal } from '../core/answer';
 import { state, type Owner } from '../core/state';
-
-const HOUR_MS = 3600_000;
+import { HOUR_MS } from '../core/time';
 
 export interface ChatMessage {
   id: number;

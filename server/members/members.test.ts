@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn } from '../../test/stand-in';
-import { openRequest, refund } from '../orders/after-sale';
+import { openRequest, refund } from '../after-sale/requests';
 import { setStatus, STATUS } from '../orders/book';
 import { seedOrder } from '../orders/seed';
 import { pointsOf, spentBy } from './points';

@@ -1,9 +1,11 @@
 import type { MemberPointRecord } from '../../src/benefits/member/records';
+import { requestsFor, STEP } from '../after-sale/requests';
+import { sumOf } from '../core/lists';
 import { owned } from '../core/state';
-import { requestsFor, STEP } from '../orders/after-sale';
-import { ordersOf, paidFeeOfLine, STATUS, sumOf, type Order } from '../orders/book';
+import { ago, startOfToday } from '../core/time';
+import { ordersOf, paidFeeOfLine, STATUS, type Order } from '../orders/book';
+import { seededList } from '../stand-in/shoppers';
 
-const DAY_MS = 24 * 3600_000;
 const SIGN_POINTS = 2;
 const GAIN = 1;
 const SPEND = 2;
@@ -16,9 +18,9 @@ const record = (points: number, pointDes: string, createdAt: number): MemberPoin
 });
 
 /** The first shopper's years before the order book begins, the newest first. */
-const past = owned('past points', (owner) =>
-  Array.from({ length: owner === 'user:1001' ? 44 : 0 }, (_, at) => {
-    const time = Date.now() - (40 + at * 13.3) * DAY_MS;
+const past = seededList('past points', () =>
+  Array.from({ length: 44 }, (_, at) => {
+    const time = ago(40 + at * 13.3);
     return at % 9 === 4 ? record(-30, '积分到期', time) : record(18 + ((at * 37) % 60), '购物奖励', time);
   }),
 );
@@ -66,7 +68,7 @@ export const spentBy = (userId: number) =>
 /** False for the second time on a day. */
 export function signIn(userId: number): boolean {
   const times = signedAt(`user:${userId}`);
-  if (times.some((time) => time >= new Date().setHours(0, 0, 0, 0))) return false;
+  if (times.some((time) => time >= startOfToday())) return false;
   times.push(Date.now());
   return true;
 }

@@ -1,45 +1,38 @@
 import { randomInt } from 'node:crypto';
 import { needPerson } from '../accounts/people';
 import { Refusal } from '../core/answer';
-import type { Call } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
-import { buyerId } from '../orders/history';
+import { SHOPPER } from '../stand-in/shoppers';
 import { levelFor, levels } from './levels';
 import { pointRecordsOf, pointsOf, signIn, spentBy } from './points';
 
 /** The sample machines by their phrase, with the members who have been there already. */
 const machines = new Map<string, number[]>([
   ['bookmark', []],
-  ['tea', [1001]],
+  ['tea', [SHOPPER.id]],
 ]);
-
-/** Points and level follow from the orders, so the past ones have to be in the book. */
-function memberOf(call: Call<never>) {
-  buyerId(call);
-  return needPerson(call);
-}
 
 export const routes = defineRoutes({
   'GET /api/member/profile': (call) => {
-    const { id, avatarUrl: avatar, nickname, mobile } = memberOf(call);
+    const { id, avatarUrl: avatar, nickname, mobile } = needPerson(call);
     const { level, name, logo, equityList } = levelFor(spentBy(id));
     return { avatar, nickname, mobile, point: pointsOf(id), memberLevel: { level, name, logo }, equityList };
   },
   'GET /api/quiran/member/profile/info': (call) => {
-    const { id, mobile } = memberOf(call);
+    const { id, mobile } = needPerson(call);
     const { name, logo } = levelFor(spentBy(id));
     return { levelName: name, levelLogo: logo, point: pointsOf(id), mobile };
   },
   'GET /api/member/level/list': () => ({ data: levels.toReversed() }),
-  'GET /api/member/summary/detail/sum-rest-trade-amount': (call) => spentBy(memberOf(call).id),
-  'GET /api/quiran/member/point/list': (call) => pageOf(pointRecordsOf(memberOf(call).id), call.query),
+  'GET /api/member/summary/detail/sum-rest-trade-amount': (call) => spentBy(needPerson(call).id),
+  'GET /api/quiran/member/point/list': (call) => pageOf(pointRecordsOf(needPerson(call).id), call.query),
   /** For whoever is signed in, whatever the request says. */
-  'POST /api/quiran/member/event/record/sign': (call) => ({ success: signIn(memberOf(call).id) }),
+  'POST /api/quiran/member/event/record/sign': (call) => ({ success: signIn(needPerson(call).id) }),
 
   'POST /api/user/wizardcode': (call) => {
-    const { id, mobile } = memberOf(call);
+    const { id, mobile } = needPerson(call);
     const { phrase = '', mobile: given } = call.body();
     if (given !== mobile) throw new Refusal(403, '手机号与当前账号不符');
     const served = machines.get(phrase);

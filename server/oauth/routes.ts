@@ -1,7 +1,6 @@
-import { needPerson } from '../accounts/people';
-import { Refusal, Reply } from '../core/answer';
+import { redirect, Refusal, Reply } from '../core/answer';
+import { html } from '../core/html';
 import { defineRoutes } from '../core/router';
-import { html } from '../pages/html';
 import { travelCallback } from '../pages/routes';
 import { consentsOf, issueCode } from './grants';
 
@@ -14,7 +13,7 @@ function refusalPage(status: number, reason: string) {
 }
 
 export const routes = defineRoutes({
-  'GET /api/oauth2/check': (call) => consentsOf(`user:${needPerson(call).id}`).has(call.query.appid ?? ''),
+  'GET /api/oauth2/check': (call) => consentsOf(call.needOwner()).has(call.query.appid ?? ''),
   'GET /api/user/common/oauth2/app/name': (call) => {
     const application = applications.get(call.query.appId ?? '');
     if (!application) throw new Refusal(404, '应用不存在');
@@ -37,6 +36,6 @@ export const routes = defineRoutes({
       return refusalPage(403, '请在书店的授权页面确认授权');
     consentsOf(`user:${user.id}`).add(appid);
     const query = new URLSearchParams({ code: issueCode(appid, user.id), ...(state && { state }) });
-    return new Reply('text/plain', '', 302, { location: `${own}?${query}` });
+    return redirect(`${own}?${query}`);
   },
 });

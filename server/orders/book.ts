@@ -3,7 +3,8 @@ import type { ShopNote } from '../../src/orders/records';
 import type { SkuAttribute } from '../../src/trade/checkout/records';
 import type { BusinessType } from '../catalogue';
 import { Refusal } from '../core/answer';
-import { state } from '../core/state';
+import { sumOf } from '../core/lists';
+import { counter, state } from '../core/state';
 import type { Consignment } from './parcels';
 
 // The order book: a checkout makes one purchase, which has an order for each shop. Amounts are fen.
@@ -145,10 +146,13 @@ const book = () =>
   state('order book', () => ({
     purchases: new Map<number, Purchase>(),
     orders: new Map<number, Order>(),
-    lastId: { purchase: 80_260_000, order: 620_260_000_000, line: 91_000_000 },
   }));
 
-export const nextId = (of: 'purchase' | 'order' | 'line') => ++book().lastId[of];
+export const nextId = {
+  purchase: counter('purchase', 80_260_000),
+  order: counter('order', 620_260_000_000),
+  line: counter('order line', 91_000_000),
+};
 
 export function enter(purchase: Purchase) {
   book().purchases.set(purchase.id, purchase);
@@ -173,9 +177,6 @@ function own<Entry extends { userId: number }>(userId: number, entry: Entry | un
 }
 export const needPurchase = (userId: number, id: unknown) => own(userId, findPurchase(id));
 export const needOrder = (userId: number, id: unknown) => own(userId, findOrder(id));
-
-export const sumOf = <Row>(rows: readonly Row[], amountOf: (row: Row) => number) =>
-  rows.reduce((sum, row) => sum + amountOf(row), 0);
 
 export const discountOf = (of: Discounts) => of.shopDiscount + of.platformDiscount + of.benefitDiscount;
 

@@ -1,22 +1,20 @@
+import { advance, openRequest, refund, STEP, type Request, type Step } from '../after-sale/requests';
 import { needPickupStore } from '../checkout/pickup';
 import { confirmBalance } from '../checkout/place';
 import { quoteOf } from '../checkout/quote';
-import type { Call } from '../core/call';
-import { state } from '../core/state';
-import { advance, openRequest, refund, STEP, type Request, type Step } from './after-sale';
+import { ago, DAY_MS } from '../core/time';
+import { issueInvoice } from '../invoices/invoices';
+import { addReview } from '../reviews/reviews';
+import { SHOPPER } from '../stand-in/shoppers';
 import { setStatus, STATUS, type Order } from './book';
-import { issueInvoice } from './invoices';
 import { closePurchase, payPurchase } from './life';
-import { consign, DAY_MS, receive, ship, WAREHOUSE_CITY } from './parcels';
-import { addReview } from './reviews';
+import { consign, receive, ship, WAREHOUSE_CITY } from './parcels';
 import { seedOrder } from './seed';
 
-const SHOPPER = 1001;
 const NEAREST_STORE = 9005;
 
 type Past = Parameters<typeof seedOrder>[0];
 
-const ago = (days: number) => Date.now() - days * DAY_MS;
 const paid = (past: Past) => seedOrder({ paidBy: 'alipay-app', ...past }).orders[0]!;
 
 /** Sent the day after it was placed, and received two days later. */
@@ -27,7 +25,7 @@ function delivered(order: Order) {
 
 function presale(daysAgo: number, paidBy?: string) {
   const purchase = seedOrder({ goods: ['山海经（手绘彩图本）'], daysAgo, paidBy });
-  purchase.presale!.noticeMobile = '13800138000';
+  purchase.presale!.noticeMobile = SHOPPER.mobile;
   return purchase;
 }
 
@@ -56,7 +54,7 @@ function seedAfterSale() {
       if (step === STEP.refused) request.refusal = '照片中未见破损，如有疑问请联系客服。';
       if (step === inInspection)
         request.parcel = consign({
-          userId: SHOPPER,
+          userId: SHOPPER.id,
           corpCode: 'shunfeng',
           from: '北京市',
           to: WAREHOUSE_CITY,
@@ -79,7 +77,7 @@ function seedReviewed() {
   const line = order.lines[0]!;
   const images = [`/picture/photo/${line.itemId}-2.png`];
   const context = '每晚给孩子读一篇，插图很美，四册放在床头正好。';
-  addReview({ userId: SHOPPER, line, quality: 5, context, images, createdAt: ago(35) }).replies.push({
+  addReview({ userId: SHOPPER.id, line, quality: 5, context, images, createdAt: ago(35) }).replies.push({
     isShop: true,
     context: '谢谢您的喜欢，愿它陪孩子很久。',
     images: [],
@@ -105,16 +103,17 @@ function seedVatOrder() {
       region: '朝阳区',
       addressDetail: '将台路2号院5号楼财务室',
       receiverName: '林知夏',
-      receiverPhone: '13800138000',
+      receiverPhone: SHOPPER.mobile,
     },
   };
   issueInvoice(delivered(paid({ goods: ['本草纲目（全四册）'], daysAgo: 12, invoice })), ago(1));
 }
 
-function seedHistory() {
+/** The first shopper's past: an order in every state. */
+export function seedHistory() {
   seedReviewed();
   const collected = presale(25, 'wechatpay-app');
-  confirmBalance(quoteOf({ userId: SHOPPER, lines: [], balanceOf: collected }), ago(21));
+  confirmBalance(quoteOf({ userId: SHOPPER.id, lines: [], balanceOf: collected }), ago(21));
   payPurchase(collected, 'alipay-app', ago(21));
   receive(ship(collected.orders[0]!, collected.orders[0]!.lines, ago(20)), ago(18));
   seedAfterSale();
@@ -153,15 +152,4 @@ function seedHistory() {
   unpaid.push(seedOrder({ goods: ['地心游记'], daysAgo: 0.004 }));
   // Long enough to be looked at.
   for (const purchase of unpaid) purchase.autoCancelTime = Date.now() + DAY_MS / 2;
-}
-
-/** Who asks. The first shopper's past orders enter the book when they are first asked for. */
-export function buyerId(call: Call<never>) {
-  const { id } = call.needUser();
-  const history = state('order history', () => ({ isSeeded: false }));
-  if (id === SHOPPER && !history.isSeeded) {
-    history.isSeeded = true;
-    seedHistory();
-  }
-  return id;
 }

@@ -1,7 +1,7 @@
 import type { OrderQuery } from '../../src/orders/records';
-import { canApplyReverse, isPending, requestsOf, STEP } from './after-sale';
+import { canApplyReverse, isPending, requestsOf, STEP } from '../after-sale/requests';
+import { awaitsReview } from '../reviews/reviews';
 import { ordersOf, STATUS, type Order } from './book';
-import { awaitsReview } from './reviews';
 
 /** A tab asks for one status, and gets those that mean the same to the buyer. */
 const tabStatuses: Record<number, readonly number[]> = {

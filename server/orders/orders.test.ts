@@ -1,12 +1,14 @@
-import { createHash } from 'node:crypto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { OrderRecord } from '../../src/orders/records';
 import { startBackEnd } from '../../test/back-end';
+import { ask, signIn, signInAs } from '../../test/stand-in';
+import { requestsFor, requestsOf } from '../after-sale/requests';
 import { itemNamed, stockLeft } from '../catalogue';
+import { DAY_MS } from '../core/time';
 import { allCards, balanceOf } from '../gift-cards/cards';
-import { requestsFor, requestsOf } from './after-sale';
+import { SECOND_SHOPPER } from '../stand-in/shoppers';
 import { ordersOf, paidFeeOfLine, type Order } from './book';
-import { DAY_MS, parcelsOf, receive, ship } from './parcels';
+import { parcelsOf, receive, ship } from './parcels';
 import { seedOrder } from './seed';
 
 startBackEnd();
@@ -14,15 +16,6 @@ startBackEnd();
 const management = '/api/trade/order/management';
 const reverse = '/api/trade/reverse';
 
-async function ask<Answer = Record<string, unknown>>(call: string, body?: object) {
-  const [method, path] = call.split(' ');
-  const answer = await fetch(path!, { method, body: body && JSON.stringify(body) });
-  const { data, error } = (await answer.json()) as { data: Answer; error?: string };
-  if (error) throw new Error(error);
-  return data;
-}
-const signIn = (loginBy: string) =>
-  ask('POST /api/user/login', { loginBy, password: createHash('sha1').update('Dushu#2026').digest('hex') });
 const shop = (step: string, id?: number) => ask(`POST /api/_stand-in/shop/${step}`, { id });
 const detail = ({ id }: Order) => ask<OrderRecord>(`GET ${management}/buyer/order/${id}/detail`);
 const operations = async (order: Order) => (await detail(order)).order.operations!.map(({ text }) => text);
@@ -37,7 +30,7 @@ const lineOf = (order: Order) => ({ tradeOrderId: order.id, tradeOrderLineId: or
 const askRefund = (order: Order, at: number) =>
   ask<number>(`POST ${reverse}/refund/buyer/apply`, { orderId: order.id, orderLineId: order.lines[at]!.id });
 
-beforeEach(() => signIn('13800138000'));
+beforeEach(signIn);
 afterEach(() => void vi.useRealTimers());
 
 test('a line returned piece by piece gives back what was paid for it, and never more', async () => {
@@ -158,7 +151,7 @@ test("nothing of another user's orders can be read or changed", async () => {
   const vatOrder = ordersOf(1001).find(({ invoice }) => invoice?.invoiceKind === 3)!;
   const unpaid = seedOrder({ goods: ['爱玛'] });
   const request = requestsOf(1001)[0]!;
-  await signIn('13800138010');
+  await signInAs(SECOND_SHOPPER.mobile);
   const calls: [string, object?][] = [
     [`GET ${management}/buyer/order/${order.id}/detail`],
     [`PUT ${management}/buyer/close/${unpaid.id}`],
@@ -186,4 +179,11 @@ test("a company's title saved as a personal one keeps nothing of the company", a
   await ask('PUT /api/user/invoice', { id: 2, invoiceKind: 2, invoiceType: 1, title: '个人' });
   const titles = await ask<object[]>('GET /api/user/invoice/self/list');
   expect(titles[1]).toEqual({ id: 2, invoiceKind: 2, invoiceType: 1, title: '个人', isDefault: true });
+});
+
+test('the past orders have the same ids, whatever is ordered before they are first looked at', async () => {
+  const { id } = paid('我是猫');
+  const { data } = await ask<{ data: OrderRecord[] }>(`GET ${management}/buyer/app/list?pageSize=100`);
+  const ids = data.map(({ order }) => Number(order.orderId));
+  expect([ids.at(-1), Math.max(...ids)]).toEqual([620_260_000_001, id]);
 });

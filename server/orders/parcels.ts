@@ -1,10 +1,9 @@
 import type { ExpressTrack } from '../../src/orders/records';
 import { Refusal } from '../core/answer';
 import { state } from '../core/state';
+import { DAY_MS, HOUR_MS } from '../core/time';
 import { findOrder, STATUS, type Order, type OrderLine } from './book';
 
-const HOUR_MS = 3600_000;
-export const DAY_MS = 24 * HOUR_MS;
 const CONFIRM_PERIOD_MS = 10 * DAY_MS;
 export const POSTPONE_DAYS = 3;
 

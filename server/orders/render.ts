@@ -1,11 +1,11 @@
 import type { OrderLine as LineRecord, OrderRecord, OrderShipment } from '../../src/orders/records';
+import { canApplyRefund, canApplyReverse, canCancelPaid, isRefundPending } from '../after-sale/requests';
+import { requestsFor, STEP } from '../after-sale/requests';
 import { findItem } from '../catalogue';
-import { canApplyRefund, canApplyReverse, canCancelPaid, isRefundPending } from './after-sale';
-import { requestsFor, STEP } from './after-sale';
+import { canAppendInvoice, invoiceInfoOf, isInvoiceable, VAT } from '../invoices/invoices';
+import { awaitsReview, reviewOf } from '../reviews/reviews';
 import { purchaseOf, STATUS, totalsOf, type Order, type OrderLine } from './book';
-import { canAppendInvoice, invoiceInfoOf, isInvoiceable, VAT } from './invoices';
 import { canPostpone, couriers, parcelsOf, POSTPONE_DAYS, type Parcel } from './parcels';
-import { awaitsReview, reviewOf } from './reviews';
 
 const channelCodes: Record<string, number> = {
   'alipay-app': 1,

@@ -1,32 +1,29 @@
-import { Refusal, Reply } from '../core/answer';
-import type { Call, Hooks } from '../core/call';
+import { image, Refusal, text } from '../core/answer';
+import type { Hooks } from '../core/call';
 import { pageAfter } from '../core/page';
 import { defineRoutes } from '../core/router';
-import { afterSaleRoutes } from './after-sale-routes';
+import { state } from '../core/state';
+import { barcodeOf } from './barcodes';
 import { currentPayment, findOrder, needOrder, needPurchase, STATUS, totalsOf } from './book';
-import { buyerId } from './history';
-import { invoiceRoutes } from './invoice-routes';
+import { seedHistory } from './history';
 import { closeOverdue, closePurchase } from './life';
 import { findOrders } from './lists';
 import { canPostpone, couriers, needParcel, parcelsOf, receive, receiveOverdue, trackOf } from './parcels';
 import { lineRecord, orderRecord, shipmentRecord } from './render';
-import { reviewRoutes } from './review-routes';
 import { shopSideRoutes } from './shop-side';
 
 const NOTICE =
   '谨防诈骗：Norvel书店不会以订单异常、系统升级为由，要求您点击链接退款或转账。<br/>如有疑问，请联系在线客服。';
 
-const originOf = ({ req }: Call<never>) => `http://${req.headers.host}`;
-
 const orderRoutes = defineRoutes({
   'GET /api/trade/order/management/buyer/app/list': (call) => {
-    const page = pageAfter(findOrders(buyerId(call), call.query), call.query);
-    return { ...page, data: page.data.map((order) => orderRecord(order, originOf(call))) };
+    const page = pageAfter(findOrders(call.needUser().id, call.query), call.query);
+    return { ...page, data: page.data.map((order) => orderRecord(order, call.origin)) };
   },
   'GET /api/trade/order/management/buyer/order/:orderId/detail': (call) =>
-    orderRecord(needOrder(buyerId(call), call.params.orderId), originOf(call)),
+    orderRecord(needOrder(call.needUser().id, call.params.orderId), call.origin),
   'GET /api/trade/order/management/purchaseorder/:purchaseOrderId/query': (call) => {
-    const purchase = needPurchase(buyerId(call), call.params.purchaseOrderId);
+    const purchase = needPurchase(call.needUser().id, call.params.purchaseOrderId);
     const canPay = purchase.orders[0]!.status === STATUS.unpaid;
     return {
       purchaseOrderId: purchase.id,
@@ -41,7 +38,7 @@ const orderRoutes = defineRoutes({
     };
   },
   'PUT /api/trade/order/management/buyer/close/:purchaseOrderId': (call) => {
-    const purchase = needPurchase(buyerId(call), call.params.purchaseOrderId);
+    const purchase = needPurchase(call.needUser().id, call.params.purchaseOrderId);
     // A deposit that was paid meanwhile isn't given up without the question about it.
     if (purchase.payments[0]!.payAt) throw new Refusal(400, '订单状态已变更，请刷新后重试');
     closePurchase(purchase);
@@ -50,27 +47,29 @@ const orderRoutes = defineRoutes({
   'GET /api/misc/configuration/orderMsg': ({ query }) =>
     query.group === '订单提示文案' ? { metadata: NOTICE } : null,
   'GET /api/trade/order/management/buyer/query/shop/notes': (call) =>
-    needOrder(buyerId(call), call.query.orderId).shopNotes ?? [],
+    needOrder(call.needUser().id, call.query.orderId).shopNotes ?? [],
   'POST /api/trade/order/management/buyer/readed/shopNotes': (call) => {
-    for (const note of needOrder(buyerId(call), call.body().orderId).shopNotes ?? []) note.read = true;
+    for (const note of needOrder(call.needUser().id, call.body().orderId).shopNotes ?? []) note.read = true;
     return true;
   },
+  /** Pickup codes as bars. */
+  'GET /app/qrcode': (call) => text((call.query.barcodes ?? '').split(',').map(barcodeOf).join(',')),
 });
 
 const parcelRoutes = defineRoutes({
   'GET /api/trade/order/management/shipment/info': (call) =>
-    parcelsOf(needOrder(buyerId(call), call.query.orderId)).map(shipmentRecord),
+    parcelsOf(needOrder(call.needUser().id, call.query.orderId)).map(shipmentRecord),
   'GET /api/trade/order/management/common/express/track/query': (call) =>
-    trackOf(buyerId(call), call.query.corpCode, call.query.trackingNum),
+    trackOf(call.needUser().id, call.query.corpCode, call.query.trackingNum),
   'GET /api/trade/order/management/common/express/list': () =>
     Object.entries(couriers).map(([companyCode, { name }]) => ({ companyCode, companyName: name })),
   'PUT /api/trade/order/management/buyer/confirm': (call) => {
-    const parcel = needParcel(buyerId(call), call.body().shipmentInfoId);
+    const parcel = needParcel(call.needUser().id, call.body().shipmentInfoId);
     receive(parcel);
     return { hasOrderLineAllConfirmed: Number(findOrder(parcel.orderId)!.status === STATUS.done) };
   },
   'PUT /api/trade/order/management/buyer/postpone': (call) => {
-    const parcel = needParcel(buyerId(call), call.body().shipmentInfoId);
+    const parcel = needParcel(call.needUser().id, call.body().shipmentInfoId);
     if (!canPostpone(parcel)) throw new Refusal(400, '该包裹不能再延长收货');
     return (parcel.isPostponed = true);
   },
@@ -80,20 +79,19 @@ const parcelRoutes = defineRoutes({
     if (!Object.hasOwn(couriers, code)) throw new Refusal(404, '图片不存在');
     const { name, colour } = couriers[code]!;
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="56" height="56" viewBox="0 0 56 56"><circle cx="28" cy="28" r="28" fill="${colour}"/><text x="28" y="37" font-size="26" font-family="sans-serif" text-anchor="middle" fill="#fff">${name[0]}</text></svg>`;
-    return new Reply('image/svg+xml', svg, 200, { 'cache-control': 'public, max-age=86400' });
+    return image('image/svg+xml', svg);
   },
 });
 
 export const routes = {
   ...orderRoutes,
   ...parcelRoutes,
-  ...afterSaleRoutes,
-  ...reviewRoutes,
-  ...invoiceRoutes,
   ...shopSideRoutes,
 };
 
 export const onCall: Hooks['onCall'] = () => {
+  // Before the first call is answered, so that the past orders always get the same ids and find their stock.
+  state('order history', seedHistory);
   closeOverdue();
   receiveOverdue();
 };

@@ -2,9 +2,10 @@ import type { InvoiceTitle } from '../../src/accounts/user-data/records';
 import { itemNamed, type Item } from '../catalogue';
 import { placeOrder } from '../checkout/place';
 import { quoteOf, type Wish } from '../checkout/quote';
+import { ago } from '../core/time';
+import { SHOPPER } from '../stand-in/shoppers';
 import type { Purchase } from './book';
 import { payPurchase } from './life';
-import { DAY_MS } from './parcels';
 
 interface PastOrder extends Partial<Wish> {
   /** By name, one piece unless told otherwise. Goods of several shops make related orders. */
@@ -18,14 +19,14 @@ interface PastOrder extends Partial<Wish> {
 
 /** An order of the past, priced and placed like any other. By default it is the first shopper's. */
 export function seedOrder({ goods, daysAgo = 0, paidBy, note = '', invoice, ...wish }: PastOrder): Purchase {
-  const at = Date.now() - daysAgo * DAY_MS;
+  const at = ago(daysAgo);
   const lines = goods.map((entry) => {
     const { name, type, quantity = 1, giftOf } = typeof entry === 'string' ? { name: entry } : entry;
     const { id: itemId, skus } = itemNamed(name, type);
     const gift = giftOf && { promotionTag: 'emitFreeGift', shopActivityId: giftOf };
     return { itemId, skuId: skus[0]!.id, quantity, ...gift };
   });
-  const quote = quoteOf({ userId: 1001, lines, ...wish });
+  const quote = quoteOf({ userId: SHOPPER.id, lines, ...wish });
   if (quote.obstacle) throw new Error(`This order can't be placed: ${quote.obstacle.content}`);
   const purchase = placeOrder(quote, { at, invoice, noteOf: () => note });
   if (paidBy) payPurchase(purchase, paidBy, at + (daysAgo && 60_000));

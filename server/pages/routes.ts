@@ -1,11 +1,10 @@
 import { personById } from '../accounts/people';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
+import { escaped, html } from '../core/html';
 import { defineRoutes } from '../core/router';
 import { redeemCode } from '../oauth/grants';
 import { findPartnerOrder, placePartnerOrder } from '../pay/partner-orders';
-import { escaped } from '../texts/markup';
-import { html } from './html';
 
 /**
  * The travel partner's page. It is a site of its own: to the app, every link of that origin leads to the partner.
@@ -19,7 +18,7 @@ const shopOf = ({ req }: Call) => new URL(`http://${req.headers.host?.replace(/^
 
 /** Where the travel partner takes its codes. */
 export const travelCallback = (call: Call<never>) =>
-  `${partnerAddress(call) || `http://${call.req.headers.host}/partner/travel`}/callback`;
+  `${partnerAddress(call) || `${call.origin}/partner/travel`}/callback`;
 const authorisationRequest = (call: Call) =>
   new URLSearchParams({
     appid: 'travel',
@@ -30,7 +29,7 @@ const authorisationRequest = (call: Call) =>
 
 /** The partner has placed its order by the time that it offers the link to the shop's cashier. */
 function payLink(call: Call) {
-  const orderPage = new URL('/partner/travel/order', `http://${call.req.headers.host}`).href;
+  const orderPage = new URL('/partner/travel/order', call.origin).href;
   const { id, returnUrl } = placePartnerOrder('西安 · 唐诗里的长安', 128_000, orderPage);
   return `${shopOf(call)}/checkout?${new URLSearchParams({ orderId: id, thirdPartyRedirectUrl: returnUrl })}`;
 }

@@ -1,7 +1,5 @@
-import { text } from '../core/answer';
+import { html } from '../core/html';
 import { defineRoutes } from '../core/router';
-import { html } from '../pages/html';
-import { barcodeOf } from './barcodes';
 import { centreRoutes, settlePartnerOrder } from './centre';
 import { findPartnerOrder } from './partner-orders';
 import { purchaseRoutes, settlePurchase, stageObstacle } from './purchases';
@@ -48,6 +46,5 @@ export const routes = {
       else settlePartnerOrder(of.partnerOrderId);
       return true;
     },
-    'GET /app/qrcode': (call) => text((call.query.barcodes ?? '').split(',').map(barcodeOf).join(',')),
   }),
 };

@@ -37,12 +37,11 @@ export function openTrade(payChannel: unknown, amount: number, of: Trade['of']):
 }
 
 /** What each channel's app or page is started with. */
-export function redirectOf({ req }: Call<never>, { tradeNo, amount }: Trade) {
+export function redirectOf({ origin }: Call<never>, { tradeNo, amount }: Trade) {
   const order = { out_trade_no: tradeNo, total_fee: String(amount) };
-  const scheme = req.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http';
   return {
     order,
     orderStr: new URLSearchParams(order).toString(),
-    redirectUrl: `${scheme}://${req.headers.host}/gateway/alipay?out_trade_no=${tradeNo}`,
+    redirectUrl: `${origin}/gateway/alipay?out_trade_no=${tradeNo}`,
   };
 }

@@ -1,4 +1,4 @@
-import { escaped } from '../texts/markup';
+import { escaped } from '../core/html';
 
 /** What SVG is written with. Everything is rounded: a picture should stay a few kilobytes. */
 export const serif = `font-family="'Songti SC',STSong,'Noto Serif CJK SC','Noto Serif SC',SimSun,serif"`;

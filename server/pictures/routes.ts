@@ -1,5 +1,5 @@
 import { dice, findItem, findShop, type Item } from '../catalogue';
-import { Refusal, Reply } from '../core/answer';
+import { image, Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { bannerPicture, banners, shelfBanner, shelves } from './banners';
@@ -35,7 +35,7 @@ function picture(call: Call<never>, drawing: Drawing | undefined): Reply {
   if (!drawing) throw new Refusal(404, '图片不存在');
   const { width, height, aspect } = sizeFor(drawing, readWish(call.query['x-oss-process']));
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${drawing.width} ${drawing.height}" preserveAspectRatio="${aspect}">${drawing.content}</svg>`;
-  return new Reply('image/svg+xml', svg, 200, { 'cache-control': 'public, max-age=86400' });
+  return image('image/svg+xml', svg);
 }
 
 const pictureOf = (item: Item): Drawing => {

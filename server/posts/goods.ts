@@ -5,7 +5,6 @@ import { bare } from '../core/answer';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { ordersOf, type OrderLine } from '../orders/book';
-import { buyerId } from '../orders/history';
 import { itemDetailsEntry, itemFields } from './render';
 
 function purchasedSku({ skuId, itemId, name, image, unitPrice, type }: OrderLine): PurchasedSku {
@@ -27,7 +26,7 @@ export const goodsRoutes = defineRoutes({
   'GET /api/trade/statistics/trade/buyer/skus/paging': (call) => {
     // The name is repeated for each type, and `call.query` keeps only the last.
     const types = new URLSearchParams(call.req.url?.split('?')[1]).getAll('itemBusinessTypes').map(Number);
-    const lines = ordersOf(buyerId(call))
+    const lines = ordersOf(call.needUser().id)
       .flatMap((order) => (order.payAt ? order.lines : []))
       .filter(({ type, isGift }) => !isGift && (!types.length || types.includes(type)))
       .filter((line, _, all) => all.find(({ skuId }) => skuId === line.skuId) === line);

@@ -1,6 +1,6 @@
 import { personById } from '../accounts/people';
 
-export const EDITORS_ID = 901;
+const EDITORS_ID = 901;
 const MERCHANT_ID = 902;
 
 /** Those who write in the community without an account to sign in with; their ids follow the editors'. */

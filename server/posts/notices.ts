@@ -1,5 +1,5 @@
 import { INTERACTION_MESSAGES } from '../../src/ugc/tables';
-import { tell } from '../accounts/messages';
+import { tell } from '../messages/routes';
 import type { Comment, Post } from './forum';
 import { authorOf } from './members';
 

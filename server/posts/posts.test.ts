@@ -1,9 +1,10 @@
-import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
 import { startBackEnd } from '../../test/back-end';
-import { messagesOf } from '../accounts/messages';
+import { signIn, signInAs } from '../../test/stand-in';
 import { itemNamed } from '../catalogue';
+import { messagesOf } from '../messages/routes';
 import { seedOrder } from '../orders/seed';
+import { SECOND_SHOPPER } from '../stand-in/shoppers';
 import { forum } from './forum';
 
 startBackEnd();
@@ -14,9 +15,8 @@ async function ask(path: string, body?: object) {
   const json = await answer.json();
   return answer.ok ? (json.result ?? json.data) : answer.status;
 }
-const password = createHash('sha1').update('Dushu#2026').digest('hex');
-const asAuthor = () => ask('/api/user/login', { loginBy: '13800138000', password });
-const asReader = () => ask('/api/user/login', { loginBy: '13800138010', password });
+const asAuthor = signIn;
+const asReader = () => signInAs(SECOND_SHOPPER.mobile);
 const writing = { title: '雪夜', content: '[{"type":"text","data":"闭门读书"}]' };
 const idsOf = async (query: string): Promise<number[]> =>
   (await ask(`post/list?${query}`)).forumPostItemInfos.map(({ id }: { id: number }) => id);

@@ -1,5 +1,6 @@
 import { isUnapproved, POST_STATUS } from '../../src/ugc/tables';
 import { bare, Refusal } from '../core/answer';
+import { pageWindow } from '../core/page';
 import { defineRoutes, type CallOf } from '../core/router';
 import { findPost, forum, isPublished, needPublished, newestFirst, setLike, type Post } from './forum';
 import { authorOf, introductionOf, isMember } from './members';
@@ -14,10 +15,8 @@ export const mayRead = (post: Post | undefined, viewerId: number | undefined) =>
   isPublished(post) || (!!post && post.userId === viewerId && isUnapproved(post.status));
 
 /** The size has no upper limit: a refresh asks for all that is loaded in one page. */
-export function windowOf({ pageNo, pageSize }: { pageNo?: string; pageSize?: string }) {
-  const size = Math.max(Number(pageSize) || 10, 1);
-  return { start: (Math.max(Number(pageNo) || 1, 1) - 1) * size, size };
-}
+export const windowOf = (query: { pageNo?: string; pageSize?: string }) =>
+  pageWindow(query, Number.MAX_SAFE_INTEGER);
 
 function listedPosts({ query, user }: CallOf<'GET /api/quiran/web/ugc/post/list'>) {
   const posts = forum().posts.toSorted(newestFirst);

@@ -11,11 +11,10 @@ import { summaryOf } from '../../src/ugc/text';
 import { findItem, type Item } from '../catalogue';
 import { activityOf, dropPriceOf } from '../catalogue/activities';
 import { pictureOf } from '../catalogue/listed';
+import { MINUTE_MS } from '../core/time';
 import { detailAnswer } from '../items/detail';
 import { commentsOn, findComment, findPost, forum, type Comment, type Post, type Writing } from './forum';
 import { authorOf, userTagOf } from './members';
-
-const MINUTE_MS = 60_000;
 
 export function timeText(at: number) {
   const minutes = Math.floor((Date.now() - at) / MINUTE_MS);

@@ -1,6 +1,8 @@
 import type { PostContentBlock } from '../../src/ugc/records';
 import { POST_STATUS } from '../../src/ugc/tables';
 import { allItems, bareTitle, dice, itemNamed, type Item } from '../catalogue';
+import { HOUR_MS } from '../core/time';
+import { SHOPPER } from '../stand-in/shoppers';
 import type { Forum, Post } from './forum';
 import { readerIds } from './members';
 
@@ -8,7 +10,6 @@ const [written = ''] = Object.values(
   import.meta.glob<string>('./posts.txt', { query: '?raw', import: 'default', eager: true }),
 );
 
-const HOUR_MS = 3600_000;
 const FIRST_ID = 5001;
 const NOTE_COUNT = 130;
 
@@ -128,6 +129,10 @@ export function seedForum(): Forum {
     .filter(({ type, status }) => type === 2 && status === 1)
     .toSorted((a, b) => b.sales - a.sales);
   forum.posts.push(...books.slice(0, NOTE_COUNT).map(noteOn));
-  forum.saves = [2, 3, 4].map((place) => ({ id: ++forum.lastId, userId: 1001, postId: FIRST_ID + place }));
+  forum.saves = [2, 3, 4].map((place) => ({
+    id: ++forum.lastId,
+    userId: SHOPPER.id,
+    postId: FIRST_ID + place,
+  }));
   return forum;
 }

@@ -9,9 +9,9 @@ import {
 import { blocksOf, picturesOf, textOf } from '../../src/ugc/text';
 import { findItem } from '../catalogue';
 import { bare, Refusal } from '../core/answer';
-import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
-import { findPost, forum, needOwn, newestFirst, nextId, type Draft, type Post } from './forum';
+import { shopSteps } from '../stand-in/shop-steps';
+import { findPost, forum, isPublished, needOwn, newestFirst, nextId, type Draft, type Post } from './forum';
 import { tellOfReview } from './notices';
 import { result, windowOf } from './reading';
 import { draftDetail, draftRow } from './render';
@@ -57,16 +57,17 @@ const needDraft = (userId: number, id: unknown) =>
   );
 const dropDraft = (draft: Draft) => forum().drafts.splice(forum().drafts.indexOf(draft), 1);
 
-/** The staff's verdict on the post `{id}`, or else on the newest one that waits for it. */
-function review(call: Call<never>, status: number, verdict: string) {
-  const waiting = forum().posts.filter((post) => post.status === POST_STATUS.waiting);
-  const { id } = call.body();
-  const post = id ? findPost(id) : waiting.toSorted(newestFirst)[0];
-  if (!post) throw new Refusal(400, '没有待审核的帖子');
-  post.status = status;
-  tellOfReview(post, `帖子${verdict}`);
-  return `${post.title}：${verdict}`;
-}
+const withPost = shopSteps('帖子', () => forum().posts.toSorted(newestFirst));
+
+/** The staff's verdict on a post that waits for it; one that is published can still be hidden. */
+const review = (status: number, verdict: string) =>
+  withPost(
+    (post) => post.status === POST_STATUS.waiting || (status === POST_STATUS.hidden && isPublished(post)),
+    (post) => {
+      post.status = status;
+      tellOfReview(post, `帖子${verdict}`);
+    },
+  );
 
 export const writingRoutes = defineRoutes({
   'POST /api/quiran/web/ugc/post/publish': (call) => {
@@ -110,8 +111,7 @@ export const writingRoutes = defineRoutes({
     return result(true);
   },
 
-  'POST /api/_stand-in/shop/pass-post': (call) => review(call, POST_STATUS.published, '已通过审核'),
-  'POST /api/_stand-in/shop/reject-post': (call) =>
-    review(call, POST_STATUS.rejected, '未通过审核，请重新编辑'),
-  'POST /api/_stand-in/shop/hide-post': (call) => review(call, POST_STATUS.hidden, '违反社区公约，已被隐藏'),
+  'POST /api/_stand-in/shop/pass-post': review(POST_STATUS.published, '已通过审核'),
+  'POST /api/_stand-in/shop/reject-post': review(POST_STATUS.rejected, '未通过审核，请重新编辑'),
+  'POST /api/_stand-in/shop/hide-post': review(POST_STATUS.hidden, '违反社区公约，已被隐藏'),
 });

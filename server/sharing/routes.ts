@@ -6,7 +6,7 @@ import { defineRoutes } from '../core/router';
 import { owned, state } from '../core/state';
 
 const itemShares = () => state('item shares', () => new Map<number, number>());
-export const sharesOf = owned('shares', (): Partial<ShareRecord>[] => []);
+const sharesOf = owned('shares', (): Partial<ShareRecord>[] => []);
 
 /** Stands in for WeChat's script. `wx.menu` holds what WeChat's own menu would send. */
 const wechatScript = `window.wx = {
@@ -33,7 +33,7 @@ export const routes = defineRoutes({
   },
   'PUT /api/quiran/item/share/': () => false,
   'POST /api/quiran/member/share/record': (call) => {
-    sharesOf(`user:${call.needUser().id}`).push(call.body());
+    sharesOf(call.needOwner()).push(call.body());
     return true;
   },
 

@@ -6,7 +6,7 @@ import { isTrouble, planTrouble, type PlannedTrouble } from '../core/trouble';
 
 /** What this visitor's `/api/app/config` says differently from the usual. */
 const changed = owned('changed configuration', (): Record<string, unknown> => ({}));
-export const changedConfig = (call: Call<never>) => changed(`guest:${call.visitor}`);
+export const changedConfig = (call: Call<never>) => changed(call.guest);
 
 /** The switches of the device panel and the journeys; they hold for the browser that sent them. */
 export const routes = defineRoutes({

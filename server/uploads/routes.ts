@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { bare, Refusal, Reply, text } from '../core/answer';
+import { bare, image, Refusal, text } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 
@@ -41,6 +41,6 @@ export const routes = defineRoutes({
   'GET /picture/upload/:name': (call) => {
     const picture = uploads().get(call.params.name);
     if (!picture) throw new Refusal(404, '图片不存在');
-    return new Reply(picture.type, picture.bytes, 200, { 'cache-control': 'public, max-age=86400' });
+    return image(picture.type, picture.bytes);
   },
 });

@@ -1,6 +1,7 @@
 import type { RechargeRule } from '../../src/ebook/records';
+import { sumOf } from '../core/lists';
 import { owned } from '../core/state';
-import { allPurchases, sumOf } from '../orders/book';
+import { allPurchases } from '../orders/book';
 
 /** One coin is worth one fen. */
 export const rechargeRules: RechargeRule[] = [

@@ -2,9 +2,9 @@ import type { LineComment } from '../../src/orders/evaluation/records';
 import { Refusal } from '../core/answer';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
-import { ordersOf } from './book';
-import { buyerId } from './history';
-import { lineRecord } from './render';
+import { ordersOf } from '../orders/book';
+import { lineRecord } from '../orders/render';
+import { shopSteps } from '../stand-in/shop-steps';
 import { addReview, awaitsReview, entryOf, isReviewable, picturesIn } from './reviews';
 import { reviewOf, reviewsOf, takesFollowUp, wordsIn } from './reviews';
 
@@ -31,23 +31,36 @@ function checked(userId: number, sent: Partial<LineComment>): () => unknown {
   return () => review.replies.push({ ...words, isShop: false });
 }
 
-export const reviewRoutes = defineRoutes({
+const withReview = shopSteps('评价', (call) => reviewsOf(call.needUser().id));
+
+export const routes = defineRoutes({
   'GET /api/trade/order/management/orderline/info': (call) => {
-    const userId = buyerId(call);
+    const userId = call.needUser().id;
     return [...new Set(call.query.orderLineIds?.match(/[^,]+/g))]
       .map((id) => needLine(userId, id))
       .filter(({ line }) => isReviewable(line))
       .map(({ order, line }) => lineRecord(order, line));
   },
   'GET /api/trade/order/management/buyer/app/order/list/comment': (call) =>
-    pageOf(reviewsOf(buyerId(call)).map(entryOf), call.query),
+    pageOf(reviewsOf(call.needUser().id).map(entryOf), call.query),
   /** All of them or none. */
   'POST /api/trade/order/management/buyer/app/order/add/comment': (call) => {
-    const userId = buyerId(call);
+    const userId = call.needUser().id;
     const sent: Partial<LineComment>[] = [call.body()].flat().map((comment) => ({ ...comment }));
     const lineIds = new Set(sent.map(({ orderLineId }) => Number(orderLineId)));
     if (!sent.length || lineIds.size < sent.length) throw new Refusal(400, '评价有误');
     for (const save of sent.map((comment) => checked(userId, comment))) save();
     return true;
   },
+
+  'POST /api/_stand-in/shop/reply': withReview(
+    ({ replies }) => !replies.at(-1)?.isShop,
+    ({ replies }) =>
+      replies.push({
+        isShop: true,
+        context: '感谢您认真的评价，欢迎再来。',
+        images: [],
+        createdAt: Date.now(),
+      }),
+  ),
 });

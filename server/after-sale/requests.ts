@@ -2,11 +2,13 @@ import type { ReverseType } from '../../src/orders/aftersale/records';
 import { takeStock } from '../catalogue/stock';
 import { deductions } from '../checkout/deductions';
 import { Refusal } from '../core/answer';
+import { sumOf } from '../core/lists';
 import { state } from '../core/state';
-import { isOpen, paidFeeOfLine, purchaseOf, setStatus, STATUS, sumOf } from './book';
-import type { Order, OrderLine } from './book';
-import { closePurchase } from './life';
-import { DAY_MS, followLines, type Consignment } from './parcels';
+import { DAY_MS } from '../core/time';
+import { isOpen, paidFeeOfLine, purchaseOf, setStatus, STATUS } from '../orders/book';
+import type { Order, OrderLine } from '../orders/book';
+import { closePurchase } from '../orders/life';
+import { followLines, type Consignment } from '../orders/parcels';
 
 export const STEP = {
   submitted: 100,

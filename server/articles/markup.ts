@@ -1,6 +1,4 @@
-/** A text as it stands between tags or in an attribute. */
-export const escaped = (text: string) =>
-  text.replace(/[&<>"]/g, (sign) => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[sign]!);
+import { escaped } from '../core/html';
 
 const inline = (line: string) =>
   escaped(line)

@@ -7,9 +7,9 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
+import { DAY_MS } from '../core/time';
 import { giveCoupon } from '../coupons/held';
 
-const DAY_MS = 24 * 3600_000;
 const activity = { id: 7001, code: 'friendHelp', label: '好友助力', desc: '邀请好友助力，领取优惠券' };
 const levels = [
   { helpNum: 3, helpAward: '满30减5元优惠券', couponId: 507 },
@@ -40,7 +40,7 @@ function read(call: Call<never>) {
   return { userId: Number(userId), helpUserId: Number(helpUserId) };
 }
 
-export const friendHelpRoutes = defineRoutes({
+export const routes = defineRoutes({
   'POST /api/quiran/member/event/record/help/list': (call): FriendHelpAnswer => {
     const { userId } = read(call);
     const starter = personById(userId)!;

@@ -1,11 +1,10 @@
 import type { MessageType, UserMessage } from '../../src/accounts/user-data/records';
-import { defineRoutes } from '../core/router';
-import { owned } from '../core/state';
 import { pageOf } from '../core/page';
-import { messageSeed } from './message-seed';
-import { needPerson } from './people';
+import { defineRoutes } from '../core/router';
+import { HOUR_MS } from '../core/time';
+import { seededList } from '../stand-in/shoppers';
+import { messageSeed } from './seed';
 
-const HOUR_MS = 3600_000;
 const types = [
   { id: 1, name: '交易物流', icon: 'parcel' },
   { id: 2, name: '售后消息', icon: 'refund' },
@@ -16,8 +15,8 @@ const types = [
 type Kept = UserMessage & { typeId: number };
 const nameOf = (typeId: number) => types.find(({ id }) => id === typeId)!.name;
 
-export const messagesOf = owned('messages', (owner): Kept[] =>
-  (owner === 'user:1001' ? messageSeed() : []).map(({ hoursAgo, ...message }, place) => ({
+export const messagesOf = seededList('messages', (): Kept[] =>
+  messageSeed().map(({ hoursAgo, ...message }, place) => ({
     ...message,
     messageId: place + 1,
     messageType: nameOf(message.typeId),
@@ -43,14 +42,14 @@ export function tell(
   });
 }
 
-export const messageRoutes = defineRoutes({
+export const routes = defineRoutes({
   // Guests see the bell too; a 401 here would send every visitor to the login.
   'GET /api/web/misc/message/unreadCount': ({ user, owner, query: { messageTypeId } }) =>
     (user ? messagesOf(owner) : []).filter(
       ({ unread, typeId }) => unread && (!messageTypeId || typeId === Number(messageTypeId)),
     ).length,
   'GET /api/web/misc/message/queryList': (call): MessageType[] => {
-    const messages = messagesOf(`user:${needPerson(call).id}`);
+    const messages = messagesOf(call.needOwner());
     return types.map(({ id, name, icon }) => {
       const own = messages.filter(({ typeId }) => typeId === id);
       const unreadCount = own.filter(({ unread }) => unread).length;
@@ -67,7 +66,7 @@ export const messageRoutes = defineRoutes({
   },
   /** Messages count as read once they have been listed. */
   'GET /api/web/misc/message/messageList': (call) => {
-    const messages = messagesOf(`user:${needPerson(call).id}`);
+    const messages = messagesOf(call.needOwner());
     const own = messages.filter(({ typeId }) => typeId === Number(call.query.messageTypeId));
     const page = pageOf(own, call.query);
     const shown = page.data.map((message) => ({ ...message }));

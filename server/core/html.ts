@@ -1,4 +1,8 @@
-import { page } from '../core/answer';
+import { page } from './answer';
+
+/** A text as it stands between tags or in an attribute. */
+export const escaped = (text: string) =>
+  text.replace(/[&<>"]/g, (sign) => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[sign]!);
 
 /**
  * Small web pages for the app's in-app web view. In a browser the web view is a frame, so each page

@@ -3,7 +3,7 @@ import type { CommentListEntry } from '../../src/orders/evaluation/records';
 import { personById } from '../accounts/people';
 import { Refusal } from '../core/answer';
 import { state } from '../core/state';
-import { STATUS, type OrderLine } from './book';
+import { STATUS, type OrderLine } from '../orders/book';
 
 const MAX_TEXT_LENGTH = 200;
 const MAX_PICTURES = 5;

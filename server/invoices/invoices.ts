@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { InvoiceInfo } from '../../src/orders/records';
-import { purchaseOf, totalsOf, type Order } from './book';
-import { consign, WAREHOUSE_CITY } from './parcels';
+import { purchaseOf, totalsOf, type Order } from '../orders/book';
+import { consign, WAREHOUSE_CITY } from '../orders/parcels';
 
 export const VAT = 3;
 

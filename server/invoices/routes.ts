@@ -1,19 +1,16 @@
 import { Refusal } from '../core/answer';
+import { escaped, html } from '../core/html';
 import { defineRoutes } from '../core/router';
-import { html } from '../pages/html';
-import { findOrder, needOrder, totalsOf } from './book';
-import { buyerId } from './history';
+import { findOrder, needOrder, totalsOf } from '../orders/book';
 import { canAppendInvoice, VAT } from './invoices';
 
-const escaped = (text = '') => String(text).replace(/[<&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
-export const invoiceRoutes = defineRoutes({
+export const routes = defineRoutes({
   'GET /api/trade/order/invoice/seller/offline': (call) =>
-    !!needOrder(buyerId(call), call.query.orderId).issued?.isOffline,
+    !!needOrder(call.needUser().id, call.query.orderId).issued?.isOffline,
 
   'PUT /api/trade/order/management/buyer/invoice/append': (call) => {
     const { orderId, invoiceReceiverType, invoiceDeliveryAddress, ...title } = call.body();
-    const order = needOrder(buyerId(call), orderId);
+    const order = needOrder(call.needUser().id, orderId);
     if (!canAppendInvoice(order)) throw new Refusal(400, '该订单不能补开发票');
     if (!title.invoiceKind || !title.title) throw new Refusal(400, '请选择发票信息');
     if (title.invoiceKind === VAT && !order.supportsVATInvoice)
@@ -23,7 +20,7 @@ export const invoiceRoutes = defineRoutes({
   },
 
   'GET /api/trade/order/management/buyer/vat/invoice/detail/:orderId': (call) => {
-    const { invoice, issued } = needOrder(buyerId(call), call.params.orderId);
+    const { invoice, issued } = needOrder(call.needUser().id, call.params.orderId);
     if (invoice?.invoiceKind !== VAT) throw new Refusal(404, '发票不存在');
     const { title, taxpayerCode, regAddress, regPhone, regBankName, regBankAccount, invoiceExtra } = invoice;
     return {
@@ -52,7 +49,7 @@ export const invoiceRoutes = defineRoutes({
     return html(
       '查看发票',
       `<h1>电子普通发票</h1><p>这是模拟的发票，不能用于报销。</p>
-<section><h2>购买方</h2><p>${escaped(order.invoice?.title)}</p></section>
+<section><h2>购买方</h2><p>${escaped(String(order.invoice?.title ?? ''))}</p></section>
 <section><h2>销售方</h2><p>${escaped(order.shopName)}</p></section>
 <section><h2>价税合计 ¥${(totalsOf(order).paidFee / 100).toFixed(2)}</h2>${lines.join('')}</section>`,
     );

@@ -4,19 +4,12 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { pageAfter, pageOf } from '../core/page';
 import { defineRoutes, type CallOf } from '../core/router';
-import {
-  advance,
-  canApplyRefund,
-  canApplyReverse,
-  cancelPaid,
-  needRequest,
-  openQuantity,
-} from './after-sale';
-import { openRequest, refundable, requestsOf, STEP, type Request, type Step } from './after-sale';
-import { needOrder } from './book';
-import { buyerId } from './history';
-import { consign, couriers, WAREHOUSE_CITY } from './parcels';
-import { picturesIn, wordsIn } from './reviews';
+import { needOrder } from '../orders/book';
+import { consign, couriers, WAREHOUSE_CITY } from '../orders/parcels';
+import { picturesIn, wordsIn } from '../reviews/reviews';
+import { advance, canApplyRefund, canApplyReverse, cancelPaid, needRequest, openQuantity } from './requests';
+import { openRequest, refundable, requestsOf, STEP, type Request, type Step } from './requests';
+import { shopSideRoutes } from './shop-side';
 
 const typeCodes = { cancel: 1, return: 2, replacement: 3, only_refund: 4 };
 
@@ -101,7 +94,7 @@ function detailOf(request: Request): ReverseOrderDetail {
 }
 
 function needLine(call: Call<never>, orderId: unknown, lineId: unknown) {
-  const order = needOrder(buyerId(call), orderId);
+  const order = needOrder(call.needUser().id, orderId);
   const line = order.lines.find(({ id }) => id === Number(lineId));
   if (!line) throw new Refusal(404, '订单不存在');
   return [order, line] as const;
@@ -124,7 +117,7 @@ const apply = (type: GoodsBack) => (call: CallOf<'POST /api/trade/reverse/return
 };
 
 function needOpenTo(event: string, call: Call<never>, id: unknown) {
-  const request = needRequest(buyerId(call), id);
+  const request = needRequest(call.needUser().id, id);
   if (!eventsOf(request).includes(event)) throw new Refusal(400, '售后状态已变更，请刷新后重试');
   return request;
 }
@@ -147,9 +140,9 @@ const deliver = (type: GoodsBack) => (call: CallOf<'PUT /api/trade/reverse/retur
   return true;
 };
 
-export const afterSaleRoutes = defineRoutes({
+const buyerRoutes = defineRoutes({
   'POST /api/trade/reverse/cancel/buyer/apply-refund': (call) => {
-    cancelPaid(needOrder(buyerId(call), call.body().orderId));
+    cancelPaid(needOrder(call.needUser().id, call.body().orderId));
     return true;
   },
   'POST /api/trade/reverse/refund/buyer/apply': (call) => {
@@ -164,7 +157,7 @@ export const afterSaleRoutes = defineRoutes({
 
   'GET /api/trade/reverse/order/buyer/paging-with-operation': (call) => {
     const { reverseTypeListStr: types, tradeOrderId } = call.query;
-    const found = requestsOf(buyerId(call)).filter(
+    const found = requestsOf(call.needUser().id).filter(
       ({ type, order }) =>
         (!types || types.split(',').includes(String(typeCodes[type]))) &&
         (!tradeOrderId || String(order.id) === tradeOrderId),
@@ -173,15 +166,17 @@ export const afterSaleRoutes = defineRoutes({
     return { ...page, data: page.data.map(detailOf) };
   },
   'GET /api/trade/reverse/order/buyer/:reverseOrderId/detail-with-operation': (call) =>
-    detailOf(needRequest(buyerId(call), call.params.reverseOrderId)),
+    detailOf(needRequest(call.needUser().id, call.params.reverseOrderId)),
   'GET /api/trade/reverse/order/log/paging': (call) => {
-    const entries = needRequest(buyerId(call), call.query.reverseOrderId).log.map(({ step, at }, index) => ({
-      id: index + 1,
-      currentStatus: { code: step, desc: stepTexts[step][0] },
-      currentStatusDisplay: stepTexts[step][1],
-      datetimeHappened: at,
-      needDisplayCurrentStatus: true,
-    }));
+    const entries = needRequest(call.needUser().id, call.query.reverseOrderId).log.map(
+      ({ step, at }, index) => ({
+        id: index + 1,
+        currentStatus: { code: step, desc: stepTexts[step][0] },
+        currentStatusDisplay: stepTexts[step][1],
+        datetimeHappened: at,
+        needDisplayCurrentStatus: true,
+      }),
+    );
     return pageOf(entries, call.query);
   },
 
@@ -208,3 +203,5 @@ export const afterSaleRoutes = defineRoutes({
   'PUT /api/trade/reverse/returned/buyer/delivery': deliver('return'),
   'PUT /api/trade/reverse/replacement/buyer/delivery': deliver('replacement'),
 });
+
+export const routes = { ...buyerRoutes, ...shopSideRoutes };

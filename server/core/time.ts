@@ -1,0 +1,6 @@
+export const MINUTE_MS = 60_000;
+export const HOUR_MS = 60 * MINUTE_MS;
+export const DAY_MS = 24 * HOUR_MS;
+
+export const startOfToday = () => new Date().setHours(0, 0, 0, 0);
+export const ago = (days: number) => Date.now() - days * DAY_MS;
