@@ -75,8 +75,8 @@ await Promise.all([
   check('types, ios', () => run('tsc', '--noEmit', '-p', 'tsconfig.ios.json')),
   check('build', build),
   check('tests', () => tests('units', 'logic', 'mocks', 'web', 'android', 'ios')),
-  check('native bundles', () => tests('native', 'native')),
 ]);
+await check('native bundles', () => tests('native', 'native'));
 // People don't share their phone with a compiler: what they see within a second is measured alone.
 await check('journeys', () => tests('journeys', 'journeys'));
 

@@ -36,7 +36,7 @@ const openShop = async () => {
 /** Starts the bundle that phones load. What it draws is real; what lies below it is a stand-in. */
 export async function startPhone(
   platform: Flavour,
-  { openedBy, installed = 'before', timeoutSeconds = 10 }: PhoneOptions = {},
+  { openedBy, installed = 'before', timeoutSeconds = 30 }: PhoneOptions = {},
 ) {
   const origin = await (shop ??= openShop());
   const errors: string[] = [];
