@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { logIn } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -206,6 +207,21 @@ journey(
   },
   { flavour: 'android' },
 );
+
+journey('A post outlasts a login that has expired at "发布"', async (shopper) => {
+  const { open, tap, type, see, signIn, page } = shopper;
+  await signIn();
+  await open('/ugc/post');
+  await type('标题', '写了很久');
+  await type('正文第1段', '登录却过期了');
+  await page.request.post(new URL('/api/user/logout', page.url()).href);
+  await tap('发布');
+  await see('快捷登录');
+  await logIn(shopper, '13800138000', 'Dushu#2026');
+  await tap('发现');
+  await tap('发帖');
+  expect(await paragraph(page, 1).inputValue()).toBe('登录却过期了');
+});
 
 journey(
   'All 26 comments can be reached after a like and after a send that failed at first',

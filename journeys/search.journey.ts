@@ -4,6 +4,7 @@ import { allItems, itemNamed } from '../server/catalogue';
 import { itemsOfActivity } from '../server/coupons/goods';
 import { fillCart, openCart } from './harness/cart';
 import type { Shopper } from './harness/shopper';
+import { holdCalls } from './harness/hold';
 import { journey } from './journey';
 
 const SEARCH = '/api/item/mall/search';
@@ -162,6 +163,28 @@ journey(
     await see('还差1件，即可享受满件折优惠');
   },
 );
+
+journey("An add that is answered late leaves another promotion's bar alone", async (shopper) => {
+  const { tap, see, back, page } = shopper;
+  const book = allItems.find(({ shopId, type }) => shopId === 4 && type === 2)!;
+  await openCart(shopper, [{ name: '藏书票 空白版' }]);
+  await tap('去凑单');
+  await fillCart(shopper, [{ name: book.name }]);
+  await tap('搜索');
+  await searchFor(shopper, '阅读架');
+  const add = await holdCalls(page, '**/cart/add*');
+  await tap('加入购物车，榉木阅读架');
+  await expect.poll(() => add.count).toBe(1);
+  await back();
+  await see(book.name);
+  await tap('去凑单');
+  await see('还差1件，即可享受满件折优惠');
+  const asked = page.waitForResponse(/partial-render/);
+  add.release();
+  await asked;
+  await see('加入购物车成功');
+  await see('还差1件，即可享受满件折优惠');
+});
 
 journey(
   'A course goes into the cart without a sheet and only once, and never one that was bought',

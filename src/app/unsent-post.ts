@@ -1,7 +1,7 @@
 import { clearStore, getStore, setStore } from '../base/storage';
 import type { EditorOpening } from '../ugc/editor/form';
 
-// The post that was in the editor when the app went to the background.
+// The post that was in the editor when the app went to the background, or when the login expired.
 
 interface UnsentPost extends EditorOpening {
   userId: number | string | undefined;

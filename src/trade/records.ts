@@ -218,7 +218,8 @@ export interface CartState extends PreOrderState {
   editable: boolean;
   checkedLineIdsInEdit: readonly number[];
   /** For the page where the shopper adds to a promotion. */
-  activityCartData: PartialCart;
+  /** By the promotion's id. */
+  activityCartData: Readonly<Record<string, PartialCart | undefined>>;
   currentGiftData: Partial<GiftChoice>;
 }
 

@@ -66,6 +66,20 @@ test('each user has their own downloads, and finds the unfinished ones paused', 
   expect(manager.getSavePath('v1')).toBeUndefined();
 });
 
+test('a file that two users have downloaded goes with the last of their records', async () => {
+  for (const userId of [1, 11]) {
+    await signIn(userId);
+    await manager.addTasks(course(7), [lesson(1)]);
+    report('onCompletion', 1, 'Complete', 100);
+  }
+  const deletedFiles = () => downloader.deleteDownloadTasks.mock.calls.flat(2);
+  manager.deleteByLessonIds([1]);
+  expect([shown(), deletedFiles()]).toEqual([[], []]);
+  await signIn(1);
+  manager.deleteByLessonIds([1]);
+  expect(deletedFiles()).toMatchObject([{ savePath: '/v1' }]);
+});
+
 test('finished lessons stand by course and chapter, in the order of numbers', async () => {
   await manager.addTasks(course(12), [lesson(30)]);
   await manager.addTasks(course(7), [lesson(10), lesson(2), lesson(3)]);

@@ -36,6 +36,12 @@ const taskOf = ({ vid, format, quality }: DownloadRecord): DownloadTask => ({ vi
 const getDataByLessonIds = (lessonIds: readonly number[]) =>
   records.filter(({ lessonId }) => lessonIds.includes(lessonId));
 
+/** The downloader keeps one file for a video, however many users of the phone have downloaded it. */
+const isShared = ({ id, vid, format, quality }: DownloadRecord) =>
+  downloadTable
+    .all()
+    .some((other) => other.id !== id && other.vid === vid && other.format === format && other.quality === quality);
+
 function readRecords() {
   records = userId ? downloadTable.all().filter(({ id }) => id.startsWith(`${userId}:`)) : [];
   for (const listener of listeners) listener();
@@ -159,11 +165,11 @@ export const lessonDownloadManager = {
   },
   deleteByLessonIds(lessonIds: readonly number[]) {
     const deleted = getDataByLessonIds(lessonIds);
-    const tasks = deleted.map((record) => ({
-      ...taskOf(record),
-      savePath: record.savePath,
-      status: 'Complete' as const,
-    }));
+    const running = deleted.filter((record) => isShared(record) && !isFinished(record));
+    if (running.length) lessonDownloadManager.pauseDownloadByLessonIds(running.map(({ lessonId }) => lessonId));
+    const tasks = deleted
+      .filter((record) => !isShared(record))
+      .map((record) => ({ ...taskOf(record), savePath: record.savePath, status: 'Complete' as const }));
     void downloader.call('deleteDownloadTasks', tasks);
     downloadTable.remove(...deleted.map(({ id }) => id));
   },

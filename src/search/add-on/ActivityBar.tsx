@@ -27,13 +27,8 @@ export function ActivityBar({ activityId }: { activityId: string | number }) {
   // The cart, or an item's page, may have changed the lines.
   useReturn(cartQuery);
 
-  const data = useShop(({ cart }) => cart.activityCartData);
-  const { loading, failure } = useEffectState('cart/cartQueryActivity');
-  // The cart keeps the figures of the promotion that was asked for last, which may be another page's.
-  const isOwn = data?.promotion
-    ? String(data.promotion.activityId) === String(activityId)
-    : !loading && !failure;
-  const own = isOwn ? data : undefined;
+  const own = useShop(({ cart }) => cart.activityCartData[activityId]);
+  const { failure } = useEffectState('cart/cartQueryActivity', String(activityId));
   return (
     <View style={[styles.bar, getBorderStyle('top')]}>
       <View style={styles.line}>

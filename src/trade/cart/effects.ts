@@ -108,10 +108,10 @@ export const effects = defineEffects('cart', {
     return undefined;
   },
 
-  async cartQueryActivity({ payload: { cartType, promotionActivityId } }, { put, shop }) {
+  async cartQueryActivity({ payload: { cartType, promotionActivityId } }, { put, shop, state }) {
     const { divisionIds } = shop().common;
     const answer = await services.cartQueryPartial({ cartType, divisionIds }, promotionActivityId);
-    put({ activityCartData: answer.cartGroup });
+    put({ activityCartData: { ...state().activityCartData, [promotionActivityId]: answer.cartGroup } });
   },
 
   async activityOperation({ payload: { cartType, ...gifts } }, context) {

@@ -8,7 +8,7 @@ const nothing: CartState = {
   changes: {},
   editable: false,
   checkedLineIdsInEdit: [],
-  activityCartData: { summaryRealPrice: 0, checkedItems: 0 },
+  activityCartData: {},
   currentGiftData: {},
   preOrderRequest: undefined,
   preOrder: undefined,
@@ -59,7 +59,8 @@ export const cartModel = defineModel<'cart'>({
     settle: { only: 'first', key: ({ payload }) => payload.cartType },
     onSubmitOrder: { only: 'first' },
     getCartCount: { only: 'newest', key: ({ payload }) => payload.cartType },
-    cartQueryActivity: { only: 'newest', repeatAfterLogin: true },
+    cartQueryActivity: {
+ only: 'newest', key: ({ payload }) => String(payload.promotionActivityId), repeatAfterLogin: true },
   },
   on: {
     'user/resetDataAfterLogout': (_, { put }) => put(nothing),

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { resetTo, useDispatch, useIsHere, useNavigation, useShop } from '../../app/hub';
+import { agent } from '../../app/http/agent';
 import { forgetUnsentPost, keepUnsentPost } from '../../app/unsent-post';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
@@ -7,16 +8,27 @@ import { DRAFTS_TAB } from '../user/tabs';
 import { EDITOR_TYPE, faultOf, formatParams, isWorthKeeping, type Block, type EditorOpening } from './form';
 import type { Body } from './use-body';
 
-/** Keeps the post on the device while the app is in the background, where the system may close it. */
+/**
+ * Keeps the post on the device where the editor may be closed over its author's head: while the app is in the
+ * background, and when the login has expired.
+ */
 export function useUnsentPost(post: EditorOpening) {
   const userId = useShop(({ user }) => user.baseUser.id);
-  const handleAppStateChange = useEffectEvent((activity: string) => {
-    if (activity === 'active') return void forgetUnsentPost();
+  const keep = useEffectEvent(() => {
     // A picked picture's place on the phone may be gone by the next start.
     const form = { ...post.form, content: post.form.content.filter(({ file }) => !file) };
-    if (isWorthKeeping(post)) void keepUnsentPost({ ...post, form, userId });
+    if (userId !== undefined && isWorthKeeping(post)) void keepUnsentPost({ ...post, form, userId });
   });
-  useEffect(() => onAppActivity((activity) => handleAppStateChange(activity)), []);
+  useEffect(() => onAppActivity((activity) => (activity === 'active' ? void forgetUnsentPost() : keep())), []);
+  useEffect(
+    () =>
+      agent.watch({
+        requestEnd(response) {
+          if (response?.status === 401 && !response.isOutdated) keep();
+        },
+      }),
+    [],
+  );
 }
 
 /** The ways out of the editor. One runs at a time, and a failed one leaves the editor open. */
