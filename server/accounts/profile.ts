@@ -1,9 +1,12 @@
 import { Refusal } from '../core/answer';
+import { malformed } from '../core/body';
 import { defineRoutes } from '../core/router';
 import { owned, state } from '../core/state';
 import { checkCode, sendCode } from './codes';
 import { needPerson, people, type Person } from './people';
 import type { Call } from '../core/call';
+
+const MAX_NICKNAME_LENGTH = 25;
 
 const settings = owned('user settings', () => ({ recommended: true }));
 
@@ -23,6 +26,9 @@ export const profileRoutes = defineRoutes({
     const changes = call.body<Person & { nickName: string }>();
     const nickname = changes.nickName ?? changes.nickname;
     if (nickname !== undefined && !String(nickname).trim()) throw new Refusal(400, '昵称不能为空');
+    if (String(nickname).length > MAX_NICKNAME_LENGTH)
+      throw new Refusal(400, `昵称不能超过${MAX_NICKNAME_LENGTH}个字`);
+    if (![0, 1, 2].includes(Number(changes.gender ?? 0))) throw malformed();
     if (nickname !== undefined) person.nickname = String(nickname);
     if (changes.avatarUrl !== undefined) person.avatarUrl = String(changes.avatarUrl);
     if (changes.birthday !== undefined) person.birthday = String(changes.birthday);

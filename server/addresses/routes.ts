@@ -2,6 +2,7 @@ import type { InvoiceTitle, ShippingAddress } from '../../src/accounts/user-data
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { removeRow } from '../core/lists';
+import { needTexts } from '../core/body';
 import { defineRoutes } from '../core/router';
 import { seededList } from '../stand-in/shoppers';
 
@@ -75,7 +76,10 @@ const remove = (rows: Kept[], id: string) => removeRow(rows, (row) => row.id ===
 
 function addressIn(call: Call<never>, isNew: boolean) {
   const address = call.body<ShippingAddress>();
-  if (isNew && !(address.receiveUserName && address.mobile && address.provinceId && address.detail))
+  const { receiveUserName, mobile, provinceId, province, city, region, street, detail } = address;
+  needTexts(receiveUserName, mobile, province, city, region, street, detail);
+  // A change names only what it changes.
+  if ([receiveUserName, mobile, provinceId, detail].some((field) => !field && (isNew || field !== undefined)))
     throw new Refusal(400, '请填写完整的收货信息');
   return address;
 }
@@ -92,6 +96,7 @@ const noParticulars: Partial<InvoiceTitle> = {
 };
 function titleIn(call: Call<never>, isNew: boolean) {
   const title = call.body<InvoiceTitle>();
+  needTexts(title.title, title.company, title.taxpayerCode);
   if (isNew && !title.invoiceKind) throw new Refusal(400, '请填写完整的发票信息');
   // A whole title replaces the stored one; without a kind, only the default is being set.
   return title.invoiceKind ? { ...noParticulars, ...title } : title;

@@ -2,6 +2,7 @@ import type { Article, ArticleList, ArticleSummary } from '../../src/design/reco
 import { itemNamed } from '../catalogue';
 import { Refusal } from '../core/answer';
 import { pageOf } from '../core/page';
+import { lookUp } from '../core/lists';
 import { defineRoutes } from '../core/router';
 import { DAY_MS } from '../core/time';
 import { announcements, type Announcement } from './announcements';
@@ -17,7 +18,7 @@ const summary = ({ id, title, description, book }: Announcement): ArticleSummary
 
 export const routes = defineRoutes({
   'GET /api/article/detail': (call) => {
-    const article = articles[call.query.path ?? ''];
+    const article = lookUp(articles, call.query.path);
     if (!article) throw new Refusal(404, '文章不存在');
     return {
       title: article.title,

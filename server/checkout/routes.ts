@@ -9,6 +9,7 @@ import { takeOut } from '../cart/storage';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { listIn } from '../core/lists';
+import { needTexts } from '../core/body';
 import { defineRoutes } from '../core/router';
 import { allPurchases, currentPayment, needPurchase, type Purchase } from '../orders/book';
 import { coinBalanceOf } from '../wallet/coins';
@@ -68,6 +69,7 @@ function place(call: Call<never>, quote: Quote): Purchase {
   const { orderList, mobile, extraParam, orderSource, ...body } = call.body<CreateOrderBody>();
   // The app sends the chosen title also where its page has no invoice row.
   const invoice = (isInvoiced(quote) && body.invoice) || undefined;
+  needTexts(invoice?.title);
   if (invoice?.invoiceKind === 3 && !supportsVATInvoice(quote))
     throw new Refusal(400, '该订单不支持增值税专用发票');
   const verifyMobile = needsMobileCheck(quote) ? String(extraParam?.verifyMobile) : undefined;

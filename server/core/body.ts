@@ -17,6 +17,19 @@ export interface Body {
   files: UploadedFile[];
 }
 
+export const malformed = () => new Refusal(400, '请求内容格式有误');
+
+/** For fields that are stored and shown as they came: each is a text, or absent. */
+export function needTexts(...fields: unknown[]) {
+  if (fields.some((field) => typeof (field ?? '') !== 'string')) throw malformed();
+}
+
+/** A field of such a name would make `String(value)` throw, or replace the prototype of what it is copied into. */
+function withoutBuiltIns(name: string, value: unknown) {
+  if (name === 'toString' || name === '__proto__') throw malformed();
+  return value;
+}
+
 function read(req: IncomingMessage, limit: number): Promise<Buffer> {
   return new Promise((resolve, reject) => {
     const chunks: Buffer[] = [];
@@ -31,7 +44,7 @@ function read(req: IncomingMessage, limit: number): Promise<Buffer> {
       size > limit ? reject(new Refusal(413, 'request entity too large')) : resolve(Buffer.concat(chunks)),
     );
     // The caller has left half way, which is no fault of the server.
-    req.on('error', () => reject(new Refusal(400, '请求内容格式有误')));
+    req.on('error', () => reject(malformed()));
   });
 }
 
@@ -73,8 +86,8 @@ export async function readBody(req: IncomingMessage, path: string): Promise<Body
     return { value: fieldsOf(new URLSearchParams(body)), files: [] };
   if (!body.trim()) return { value: {}, files: [] };
   try {
-    return { value: JSON.parse(body), files: [] };
+    return { value: JSON.parse(body, withoutBuiltIns), files: [] };
   } catch {
-    throw new Refusal(400, '请求内容格式有误');
+    throw malformed();
   }
 }

@@ -19,6 +19,10 @@ export function groupedBy<Line, Key>(lines: readonly Line[], keyOf: (line: Line)
 export const listIn = <Row>(value: readonly Row[] | null | undefined): Row[] =>
   Array.isArray(value) ? (value as Row[]).filter(Boolean) : [];
 
+/** A table's entry under a name from outside, which may be "constructor" or "__proto__". */
+export const lookUp = <Value>(table: Readonly<Record<string, Value>>, name = '') =>
+  Object.hasOwn(table, name) ? table[name] : undefined;
+
 export function removeRow<Row>(rows: Row[], isIt: (row: Row) => boolean) {
   const index = rows.findIndex(isIt);
   if (index < 0) throw new Refusal(404, '记录不存在');

@@ -1,4 +1,5 @@
 import { Refusal } from '../core/answer';
+import { lookUp } from '../core/lists';
 import { defineRoutes } from '../core/router';
 import { MINUTE_MS } from '../core/time';
 import { activities } from './activities';
@@ -25,7 +26,7 @@ const pages: Record<string, () => Page> = {
 
 export const pagePaths = Object.keys(pages);
 export const designOf = (path: string, owner?: string): Page | undefined =>
-  owner ? (path === '/index' ? shopPage(owner) : undefined) : pages[path]?.();
+  owner ? (path === '/index' ? shopPage(owner) : undefined) : lookUp(pages, path)?.();
 
 const ready = new Map<string, { until: number; data: ReturnType<typeof toPageData> }>();
 

@@ -1,5 +1,6 @@
 import { Refusal } from '../core/answer';
 import { escaped, html } from '../core/html';
+import { needTexts } from '../core/body';
 import { defineRoutes } from '../core/router';
 import { findOrder, needOrder, totalsOf } from '../orders/book';
 import { canAppendInvoice, VAT } from './invoices';
@@ -12,6 +13,7 @@ export const routes = defineRoutes({
     const { orderId, invoiceReceiverType, invoiceDeliveryAddress, ...title } = call.body();
     const order = needOrder(call.needUser().id, orderId);
     if (!canAppendInvoice(order)) throw new Refusal(400, '该订单不能补开发票');
+    needTexts(title.title);
     if (!title.invoiceKind || !title.title) throw new Refusal(400, '请选择发票信息');
     if (title.invoiceKind === VAT && !order.supportsVATInvoice)
       throw new Refusal(400, '当前订单商品不能开具增值税专用发票');

@@ -1,3 +1,4 @@
+import { lookUp } from '../core/lists';
 import type { Item } from '../catalogue';
 import { pictureOf } from '../catalogue/listed';
 import { drawings, goodsIn } from '../pictures/goods';
@@ -13,13 +14,13 @@ const colours: Record<string, string> = {
 };
 
 export const variantPicture = (item: Item, value: string): string | undefined =>
-  colours[value] && drawings[item.drawing] ? `/picture/variant/${item.id}-${value}.png` : undefined;
+  lookUp(colours, value) && drawings[item.drawing] ? `/picture/variant/${item.id}-${value}.png` : undefined;
 
 /** A SKU in its own colour, where it has one. */
 export const skuPicture = (item: Item, values: readonly string[]) =>
   values.map((value) => variantPicture(item, value)).find(Boolean) ?? pictureOf(item);
 
 export function drawVariant(item: Item, value: string): string | undefined {
-  const main = colours[value];
+  const main = lookUp(colours, value);
   return main && drawings[item.drawing] && goodsIn(item, main, '#d9a13f');
 }

@@ -1,6 +1,7 @@
 import { dice, findItem, findShop, type Item } from '../catalogue';
 import { image, Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
+import { lookUp } from '../core/lists';
 import { defineRoutes } from '../core/router';
 import { bannerPicture, banners, shelfBanner, shelves } from './banners';
 import { couponPicture, couponTilePicture, grabPicture, levelPicture } from './benefits';
@@ -116,7 +117,7 @@ export const routes = defineRoutes({
     return picture(call, banner && bannerPicture(banner));
   },
   'GET /picture/shelf/:file': (call) => {
-    const shelf = shelves[nameIn(call.params.file)];
+    const shelf = lookUp(shelves, nameIn(call.params.file));
     return picture(call, shelf && shelfBanner(...shelf));
   },
   'GET /picture/splash/:file': (call) =>

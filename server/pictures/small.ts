@@ -1,3 +1,4 @@
+import { lookUp } from '../core/lists';
 import { dice, itemsOf, type Item, type Shop } from '../catalogue';
 import { bareCover, coverStyle } from './books';
 import { columns, line, lines, mix, p, pieces, serif } from './draw';
@@ -56,7 +57,7 @@ const glyphColours: Record<string, string> = {
 };
 
 export const iconPicture = (name: string): string | undefined =>
-  glyphs[name] &&
+  lookUp(glyphs, name) &&
   `<linearGradient id="i" x2="0" y2="1"><stop stop-color="${mix(glyphColours[name]!, '#ffffff', 0.22)}"/><stop offset="1" stop-color="${glyphColours[name]}"/></linearGradient><rect width="192" height="192" rx="64" fill="url(#i)"/><path transform="scale(4)" d="${glyphs[name]}" fill="none" stroke="#fff" stroke-width="2.6" stroke-linejoin="round" stroke-linecap="round"/>`;
 
 /** A section's title as a picture, four times the 67 by 16 it is drawn in. */

@@ -1,6 +1,7 @@
 import { allItems, dice, findItem, itemsOf, type Item } from '../catalogue';
 import { listedWithPrice } from '../catalogue/listed';
 import type { Call } from '../core/call';
+import { lookUp } from '../core/lists';
 import { defineRoutes } from '../core/router';
 
 /** Liked things first, but not the same ones in every place. */
@@ -31,7 +32,7 @@ const kinds: Record<string, (item: Item) => boolean> = {
 };
 
 export const recommendedFor = (place: string): Item[] =>
-  mixed(allItems.filter(kinds[place] ?? (({ type }) => type < 3)), place);
+  mixed(allItems.filter(lookUp(kinds, place) ?? (({ type }) => type < 3)), place);
 
 const answer = (call: Call<never>, items: Item[]) => {
   const size = Math.min(Math.max(Number(call.query.itemSize) || 16, 1), 100);

@@ -1,5 +1,6 @@
 import type { AppConfig, HotWords, SplashAd } from '../../src/app/common/records';
 import { settings } from '../../src/base/settings';
+import { lookUp } from '../core/lists';
 import { defineRoutes } from '../core/router';
 import { partnerAddress } from '../pages/routes';
 import { changedConfig } from '../stand-in/routes';
@@ -71,7 +72,7 @@ export const routes = defineRoutes({
     extra: { backgroundColor: 'F3ECDD' },
   }),
   'GET /api/misc/app/img/findWords': (call): HotWords => {
-    const type = ({ 2: 'ebookChannel', 3: 'course' } as const)[call.query.clientType ?? ''] ?? 'home';
+    const type = lookUp({ 2: 'ebookChannel', 3: 'course' } as const, call.query.clientType) ?? 'home';
     const words = hotWords[type].slice(0, Number(call.query.size) || 10);
     return {
       hotWords: words,

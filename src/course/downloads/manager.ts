@@ -40,7 +40,9 @@ const getDataByLessonIds = (lessonIds: readonly number[]) =>
 const isShared = ({ id, vid, format, quality }: DownloadRecord) =>
   downloadTable
     .all()
-    .some((other) => other.id !== id && other.vid === vid && other.format === format && other.quality === quality);
+    .some(
+      (other) => other.id !== id && other.vid === vid && other.format === format && other.quality === quality,
+    );
 
 function readRecords() {
   records = userId ? downloadTable.all().filter(({ id }) => id.startsWith(`${userId}:`)) : [];
@@ -166,7 +168,8 @@ export const lessonDownloadManager = {
   deleteByLessonIds(lessonIds: readonly number[]) {
     const deleted = getDataByLessonIds(lessonIds);
     const running = deleted.filter((record) => isShared(record) && !isFinished(record));
-    if (running.length) lessonDownloadManager.pauseDownloadByLessonIds(running.map(({ lessonId }) => lessonId));
+    if (running.length)
+      lessonDownloadManager.pauseDownloadByLessonIds(running.map(({ lessonId }) => lessonId));
     const tasks = deleted
       .filter((record) => !isShared(record))
       .map((record) => ({ ...taskOf(record), savePath: record.savePath, status: 'Complete' as const }));

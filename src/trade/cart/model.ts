@@ -60,7 +60,10 @@ export const cartModel = defineModel<'cart'>({
     onSubmitOrder: { only: 'first' },
     getCartCount: { only: 'newest', key: ({ payload }) => payload.cartType },
     cartQueryActivity: {
- only: 'newest', key: ({ payload }) => String(payload.promotionActivityId), repeatAfterLogin: true },
+      only: 'newest',
+      key: ({ payload }) => String(payload.promotionActivityId),
+      repeatAfterLogin: true,
+    },
   },
   on: {
     'user/resetDataAfterLogout': (_, { put }) => put(nothing),

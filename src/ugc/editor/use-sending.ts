@@ -19,7 +19,10 @@ export function useUnsentPost(post: EditorOpening) {
     const form = { ...post.form, content: post.form.content.filter(({ file }) => !file) };
     if (userId !== undefined && isWorthKeeping(post)) void keepUnsentPost({ ...post, form, userId });
   });
-  useEffect(() => onAppActivity((activity) => (activity === 'active' ? void forgetUnsentPost() : keep())), []);
+  useEffect(
+    () => onAppActivity((activity) => (activity === 'active' ? void forgetUnsentPost() : keep())),
+    [],
+  );
   useEffect(
     () =>
       agent.watch({
