@@ -66,6 +66,7 @@ const seed = (): Person[] => [
     password: seeded(PASSWORD),
     username: '林知夏',
     nickname: '夏天的书',
+    avatarUrl: '/picture/avatar/511.png',
     birthday: '1992-06-18',
     gender: 1,
     introduction: '一天一章，慢慢读。',

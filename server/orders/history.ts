@@ -133,7 +133,12 @@ export function seedHistory() {
   const goods = [{ name: '骆驼祥子', quantity: 3 }, '沉沦'];
   const noted = paid({ goods, daysAgo: 2, note: '请用纸箱包装，谢谢。' });
   refund(
-    openRequest(noted, noted.lines[0]!, { type: 'cancel', quantity: 1, reason: '缺货' }, ago(1)),
+    openRequest(
+      noted,
+      noted.lines[0]!,
+      { type: 'cancel', quantity: 1, reason: '缺货', notes: '有一册封面受潮，这一册不要了。' },
+      ago(1.2),
+    ),
     ago(1),
   );
   noted.shopNotes = [

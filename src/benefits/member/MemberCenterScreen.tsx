@@ -57,7 +57,7 @@ function Standing() {
         </View>
       </MemberCard>
       <View style={styles.privileges}>
-        <Text role="heading" kind="heading" style={styles.title}>
+        <Text role="heading" kind="section" style={styles.title}>
           我的特权
         </Text>
         <View style={styles.grid}>

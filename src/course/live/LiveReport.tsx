@@ -132,7 +132,7 @@ export default function LiveReport() {
 }
 
 const Title = ({ text, isRequired }: { text: string; isRequired?: boolean }) => (
-  <Text kind="heading" style={styles.title}>
+  <Text kind="section" style={styles.title}>
     {isRequired && <Text style={styles.red}>* </Text>}
     {text}
   </Text>

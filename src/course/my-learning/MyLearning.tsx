@@ -129,7 +129,7 @@ const styles = createStyles({
     backgroundColor: theme.white,
     ...getBorderStyle(),
   },
-  back: { width: 64, height: 44, justifyContent: 'center', paddingLeft: 9 },
+  back: { width: 64, height: 44, justifyContent: 'center', paddingLeft: theme.space_md },
   tabs: { flex: 1, borderBottomWidth: 0 },
   subTabs: { flexDirection: 'row', backgroundColor: theme.white },
   subTab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },

@@ -33,7 +33,7 @@ function WalletScreen() {
         </View>
         <View style={styles.block}>
           <View style={[styles.line, styles.heading]}>
-            <Text role="heading" kind="heading">
+            <Text role="heading" kind="section">
               充值
             </Text>
             <Text kind="note">1元=100{virtualCurrency}</Text>

@@ -48,7 +48,7 @@ function RecentPurchases({ closeModal }: { closeModal(): void }) {
       )}
       header={
         list.status === 'ready' && (
-          <Text role="heading" kind="heading" style={styles.title}>
+          <Text role="heading" kind="section" style={styles.title}>
             最近购买
           </Text>
         )

@@ -81,7 +81,7 @@ function BookPage({ book, isOwn, writer }: { book: FavoriteBook; isOwn: boolean;
         </NavLine>
       ) : null}
       <View style={[styles.section, styles.description]}>
-        <Text role="heading" kind="heading">
+        <Text role="heading" kind="section">
           {writer}的简述
         </Text>
         <Text>{book.bookDesc || <NotGiven />}</Text>

@@ -10,6 +10,8 @@ export interface TextProps extends NativeTextProps {
 export const textKinds = createStyles({
   display: { fontSize: theme.font_size_display, fontWeight: '600' },
   title: { fontSize: theme.font_size_title, fontWeight: '600' },
+  /** Above a section of a page, or at the top of a card. */
+  section: { fontSize: theme.font_size_heading, fontWeight: '600' },
   heading: { fontSize: theme.font_size_heading, fontWeight: '500' },
   body: { fontSize: theme.font_size_base },
   note: { fontSize: theme.font_size_caption, color: theme.color_text_secondary },

@@ -21,7 +21,7 @@ export const PickerBar = ({ title = '', canConfirm = true, onCancel, onConfirm }
         <Text style={styles.cancel}>取消</Text>
       </Pressable>
     )}
-    <Text kind="heading" numberOfLines={1} style={styles.title}>
+    <Text kind="section" numberOfLines={1} style={styles.title}>
       {title}
     </Text>
     {onConfirm && (

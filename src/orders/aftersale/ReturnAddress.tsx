@@ -11,7 +11,7 @@ export function ReturnAddress({ contactName = '', contactMobile = '', ...place }
   return (
     <OrderBox>
       <View style={styles.words}>
-        <Text role="heading" kind="heading">
+        <Text role="heading" kind="section">
           退货地址
         </Text>
         <Text selectable>{[contactName, contactMobile].join('\u3000')}</Text>

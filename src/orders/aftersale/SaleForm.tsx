@@ -144,7 +144,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
         )}
       </OrderBox>
       <OrderBox style={styles.description}>
-        <Text role="heading" kind="heading">
+        <Text role="heading" kind="section">
           问题描述
         </Text>
         <ImageInput

@@ -15,7 +15,7 @@ export const OrderBox = ({ children, style }: { children: ReactNode; style?: Sty
 export const Block = ({ title, children }: { title?: string; children: ReactNode }) => (
   <OrderBox style={styles.block}>
     {title ? (
-      <Text role="heading" kind="heading" style={styles.heading}>
+      <Text role="heading" kind="section" style={styles.heading}>
         {title}
       </Text>
     ) : null}
@@ -154,7 +154,7 @@ const styles = createStyles({
   block: { padding: theme.space_md },
   heading: { marginBottom: theme.space_sm },
   shop: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: theme.space_md },
-  shopName: { flex: 1, fontWeight: '500' },
+  shopName: { flex: 1, fontWeight: '600' },
   band: {
     flexDirection: 'row',
     justifyContent: 'space-between',

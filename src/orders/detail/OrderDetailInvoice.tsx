@@ -22,7 +22,7 @@ export function OrderDetailInvoice({ invoice }: { invoice?: InvoiceInfo | null }
   return (
     <Block>
       <View style={styles.head}>
-        <Text role="heading" kind="heading" style={styles.title}>
+        <Text role="heading" kind="section" style={styles.title}>
           发票信息
         </Text>
         {file ? (

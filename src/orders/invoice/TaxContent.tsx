@@ -31,7 +31,7 @@ export function TaxContent({ draft, setDraft, offered, isEdit, onSubmit }: TaxCo
     setDraft((kept) => ({ ...kept, mailing: { ...kept.mailing, ...fields } }));
 
   const heading = (
-    <Text role="heading" kind="heading" style={styles.heading}>
+    <Text role="heading" kind="section" style={styles.heading}>
       发票信息
     </Text>
   );

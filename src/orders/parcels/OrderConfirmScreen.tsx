@@ -61,7 +61,7 @@ export default function OrderConfirmScreen() {
             return (
               <OrderBox key={parcel.shipmentInfoId} style={styles.parcel}>
                 <View style={styles.head}>
-                  <Text role="heading" kind="heading">
+                  <Text role="heading" kind="section">
                     包裹{at + 1}
                   </Text>
                   <Text style={style}>{text}</Text>

@@ -35,7 +35,7 @@ const styles = createStyles({
     fontSize: theme.font_size_icontext,
     lineHeight: 16,
   },
-  author: { color: theme.activity_tag_presell, backgroundColor: '#FFF5D8' },
+  author: { color: theme.activity_tag_presell, backgroundColor: theme.fill_tip },
   featured: { color: theme.brand_primary, backgroundColor: theme.primary_background },
   pinned: { color: theme.white, backgroundColor: theme.brand_primary },
 });

@@ -152,7 +152,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
         {postItemList.length > 0 && (
           <View style={styles.goods}>
             <View style={styles.goodsTitle}>
-              <Text kind="heading">已添加的商品</Text>
+              <Text kind="section">已添加的商品</Text>
               <Text kind="note">
                 {postItemList.length}/{MAX_GOODS}
               </Text>

@@ -89,7 +89,7 @@ export default function GoodsPickerScreen() {
         header={
           !name &&
           recent.status === 'ready' && (
-            <Text role="heading" kind="heading" style={styles.heading}>
+            <Text role="heading" kind="section" style={styles.heading}>
               最近购买
             </Text>
           )

@@ -70,7 +70,7 @@ export const PostBody = memo(function PostBody({ post }: { post: PostDetail }) {
 
 export const Panel = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.panel}>
-    <Text role="heading" kind="heading" style={styles.panelTitle}>
+    <Text role="heading" kind="section" style={styles.panelTitle}>
       {title}
     </Text>
     {children}

@@ -60,7 +60,7 @@ export default function UserPostsScreen() {
           {isSelf ? (
             <UnderlineTabBar tabs={statusTabs} activeTab={tab} onChange={({ key }) => setTab(key)} />
           ) : (
-            <Text role="heading" kind="heading" style={styles.caption}>
+            <Text role="heading" kind="section" style={styles.caption}>
               他发布的帖子
             </Text>
           )}

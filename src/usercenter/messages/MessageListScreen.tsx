@@ -165,7 +165,7 @@ const styles = createStyles({
     gap: 2,
     paddingHorizontal: theme.space_sm,
   },
-  active: { fontWeight: '600' },
+  active: { color: theme.brand_primary, fontWeight: '600' },
   idle: { color: theme.color_text_secondary },
   aboveShortcut: { paddingBottom: 90 },
   shortcut: {

@@ -42,7 +42,7 @@ const styles = createStyles({
   bar: {
     paddingBottom: safeBottom,
     borderTopWidth: 1,
-    borderTopColor: '#dddddd',
+    borderTopColor: theme.color_border,
     backgroundColor: theme.brand_primary,
   },
   button: {
