@@ -88,7 +88,7 @@ journey(
     await see('清空内容');
     await tap('保存至草稿箱');
     await see('我的帖子');
-    await tap(/^草稿，雪夜/);
+    await tap(/草稿 雪夜/);
     await see('第2张图片');
     expect([await paragraph(page, 1).inputValue(), await paragraph(page, 2).inputValue()]).toEqual([
       '上中间',
@@ -96,9 +96,9 @@ journey(
     ]);
     await tap('发布');
     await see('发布成功，需后台审核通过后才能显示或再次编辑');
-    await page.getByRole('button', { name: /^草稿，雪夜/ }).waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: /草稿 雪夜/ }).waitFor({ state: 'detached' });
     await tap('待审核');
-    await tap(/^待审核，雪夜/);
+    await tap(/待审核 雪夜/);
     await see('帖子审核中，审核通过后发布成功');
     await review(shopper, 'pass-post');
 
@@ -143,9 +143,9 @@ journey('A rejected post is edited and sent again; a reload keeps the editor', a
   const { open, tap, type, see, signIn, page } = shopper;
   await signIn();
   await open('/ugc/my-post');
-  await see(/^被隐藏，/);
+  await see('被隐藏');
   await tap('未通过');
-  await tap(/^未通过，闲置旧书/);
+  await tap(/未通过 闲置旧书/);
   await see('审核未通过，请重新编辑后提交审核');
   await tap('重新编辑');
   await type('标题', '搬家时舍不得的书');
@@ -193,7 +193,7 @@ journey(
     await addGoods(shopper, '呐喊');
     await closeApp();
     await see('栏目，读书笔记');
-    await see(/^呐喊，鲁迅/);
+    await see(/^呐喊/);
     expect(await page.getByRole('textbox', { name: '标题' }).inputValue()).toBe('写到一半');
     expect(await paragraph(page, 1).inputValue()).toBe('门铃响了');
 
@@ -311,7 +311,7 @@ journey(
     expect(await card.getAttribute('aria-label')).toBe(name);
 
     await tap('亲子共读');
-    await tap('阿禾妈妈的主页');
+    await tap(/^阿禾妈妈/);
     await see('他发布的帖子');
     await see('五岁的孩子，听得懂王尔德吗');
     await back();
@@ -341,10 +341,10 @@ journey(
     await type('标题', '改了一半');
     await tap('取消');
     await tap('保存至草稿箱');
-    await tap(/^草稿，改了一半/);
+    await tap(/草稿 改了一半/);
     await tap('取消');
     await tap('清空内容');
-    await see(/^草稿，重读/);
+    await see(/^重读/);
     await gone('改了一半');
     await tap('收藏 4');
     await tap(/读《浮生六记》/);

@@ -118,9 +118,9 @@ journey(
     await page.waitForURL(/frontCategoryId/);
 
     await open('/activity/ranking');
-    await see(/^第1名/);
+    await see(/^排名1，/);
     await tap('电子书榜');
-    await see(/^第10名/);
+    await see(/^排名10，/);
 
     await open('/articles');
     await tap('书店公告');

@@ -108,7 +108,7 @@ journey('A book entered by hand waits, is rejected, mended and passed', async (s
   await see('服务器开小差了');
   await tap('保存并提交审核');
   await see('共51本');
-  await tap('父亲的笔记，待审核');
+  await tap('父亲的笔记 待审核');
   await see('藏书审核中，暂时无法编辑');
   await see('出版时间：1990.01.01');
   await gone(/^编辑$/);
@@ -145,7 +145,7 @@ journey(
     await tap('切换到卡片模式');
     await tap(/左右滑动可对卡片进行切换/);
     for (let index = 1; index < 50; index++) {
-      await page.getByLabel(nameOf(index)).first().waitFor({ state: 'attached' });
+      await page.getByText(nameOf(index)).first().waitFor({ state: 'attached' });
       await touch('touchStart', { x: 320, y: 400 });
       for (const x of [280, 100]) await touch('touchMove', { x, y: 400 });
       await touch('touchEnd');

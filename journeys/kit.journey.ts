@@ -1,25 +1,8 @@
-import { createRequire } from 'node:module';
-import type Axe from 'axe-core';
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { faults } from './harness/standards';
 import { journey } from './journey';
 
-const axe = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
-const standards = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22a', 'wcag22aa'];
-
 const dialog = '[role=dialog], [role=alertdialog], [role=menu]';
-
-/** What breaks the accessibility standards in a part of the page as it stands. */
-async function faults(page: Page, part = 'body') {
-  await page.addScriptTag({ path: axe });
-  return page.evaluate(
-    async ([part, runOnly]) => {
-      const { violations } = await (window as unknown as { axe: typeof Axe }).axe.run(part, { runOnly });
-      return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
-    },
-    [part, standards] as const,
-  );
-}
 
 const gallery = { flavour: 'android', limit: 120 } as const;
 

@@ -198,8 +198,8 @@ journey(
 
     await signIn();
     await open('/mylearning');
-    await see('中国古建筑十讲，已失效');
-    await tap('古琴入门，已失效，需购买');
+    await see('中国古建筑十讲');
+    await tap(/古琴入门 已失效，需购买/);
     await tap('立即购买');
     await tap('提交订单');
     await tap('模拟支付');
@@ -337,7 +337,7 @@ journey(
     await tap(/回放/);
     await see('请使用Norvel书店网上商城APP观看直播回放');
     await tap('取消');
-    await tap(/^编辑带你挑世界名著/);
+    await tap(/编辑带你挑世界名著/);
     await see('打开App观看');
     await tap('返回');
     await see('全部直播');

@@ -7,7 +7,7 @@ for (const flavour of ['android', 'ios'] as const)
     async ({ open, signIn, see, gone, tap, type, back, device, page }) => {
       await signIn();
       await open('/activity/live');
-      await tap(/^周末读书会.*预告/);
+      await tap(/^预告.*周末读书会/);
       await see(/^01天\d\d时\d\d分\d\d秒$/);
       await tap('立即预约');
       await see('取消预约');
@@ -40,7 +40,7 @@ for (const flavour of ['android', 'ios'] as const)
       await see('全部直播');
 
       await open('/activity/live');
-      await tap(/^周末读书会.*回放/);
+      await tap(/^回放.*周末读书会/);
       await see('暂停');
       await gone('领券');
       await tap('推荐商品');

@@ -129,7 +129,7 @@ journey('An item’s stock follows a region that is chosen in the cart', async (
   await page.getByRole('spinbutton', { name: '省份' }).getByText('西藏').click();
   await page.getByRole('spinbutton', { name: '城市' }).getByText('拉萨市').waitFor();
   await tap('确定');
-  await see(/配送至拉萨市/);
+  await see(/配送至）拉萨市/);
   const asked = new Promise<Route>((hold) => void page.route(/wapItemDetail/, hold));
   await back();
   await see(/^送至，西藏[^，]*$/);

@@ -115,6 +115,7 @@ export function createHttp(shop: string, emit: Emit) {
   };
   return {
     modules,
+    isIdle: () => running.size === 0,
     /** Read and written like `document.cookie`. */
     cookies: { read: cookieText, write: keepCookie },
   };

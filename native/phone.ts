@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import http from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { api } from '../server/api';
@@ -14,6 +15,8 @@ export interface PhoneOptions {
   openedBy?: string;
   /** As just installed, the app begins by asking for consent. Else it has been used before. */
   installed?: 'now' | 'before';
+  /** The shopper 13800138000 has signed in on this phone before. */
+  signedIn?: boolean;
   /** Seconds that a step waits for what it needs. */
   timeoutSeconds?: number;
 }
@@ -36,7 +39,7 @@ const openShop = async () => {
 /** Starts the bundle that phones load. What it draws is real; what lies below it is a stand-in. */
 export async function startPhone(
   platform: Flavour,
-  { openedBy, installed = 'before', timeoutSeconds = 30 }: PhoneOptions = {},
+  { openedBy, installed = 'before', signedIn, timeoutSeconds = 30 }: PhoneOptions = {},
 ) {
   const origin = await (shop ??= openShop());
   const errors: string[] = [];
@@ -45,6 +48,12 @@ export async function startPhone(
     void runtime.call('RCTDeviceEventEmitter', 'emit', event, payload);
 
   const client = createHttp(origin, emit);
+  if (signedIn) {
+    const password = createHash('sha1').update('Dushu#2026').digest('hex');
+    const body = new URLSearchParams({ loginBy: '13800138000', password });
+    const { headers } = await fetch(`${origin}/api/user/login`, { method: 'POST', body });
+    headers.getSetCookie().forEach(client.cookies.write);
+  }
   const kept = new Map<string, string>();
   const device = new Device(
     {
@@ -120,6 +129,8 @@ export async function startPhone(
     /** An event of one of the shell's views. */
     send: views.send,
     until,
+    /** No request is under way. */
+    isIdle: client.isIdle,
     /** Waits for a view with that text or label. */
     see: (name: string) => until(`"${name}"`, () => find(name)),
     /** Fills the field of that name. */

@@ -36,7 +36,7 @@ export class Shopper {
   constructor(
     readonly page: Page,
     private readonly context: BrowserContext,
-    private readonly shop: string,
+    readonly shop: string,
     private readonly flavour: Flavour,
   ) {}
 

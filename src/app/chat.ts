@@ -5,6 +5,6 @@ import { DynamicModules } from './registry';
 /** What every customer-service button does. The chat's code comes with the first call. */
 export const openChat = (user: BaseUser) =>
   void DynamicModules.loadModule('CustomerChat').then(
-    (chat) => chat?.open(user),
+    (chat) => chat.open(user),
     () => Toast.info('当前网络异常，请稍等重试'),
   );

@@ -10,10 +10,7 @@ import {
   type Registry,
 } from './registry';
 
-/**
- * What a registered name gives, loading it when it isn't there yet. `missing` tells a name that nobody has
- * registered from one on its way.
- */
+/** What a registered name gives, loading it when it isn't there yet. */
 export function useRegistered<Contents, Name extends keyof Contents & string>(
   registry: Registry<Contents>,
   name: Name,
@@ -21,8 +18,7 @@ export function useRegistered<Contents, Name extends keyof Contents & string>(
   const [failed, setFailed] = useState(false);
   const [, draw] = useState(0);
   const module = registry.getModule(name);
-  const missing = !module && !registry.has(name);
-  const waits = !module && !missing && !failed;
+  const waits = !module && !failed;
   useEffect(() => {
     if (!waits) return undefined;
     let isWanted = true;
@@ -35,7 +31,7 @@ export function useRegistered<Contents, Name extends keyof Contents & string>(
     };
   }, [registry, name, waits]);
   useEffect(() => (failed ? watchNetwork(() => setFailed(false)) : undefined), [failed]);
-  return { module, missing, failed, retry: () => setFailed(false) };
+  return { module, failed, retry: () => setFailed(false) };
 }
 
 export const useModule = <Name extends ModuleName>(name: Name) =>

@@ -39,8 +39,10 @@ function createRegistry<Contents>() {
   async function load(name: string) {
     if (!loaders.has(name)) await announced.get(name)?.();
     announced.delete(name);
-    const module = (await loaders.get(name)?.())?.default;
-    if (module) loaded.set(name, module);
+    const loader = loaders.get(name);
+    if (!loader) throw new Error(`[registry] ${name} is not registered`);
+    const module = (await loader()).default;
+    loaded.set(name, module);
     return module;
   }
 
@@ -54,18 +56,19 @@ function createRegistry<Contents>() {
         loaders.set(name, loader);
       }
     },
+    /** For names that come from the server. */
     has: (name: Name) => loaders.has(name) || announced.has(name),
     /** What is there already; nothing while its code hasn't come. */
     getModule: <N extends Name>(name: N) => loaded.get(name) as Contents[N] | undefined,
     /** Loads a name once. A failed load is tried again by the next call. */
     loadModule<N extends Name>(name: N) {
-      if (loaded.has(name)) return Promise.resolve(loaded.get(name) as Contents[N] | undefined);
+      if (loaded.has(name)) return Promise.resolve(loaded.get(name) as Contents[N]);
       if (!running.has(name))
         running.set(
           name,
           load(name).finally(() => running.delete(name)),
         );
-      return running.get(name) as Promise<Contents[N] | undefined>;
+      return running.get(name) as Promise<Contents[N]>;
     },
   };
 }

@@ -43,7 +43,7 @@ export function startShop(all: readonly Feature[]) {
   );
   initAgent(getEnv());
 
-  const home = initialState(tabNames().filter((name) => name !== 'Discover' || Screens.has(name)));
+  const home = initialState(tabNames());
   const getNavigation = (): NavigationState => store.getState().router;
   const send = (action: NavigationAction) => void store.redux.dispatch({ ...action });
   const errors = createErrorHandler({

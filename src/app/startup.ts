@@ -62,7 +62,7 @@ function startServices(open: StartupOptions['open']) {
   if (isAndroid) void native('RnAliDownLoadModule').call('initConfigure');
 
   void DynamicModules.loadModule('CustomerChat').then(
-    (chat) => chat?.start(),
+    (chat) => chat.start(),
     (error: unknown) => console.log('[startup]', error),
   );
 }

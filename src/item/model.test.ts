@@ -3,12 +3,15 @@ import { itemNamed } from '../../server/catalogue';
 import { startBackEnd } from '../../test/back-end';
 import { userModel } from '../accounts/model';
 import { commonModel } from '../app/common/model';
+import { DynamicModules } from '../app/registry';
 import { createShopStore } from '../app/store/store';
+import { parts as courseParts } from '../course/registry';
 import { models as cartModels } from '../trade/registry';
 import { choiceOf, heldItem } from './cache';
 import { itemModel } from './model';
 
 const backEnd = startBackEnd();
+DynamicModules.registerModules({ lessonDownloadManager: courseParts.lessonDownloadManager });
 
 const notebook = itemNamed('布面精装手账本');
 const book = itemNamed('小王子', 2);

@@ -15,6 +15,6 @@ export async function welcomeUser(id: number | undefined) {
 export function dismissUser() {
   void quietly(push.call('deleteAllAliasPromise'));
   void quietly(
-    DynamicModules.loadModule('CustomerChat').then((chat) => chat?.logoutUdeskUserAndSwitchToGuest()),
+    DynamicModules.loadModule('CustomerChat').then((chat) => chat.logoutUdeskUserAndSwitchToGuest()),
   );
 }

@@ -6,7 +6,6 @@ import { Screens } from '../registry';
 import { ArrivingScreen } from './ArrivingScreen';
 import { ScreenBoundary } from './ScreenBoundary';
 import { ScreenFailure } from './ScreenFailure';
-import { UnbuiltScreen } from './UnbuiltScreen';
 import { lacksRequiredParam } from './address';
 import { RouteContext, useIsFocused } from './hooks';
 import { screenOf, routeEntry } from './routes';
@@ -15,7 +14,7 @@ import type { Route } from './types';
 /** A route's screen, whatever state its code is in. */
 export function RegisteredScreen({ route }: { route: Route }) {
   const name = lacksRequiredParam(route) ? 'NoPage' : screenOf(route.routeName);
-  const { module: Module, missing, failed, retry } = useRegistered(Screens, name);
+  const { module: Module, failed, retry } = useRegistered(Screens, name);
   const isFocused = useIsFocused();
   const isShown = isFocused && !!Module;
   // A layout effect: it runs again when a screen comes back from below another.
@@ -30,8 +29,6 @@ export function RegisteredScreen({ route }: { route: Route }) {
             <Suspense fallback={<ArrivingScreen />}>
               <Module />
             </Suspense>
-          ) : missing ? (
-            <UnbuiltScreen />
           ) : failed ? (
             <ScreenFailure onRetry={retry} />
           ) : (

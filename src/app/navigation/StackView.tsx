@@ -17,7 +17,7 @@ export function StackView({ state }: StackViewProps) {
   const top = state.routes[state.index]!;
   const name = screenOf(top.routeName);
   const [late, setLate] = useState<string>();
-  const arriving = Screens.has(name) && !Screens.getModule(name) && late !== top.key;
+  const arriving = !Screens.getModule(name) && late !== top.key;
   const [, draw] = useState(0);
   useEffect(() => {
     if (!arriving) return undefined;

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Dispatch } from '../store/model';
 import type { ShopState } from '../store/hooks';
 import { initialState, routerReducer } from './state';
-import { forgetLoads, navigationStateChange } from './subscriptions';
+import { forgetLoads, isReloadDue, navigationStateChange } from './subscriptions';
 import type { NavigationAction, RouteContext } from './types';
 
 const load = vi.fn<() => void>();
@@ -58,6 +58,8 @@ test.each([
     now = next;
   }
   expect(load).toHaveBeenCalledTimes(loads);
+  // A screen that loads by itself hears of the same returns.
+  expect(isReloadDue(now.routes.at(-1)!.key)).toBe(steps.includes(back) && loads === 2);
 });
 
 test('a screen that a reload of the page has brought back is filled on the way back to it', () => {

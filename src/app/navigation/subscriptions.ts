@@ -8,6 +8,10 @@ import { isBackward, type NavigationAction, type NavigationState, type RouteCont
 
 /** The open screens whose data has been asked for. A reload of the page brings back some without. */
 const filled = new Set<string>();
+/** The screen that the last step has gone back to, if its data is to be loaded again. */
+let reloadKey: string | undefined;
+
+export const isReloadDue = (key: string) => key === reloadKey;
 
 /** Somebody has signed in or out, and models drop their data: every open screen loads again on the way back to it. */
 export const forgetLoads = () => filled.clear();
@@ -28,11 +32,13 @@ export function navigationStateChange(
   const currentScreen = getCurrentScreen(after);
   // The browser's Forward can bring a closed screen back under its old key.
   for (const key of filled) if (!isOpen(after, key)) filled.delete(key);
+  if (navigation.type !== 'Navigation/SET_PARAMS') reloadKey = undefined;
   if (lacksRequiredParam(currentScreen)) return;
   if (isBackward(navigation) && filled.has(currentScreen.key)) {
     // A guest who backs out of the login would be refused again, and sent straight back to it.
     const isRefused = prevScreen.routeName === 'Login' && !state.user.baseUser.id;
     if (!prevScreen.params['reloadBack'] || isRefused) return;
+    reloadKey = currentScreen.key;
   }
   filled.add(currentScreen.key);
   load({ dispatch, state, prevScreen, currentScreen, navigation });

@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { useIsFocused } from './hooks';
+import { useIsFocused, useNavigation } from './hooks';
+import { isReloadDue } from './subscriptions';
 
 /** Calls back whenever the shopper returns to the screen, not on the first visit. */
 export function useReturn(returned: () => void) {
@@ -13,4 +14,10 @@ export function useReturn(returned: () => void) {
     if (visited.current) tell();
     visited.current = true;
   }, [focused]);
+}
+
+/** For what a screen loads itself: calls back on the returns at which its route's row in `loads` would run. */
+export function useReloadBack(reload: () => unknown) {
+  const { key } = useNavigation().route;
+  useReturn(() => void (isReloadDue(key) && reload()));
 }

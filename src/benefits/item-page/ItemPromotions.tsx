@@ -43,7 +43,11 @@ export default function ItemPromotions({ item: { activities, ebook } }: { item: 
         </ItemRow>
       )}
       {lines.length > 0 && (
-        <ItemRow label="促销" summary={lines.map(({ desc }) => desc)} onClick={() => open('promotions')}>
+        <ItemRow
+          label="促销"
+          summary={lines.flatMap(({ label, desc }) => [label, desc])}
+          onClick={() => open('promotions')}
+        >
           {lines.map(({ id, label, desc }) => (
             <View key={id} style={styles.line}>
               <PromotionTag tagStyle={styles.tag}>{label}</PromotionTag>

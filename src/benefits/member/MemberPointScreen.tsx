@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { formatDate, linkTo, useDispatch, useShop } from '../../app/hub';
+import { formatDate, linkTo, useDispatch, useShop, useReloadBack } from '../../app/hub';
 import {
   BasePage,
   HeaderButton,
@@ -43,6 +43,7 @@ function Points() {
     return dispatch({ type: 'member/getMemberPoints', payload });
   }
   const list = usePagedList({ dataList: memberPoints, getData }, {}, { pageSize: RECORDS_PER_PAGE });
+  useReloadBack(list.reload);
   const header = (
     <>
       <View style={styles.card}>

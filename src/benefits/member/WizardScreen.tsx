@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
 import { useDispatch, useNavigation, useRoute } from '../../app/hub';
-import { BasePage, Button, Text, Toast, createStyles, theme } from '../../kit';
+import { BasePage, Button, Notice, Text, Toast, createStyles, theme } from '../../kit';
 import { useLoad } from '../use-load';
 
 /** The code for which a sample machine hands out its gift. */
@@ -30,6 +30,7 @@ function Code({ phrase }: { phrase: string | undefined }) {
     if (answer?.error) Toast.info(answer.error);
     return answer;
   });
+  if (result?.error) return <Notice picture="missing" text="暂时无法领取福利" />;
   if (!result?.used) return instead;
   return (
     <View style={styles.middle}>

@@ -38,6 +38,7 @@ export function LessonRow(props: LessonRowProps) {
     <Pressable
       {...(checked === undefined ? { role: 'button' } : { role: 'checkbox', checked })}
       name={[`章节${number} ${name}`, ...notes].filter(Boolean).join('，')}
+      namedByContent
       disabled={disabled}
       feedback="shade"
       tight

@@ -40,7 +40,7 @@ export const TypeIcon = ({ type }: { type: string }) => (
   <Svg type={type === 'video' ? 'shipinkebiaoqian' : 'yinpinkebiaoqian'} size={18} color={theme.red} />
 );
 
-export const Lock = () => <Svg type="suodingx" size={16} color={theme.color_text_disabled} />;
+export const Lock = () => <Svg type="suodingx" name="未解锁" size={16} color={theme.color_text_disabled} />;
 
 /** `value` is in seconds. */
 export const Duration = ({ value }: { value: number }) => <Text kind="note">{formatTime(value * 1000)}</Text>;

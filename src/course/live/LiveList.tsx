@@ -52,6 +52,7 @@ function RoomCard({ room, settings, gotoPage }: RoomCardProps) {
   return (
     <Pressable
       name={[channelName, badge[0], brandTitle, start].filter(Boolean).join('，')}
+      namedByContent
       link={linkToUrl(`/LiveDetail/${channelId}`, open)!}
       style={styles.card}
     >

@@ -65,7 +65,8 @@ function CourseRow({ course }: { course: MyLessonCourse }) {
   return (
     <Pressable
       role="button"
-      name={`${name}，${statusText}`}
+      name={[name, statusText, type && markerLabel(type)].filter(Boolean).join('，')}
+      namedByContent={!!invalidText}
       feedback="shade"
       tight
       onPress={open}

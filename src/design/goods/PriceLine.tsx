@@ -16,7 +16,7 @@ export const PriceLine = ({ now, before }: Prices) => (
 
 /** What a `PriceLine` shows, for the name of the card around it. */
 export const pricesText = ({ now, before }: Prices) =>
-  before ? `${priceText(now)}，原价${priceText(before)}` : priceText(now);
+  before ? `${priceText(now)}，（原价）${priceText(before)}` : priceText(now);
 
 const styles = createStyles({
   line: {

@@ -55,7 +55,7 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
   const prices = pricesOf(item, 'strip');
   return (
     <Pressable
-      name={[`第${rank}名`, name, advertise, writer && `${writer} 著`, pricesText(prices)]
+      name={[`排名${rank}`, name, advertise, writer && `${writer} 著`, pricesText(prices)]
         .filter(Boolean)
         .join('，')}
       {...itemLinkProps(item, gotoPage)}

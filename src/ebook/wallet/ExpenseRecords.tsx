@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatDate, formatPrice, virtualCurrency } from '../../app/hub';
+import { formatDate, formatPrice, virtualCurrency, useReloadBack } from '../../app/hub';
 import { BasePage, PaginationFlow, Text, usePagedList } from '../../kit';
 import type { OrderRecord } from '../../orders/records';
 import { getExpenseRecordsList } from '../services';
@@ -46,6 +46,7 @@ const drawRecord = (record: OrderRecord) => <ExpenseRecord {...record} />;
 
 function ExpenseRecords() {
   const list = usePagedList(getExpenseRecordsList, {}, { by: 'offset' });
+  useReloadBack(list.reload);
   return (
     <BasePage title="消费记录" handleRefresh={list.restart}>
       <PaginationFlow

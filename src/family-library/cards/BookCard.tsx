@@ -25,6 +25,7 @@ export const FamilyLibraryBookCard = memo(function BookCard({ book, library }: B
   return (
     <Pressable
       name={bookLabel(book)}
+      namedByContent
       link={bookLink(library, book)}
       feedback="none"
       tight

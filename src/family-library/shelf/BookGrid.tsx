@@ -1,5 +1,6 @@
 import { useCallback, useRef } from 'react';
 import { View } from 'react-native';
+import { useReloadBack } from '../../app/hub';
 import { PaginationFlatList, createStyles, usePagedList, type ListHandle } from '../../kit';
 import { BOOK_LIST_PAGE_SIZE, type FavoriteBook } from '../records';
 import { getBookList } from '../services';
@@ -15,6 +16,7 @@ const guideSteps: Record<string, GuideStep | undefined> = { empty: 'STEP-1', rea
 
 export function FamilyLibraryBookGrid({ library, onToggleMode }: ModeProps) {
   const list = usePagedList(getBookList, library.pageType, { pageSize: BOOK_LIST_PAGE_SIZE });
+  useReloadBack(list.reload);
   const view = useRef<ListHandle>(null);
   const edit = useEditMode(list);
   const { selectedIds, toggle } = edit;

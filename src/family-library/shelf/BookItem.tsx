@@ -36,6 +36,7 @@ export const FamilyLibraryBookItem = memo(function BookItem({
     <Pressable
       {...control}
       name={bookLabel(book)}
+      namedByContent={!!tag}
       onLongPress={isOwn(library) ? toggle : undefined}
       tight
       style={styles.cell}

@@ -94,12 +94,12 @@ const Entry = ({ icon, caption, count = 0, link, onPress }: EntryProps) => (
     onPress={onPress}
     style={styles.entry}
   >
+    <Text style={styles.caption}>{caption}</Text>
     <View>
       <Badge text={count} autoPosition>
         <Svg type={icon} size={24} color={theme.color_text_base} />
       </Badge>
     </View>
-    <Text style={styles.caption}>{caption}</Text>
   </Pressable>
 );
 
@@ -119,7 +119,15 @@ const styles = createStyles({
     textAlign: 'center',
   },
   bar: { height: 60, flexDirection: 'row', alignItems: 'center', paddingLeft: 4, paddingRight: 12 },
-  entry: { width: 60, height: 52, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  // Reversed: the caption is read before the count.
+  entry: {
+    flexDirection: 'column-reverse',
+    width: 60,
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 3,
+  },
   caption: { fontSize: theme.font_size_icontext, lineHeight: 14, color: theme.color_text_secondary },
   actions: { flex: 1, flexDirection: 'row', gap: 8, marginLeft: 8 },
   action: { flex: 1, paddingHorizontal: 8 },

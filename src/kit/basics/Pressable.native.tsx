@@ -17,6 +17,7 @@ export function Pressable({
   link,
   onPress,
   name,
+  namedByContent: _inBrowsers,
   disabled,
   checked,
   selected,

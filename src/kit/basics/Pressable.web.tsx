@@ -15,6 +15,12 @@ import { runAsTap } from './tap';
 const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
 const arrows: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 const groups: Record<string, string> = { tab: 'tablist', radio: 'radiogroup', menuitem: 'menu' };
+/** Each role has its own word for being chosen. */
+const selectedAttributes: Record<string, string> = {
+  tab: 'aria-selected',
+  option: 'aria-selected',
+  button: 'aria-pressed',
+};
 
 /** The next of a group's tabs, radio buttons or menu items; after the last comes the first. */
 function neighbourOf(element: HTMLElement, role: string, step: number) {
@@ -35,6 +41,7 @@ export function Pressable({
   role = 'link',
   link,
   name,
+  namedByContent,
   onPress,
   onLongPress,
   disabled,
@@ -112,10 +119,10 @@ export function Pressable({
       {...rest}
       role={role}
       href={href}
-      aria-label={name}
+      aria-label={namedByContent ? undefined : name}
       aria-disabled={disabled || undefined}
       aria-checked={checked}
-      aria-selected={selected}
+      {...{ [selectedAttributes[role] ?? 'aria-current']: selected }}
       aria-expanded={expanded}
       // Of a row of tabs only the chosen one takes the Tab key; arrows lead to the others.
       tabIndex={disabled || (role === 'tab' && selected === false) ? -1 : 0}

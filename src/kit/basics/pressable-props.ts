@@ -20,6 +20,11 @@ export type PressableProps = Shared &
 interface Shared {
   /** What assistive tech says. It stands for all that is drawn inside, so a goods card names its price too. */
   name: string;
+  /**
+   * For a card with more words than its name repeats in their order. Browsers then name it by what it shows, so
+   * that voice control finds it by any of them; phones keep `name`.
+   */
+  namedByContent?: boolean;
   /** For what only opens an address. The role is then `link` unless another is given. */
   link?: Link;
   /** With a `link` it runs just before the link opens: the place for tracking. */

@@ -33,7 +33,13 @@ export function OrderItem(props: OrderItemProps) {
   const cancelled = props.partialOrderLineReverse ? `已被卖家取消${count}件` : '';
   const said = [name, sku, yuan(displayFee), markerLabel(tag) || `x${quantity}`, statusText?.text, cancelled];
   return (
-    <GoodsRow image={skuInfo?.skuImage} name={said.filter(Boolean).join('，')} link={link} onPress={onPress}>
+    <GoodsRow
+      image={skuInfo?.skuImage}
+      name={said.filter(Boolean).join('，')}
+      namedByContent
+      link={link}
+      onPress={onPress}
+    >
       <View style={styles.names}>
         <Text numberOfLines={2}>{name}</Text>
         {sku ? <Text kind="note">{sku}</Text> : null}

@@ -57,6 +57,7 @@ interface GoodsRowProps {
   image?: string | null;
   /** What assistive tech says of the row. */
   name: string;
+  namedByContent?: boolean;
   link?: Link;
   onPress?(): void;
   style?: StyleProp<ViewStyle>;
@@ -65,7 +66,7 @@ interface GoodsRowProps {
 }
 
 /** A line's picture and its words. Without a link it takes no tap. */
-export function GoodsRow({ image, name, link, onPress, style, children }: GoodsRowProps) {
+export function GoodsRow({ image, link, style, children, ...control }: GoodsRowProps) {
   const content = (
     <>
       <Image source={{ uri: image ?? '' }} style={styles.picture} />
@@ -74,7 +75,7 @@ export function GoodsRow({ image, name, link, onPress, style, children }: GoodsR
   );
   if (!link) return <View style={[styles.goods, style]}>{content}</View>;
   return (
-    <Pressable name={name} link={link} onPress={onPress} tight style={[styles.goods, style]}>
+    <Pressable {...control} link={link} tight style={[styles.goods, style]}>
       {content}
     </Pressable>
   );

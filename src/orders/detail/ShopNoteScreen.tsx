@@ -1,5 +1,5 @@
 import { useDispatch, useRoute, useShop } from '../../app/hub';
-import { BasePage, NoPage, PageScroll, Steps, Svg, Text, theme } from '../../kit';
+import { BasePage, NoPage, Notice, PageScroll, Steps, Svg, Text, theme } from '../../kit';
 import { Block } from '../cards/OrderItemMuster';
 import { Pending } from '../Pending';
 import { timeText } from './sums';
@@ -16,6 +16,7 @@ export default function ShopNoteScreen() {
   return (
     <BasePage title="商家反馈" handleRefresh={reload}>
       {!notes && <Pending effect="order/getShopNotes" id={orderId} retry={reload} />}
+      {notes?.length === 0 && <Notice picture="missing" text="暂无商家反馈" />}
       {notes?.length ? (
         <PageScroll>
           <Block>

@@ -1,5 +1,5 @@
 import { useNavigation, useRoute } from '../../app/hub';
-import { BasePage } from '../../kit';
+import { BasePage, Notice } from '../../kit';
 import { OrderPagination } from '../list/OrderPagination';
 import { TabsPage } from '../list/TabsPage';
 import { EvaluationsList } from './EvaluationsList';
@@ -26,4 +26,8 @@ export const EvaluationsListScreen = () => (
 );
 
 /** The back end has no call for a single review. */
-export const EvaluationDetailScreen = () => <BasePage title="评价详情" />;
+export const EvaluationDetailScreen = () => (
+  <BasePage title="评价详情">
+    <Notice picture="missing" text="暂无评价" />
+  </BasePage>
+);

@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
-import { useReturn } from '../../app/hub';
+import { useReloadBack, useReturn } from '../../app/hub';
 import { usePagedList } from '../../kit';
 import type { FetchPage } from '../../kit';
 
@@ -21,6 +21,8 @@ export function useRows<Row, Args extends object>(
     latest.current = { list, groupOf };
   });
   const pending = useRef<() => unknown>(undefined);
+  // Before the next one, which uses up what is pending.
+  useReloadBack(() => !pending.current && !reloadOnReturn && list.reload());
   useReturn(() => void (pending.current ? pending.current() : reloadOnReturn && list.reload()));
 
   const touch = useCallback((row: Row) => {

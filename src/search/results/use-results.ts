@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import type { RouteParams } from '../../app/hub';
+import { useReloadBack, type RouteParams } from '../../app/hub';
 import { usePagedList, type PageQuery } from '../../kit';
 import type { SearchFacets, SearchFilterValues } from '../records';
 import { SEARCH_PAGE_SIZE, getSearchResult } from '../services';
@@ -21,6 +21,7 @@ export function useResults(params: RouteParams<'Search'>) {
     [],
   );
   const list = usePagedList(fetchHits, request, { pageSize: SEARCH_PAGE_SIZE, shouldChange: changes });
+  useReloadBack(list.reload);
 
   // The filters stay in their places while the next hits are on their way, or have failed to come.
   const [known, setKnown] = useState<{ facets: SearchFacets; keyword?: string }>({ facets: {} });

@@ -46,7 +46,7 @@ function Region() {
     <>
       <Pressable
         role="button"
-        name={`购物车，配送至${place}`}
+        name={`购物车（配送至）${place}`}
         onPress={() => setOpen(true)}
         style={styles.region}
       >

@@ -9,6 +9,7 @@ import {
   useNavigation,
   useRoute,
   useShop,
+  useReloadBack,
 } from '../../app/hub';
 import {
   ActivityIndicator,
@@ -49,7 +50,9 @@ export default function ScanShoppingResultScreen() {
     rows: skuList,
     status,
     retry,
+    reload,
   } = usePagedList(lookUp, { barcode, shopId: storeId }, { enabled: !!storeId });
+  useReloadBack(() => storeId && reload());
   const [chosenId, setChosenId] = useState<number>();
   const selectedSku = skuList.find(({ id }) => id === chosenId) ?? skuList[0];
   const { loading: isAdding } = useEffectState('cart/addToCart');

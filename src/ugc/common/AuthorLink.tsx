@@ -24,7 +24,7 @@ export function AuthorLink({ author, style, children }: AuthorLinkProps) {
   const id = author.userId ?? '';
   const link = isSelf ? linkTo('MyPost', { id }) : linkTo('OtherPost', { id });
   return (
-    <Pressable name={`${nameOf(author)}的主页`} link={link} disabled={!id} tight style={style}>
+    <Pressable name={`${nameOf(author)}的主页`} namedByContent link={link} disabled={!id} tight style={style}>
       {children}
     </Pressable>
   );

@@ -59,6 +59,7 @@ export function PostGoodsCard({ item, size = 96, link, onPress, children, style 
     <Pressable
       role={link ? 'link' : 'button'}
       name={[name, author, priceText(toPay, FREE), stamp].filter(Boolean).join('，')}
+      namedByContent
       link={link}
       onPress={onPress}
       style={[styles.card, style]}

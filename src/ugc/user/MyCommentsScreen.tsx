@@ -73,7 +73,7 @@ function CommentRow({
           </Text>
           <Svg type="rightx" size={12} color={theme.color_text_caption} />
         </Pressable>
-        <Pressable name={content} link={thread} tight>
+        <Pressable name={content} link={thread} tight style={styles.content}>
           <Text numberOfLines={2}>{content}</Text>
         </Pressable>
         <Pressable name={quote} link={subject} tight style={styles.bottom}>
@@ -96,6 +96,7 @@ const styles = createStyles({
     paddingTop: theme.space_md,
     paddingBottom: theme.space_sm,
   },
+  content: { minHeight: 24, justifyContent: 'center' },
   bottom: { paddingTop: theme.space_sm, paddingBottom: theme.space_md },
   name: { flexShrink: 1, fontWeight: '500' },
   deed: { flexGrow: 1 },

@@ -64,7 +64,7 @@ export function OtherCard({ post, update }: CardProps) {
   const sku = post.skus?.[0];
   return (
     <View style={[cardStyles.card, styles.apart]}>
-      <Pressable name={cardName(post)} link={linkTo('PostDetail', { id: post.id })}>
+      <Pressable name={cardName(post)} namedByContent link={linkTo('PostDetail', { id: post.id })}>
         <Face post={post} />
         {sku && <CardGoods sku={sku} />}
       </Pressable>
@@ -104,12 +104,16 @@ export function OwnCard({
     <SwipeAction autoClose right={[{ text: '删除', onPress: askToDelete }]} style={styles.apart}>
       <View style={cardStyles.card}>
         {isDraft ? (
-          <Pressable role="button" name={`草稿，${cardName(post)}`} onPress={gotoEdit}>
-            <Face post={post} badge={<Svg type="caogaoxiang" size={24} color={theme.color_text_caption} />} />
+          <Pressable role="button" name={`草稿，${cardName(post)}`} namedByContent onPress={gotoEdit}>
+            <Face
+              post={post}
+              badge={<Svg type="caogaoxiang" name="草稿" size={24} color={theme.color_text_caption} />}
+            />
           </Pressable>
         ) : (
           <Pressable
             name={status ? `${status}，${cardName(post)}` : cardName(post)}
+            namedByContent
             link={linkTo('PostDetail', { id })}
           >
             <Face post={post} badge={<StatusStamp status={post.status} />} />

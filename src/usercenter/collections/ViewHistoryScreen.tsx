@@ -1,5 +1,5 @@
 import type { Footprint } from '../../accounts/user-data/records';
-import { useDispatch, useShop } from '../../app/hub';
+import { useDispatch, useShop, useReloadBack } from '../../app/hub';
 import { BasePage, HeaderButton, Pagination, Text, createStyles, theme, usePagedList } from '../../kit';
 import { confirm } from './confirm';
 import { dayHeading } from './days';
@@ -14,6 +14,7 @@ export default function ViewHistoryScreen() {
     dataList,
     getData: (params) => dispatch({ type: 'user/getViewHistoryInfo', payload: { params } }),
   });
+  useReloadBack(list.reload);
   const clear = () => confirm('提示', '确定清空?', () => dispatch({ type: 'user/clearViewHistory' }));
   return (
     <BasePage

@@ -15,14 +15,14 @@ export function OrderCounters() {
     <Pressable
       name={[title.replace(/\s/, ''), counts[counter]].filter(Boolean).join('，')}
       link={link}
-      style={styles.order}
+      style={[styles.order, styles.reversed]}
     >
+      <Text>{title}</Text>
       <View>
         <Badge text={counts[counter]}>
           <Svg type={icon} size={28} color={theme.dark} />
         </Badge>
       </View>
-      <Text>{title}</Text>
     </Pressable>
   );
   return (
@@ -84,6 +84,8 @@ const styles = createStyles({
     justifyContent: 'center',
     gap: 10,
   },
+  // The title is read before the count.
+  reversed: { flexDirection: 'row-reverse' },
   all: { gap: 2 },
   quiet: { color: theme.color_text_secondary },
   statistics: { paddingVertical: 14 },

@@ -57,7 +57,7 @@ function CacheRow() {
     Toast.loading('正在清除缓存...', 0);
     const outcomes = await Promise.allSettled([
       clearCache(),
-      DynamicModules.loadModule('ebookCacheCleaner').then((clean) => clean?.()),
+      DynamicModules.loadModule('ebookCacheCleaner').then((clean) => clean()),
     ]);
     Toast.hide();
     if (outcomes.some(({ status }) => status === 'rejected')) return Toast.info('清除缓存失败，请重试');
