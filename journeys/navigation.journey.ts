@@ -75,21 +75,39 @@ journey(
   async ({ open, see, tap, page }) => {
     let isDown = false;
     await page.route(/\/assets\/.*\.js$/, (route) => (isDown ? route.abort() : route.continue()));
+    // As in the browsers that never ask again for a failed script: only a new page gets it.
+    page.on('request', (request) => request.isNavigationRequest() && (isDown = false));
+    let restoreNetwork!: () => void;
+    const isRestored = new Promise<void>((done) => (restoreNetwork = done));
     await page.route(
       ({ pathname }) => pathname === '/',
-      (route) => (isDown ? route.abort() : route.continue()),
+      (route) => isRestored.then(() => route.continue()).catch(() => {}),
     );
     await open('/index');
     await see('限时特惠');
     isDown = true;
     await tap('分类');
     await see('页面没有打开，请重试');
-    isDown = false;
     await tap('重试');
+    restoreNetwork();
     await see('外国文学');
   },
   { expected: /ERR_FAILED/ },
 );
+
+journey('After a login in another tab, open pages are filled for the new user', async (shopper) => {
+  const { open, see, tap, back, signIn } = shopper;
+  await signIn('13800138010');
+  await open('/buyer');
+  await see('许闻舟');
+  // The new login ends the old one, and would refuse what is still on its way.
+  await shopper.page.waitForLoadState('networkidle');
+  await signIn();
+  await tap('账户设置');
+  await see('林知夏');
+  await back();
+  await see('12，我的收藏');
+});
 
 journey('Back closes an open sheet and leaves its page alone', async ({ open, see, tap, back, page }) => {
   await open(book);

@@ -37,7 +37,7 @@ function ExpenseRecord({ order, orderLines }: OrderRecord) {
         </View>
       ))}
       {refundVirtualCoinAmount != null && <Coins label="退款" amount={`+${refundVirtualCoinAmount}`} />}
-      <Coins label="实付" amount={`-${virtualCoinAmount ?? 0}`} />
+      <Coins label="实付" amount={virtualCoinAmount == null ? '--' : `-${virtualCoinAmount}`} />
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Part, formatDate, linkTo, useNavigation, useRoute, useShop } from '../../app/hub';
+import { Part, formatDate, linkTo, useRoute, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -17,7 +17,6 @@ import { useBook } from './use-book';
 
 export default function FamilyLibraryDetail() {
   const route = useRoute('FamilyLibraryDetail', 'FamilyLibraryDetailShare');
-  const { navigate } = useNavigation();
   const user = useShop((state) => state.user.baseUser);
   const { book, loading, reload, instead } = useBook(route.params.id);
 
@@ -28,7 +27,7 @@ export default function FamilyLibraryDetail() {
   const actions = book && isOwn && (
     <>
       {book.status !== BOOK_STATUS.notReviewed && (
-        <HeaderButton primary onPress={() => navigate('FamilyLibraryItemEdit', { id: book.id })}>
+        <HeaderButton primary link={linkTo('FamilyLibraryItemEdit', { id: book.id })}>
           编辑
         </HeaderButton>
       )}

@@ -1,4 +1,5 @@
 import { Pressable } from '../basics/Pressable';
+import type { Link } from '../basics/pressable-props';
 import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -8,12 +9,20 @@ interface HeaderButtonProps {
   /** In the brand's colour. */
   primary?: boolean;
   disabled?: boolean;
-  onPress(): void;
+  onPress?(): void;
+  link?: Link;
 }
 
 /** A word to press at the right end of a header. */
-export const HeaderButton = ({ children, primary, disabled, onPress }: HeaderButtonProps) => (
-  <Pressable role="button" name={children} disabled={disabled} onPress={onPress} style={styles.button}>
+export const HeaderButton = ({ children, primary, disabled, onPress, link }: HeaderButtonProps) => (
+  <Pressable
+    role={link ? 'link' : 'button'}
+    link={link}
+    name={children}
+    disabled={disabled}
+    onPress={onPress}
+    style={styles.button}
+  >
     <Text style={[styles.text, primary && styles.primary, disabled && styles.disabled]}>{children}</Text>
   </Pressable>
 );

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
 import {
+  linkTo,
   isWeb,
   useDispatch,
   useEffectState,
@@ -72,7 +73,7 @@ export default function InvoicesScreen() {
     <LoadFailure failure={failure} retry={reload} />
   ) : (
     <Notice picture={invoiceEmpty} text="暂无发票信息">
-      <Button type="primary" size="large" onClick={() => navigate('NewInvoices')}>
+      <Button type="primary" size="large" link={linkTo('NewInvoices')}>
         新建发票
       </Button>
     </Notice>

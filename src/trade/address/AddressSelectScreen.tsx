@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '../../accounts/user-data/records';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { linkTo, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { BasePage, Checkbox, HeaderButton, Pressable, PromotionTag, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import { addressText } from '../checkout/order';
@@ -8,15 +8,12 @@ import { useAddresses } from './use-addresses';
 
 /** Another address for an order that can't be sent to the chosen one. */
 export default function AddressSelectScreen() {
-  const { navigate } = useNavigation();
   const list = useAddresses();
   return (
     <BasePage
       title="选择地址"
       handleRefresh={list.reload}
-      rightContent={
-        <HeaderButton onPress={() => navigate('Address', { from: 'addressSelect' })}>管理</HeaderButton>
-      }
+      rightContent={<HeaderButton link={linkTo('Address', { from: 'addressSelect' })}>管理</HeaderButton>}
     >
       <AddressList
         list={list}
