@@ -1,7 +1,7 @@
 import { lookUp } from '../core/lists';
 import { dice, itemsOf, type Item, type Shop } from '../catalogue';
 import { bareCover, coverStyle } from './books';
-import { columns, line, lines, mix, p, pieces, serif } from './draw';
+import { columns, line, lines, mix, p, pieces, sans, serif } from './draw';
 import { goodsPicture } from './goods';
 import { palette } from './palettes';
 import { scenes } from './scenes';
@@ -58,11 +58,11 @@ const glyphColours: Record<string, string> = {
 
 export const iconPicture = (name: string): string | undefined =>
   lookUp(glyphs, name) &&
-  `<linearGradient id="i" x2="0" y2="1"><stop stop-color="${mix(glyphColours[name]!, '#ffffff', 0.22)}"/><stop offset="1" stop-color="${glyphColours[name]}"/></linearGradient><rect width="192" height="192" rx="64" fill="url(#i)"/><path transform="scale(4)" d="${glyphs[name]}" fill="none" stroke="#fff" stroke-width="2.6" stroke-linejoin="round" stroke-linecap="round"/>`;
+  `<linearGradient id="i" x2="0" y2="1"><stop stop-color="${mix(glyphColours[name]!, '#ffffff', 0.22)}"/><stop offset="1" stop-color="${glyphColours[name]}"/></linearGradient><rect width="192" height="192" rx="64" fill="url(#i)"/><path transform="translate(16.8 16.8) scale(3.3)" d="${glyphs[name]}" fill="none" stroke="#fff" stroke-width="2.6" stroke-linejoin="round" stroke-linecap="round"/>`;
 
 /** A section's title as a picture, four times the 67 by 16 it is drawn in. */
 export const titlePicture = (title: string): string =>
-  `<rect x="0" y="9" width="10" height="46" rx="5" fill="#c62f2e"/>${line(title, 24, 52, { size: Math.min(54, 244 / title.length), fill: '#363433', weight: 700 })}`;
+  line(title, 0, 56, { size: Math.min(64, 268 / title.length), fill: '#363433', font: sans, weight: 700 });
 
 /** A publisher's sign: the first letter of its name on its colour. */
 export function shopPicture(shop: Shop): string {

@@ -77,7 +77,7 @@ const styles = createStyles({
     backgroundColor: theme.white,
   },
   cover: { overflow: 'hidden', borderRadius: theme.radius_xs, pointerEvents: 'none' },
-  name: { width: 93, minHeight: 36, lineHeight: 18, textAlign: 'center' },
+  name: { width: 93, minHeight: 36, fontSize: theme.font_size_subhead, lineHeight: 18, textAlign: 'center' },
   tag: {
     position: 'absolute',
     top: 8,

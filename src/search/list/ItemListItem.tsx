@@ -104,7 +104,7 @@ export const ItemListItem = memo(function ItemListItem({
           {!isTwoCol && tags}
           <View style={styles.foot}>
             <Price amount={price} size={18} />
-            {marker && <MarkerText type={marker} />}
+            {marker && <MarkerText type={marker} style={styles.marker} />}
             <View style={styles.space} />
             {onAddToCart && <AddToCart itemName={name} onAdd={() => onAddToCart(rowData)} />}
           </View>
@@ -170,5 +170,6 @@ const styles = createStyles({
     backgroundColor: theme.brand_primary,
   },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 6 },
+  marker: { alignSelf: 'center' },
   space: { flex: 1 },
 });

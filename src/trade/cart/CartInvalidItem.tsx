@@ -76,7 +76,7 @@ const styles = createStyles({
   row: { flexDirection: 'row', paddingVertical: 10, paddingRight: 12, backgroundColor: theme.white },
   tagColumn: { width: 48, alignItems: 'center', justifyContent: 'center' },
   tag: {
-    paddingHorizontal: 4,
+    paddingHorizontal: 3,
     borderRadius: theme.radius_sm,
     backgroundColor: theme.gray,
     fontSize: theme.font_size_icontext,
