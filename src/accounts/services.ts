@@ -1,4 +1,4 @@
-import { api, getChannel, REGISTER_SOURCE } from '../app/hub';
+import { api, getChannel, REGISTER_SOURCE, required } from '../app/hub';
 import type { Registration, SmsProof, SmsScenario } from './endpoints';
 import type {
   LoginAnswer,
@@ -27,7 +27,8 @@ export const checkAccountLoginNeedCaptcha = (username: string) =>
   api('GET /api/user/login-captcha-challenge', { query: { username } });
 
 /** The time keeps caches on the way from giving an old picture. */
-export const getTokenCaptcha = () => api('GET /api/user/captcha', { query: { data: Date.now() } });
+export const getTokenCaptcha = () =>
+  api('GET /api/user/captcha', { query: { data: Date.now() } }).then(required);
 
 /** `password` is a digest. */
 export const login = (form: PasswordForm & { captcha_token?: string }) =>

@@ -12,7 +12,7 @@ export * from '../platform/flags';
 export { awakeApp } from './app-download';
 export { openChat } from './chat';
 export { ApiError } from './http/agent';
-export { api, apiRequest, type AnswerOf, type InputOf } from './http/endpoints';
+export { api, apiRequest, required, type AnswerOf, type InputOf } from './http/endpoints';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
 export { linkTo, linkToUrl } from './navigation/link-to';

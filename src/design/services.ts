@@ -1,5 +1,5 @@
 import { READ_TIMEOUT_MS } from '../app/http/agent';
-import { api } from '../app/http/endpoints';
+import { api, apiRequest, required } from '../app/http/endpoints';
 import type { PageQuery } from '../kit';
 import type { ArticleQuery } from './endpoints';
 import type { DesignPageData } from './records';
@@ -17,7 +17,8 @@ export interface DesignQuery {
 /** The page's record. With a copy's hashes the server leaves out what the copy has already. */
 export async function getDesignData(query: DesignQuery, copy?: DesignPageData): Promise<DesignPageData> {
   const { path, owner, isPreview, params = {} } = query;
-  const body = await api('POST /api/design/page/get-design-data', {
+  // Not through `api`: in a layout, an empty slot keeps its place.
+  const { body } = await apiRequest('POST /api/design/page/get-design-data', {
     query: {
       release: isPreview ? '0' : '1',
       path,
@@ -37,7 +38,7 @@ export const searchArticles = (query: ArticleQuery) =>
   api('GET /api/misc/articles-center/paging-latest-article', { query });
 
 export const getArticleDetail = (id: string) =>
-  api('GET /api/misc/articles-center/article/query', { query: { id } });
+  api('GET /api/misc/articles-center/article/query', { query: { id } }).then(required);
 
 /** A page of a ranking: the thin records of the given items, in their order. */
 export const getRankedItems = (type: number, page: number, ids: readonly string[]) =>

@@ -56,7 +56,7 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
 /** The first author, by whom other books are looked for. */
 function authorOf({ otherAttributes }: ItemDTO): string | undefined {
   const basic = otherAttributes?.filter(({ group }) => group === 'BASIC').at(-1);
-  return basic?.otherAttributes.find(({ attrKey }) => attrKey === '作者')?.attrVal;
+  return basic?.otherAttributes?.find(({ attrKey }) => attrKey === '作者')?.attrVal;
 }
 
 type Entries = readonly RecommendEntry[];

@@ -14,7 +14,7 @@ export interface Attribute {
 }
 export interface AttributeGroup {
   group: string;
-  otherAttributes: readonly Attribute[];
+  otherAttributes?: readonly Attribute[] | null;
 }
 
 /** One value that can be chosen, such as a colour. */

@@ -1,4 +1,4 @@
-import { api, isIOS, isNotBook, isWeb } from '../app/hub';
+import { api, isIOS, isNotBook, isWeb, required } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { PageQuery } from '../kit';
 import type { CommentQuery } from './comments/records';
@@ -31,7 +31,7 @@ function withItemCode<T extends { item: ItemDTO }>(dto: T): T {
     at < 0
       ? [...groups, { group, otherAttributes: [code] }]
       : groups.map((one, index) =>
-          index === at ? { group, otherAttributes: [code, ...one.otherAttributes] } : one,
+          index === at ? { group, otherAttributes: [code, ...(one.otherAttributes ?? [])] } : one,
         );
   return { ...dto, item: { ...item, otherAttributes } };
 }
@@ -67,7 +67,7 @@ export const freeLessonCreate = (join: { itemId: ItemId; deviceSource: string })
   api('POST /api/lesson/free/create', { body: join });
 
 export const getFriendHelpData = (help: HelpActivity) =>
-  api('POST /api/quiran/member/event/record/help/list', { body: help });
+  api('POST /api/quiran/member/event/record/help/list', { body: help }).then(required);
 export const helpFriend = (help: Help) => api('POST /api/quiran/member/event/record/help', { body: help });
 export const friendIsAlreadyHelp = (help: Help) =>
   api('POST /api/quiran/member/check/exists/help', { body: help });

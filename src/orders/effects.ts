@@ -1,4 +1,4 @@
-import { defineEffects } from '../app/hub';
+import { defineEffects, required } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
 import { rowsOf } from './config/rows';
 import type { Id } from './records';
@@ -17,8 +17,10 @@ function keep<Name extends Table>(
 }
 
 export const effects = defineEffects('order', {
-  getOrderDetail: async ({ param: { orderId } }, context) =>
-    keep(context, 'orderDetail', orderId, await services.getOrderDetail(orderId)),
+  getOrderDetail: async ({ param: { orderId } }, context) => {
+    const record = await services.getOrderDetail(orderId);
+    keep(context, 'orderDetail', orderId, required(record?.order && record));
+  },
   getPurchaseOrder: ({ param }) => services.getPurchaseOrder(param.purchaseOrderId),
   getConfigurationOrderMsg: async (_, { put }) =>
     put({ configurationOrderMsg: (await services.getConfigurationOrderMsg())?.metadata ?? '' }),
@@ -54,8 +56,10 @@ export const effects = defineEffects('order', {
   returnDynamicCalculate: ({ param }) => services.returnDynamicCalculate(param),
   applyRefund: ({ param: { type, ...application } }) => services.applyRefund(type, application),
 
-  reverseOrderDetail: async ({ param: { reverseOrderId: id } }, context) =>
-    keep(context, 'afterSaleDetail', id, await services.reverseOrderDetail(id)),
+  reverseOrderDetail: async ({ param: { reverseOrderId: id } }, context) => {
+    const detail = await services.reverseOrderDetail(id);
+    keep(context, 'afterSaleDetail', id, required(detail?.reverseOrder && detail));
+  },
   reverseOrderLogs: async ({ param: { reverseOrderId: id } }, context) =>
     keep(context, 'afterSaleLogs', id, rowsOf((await services.reverseOrderLogs(id))?.data)),
   reverseOrderCancel: ({ param }) => services.reverseOrderCancel(param.type, param.reverseOrderId),

@@ -1,4 +1,4 @@
-import { api } from '../../app/hub';
+import { api, required } from '../../app/hub';
 import type { PageAnswer, PageQuery } from '../../kit';
 import type { AddressChange, InvoiceTitle, ParcelStep } from './records';
 
@@ -38,7 +38,7 @@ export const getTrackInfo = async (corpCode?: string, trackingNum?: string): Pro
 export const getCouponList = ({ pageNo, pageSize, state }: PageQuery & { state?: number }) =>
   api('GET /api/promotion/userCoupon/paging', {
     query: { pageNo, pageSize, usedStatus: Number(state ?? 0) },
-  });
+  }).then(required);
 export const couponExchange = (code: string) =>
   api('POST /api/promotion/userCoupon/exchange', { body: { resourceCode: code } });
 

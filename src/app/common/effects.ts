@@ -26,7 +26,7 @@ export const effects = defineEffects('common', {
     put({ hotSearch: { ...state().hotSearch, [searchType]: words } });
   },
   async getSearchTip({ payload: { keyword } }, { put }) {
-    const tips = keyword ? await services.getSearchTips(keyword) : [];
+    const tips = (keyword && (await services.getSearchTips(keyword))) || [];
     put({ searchTips: tips.map((tip) => (tip.name ? { ...tip, displayName: tip.name } : tip)) });
   },
   clearSearchTips: (_, { dispatch }) => dispatch({ type: 'common/getSearchTip', payload: { keyword: '' } }),

@@ -10,6 +10,7 @@ interface Shelf {
 
 declare module './endpoints' {
   interface Endpoints {
+    'GET /api/_test/shelves': { query: { pageSize?: number } };
     'GET /api/_test/shelves/:id': { answer: Shelf };
     'POST /api/_test/shelves/:id': { query: { isPublic: boolean }; body: Shelf };
     'PUT /api/_test/shelves': { form: { name: string }; answer: Shelf | null };
@@ -45,6 +46,13 @@ test.each([
     Response.json({ success: true, data: [method, url, body ?? 'none'] }),
   );
   expect(await call()).toEqual(expected.map((piece) => piece ?? 'none'));
+});
+
+test('null rows are dropped at any depth, except from a page', async () => {
+  const data = { data: [null, { lines: [0, null], note: null }] };
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  expect(await api('GET /api/_test/shelves', { query: {} })).toEqual({ data: [{ lines: [0], note: null }] });
+  expect(await api('GET /api/_test/shelves', { query: { pageSize: 2 } })).toEqual(data);
 });
 
 // The rest is judged by the type check, and never runs.

@@ -1,4 +1,4 @@
-import { agent, type ApiRequest } from './agent';
+import { agent, ApiError, type ApiRequest } from './agent';
 import type { Method } from './answer';
 
 /**
@@ -63,6 +63,26 @@ export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Argume
   return request.send(form ?? body) as ApiRequest<AnswerOf<Call>>;
 }
 
-/** Calls an endpoint and resolves with its payload: `api('GET /api/orders/:id', { params: { id } })`. */
-export const api = <Call extends Endpoint>(call: Call, ...input: Arguments<Call>): Promise<AnswerOf<Call>> =>
-  apiRequest(call, ...input).then(({ body }) => body);
+function withoutNullRows(value: unknown): unknown {
+  if (Array.isArray(value)) return value.filter((row) => row !== null).map(withoutNullRows);
+  if (!value || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, withoutNullRows(field)]));
+}
+
+/**
+ * Calls an endpoint and resolves with its payload: `api('GET /api/orders/:id', { params: { id } })`.
+ * Null rows are dropped at any depth. A page keeps them, since its list counts them to find the next page.
+ */
+export function api<Call extends Endpoint>(call: Call, ...input: Arguments<Call>): Promise<AnswerOf<Call>> {
+  const { query, body: sent } = (input[0] ?? {}) as AnyInput;
+  const isPage = ['pageNo', 'pageSize', 'page'].some((name) => name in { ...query, ...sent });
+  return apiRequest(call, ...input).then(({ body }) =>
+    isPage ? body : (withoutNullRows(body) as typeof body),
+  );
+}
+
+/** For a record that a screen can't do without: an empty answer is a failure, with its retry. */
+export function required<Answer>(answer: Answer): NonNullable<Answer> {
+  if (!answer) throw new ApiError('an empty answer');
+  return answer;
+}

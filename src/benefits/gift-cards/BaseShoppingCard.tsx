@@ -21,7 +21,7 @@ export const CardFace = ({ cardNum, total, isGray, children }: CardFaceProps) =>
     <View style={[styles.ring, styles.smallRing]} />
     <View style={[cardStyles.band, styles.top]}>
       <Text style={cardStyles.text}>卡号 {cardNum}</Text>
-      <Text style={cardStyles.text}>面值 ¥{formatPrice(Number(total))}</Text>
+      <Text style={cardStyles.text}>面值 ¥{formatPrice(total)}</Text>
     </View>
     {children}
   </View>

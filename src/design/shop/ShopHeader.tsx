@@ -11,8 +11,8 @@ interface ShopInfo {
 
 /** `design/shop-header` */
 export default function ShopHeader({ serviceDatas }: DesignProps) {
-  const { shopInfo = {} } = serviceDatas as { shopInfo?: ShopInfo };
-  const { name = '请稍候', imageUrl, phone, extra } = shopInfo;
+  const { shopInfo } = serviceDatas as { shopInfo?: ShopInfo | null };
+  const { name = '请稍候', imageUrl, phone, extra } = shopInfo ?? {};
   return (
     <View style={styles.header}>
       <Image source={{ uri: imageUrl }} style={styles.logo} />

@@ -14,7 +14,7 @@ const tabs: readonly { label: string; filter?: Filter }[] = [
   { label: '带图', filter: 'withPicture' },
   { label: '追评', filter: 'withAdditional' },
 ];
-const counted = (label: string, count = 0) => `${label}(${count > 999 ? '999+' : count})`;
+const counted = (label: string, count: number) => `${label}(${count > 999 ? '999+' : count})`;
 
 /** All comments of an item. Each tab pages by itself, and keeps what it has while the page lives. */
 export function CommentsPage({ itemId }: { itemId: ItemId }) {
@@ -33,7 +33,7 @@ export function CommentsPage({ itemId }: { itemId: ItemId }) {
           <SkuCheckBox
             key={label}
             filled
-            label={filter ? counted(label, statistics?.[filter]) : label}
+            label={filter ? counted(label, statistics?.[filter] ?? 0) : label}
             checked={at === tab}
             onPress={() => setTab(at)}
           />
@@ -67,7 +67,7 @@ function useComments(itemId: ItemId, filter: Filter | undefined, enabled: boolea
   );
 }
 
-const threadKey = ({ parent }: CommentThread) => parent.id;
+const threadKey = ({ parent }: CommentThread) => parent?.id;
 const drawThread = (thread: CommentThread) => (
   <View style={styles.row}>
     <ItemEvaluationChild {...thread} />

@@ -14,7 +14,7 @@ interface AttributeTableData {
 export function tablesOf(groups: readonly AttributeGroup[]): AttributeTableData[] {
   const tables = new Map<string, Attribute[]>();
   for (const { group: outer, otherAttributes } of groups)
-    for (const attribute of otherAttributes) {
+    for (const attribute of otherAttributes ?? []) {
       const own = attribute.group ?? outer;
       const group = own === 'USER_DEFINED' ? 'DEFAULT' : own;
       const rows = tables.get(group) ?? [];

@@ -21,14 +21,16 @@ export const friendHelpEffects: EffectsWith<ItemState, FriendHelpEffects> = {
     ]);
     const { sponsorInfo, activityInfo, helpRecordInfoList, effective } = answer;
     const { mainImage = '', name: itemName = '' } = fullItem?.fullItemDTO.item ?? {};
-    const helpSponsorList = activityInfo?.helpSponsorList?.filter(Boolean) ?? [];
+    const helpSponsorList = (activityInfo?.helpSponsorList ?? [])
+      .filter(({ helpNum }) => helpNum > 0)
+      .map(({ helpNum, helpAward }) => ({ helpNum, helpAward: helpAward ?? '' }));
     const currentNum = sponsorInfo?.alreadyHelpNum ?? 0;
     const help: FriendHelpState = {
       authorImg: sponsorInfo?.avatarUrl ?? '',
       authorName: sponsorInfo?.nickname ?? '',
       helpRule: activityInfo?.helpRule ?? null,
       helpSponsorList,
-      helperList: helpRecordInfoList?.filter(Boolean) ?? [],
+      helperList: helpRecordInfoList ?? [],
       currentNum,
       getRewards: currentNum >= (helpSponsorList[0]?.helpNum ?? 0),
       timeOut: !effective,

@@ -109,7 +109,7 @@ function Quantity({ line }: { line: CartLine }) {
     void dispatch({ type: 'cart/changeCartItemQuantity', payload: { cartType, updateCartLines } });
   return (
     <Stepper
-      name={`${line.title}的数量`}
+      name={`${line.title ?? '商品'}的数量`}
       value={quantity}
       min={least}
       // A quantity above the limit can only be lowered, and the first step goes to the limit.

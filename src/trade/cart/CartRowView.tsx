@@ -62,7 +62,7 @@ function ShopHead({ row, isTicked }: { row: RowOf<'shop'>; isTicked: boolean }) 
     );
   return (
     <View style={styles.head}>
-      <CartTick name={`选择${name}的全部商品`} lines={lines} isTicked={isTicked} />
+      <CartTick name={`选择${name ?? '店铺'}的全部商品`} lines={lines} isTicked={isTicked} />
       <Svg type="dingdanyedianpu" size={18} color={theme.color_text_base} />
       <Text role="heading" numberOfLines={1} style={styles.shopName}>
         {name}

@@ -1,3 +1,4 @@
+import { required } from '../../app/hub';
 import type { EffectContext } from '../../app/store/model';
 import type { CartAnswer, CartState, CartType, LineChange, LineChanges } from '../records';
 import * as services from '../services';
@@ -43,7 +44,7 @@ async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
   // After a logout, the former user's cart is neither changed nor shown.
   if (!isCurrent()) return undefined;
   const storeId = request.storeId ?? shop().store?.selectStore.id;
-  const answer = await ask({ cartType, divisionIds, storeId });
+  const answer = required(await ask({ cartType, divisionIds, storeId }));
   if (!isCurrent()) return undefined;
   const { cartGroup, cartSummary } = answer;
   if (cartGroup && cartSummary) {

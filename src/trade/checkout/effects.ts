@@ -81,7 +81,8 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       throw failure;
     });
     if (!context.isCurrent()) return;
-    if (!answer?.priceInfo || !answer.shipFee || (isInStore && !answer.addressInfoList?.[0])) {
+    const hasShops = rowsOf(answer?.orderList).every(({ shop }) => shop);
+    if (!answer?.priceInfo || !answer.shipFee || !hasShops || (isInStore && !answer.addressInfoList?.[0])) {
       Toast.info(answer?.error || '当前网络异常，请稍后重试');
       takeBack(context);
       return;

@@ -39,7 +39,7 @@ export function sumLines({
   );
 }
 
-export function payLabel({ isPreSale, preSale, totalSkuNum = 0 }: PreOrderAnswer) {
-  if (!isPreSale) return `共${totalSkuNum}件，合计：`;
+export function payLabel({ isPreSale, preSale, totalSkuNum }: PreOrderAnswer) {
+  if (!isPreSale) return `共${totalSkuNum ?? 0}件，合计：`;
   return preSale?.stage === 1 ? '实付定金：' : '实付尾款：';
 }

@@ -63,7 +63,7 @@ function CommentRow({
   return (
     <SwipeAction autoClose right={[{ text: '删除', onPress: askToDelete }]} style={styles.apart}>
       <View style={styles.row}>
-        <Pressable name={`${nickName}${deed}`} link={subject} tight style={styles.top}>
+        <Pressable name={`${nickName ?? ''}${deed}`} link={subject} tight style={styles.top}>
           <Avatar uri={record.avatar} size={24} />
           <Text numberOfLines={1} style={styles.name}>
             {nickName}
