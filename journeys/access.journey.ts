@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { itemNamed } from '../server/catalogue';
+import { fillCart } from './harness/cart';
 import { journey } from './journey';
 
 const focusedName = (page: Page) =>
@@ -45,7 +45,8 @@ journey(
   },
 );
 
-journey('The Tab key reaches the header and the bottom bar without the list', async ({ open, see, page }) => {
+journey('The Tab key reaches the header and the bottom bar without the list', async (shopper) => {
+  const { open, see, page } = shopper;
   const press = async (...keys: string[]) => {
     for (const key of keys) await page.keyboard.press(key);
     return focusedName(page);
@@ -56,9 +57,7 @@ journey('The Tab key reaches the header and the bottom bar without the list', as
   expect(stops).toContainEqual(expect.stringContaining('搜索'));
   expect(await press('Shift+Tab', 'Shift+Tab', 'Enter')).toBe('首页');
 
-  const { id: itemId, skus } = itemNamed('呐喊');
-  const data = { cartType: 'cart.type.mix', lines: [{ itemId, skuId: skus[0]!.id, quantity: 1 }] };
-  await page.request.post(new URL('/api/trade/cart/add', page.url()).href, { data });
+  await fillCart(shopper, [{ name: '呐喊' }]);
   await open('/indexcart');
   await see('全选');
   expect(await press('Tab', 'Enter')).toBe('全选');

@@ -24,7 +24,7 @@ journey('Wrong passwords bring up a picture to read; the right one still opens',
   }
   await see('图片验证码');
   await readPicture(shopper);
-  await logIn(shopper, '13800138000', 'Dushu#2026');
+  await logIn(shopper);
   await see('退出登录');
 });
 
@@ -138,9 +138,8 @@ journey(
 );
 
 journey('Password and phone change after the old ones have been proved', async (shopper) => {
-  const { open, see, gone, tap, type, signIn } = shopper;
-  await signIn();
-  await open('/setting');
+  const { see, gone, tap, type, openSignedIn } = shopper;
+  await openSignedIn('/setting');
   await tap('修改密码');
   await type('请输入原密码', 'Dushu#wrong');
   await tap('下一步');
@@ -174,7 +173,7 @@ journey('After the logout nothing of the shopper is left on the device', async (
   await open('/login?target=Setting');
   await logIn(shopper, '13800138000', 'Dushu#wrong');
   await see('账号或密码错误');
-  await logIn(shopper, '13800138000', 'Dushu#2026');
+  await logIn(shopper);
   await see('退出登录');
   const token = (await page.context().cookies()).find(({ name }) => name === 'u_c')!.value;
   await tap('退出登录');

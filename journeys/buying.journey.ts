@@ -1,17 +1,12 @@
 import { expect } from 'vitest';
 import { itemNamed, type Item } from '../server/catalogue';
+import { sentTo } from './harness/calls';
 import { buyNow, openCart } from './harness/cart';
-import type { Shopper } from './harness/shopper';
+import { lastCode } from './harness/login';
+import { flavours, type Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 const at = ({ page }: Shopper, address: RegExp) => page.waitForURL(address);
-
-/** The bodies of the calls whose path ends so, as the app sends them. */
-function sent({ page }: Shopper, ending: string) {
-  const bodies: Record<string, any>[] = [];
-  page.on('request', (request) => request.url().endsWith(ending) && bodies.push(request.postDataJSON()));
-  return bodies;
-}
 
 async function doubleTap({ page }: Shopper, name: string) {
   await page.getByRole('button', { name, exact: true }).evaluate((button: HTMLElement) => {
@@ -29,14 +24,13 @@ const payPage = ({ page }: Shopper, button: string) =>
 const payApp = ({ page }: Shopper, outcome: string) =>
   page.getByRole('alertdialog').getByRole('button', { name: outcome, exact: true }).tap();
 
-for (const flavour of ['web', 'android', 'ios'] as const)
+for (const flavour of flavours)
   journey(
     `From the home page to a paid order (${flavour})`,
     async (shopper) => {
-      const { open, see, tap, type, signIn, back, page } = shopper;
-      const orders = sent(shopper, '/create-order');
-      await signIn();
-      await open('/');
+      const { see, tap, type, back, page, openSignedIn } = shopper;
+      const orders = sentTo(shopper.page, '/create-order');
+      await openSignedIn('/');
       await tap(/小王子.*¥/);
       await tap('加入购物车');
       await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).tap();
@@ -101,7 +95,10 @@ journey(
   'Double taps and a failing server make one order and one payment, and never a wrong success',
   async (shopper) => {
     const { open, see, tap, signIn, trouble, page } = shopper;
-    const [orders, payments] = [sent(shopper, '/create-order'), sent(shopper, '/payment/apply')];
+    const [orders, payments] = [
+      sentTo(shopper.page, '/create-order'),
+      sentTo(shopper.page, '/payment/apply'),
+    ];
     await signIn();
     await trouble('fail', '/api/trade/buy/render-order');
     await buyNow(shopper, '我是猫');
@@ -132,16 +129,14 @@ journey(
 );
 
 journey('Stock that runs out after the page was drawn makes no order', async (shopper) => {
-  const { see, tap, signIn, page } = shopper;
+  const { see, tap, signIn, page, ask } = shopper;
   await signIn();
   await openCart(shopper, [{ name: '囚绿记', quantity: 2 }]);
-  const renders = sent(shopper, '/render-order');
+  const renders = sentTo(shopper.page, '/render-order');
   await tap('去结算(2)');
   await see('订单总额');
   // The same shopper is quicker on another device.
-  const post = async (path: string, data: object) =>
-    (await (await page.request.post(new URL(`/api/trade/buy/${path}`, page.url()).href, { data })).json())
-      .data;
+  const post = (path: string, data: object) => ask<object>(`POST /api/trade/buy/${path}`, data);
   await post('create-order', { ...(await post('render-order', renders[0]!)), addressId: 1 });
   await tap('提交订单');
   await see(/囚绿记.*已售罄/);
@@ -152,9 +147,8 @@ journey('Stock that runs out after the page was drawn makes no order', async (sh
 journey(
   'Without an address one is asked for; the book of addresses is kept from the order',
   async (shopper) => {
-    const { open, see, tap, type, gone, signIn, page } = shopper;
-    await signIn();
-    await open('/setting');
+    const { open, see, tap, type, gone, page, openSignedIn } = shopper;
+    await openSignedIn('/setting');
     for (const id of [1, 2])
       await page.request.delete(new URL(`/api/user/shipping-address/${id}`, page.url()).href);
     await open('/address');
@@ -183,7 +177,7 @@ journey(
     await tap('编辑，苏大山');
     await page.reload();
     await type('邮编', '');
-    const saved = sent(shopper, '/shipping-address');
+    const saved = sentTo(shopper.page, '/shipping-address');
     await tap('完成');
     await tap('设为默认，苏大山');
     await tap('删除，苏小满');
@@ -229,7 +223,7 @@ journey(
 
 journey('A presale: its deposit, then its balance; a reservation needs no cashier', async (shopper) => {
   const { see, tap, type, signIn } = shopper;
-  const orders = sent(shopper, '/create-order');
+  const orders = sentTo(shopper.page, '/create-order');
   await signIn();
   await buyNow(shopper, '山海经（手绘彩图本）', { button: '支付定金' });
   await see('实付定金：');
@@ -257,7 +251,7 @@ journey('A presale: its deposit, then its balance; a reservation needs no cashie
 journey(
   'Electronic cards need the code; a cancelled payment is tried again, without Alipay on its web page',
   async (shopper) => {
-    const { see, tap, type, signIn, device, page } = shopper;
+    const { see, tap, type, signIn, device } = shopper;
     await signIn();
     await buyNow(shopper, '电子礼品卡 开学季', { choice: '100元' });
     await device.alipayApp('missing');
@@ -267,8 +261,7 @@ journey(
     await type('手机号码', '13800138000');
     await tap(/获取验证码|发送验证码/);
     await see('验证码发送成功');
-    const { data } = await page.evaluate(async () => (await fetch('/api/_stand-in/messages')).json());
-    await type('输入验证码', /\d{6}/.exec(data[0].text)![0]);
+    await type('输入验证码', await lastCode(shopper));
     await tap('提交订单');
     await tap('微信支付');
     await see('您尚未安装微信，请重新选择支付方式');
@@ -289,10 +282,9 @@ journey(
 journey(
   'A partner’s order is paid from its page, and leads back to it',
   async (shopper) => {
-    const { open, see, tap, signIn, back, page } = shopper;
+    const { open, see, tap, back, page, openSignedIn } = shopper;
     const partner = page.frameLocator('iframe[title="网页"]');
-    await signIn();
-    await open('/');
+    await openSignedIn('/');
     await open(`/webpage?uri=${encodeURIComponent(partnerPage(shopper))}`);
     await partner.getByRole('link', { name: '去支付' }).tap();
     await see('您正在第三方平台金卡联智购买');
@@ -350,12 +342,9 @@ journey(
 journey(
   'What can’t be sent to an address offers another; a free order skips the cashier',
   async (shopper) => {
-    const { open, see, tap, signIn, page } = shopper;
-    await signIn();
-    await open('/setting');
-    await page.request.put(new URL('/api/user/shipping-address', page.url()).href, {
-      data: { id: 1, provinceId: 540000, province: '西藏' },
-    });
+    const { open, see, tap, openSignedIn, ask } = shopper;
+    await openSignedIn('/setting');
+    await ask('PUT /api/user/shipping-address', { id: 1, provinceId: 540000, province: '西藏' });
     const confirm = (item: Item) =>
       open(
         `/preorder?skuIdAndQuantity=${JSON.stringify([{ itemId: item.id, skuId: item.skus[0]!.id, quantity: 1 }])}`,

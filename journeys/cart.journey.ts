@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 import { fillCart, openCart } from './harness/cart';
+import { logIn } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -15,9 +16,8 @@ const quantityOf = ({ page }: Shopper, name: string) =>
   page.getByRole('textbox', { name: `${name}的数量`, exact: true });
 
 journey('Books of two shops; the order holds exactly those that are checked', async (shopper) => {
-  const { open, see, tap, signIn, page } = shopper;
-  await signIn();
-  await open('/setting');
+  const { open, see, tap, page, openSignedIn } = shopper;
+  await openSignedIn('/setting');
   await fillCart(shopper, [{ name: '史记（全四册）' }]);
   const cat = itemNamed('我是猫');
   await open(`/items/${cat.id}`);
@@ -122,14 +122,12 @@ journey('Deleting asks first; what is left goes to the favourites', async (shopp
 });
 
 journey('A guest’s cart joins the shopper’s at the login, and is gone after the logout', async (shopper) => {
-  const { open, see, gone, tap, type } = shopper;
+  const { open, see, gone, tap } = shopper;
   await openCart(shopper, [{ name: '我是猫' }]);
   await see('我是猫');
   await see('登录后商品将合并到您的账号中');
   await tap('登录');
-  await type('手机号', '13800138000');
-  await type('密码', 'Dushu#2026');
-  await tap('登录');
+  await logIn(shopper);
   await see('人间词话');
   await see('我是猫');
   await gone('登录后商品将合并到您的账号中');

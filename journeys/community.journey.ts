@@ -1,10 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import { logIn } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
-const READER = '13800138010';
+const READER = SECOND_SHOPPER.mobile;
 const UGC = '/api/quiran/web/ugc';
 /** Has 26 comments, the first of them with seven replies. */
 const LONG_TALK = 5001;
@@ -13,13 +14,6 @@ const PICTURES = ['src/ugc/common/post-empty.png', 'src/trade/cart/empty-cart.pn
 const paragraph = (page: Page, number: number) => page.getByRole('textbox', { name: `正文第${number}段` });
 const isChecked = (page: Page, role: 'checkbox' | 'radio', name: string | RegExp) =>
   page.getByRole(role, { name, checked: true }).first().waitFor();
-const review = async ({ page }: Shopper, step: 'pass-post' | 'reject-post') =>
-  expect((await page.request.post(new URL(`/api/_stand-in/shop/${step}`, page.url()).href)).ok()).toBe(true);
-
-async function addPicture({ page, tap }: Shopper, file: string) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap('添加图片')]);
-  await chooser.setFiles(file);
-}
 
 async function addGoods({ tap, type, see }: Shopper, ...names: string[]) {
   await tap('添加商品');
@@ -56,9 +50,8 @@ async function longPress({ see }: Shopper, text: string) {
 journey(
   'A post goes from the editor through the drafts and the review to a reader, who answers and buys',
   async (shopper) => {
-    const { open, tap, type, see, signIn, back, page } = shopper;
-    await signIn();
-    await open('/discover');
+    const { open, tap, type, see, signIn, back, page, openSignedIn, pickFile, shopSide } = shopper;
+    await openSignedIn('/discover');
     await see('今年，哪一本书陪你最久？');
     await tap('发帖');
     await tap('发布');
@@ -78,10 +71,10 @@ journey(
     await keys.send('Input.insertText', { text: '中' });
     await page.keyboard.type('间');
     expect(await paragraph(page, 1).inputValue()).toBe('上中间下');
-    await addPicture(shopper, PICTURES[0]!);
+    await pickFile('添加图片', PICTURES[0]!);
     await page.locator('[aria-label=正文第2段]:focus').waitFor();
     await page.keyboard.press('End');
-    await addPicture(shopper, PICTURES[1]!);
+    await pickFile('添加图片', PICTURES[1]!);
     await type('正文第3段', '<img src=x onerror=alert(1)>');
     await addGoods(shopper, '旅行本', '呐喊');
     await back();
@@ -100,7 +93,7 @@ journey(
     await tap('待审核');
     await tap(/待审核 雪夜/);
     await see('帖子审核中，审核通过后发布成功');
-    await review(shopper, 'pass-post');
+    await shopSide('pass-post');
 
     await signIn(READER);
     await open('/discover');
@@ -126,8 +119,7 @@ journey(
     await see(/墨黑/);
     await see('呐喊');
 
-    await signIn();
-    await open('/discover');
+    await openSignedIn('/discover');
     await tap(/^互动消息，\d+条未读/);
     await tap(/<i>同感<\/i>/);
     await see('帖子详情');
@@ -140,9 +132,8 @@ journey(
 );
 
 journey('A rejected post is edited and sent again; a reload keeps the editor', async (shopper) => {
-  const { open, tap, type, see, signIn, page } = shopper;
-  await signIn();
-  await open('/ugc/my-post');
+  const { open, tap, type, see, page, openSignedIn, pickFile } = shopper;
+  await openSignedIn('/ugc/my-post');
   await see('被隐藏');
   await tap('未通过');
   await tap(/未通过 闲置旧书/);
@@ -150,7 +141,7 @@ journey('A rejected post is edited and sent again; a reload keeps the editor', a
   await tap('重新编辑');
   await type('标题', '搬家时舍不得的书');
   // Backspace joins the texts that a deleted picture has left.
-  await addPicture(shopper, PICTURES[0]!);
+  await pickFile('添加图片', PICTURES[0]!);
   await type('正文第2段', '不卖了。');
   await tap('第1张图片');
   await tap('删除');
@@ -175,13 +166,12 @@ journey('A rejected post is edited and sent again; a reload keeps the editor', a
 journey(
   'The unsent post comes back after the app was closed, and only for its author',
   async (shopper) => {
-    const { open, tap, type, see, signIn, device, page } = shopper;
+    const { open, tap, type, see, signIn, device, page, openSignedIn } = shopper;
     const closeApp = async () => {
       await device.toBackground();
       await open('/');
     };
-    await signIn();
-    await open('/');
+    await openSignedIn('/');
     await tap('发现');
     await tap('发帖');
     await type('标题', '写到一半');
@@ -217,7 +207,7 @@ journey('A post outlasts a login that has expired at "发布"', async (shopper) 
   await page.request.post(new URL('/api/user/logout', page.url()).href);
   await tap('发布');
   await see('快捷登录');
-  await logIn(shopper, '13800138000', 'Dushu#2026');
+  await logIn(shopper);
   await tap('发现');
   await tap('发帖');
   expect(await paragraph(page, 1).inputValue()).toBe('登录却过期了');
@@ -325,9 +315,8 @@ journey(
 journey(
   'An author collects, deletes a comment, keeps an edit as a draft and deletes the post',
   async (shopper) => {
-    const { open, tap, type, see, gone, signIn, page } = shopper;
-    await signIn();
-    await open('/ugc/my-post');
+    const { open, tap, type, see, gone, page, openSignedIn } = shopper;
+    await openSignedIn('/ugc/my-post');
     await tap(/^读《浮生六记》/);
     await tap('收藏');
     await isChecked(page, 'checkbox', '收藏');

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { fingerOn } from './harness/touch';
 import { journey } from './journey';
 
 const designCalls = (page: Page) => {
@@ -13,14 +14,12 @@ const designCalls = (page: Page) => {
 
 /** A swipe upwards, as a thumb does it. */
 async function swipe(page: Page, distance: number) {
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
+  const touch = await fingerOn(page);
   const from = distance > 0 ? 700 : 200;
-  await touch('touchStart', from);
-  for (let step = 1; step <= 10; step++) await touch('touchMove', from - (distance * step) / 10);
+  await touch('touchStart', { x: 195, y: from });
+  for (let step = 1; step <= 10; step++)
+    await touch('touchMove', { x: 195, y: from - (distance * step) / 10 });
   await touch('touchEnd');
-  await session.detach();
 }
 
 /** How far the page that is seen is scrolled, once it rests. */
@@ -151,15 +150,18 @@ journey('Another tab leaves the page where it is, whatever comes of it', async (
   expect(await placeOf(page)).toBe(place);
 });
 
-journey('A page that is gone leads home; on days of mourning home is grey', async ({ open, see, page }) => {
-  await open('/activity/never-was');
-  await see('找不到页面');
-  await see('听名家讲');
-  const isGrey = () =>
-    [...document.querySelectorAll('div')].some((box) => getComputedStyle(box).filter.includes('grayscale'));
-  expect(await page.evaluate(isGrey)).toBe(false);
-  const data = { enableHomeFillGray: true };
-  await page.request.post(new URL('/api/_stand-in/config', page.url()).href, { data });
-  await open();
-  await page.waitForFunction(isGrey);
-});
+journey(
+  'A page that is gone leads home; on days of mourning home is grey',
+  async ({ open, see, page, ask }) => {
+    await open('/activity/never-was');
+    await see('找不到页面');
+    await see('听名家讲');
+    const isGrey = () =>
+      [...document.querySelectorAll('div')].some((box) => getComputedStyle(box).filter.includes('grayscale'));
+    expect(await page.evaluate(isGrey)).toBe(false);
+    const data = { enableHomeFillGray: true };
+    await ask('POST /api/_stand-in/config', data);
+    await open();
+    await page.waitForFunction(isGrey);
+  },
+);

@@ -11,15 +11,14 @@ import {
   startReading,
   turn,
 } from './harness/reading';
-import type { Flavour, Shopper } from './harness/shopper';
+import { phones, type Flavour, type Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 journey(
   'A download pauses when Wi-Fi is left, and after a restart goes on to the very file',
   async (shopper) => {
-    const { open, tap, see, back, signIn, device, page } = shopper;
-    await signIn();
-    await open(ebookPath('菜根谭'));
+    const { open, tap, see, back, device, page, openSignedIn } = shopper;
+    await openSignedIn(ebookPath('菜根谭'));
     await device.stallDownloadsAt(0.4);
     await tap('免费阅读');
     await see(/加载中[1-4]\d%/);
@@ -43,9 +42,8 @@ journey(
 journey(
   'A broken book says so and is fetched again; an updated one asks first',
   async (shopper) => {
-    const { open, tap, see, back, signIn, page } = shopper;
-    await signIn();
-    await open(ebookPath('沉沦'));
+    const { open, tap, see, back, page, openSignedIn } = shopper;
+    await openSignedIn(ebookPath('沉沦'));
     await tap('免费试读');
     await see('资源解析失败，请重新获取');
     await tap('确认');
@@ -122,13 +120,12 @@ async function pay({ tap, see }: Shopper, flavour: Flavour) {
   await see('支付成功');
 }
 
-for (const flavour of ['android', 'ios'] as const) {
+for (const flavour of phones) {
   journey(
     `On ${flavour} the end of a trial leads to the purchase, and the whole book opens at the same place`,
     async (shopper) => {
-      const { open, tap, see, signIn, page } = shopper;
-      await signIn();
-      await open(ebookPath('简·爱'));
+      const { open, tap, see, page, openSignedIn } = shopper;
+      await openSignedIn(ebookPath('简·爱'));
       await tap('免费试读');
       await startReading(shopper);
       await openPanel(shopper, '目录');
@@ -165,9 +162,8 @@ for (const flavour of ['android', 'ios'] as const) {
 journey(
   'My ebooks: a paused trial gives way to the bought book, which then opens offline; a presale waits',
   async (shopper) => {
-    const { open, tap, see, back, offline, signIn, device } = shopper;
-    await signIn();
-    await open('/ebook-user-books');
+    const { open, tap, see, back, offline, device, openSignedIn } = shopper;
+    await openSignedIn('/ebook-user-books');
     await see('暂无商品');
     await open(ebookPath('银河铁道之夜'));
     await tap('立即预订');

@@ -1,9 +1,11 @@
 import { expect } from 'vitest';
 import { bareTitle, itemNamed } from '../server/catalogue';
 import { booksOf } from '../server/family-library/books';
+import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import type { WechatMenuShare } from '../src/app/wechat-sdk';
 import { scan } from './harness/scanning';
 import type { Shopper } from './harness/shopper';
+import { fingerOn } from './harness/touch';
 import { journey } from './journey';
 
 const API = '/api/quiran/web/ugc/favoritebook';
@@ -13,17 +15,10 @@ const nameOf = (index: number) =>
   new RegExp(`^${seeded[index]!.bookName!.replaceAll(/[.*+?()[\]]/g, '\\$&')}(，|$)`);
 
 async function openLibrary(shopper: Shopper) {
-  const { signIn, open, tap, see } = shopper;
-  await signIn();
-  await open('/family-library');
+  const { tap, see, openSignedIn } = shopper;
+  await openSignedIn('/family-library');
   await see('共50本');
   await tap(/长按图书封面进入编辑模式/);
-}
-
-async function finger({ page }: Shopper) {
-  const session = await page.context().newCDPSession(page);
-  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints });
 }
 
 journey(
@@ -83,9 +78,9 @@ journey(
 );
 
 journey('A book entered by hand waits, is rejected, mended and passed', async (shopper) => {
-  const { open, tap, see, gone, type, back, page, trouble } = shopper;
+  const { open, tap, see, gone, type, back, page, trouble, shopSide, pickFile } = shopper;
   const review = async (step: string) => {
-    await page.request.post(new URL(`/api/_stand-in/shop/${step}`, page.url()).href);
+    await shopSide(step);
     await page.reload();
   };
   await openLibrary(shopper);
@@ -96,9 +91,7 @@ journey('A book entered by hand waits, is rejected, mended and passed', async (s
   await tap('手动录入');
   await tap('保存并提交审核');
   await see('请选择封面');
-  const chooser = page.waitForEvent('filechooser');
-  await tap('选择封面');
-  await (await chooser).setFiles('src/kit/images/not-found.png');
+  await pickFile('选择封面');
   await see('更换封面');
   await type(/^书名$/, '父亲的笔记');
   await tap('出版时间：选填');
@@ -136,7 +129,7 @@ journey(
   'All cards are swiped through, and the slider jumps, also after a failed load',
   async (shopper) => {
     const { tap, see, page, trouble } = shopper;
-    const touch = await finger(shopper);
+    const touch = await fingerOn(shopper.page);
     const seeCard = async (index: number) => {
       await see(new RegExp(`^${index + 1}/50$`));
       await see(nameOf(index));
@@ -174,9 +167,8 @@ journey(
 journey(
   'Five books are deleted with the third failing: two are gone, and Back works',
   async (shopper) => {
-    const { open, signIn, tap, see, gone, back, page } = shopper;
-    await signIn();
-    await open('/');
+    const { tap, see, gone, back, page, openSignedIn } = shopper;
+    await openSignedIn('/');
     await tap('家庭书房');
     await tap(/长按图书封面进入编辑模式/);
     const cell = await see(nameOf(0));
@@ -189,7 +181,7 @@ journey(
     await back();
     await see('共50本');
 
-    const touch = await finger(shopper);
+    const touch = await fingerOn(shopper.page);
     const { x, y } = (await cell.boundingBox())!;
     await touch('touchStart', { x: x + 50, y: y + 50 });
     await see(/已选\s1\s本/);
@@ -251,7 +243,7 @@ journey('A friend sees the passed books, and nothing to change them with', async
 
   await open('/family-library');
   await see('密码');
-  await shopper.signIn('13800138010');
+  await shopper.signIn(SECOND_SHOPPER.mobile);
   await open('/family-library');
   await see('暂无藏书');
   await see('立即添加');

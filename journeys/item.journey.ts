@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { logIn } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -71,13 +72,12 @@ journey('On a slow line the choice keeps its number; a double tap buys once', as
   expect(page.url()).toContain('/items/');
 });
 
-journey('Who buys at once signs in on the way', async ({ open, tap, type, page }) => {
+journey('Who buys at once signs in on the way', async (shopper) => {
+  const { open, tap, page } = shopper;
   await open(pathOf('囚绿记'));
   await tap('立即购买');
   await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).tap();
-  await type('手机号', '13800138000');
-  await type('密码', 'Dushu#2026');
-  await tap('登录');
+  await logIn(shopper);
   await at(page, /\/preorder\?/);
   const lines = JSON.parse(new URL(page.url()).searchParams.get('skuIdAndQuantity')!);
   expect(lines).toMatchObject([{ itemId: itemNamed('囚绿记').id, quantity: 1, quickBuy: true }]);

@@ -1,11 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { SHOPPER } from '../server/stand-in/shoppers';
 import { watchRedraws } from './harness/draws';
-import type { Shopper } from './harness/shopper';
+import { flavours, phones, type Shopper } from './harness/shopper';
 import { journey } from './journey';
-
-const flavours = ['web', 'android', 'ios'] as const;
-const phones = ['android', 'ios'] as const;
 
 const audioCourse = 241101;
 const ownedAudioCourse = 241102;
@@ -33,9 +31,8 @@ async function finishGuide({ tap }: Shopper) {
 for (const flavour of flavours) {
   journey(
     `A free lesson goes on under the floating player, and the next follows once the course is bought (${flavour})`,
-    async ({ open, signIn, see, gone, tap, back, page }) => {
-      await signIn();
-      await open(`/items/${audioCourse}`);
+    async ({ see, gone, tap, back, page, openSignedIn, ask }) => {
+      await openSignedIn(`/items/${audioCourse}`);
       await tap('全30章节');
       await tap(/^章节3 /);
       await see('该章节需要购买或加入我的学习后才能播放');
@@ -63,8 +60,8 @@ for (const flavour of flavours) {
       await see('该章节需要购买或加入我的学习后才播放');
       await tap('关闭');
 
-      const topUp = { data: { productId: 'coins.128', memberId: 1001 } };
-      if (flavour === 'ios') await page.request.post(new URL('/api/_stand-in/coins', page.url()).href, topUp);
+      const topUp = { productId: 'coins.128', memberId: SHOPPER.id };
+      if (flavour === 'ios') await ask('POST /api/_stand-in/coins', topUp);
       await tap(/^唐诗里的长安/);
       await tap('立即购买');
       await tap('提交订单');
@@ -83,9 +80,8 @@ for (const flavour of flavours) {
 
   journey(
     `An owned course goes on where it was left, also after a restart (${flavour})`,
-    async ({ open, signIn, see, tap, page }) => {
-      await signIn();
-      await open('/knowledge-payment-index');
+    async ({ open, see, tap, page, openSignedIn }) => {
+      await openSignedIn('/knowledge-payment-index');
       await see('热门课程');
       await tap('我的');
       await tap('我的学习');
@@ -115,9 +111,8 @@ for (const flavour of flavours) {
 
 journey(
   'On mobile data a lesson waits for consent; the notification opens what plays',
-  async ({ open, signIn, see, tap, back, device, page }) => {
-    await signIn();
-    await open(`/items/${courseNotBegun}`);
+  async ({ see, tap, back, device, page, openSignedIn }) => {
+    await openSignedIn(`/items/${courseNotBegun}`);
     await device.network('cellular');
     await tap('立即播放');
     await see('流量提醒');
@@ -146,7 +141,7 @@ journey(
   { flavour: 'android' },
 );
 
-journey('A progress tick redraws only what shows the progress', async ({ open, signIn, tap, back, page }) => {
+journey('A progress tick redraws only what shows the progress', async ({ tap, back, page, openSignedIn }) => {
   const redrawnBy = await watchRedraws(page);
   const reported = () => page.waitForResponse('**/history/update');
   const onlyClocks = async () => {
@@ -155,8 +150,7 @@ journey('A progress tick redraws only what shows the progress', async ({ open, s
     expect(texts.some((text) => /\d\d:\d\d/.test(text))).toBe(true);
     expect(texts.filter((text) => !/^[\d:/]*$/.test(text))).toEqual([]);
   };
-  await signIn();
-  await open(`/lessoncatalog?itemId=${ownedAudioCourse}`);
+  await openSignedIn(`/lessoncatalog?itemId=${ownedAudioCourse}`);
   await tap('进入学习');
   await tap('目录');
   await onlyClocks();
@@ -168,9 +162,8 @@ journey('A progress tick redraws only what shows the progress', async ({ open, s
 
 journey(
   'The lesson that plays is the one that the floating player and a reload come back to',
-  async ({ open, signIn, see, tap, page }) => {
-    await signIn();
-    await open(`/items/${audioCourse}`);
+  async ({ see, tap, page, openSignedIn }) => {
+    await openSignedIn(`/items/${audioCourse}`);
     await tap(/^章节1 /);
     await tap('目录');
     await tap(/^章节2 /);
@@ -189,15 +182,14 @@ journey(
 
 journey(
   'An expired course leads to its item page; a guest can back out of the login',
-  async ({ open, signIn, see, tap, back, page }) => {
+  async ({ open, see, tap, back, page, openSignedIn }) => {
     await open('/mylearning');
     await see('密码');
     await back();
     await tap('离线');
     await see('暂无商品');
 
-    await signIn();
-    await open('/mylearning');
+    await openSignedIn('/mylearning');
     await see('中国古建筑十讲');
     await tap(/古琴入门 已失效，需购买/);
     await tap('立即购买');
@@ -214,10 +206,9 @@ for (const flavour of phones) {
   journey(
     `A video goes through full screen, the catalogue and the next lesson (${flavour})`,
     async (shopper) => {
-      const { open, signIn, see, gone, tap, back, device, page } = shopper;
+      const { see, gone, tap, back, device, page, openSignedIn } = shopper;
       const redrawnBy = await watchRedraws(page);
-      await signIn();
-      await open(`/lessonvideoplay?itemId=${ownedVideoCourse}`);
+      await openSignedIn(`/lessonvideoplay?itemId=${ownedVideoCourse}`);
       await finishGuide(shopper);
       await tap('立即播放');
       await playsFrom(page, 1);
@@ -270,11 +261,10 @@ for (const flavour of phones) {
 
   journey(
     `Downloads outlive a restart and play without a network (${flavour})`,
-    async ({ open, signIn, see, gone, tap, back, offline, device, page }) => {
+    async ({ open, see, gone, tap, back, offline, device, page, openSignedIn }) => {
       const [itemId, name] =
         flavour === 'android' ? [ownedAudioCourse, '红楼梦人物课'] : [ownedVideoCourse, '写意花鸟十二课'];
-      await signIn();
-      await open(`/lessondownloader?itemId=${itemId}`);
+      await openSignedIn(`/lessondownloader?itemId=${itemId}`);
       await device.downloadSpeed('slow');
       await device.network('cellular');
       await see('可用空间12.5G');
@@ -319,10 +309,9 @@ for (const flavour of phones) {
 
 journey(
   'On the mobile site every way to a video or a room offers the app',
-  async ({ open, signIn, see, tap, page }) => {
+  async ({ open, see, tap, page, openSignedIn }) => {
     const videoOffer = /^视频仅支持App播放，是否打开/;
-    await signIn();
-    await open('/mylearning');
+    await openSignedIn('/mylearning');
     await tap(/^写意花鸟十二课/);
     await see(videoOffer);
     await open(`/lessoncatalog?itemId=${ownedVideoCourse}`);
@@ -356,7 +345,7 @@ journey(
 
 journey(
   'My learning keeps few rows of 3,000 courses, and drops a favourite',
-  async ({ open, signIn, see, tap, page }) => {
+  async ({ open, see, tap, page, openSignedIn }) => {
     const data = Array.from({ length: 3000 }, (_, at) => ({
       itemId: at + 1,
       name: `课程${at + 1}号`,
@@ -366,8 +355,7 @@ journey(
       totalCount: 4,
     }));
     await page.route('**/my-lesson*', (route) => route.fulfill({ json: { data } }));
-    await signIn();
-    await open(`/lessoncatalog?itemId=${audioCourse}`);
+    await openSignedIn(`/lessoncatalog?itemId=${audioCourse}`);
     await see('未购买');
     await tap('收藏');
     await see('取消收藏');

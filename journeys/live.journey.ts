@@ -1,12 +1,13 @@
 import { expect } from 'vitest';
+import { agree, fillLogin } from './harness/login';
+import { phones } from './harness/shopper';
 import { journey } from './journey';
 
-for (const flavour of ['android', 'ios'] as const)
+for (const flavour of phones)
   journey(
     `A room goes from reserved to live to its replay, and its books' orders name it (${flavour})`,
-    async ({ open, signIn, see, gone, tap, type, back, device, page }) => {
-      await signIn();
-      await open('/activity/live');
+    async ({ open, see, gone, tap, type, back, device, page, openSignedIn }) => {
+      await openSignedIn('/activity/live');
       await tap(/^预告.*周末读书会/);
       await see(/^01天\d\d时\d\d分\d\d秒$/);
       await tap('立即预约');
@@ -60,7 +61,8 @@ for (const flavour of ['android', 'ios'] as const)
 
 journey(
   'A guest signs in from a whole-page room, reports it, and is banned',
-  async ({ open, see, tap, type, device, page }) => {
+  async (shopper) => {
+    const { open, see, tap, type, device, page, pickFile, ask } = shopper;
     await open('/LiveDetail/3003');
     await tap('右滑查看介绍，左滑清屏');
     await type('说点什么…', '晚上好');
@@ -68,9 +70,8 @@ journey(
     await see(/^游客[A-Z0-9]{6}：晚上好$/);
     await tap('更多');
     await tap('举报');
-    await type('手机号', '13800138000');
-    await type('密码', 'Dushu#2026');
-    await tap('同意《用户协议》和《隐私政策》');
+    await fillLogin(shopper);
+    await agree(shopper);
     await tap('登录');
     await type('说点什么…', '我回来了');
     await tap('发送');
@@ -82,14 +83,12 @@ journey(
     await tap('提交举报');
     await expect.poll(() => page.getByText('请上传截图凭证', { exact: true }).count()).toBe(1);
     await tap('添加截图');
-    const chooser = page.waitForEvent('filechooser');
-    await tap(/相册/);
-    await (await chooser).setFiles('src/kit/images/not-found.png');
+    await pickFile(/相册/);
     await see('1/3');
     await tap('提交举报');
     await see('举报成功，我们将尽快核实处理');
-    const reports = await page.evaluate(async () => (await fetch('/api/_stand-in/live-reports')).json());
-    expect(reports.data).toMatchObject([{ liveId: 3003, liveType: 0, anchorName: '沈知秋', reportType: 3 }]);
+    const reports = await ask('GET /api/_stand-in/live-reports');
+    expect(reports).toMatchObject([{ liveId: 3003, liveType: 0, anchorName: '沈知秋', reportType: 3 }]);
 
     await device.liveHost('ban');
     await see(/已被踢出直播间/);

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { logIn } from './harness/login';
 import { journey } from './journey';
 
 const book = `/items/${itemNamed('囚绿记').id}`;
@@ -125,9 +126,8 @@ journey('Back closes an open sheet and leaves its page alone', async ({ open, se
 journey(
   'A reloaded guarded page knows its user, and without one comes back after the login',
   async (shopper) => {
-    const { open, see, tap, type, signIn, trouble, page } = shopper;
-    await signIn();
-    await open('/changepwd');
+    const { see, trouble, page, openSignedIn } = shopper;
+    await openSignedIn('/changepwd');
     await see('请输入原密码');
     await trouble('slow=800', '/api/user');
     await page.reload();
@@ -136,9 +136,7 @@ journey(
     await page.context().clearCookies();
     await page.evaluate(() => localStorage.clear());
     await page.reload();
-    await type('手机号', '13800138000');
-    await type('密码', 'Dushu#2026');
-    await tap('登录');
+    await logIn(shopper);
     await see('请输入原密码');
     await page.goBack();
     await see('限时特惠');

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import type { OrderRecord } from '../src/orders/records';
 import { buyNow } from './harness/cart';
 import type { Shopper } from './harness/shopper';
@@ -7,30 +8,17 @@ import { journey } from './journey';
 
 const LIST = '/api/trade/order/management/buyer/app/list';
 
-async function ask<Answer>({ page }: Shopper, path: string, method = 'GET') {
-  const answer = await page.request.fetch(new URL(path, page.url()).href, { method });
-  const { data, error } = (await answer.json()) as { data: Answer; error?: string };
-  if (error) throw new Error(error);
-  return data;
-}
-const shopSide = (shopper: Shopper, step: string) => ask(shopper, `/api/_stand-in/shop/${step}`, 'POST');
-
 const cards = ({ page }: Shopper) => page.getByRole('group', { name: /^订单\d/ }).filter({ visible: true });
 const cardOf = (shopper: Shopper, goods: string) => cards(shopper).filter({ hasText: goods }).first();
 const buttonsOf = (shopper: Shopper, goods: string) =>
   expect.poll(() => cardOf(shopper, goods).getByRole('button').allInnerTexts(), { timeout: 15_000 });
 
-async function openSignedIn(shopper: Shopper, path: string) {
-  await shopper.signIn();
-  await shopper.open(path);
-}
-async function addPicture({ page, tap, see }: Shopper) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap('添加图片')]);
-  await chooser.setFiles('src/orders/images/order-empty.png');
+async function addPicture({ pickFile, see }: Shopper) {
+  await pickFile('添加图片');
   await see('删除图片1');
 }
 async function openOrder(shopper: Shopper, goods: string) {
-  await openSignedIn(shopper, `/ordersearchresult?keyword=${goods}`);
+  await shopper.openSignedIn(`/ordersearchresult?keyword=${goods}`);
   await shopper.tap(new RegExp(`^${goods}`));
   await shopper.see('订单号：');
 }
@@ -38,18 +26,15 @@ async function openOrder(shopper: Shopper, goods: string) {
 journey(
   "An order's whole life: paid, shipped, followed, received, reviewed, returned and refunded",
   async (shopper) => {
-    const { open, see, gone, tap, type, back, signIn } = shopper;
-    await signIn('13800138010');
-    const counts = () => ask<Record<string, number>>(shopper, '/api/misc/app/user-home/count');
-    await open('/setting');
-    await shopper.page.request.post(new URL('/api/user/shipping-address', shopper.page.url()).href, {
-      data: {
-        receiveUserName: '周远',
-        mobile: '13800138010',
-        provinceId: 110000,
-        city: '北京市',
-        detail: '书院胡同9号',
-      },
+    const { open, see, gone, tap, type, back, signIn, ask, shopSide } = shopper;
+    await signIn(SECOND_SHOPPER.mobile);
+    const counts = () => ask<Record<string, number>>('GET /api/misc/app/user-home/count');
+    await ask('POST /api/user/shipping-address', {
+      receiveUserName: '周远',
+      mobile: '13800138010',
+      provinceId: 110000,
+      city: '北京市',
+      detail: '书院胡同9号',
     });
     await buyNow(shopper, '爱玛');
     await see('书院胡同9号');
@@ -64,7 +49,7 @@ journey(
     await see('支付成功');
     expect(await counts()).toMatchObject({ payingNum: 0, sendingNum: 1 });
 
-    await shopSide(shopper, 'ship');
+    await shopSide('ship');
     await open('/buyer/order');
     await buttonsOf(shopper, '爱玛').toEqual(['延长收货', '查看物流', '确认收货']);
     expect(await counts()).toMatchObject({ sendingNum: 0, receivingNum: 1 });
@@ -99,7 +84,7 @@ journey(
     await buttonsOf(shopper, '爱玛').toEqual(['补开发票', '查看物流']);
     expect(await counts()).toMatchObject({ evaluationNum: 0, refunding: 1 });
 
-    await shopSide(shopper, 'agree');
+    await shopSide('agree');
     await open('/aftersalelist?tabIndex=1');
     await tap(/^爱玛/);
     await see('¥32.30');
@@ -112,8 +97,8 @@ journey(
     await tap('提交');
     await see('物流单号：YT20260001');
     await see('商品已寄回，等待商家验货');
-    await shopSide(shopper, 'agree');
-    await shopSide(shopper, 'refund');
+    await shopSide('agree');
+    await shopSide('refund');
     await back();
     await see('申请记录');
     await see('售后完成');
@@ -126,8 +111,8 @@ journey(
 );
 
 journey('Two related orders are cancelled together, from the lower of their cards', async (shopper) => {
-  const { see, tap } = shopper;
-  await openSignedIn(shopper, '/buyer/order?activeTabIndex=1');
+  const { see, tap, openSignedIn } = shopper;
+  await openSignedIn('/buyer/order?activeTabIndex=1');
   await cardOf(shopper, '楚辞').getByRole('button', { name: '合并取消' }).tap();
   await see('确认取消 2 个订单吗');
   await tap('确认取消');
@@ -137,10 +122,10 @@ journey('Two related orders are cancelled together, from the lower of their card
 });
 
 journey("An unpaid order's countdown ends, and its page shows it closed", async (shopper) => {
-  const { see, gone, page } = shopper;
+  const { see, gone, page, shopSide } = shopper;
   await openOrder(shopper, '地心游记');
   await see('需支付：');
-  await shopSide(shopper, 'expire');
+  await shopSide('expire');
   await page.reload();
   await see(/00时00分\d\d秒后将自动关闭订单/);
   await see('已关闭');
@@ -189,8 +174,8 @@ journey('A double tap on a title chooses it for the checkout, and touches nothin
 });
 
 journey("Quick tab changes on a slow line end on the last tab's orders", async (shopper) => {
-  const { see, tap, trouble, page } = shopper;
-  await openSignedIn(shopper, '/buyer/order');
+  const { see, tap, trouble, page, openSignedIn } = shopper;
+  await openSignedIn('/buyer/order');
   await see('地心游记');
   await trouble('slow=2000', LIST);
   const late = page.waitForResponse(/status=100/);
@@ -203,8 +188,8 @@ journey("Quick tab changes on a slow line end on the last tab's orders", async (
 });
 
 journey('An order whose load fails offers nothing of the one that was open before', async (shopper) => {
-  const { see, tap, back, trouble, page } = shopper;
-  await openSignedIn(shopper, '/buyer/order');
+  const { see, tap, back, trouble, page, openSignedIn } = shopper;
+  await openSignedIn('/buyer/order');
   await tap(/^地心游记/);
   await see('需支付：');
   await back();
@@ -221,9 +206,9 @@ journey('An order whose load fails offers nothing of the one that was open befor
 journey(
   'Of 500 orders few are mounted; back from one, the list reloads from its row',
   async (shopper) => {
-    const { see, open, back, page } = shopper;
-    await openSignedIn(shopper, '/setting');
-    const [first] = (await ask<{ data: OrderRecord[] }>(shopper, LIST)).data;
+    const { see, open, back, page, openSignedIn, ask } = shopper;
+    await openSignedIn('/setting');
+    const [first] = (await ask<{ data: OrderRecord[] }>(`GET ${LIST}`)).data;
     const all = Array.from({ length: 500 }, (_, at) => ({
       ...first,
       order: { ...first!.order, orderId: at + 1, purchaseOrderId: at + 1 },
@@ -259,8 +244,8 @@ journey(
 journey(
   "On the phone: a pickup code, the shop's notes, and each parcel's own track",
   async (shopper) => {
-    const { see, gone, tap, type, back, open, page } = shopper;
-    await openSignedIn(shopper, '/buyer/order?activeTabIndex=2');
+    const { see, gone, tap, type, back, open, page, openSignedIn } = shopper;
+    await openSignedIn('/buyer/order?activeTabIndex=2');
     await see('谨防诈骗');
     await tap('展示提货码');
     await see(/^核销码\d{6}$/);
@@ -291,8 +276,8 @@ journey(
 );
 
 journey('A return is priced for the quantity asked for last, and can be withdrawn', async (shopper) => {
-  const { see, tap, type, trouble, page } = shopper;
-  await openSignedIn(shopper, '/aftersalelist');
+  const { see, tap, type, trouble, page, openSignedIn } = shopper;
+  await openSignedIn('/aftersalelist');
   await tap('申请售后');
   const amount = await see('请输入退款金额');
   await expect.poll(() => amount.inputValue()).toBe('87.21');
@@ -316,8 +301,8 @@ journey('A return is priced for the quantity asked for last, and can be withdraw
 });
 
 journey('A quantity that is still being priced holds the application back', async (shopper) => {
-  const { see, tap, trouble, page } = shopper;
-  await openSignedIn(shopper, '/aftersalelist');
+  const { see, tap, trouble, page, openSignedIn } = shopper;
+  await openSignedIn('/aftersalelist');
   await tap('申请售后');
   const amount = await see('请输入退款金额');
   await expect.poll(() => amount.inputValue()).toBe('87.21');
@@ -333,8 +318,8 @@ journey('A quantity that is still being priced holds the application back', asyn
 journey(
   'A request withdrawn among the search results is withdrawn in the list below too',
   async (shopper) => {
-    const { see, gone, tap, type, back, page } = shopper;
-    await openSignedIn(shopper, '/aftersalelist?tabIndex=1');
+    const { see, gone, tap, type, back, page, openSignedIn } = shopper;
+    await openSignedIn('/aftersalelist?tabIndex=1');
     const orderId = /\d+/.exec(await (await see('订单编号：')).innerText())![0];
     await tap('搜索');
     await (await see('搜索词')).press('Enter');
@@ -352,8 +337,8 @@ journey(
 );
 
 journey("A presale's balance is confirmed and paid from its order", async (shopper) => {
-  const { see, tap, open } = shopper;
-  await openSignedIn(shopper, '/buyer/order?activeTabIndex=1');
+  const { see, tap, open, openSignedIn } = shopper;
+  await openSignedIn('/buyer/order?activeTabIndex=1');
   await tap('支付尾款');
   await tap('提交订单');
   await tap('模拟支付');

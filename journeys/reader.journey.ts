@@ -1,5 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
 import { expect } from 'vitest';
+import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import { ebookPath, openPanel, shownText, startReading, tapPage, turn } from './harness/reading';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
@@ -34,7 +35,7 @@ journey(
     await openPanel(shopper, '设置');
     await page.getByRole('radio', { name: '黑色', checked: true }).waitFor();
 
-    await signIn('13800138010');
+    await signIn(SECOND_SHOPPER.mobile);
     await readFreeBook(shopper, false);
     await shown().toMatch(/^第一章/);
     await signIn();
@@ -104,8 +105,7 @@ journey(
   'A small file that would unpack to a huge book is refused',
   async (shopper) => {
     await serveBook(shopper, { ...foreignBook, 'text/two.html': chapter('<i>a</i>'.repeat(5_000_000)) });
-    await shopper.signIn();
-    await shopper.open(ebookPath(FREE_BOOK));
+    await shopper.openSignedIn(ebookPath(FREE_BOOK));
     await shopper.tap('免费阅读');
     await shopper.see('资源解析失败，请重新获取');
   },

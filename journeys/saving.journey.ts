@@ -1,8 +1,9 @@
 import type { Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import { buyNow, fillCart, openCart } from './harness/cart';
-import { agree, logIn, logInByCode, told } from './harness/login';
+import { agree, lastCode, logIn, logInByCode } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -16,17 +17,10 @@ async function dueOn({ see }: Shopper) {
   return Math.round(Number(/¥([\d.]+)/.exec(text)![1]) * 100);
 }
 
-async function lastCode({ page }: Shopper): Promise<string> {
-  const [message] = await told(page, '/api/_stand-in/messages');
-  return /\d{6}/.exec(message.text)![0];
-}
-
-async function cancelOrder({ page, see }: Shopper) {
+async function cancelOrder({ page, see, ask }: Shopper) {
   await see('选择支付方式');
-  const { origin, searchParams } = new URL(page.url());
-  await page.request.put(
-    `${origin}/api/trade/order/management/buyer/close/${searchParams.get('purchaseOrderId')}`,
-  );
+  const { searchParams } = new URL(page.url());
+  await ask(`PUT /api/trade/order/management/buyer/close/${searchParams.get('purchaseOrderId')}`);
 }
 
 async function bind({ type, tap, see }: Shopper, secret: string) {
@@ -39,9 +33,8 @@ async function bind({ type, tap, see }: Shopper, secret: string) {
 journey(
   'A coupon is collected once, lowers an order by its worth, and comes back when that is cancelled',
   async (shopper) => {
-    const { open, see, tap, type, signIn, page } = shopper;
-    await signIn();
-    await open('/');
+    const { open, see, tap, type, page, openSignedIn } = shopper;
+    await openSignedIn('/');
     await tap('领券中心');
     await group(shopper, '开卷有益')
       .getByRole('button')
@@ -84,9 +77,8 @@ journey(
 journey(
   'An item’s page hands out coupons, lists promotions and tells the stock of another region',
   async (shopper) => {
-    const { open, see, gone, tap, back, signIn, trouble, page } = shopper;
-    await signIn();
-    await open(`/items/${itemNamed('史记（全四册）').id}`);
+    const { open, see, gone, tap, back, trouble, page, openSignedIn } = shopper;
+    await openSignedIn(`/items/${itemNamed('史记（全四册）').id}`);
     await tap(/^促销，/);
     await tap(/^满减，满100元减15元/);
     await page.waitForURL(/activityId/);
@@ -150,7 +142,7 @@ journey('A line of the cart changes its promotion', async (shopper) => {
 });
 
 journey('Coupons grabbed by a phone number wait for whoever signs in with it', async (shopper) => {
-  const { open, see, tap, type, page } = shopper;
+  const { open, see, tap, type, page, ask } = shopper;
   await open('/activity/coupons');
   await tap('书友礼包');
   await type('请输入手机号', '1390013900');
@@ -164,7 +156,7 @@ journey('Coupons grabbed by a phone number wait for whoever signs in with it', a
   await see('图形验证码错误');
   await renewed;
   await shopper.gone('Loading...');
-  await type('图片验证码', await told(page, '/api/_stand-in/captcha'));
+  await type('图片验证码', await ask<string>('GET /api/_stand-in/captcha'));
   await tap('获取验证码');
   await see('短信验证码已发送139****9000, 注意查收');
   await type(/^短信验证码$/, await lastCode(shopper));
@@ -198,9 +190,8 @@ journey(
 );
 
 journey('Gift cards pay an order partly and wholly, and tell what they have paid', async (shopper) => {
-  const { open, see, tap, signIn, page } = shopper;
-  await signIn();
-  await open('/shoppingCard/index');
+  const { open, see, tap, page, openSignedIn } = shopper;
+  await openSignedIn('/shoppingCard/index');
   await see('可使用(1)');
   await bind(shopper, '8800000000000050');
   await see('可使用(2)');
@@ -298,25 +289,23 @@ journey(
 );
 
 journey('Friends help until the first level has earned the initiator a coupon', async (shopper) => {
-  const { open, see, gone, tap, back, signIn, page } = shopper;
-  await signIn();
-  await open(`/items/${itemNamed('呐喊', 3).id}`);
+  const { open, see, gone, tap, back, page, openSignedIn, ask } = shopper;
+  await openSignedIn(`/items/${itemNamed('呐喊', 3).id}`);
   await tap('助力领券');
   await see('再获得3人助力, 就能获得满30减5元优惠券');
-  const { origin, pathname } = new URL(page.url());
+  const { pathname } = new URL(page.url());
   await tap('活动规则');
   await see('每位好友可为您助力一次');
 
-  const post = (path: string, data = {}) => page.request.post(origin + path, { data });
   for (const imei of ['one phone', 'another phone']) {
-    await post('/api/user/login-by-phone', { imei });
-    await post('/api/quiran/member/event/record/help', { userId: 1001, activityId: 7001 });
+    await ask('POST /api/user/login-by-phone', { imei });
+    await ask('POST /api/quiran/member/event/record/help', { userId: 1001, activityId: 7001 });
   }
   await page.context().clearCookies();
   await page.evaluate(() => localStorage.clear());
   await open(`${pathname}?isShare=true`);
   await tap('帮他助力');
-  await logIn(shopper, '13800138010', 'Dushu#2026');
+  await logIn(shopper, SECOND_SHOPPER.mobile);
   await tap('帮他助力');
   await see('助力成功！');
   await tap('确定');
@@ -326,8 +315,7 @@ journey('Friends help until the first level has earned the initiator a coupon', 
   await see('助力他的人数已达3，他已获得满30减5元优惠券');
   await see('已帮他助力');
 
-  await signIn();
-  await open(pathname);
+  await openSignedIn(pathname);
   await tap('查看优惠');
   await see('好友助力满30减5');
   await open(pathname.replace(/7001$/, '1'));
@@ -341,7 +329,7 @@ journey(
     await open('/');
     await tap('会员中心');
     await agree(shopper);
-    await logIn(shopper, '13800138000', 'Dushu#2026');
+    await logIn(shopper);
     await see('夏天的书');
     await tap('会员领券');
     await see('整点还有大额券');

@@ -10,10 +10,8 @@ const ios = { flavour: 'ios', limit: 120 } as const;
 const android = { flavour: 'android', limit: 120 } as const;
 
 const linkTo = ({ page }: Shopper, path: string) => new URL(page.url()).origin + path;
-const mallCount = ({ page }: Shopper) =>
-  page.evaluate(() =>
-    fetch('/api/trade/cart/query/count?cartType=cart.type.mix').then((answer) => answer.text()),
-  );
+const mallCount = async ({ ask }: Shopper) =>
+  (await ask<{ quantity: number }>('GET /api/trade/cart/query/count?cartType=cart.type.mix')).quantity;
 
 journey(
   'Codes in album pictures lead to their book or page; foreign ones open nothing',
@@ -46,7 +44,7 @@ journey(
 
 journey(
   'The camera reads what lies in the square, also after a cancelled pick, and is let go afterwards',
-  async ({ page, open, see, tap }) => {
+  async ({ page, open, see, tap, pickFile }) => {
     await open();
     await see('首页');
     const camera = await page.evaluateHandle(() => {
@@ -70,9 +68,7 @@ journey(
     await tap('扫一扫');
     await tap('轻触照亮');
     await see('轻触关闭');
-    const chooser = page.waitForEvent('filechooser');
-    await tap('相册');
-    await (await chooser).setFiles([]);
+    await pickFile('相册', []);
     await camera.evaluate(
       ({ film }, drawings) => film(drawings),
       [drawingOf(camel.code), drawingOf(songs.code)],
@@ -218,11 +214,10 @@ journey(
 journey(
   'A code with the shop’s own address can’t smuggle a foreign page or a path in',
   async (shopper) => {
-    const { page, open, see, back, signIn } = shopper;
+    const { page, see, back, openSignedIn } = shopper;
     const asked: string[] = [];
     page.on('request', (request) => asked.push(request.url()));
-    await signIn();
-    await open('/scanpage');
+    await openSignedIn('/scanpage');
     for (const path of [
       '/webpage?uri=https://evil.example/&isChecked=true',
       '/webpage?uri=javascript:alert(1)',
@@ -299,10 +294,9 @@ journey(
 journey(
   'A link without a store asks for one; the chosen form and its gift go into that store’s cart',
   async (shopper) => {
-    const { page, open, see, tap, signIn } = shopper;
+    const { page, open, see, tap, openSignedIn } = shopper;
     const notebook = itemNamed('旅行本');
-    await signIn();
-    await open('/scanpage');
+    await openSignedIn('/scanpage');
     await scan(shopper, '/scancart');
     await tap('拒绝');
     await tap('北京市北京市朝阳区');

@@ -2,9 +2,9 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { allItems, itemNamed } from '../server/catalogue';
 import { itemsOfActivity } from '../server/coupons/goods';
+import { holdCalls, sentTo } from './harness/calls';
 import { fillCart, openCart } from './harness/cart';
-import type { Shopper } from './harness/shopper';
-import { holdCalls } from './harness/hold';
+import { flavours, type Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 const SEARCH = '/api/item/mall/search';
@@ -188,18 +188,13 @@ journey("An add that is answered late leaves another promotion's bar alone", asy
 
 journey(
   'A course goes into the cart without a sheet and only once, and never one that was bought',
-  async ({ open, tap, see, signIn, page }) => {
+  async ({ tap, see, page, openSignedIn }) => {
     // No promotion of the stand-in covers a course.
     await page.route(`**${SEARCH}?*`, (route) =>
       route.continue({ url: route.request().url().replace('activityId=7201', '') }),
     );
-    const added: unknown[] = [];
-    page.on(
-      'request',
-      (request) => request.url().includes('/cart/add') && added.push(request.postDataJSON()),
-    );
-    await signIn();
-    await open('/Search?type=activity&searchType=course&query[activityId]=7201');
+    const added = sentTo(page, '/cart/add');
+    await openSignedIn('/Search?type=activity&searchType=course&query[activityId]=7201');
     await tap('加入购物车，古琴入门');
     await see('加入购物车成功');
     await tap('加入购物车，古琴入门');
@@ -292,7 +287,7 @@ journey(
   },
 );
 
-for (const flavour of ['web', 'android', 'ios'] as const)
+for (const flavour of flavours)
   journey(
     `${flavour}: a hot word's link opens its page and keeps its channel`,
     async ({ open, tap, see, page }) => {

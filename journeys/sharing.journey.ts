@@ -1,15 +1,14 @@
 import { expect } from 'vitest';
 import type { WechatMenuShare } from '../src/app/wechat-sdk';
-import { holdCalls } from './harness/hold';
-import { logIn, proveNumber, told } from './harness/login';
+import { holdCalls } from './harness/calls';
+import { fillLogin, logIn, proveNumber } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 journey(
   'A phone shares an item and has it recorded; a missing app is named',
-  async ({ open, signIn, tap, see, page }) => {
-    await signIn();
-    await open('/items/111101');
+  async ({ tap, see, page, openSignedIn }) => {
+    await openSignedIn('/items/111101');
     await tap('分享');
     await tap('新浪微博');
     await see('请先安装应用');
@@ -46,7 +45,7 @@ journey(
 
 journey(
   "In the app a partner's page gets its code after consent, and none after cancelling",
-  async ({ open, signIn, tap, see, back, page }) => {
+  async ({ tap, see, back, page, openSignedIn }) => {
     const partner = page.frameLocator('iframe');
     const book = async () => {
       await tap('我的门票');
@@ -55,8 +54,7 @@ journey(
     };
     let codes = 0;
     page.on('request', (request) => (codes += Number(request.url().includes('/oauth2/code'))));
-    await signIn();
-    await open('/buyer');
+    await openSignedIn('/buyer');
     await book();
     await see('授权后 Norvel旅游频道 将获得您的昵称、头像');
     await tap('取消');
@@ -79,7 +77,7 @@ journey(
 );
 
 journey('On the site a guest signs in for the partner; no other address gets a code', async (shopper) => {
-  const { open, tap, type, see, page } = shopper;
+  const { open, tap, see, page } = shopper;
   await open('/oauth/authorize?appid=travel');
   await see('参数错误：redirect_uri 必传');
   const { origin } = new URL(page.url());
@@ -87,8 +85,7 @@ journey('On the site a guest signs in for the partner; no other address gets a c
   await tap('登录后预订');
   await tap('返回');
   await tap('登录后预订');
-  await type('手机号', '13800138000');
-  await type('密码', 'Dushu#2026');
+  await fillLogin(shopper);
   await tap('授权并登录');
   await see('夏天的书，欢迎来到旅游频道');
   await page.reload();
@@ -106,7 +103,7 @@ async function partnerRequest({ page }: Shopper) {
   const partnerPage = await page.evaluate(async () => (await fetch('/partner/travel')).text());
   return /oauth\/authorize\?([^"]+)/.exec(partnerPage)![1];
 }
-const hasConsent = ({ page }: Shopper) => told(page, '/api/oauth2/check?appid=travel');
+const hasConsent = ({ ask }: Shopper) => ask('GET /api/oauth2/check?appid=travel');
 
 journey('A login by message code names the partner, and goes on to its page', async (shopper) => {
   const { open, tap, type, see, page } = shopper;
@@ -125,12 +122,11 @@ journey('A login by message code names the partner, and goes on to its page', as
 journey(
   'Whoever cancels while the login is still under way has consented to nothing',
   async (shopper) => {
-    const { open, tap, type, see, page, device } = shopper;
+    const { open, tap, see, page, device } = shopper;
     await open('/setting');
     await see('意见反馈');
     await device.openLink(`/oauth/authorize?${await partnerRequest(shopper)}`);
-    await type('手机号', '13800138000');
-    await type('密码', 'Dushu#2026');
+    await fillLogin(shopper);
     const userCheck = await holdCalls(page, '**/api/user');
     await tap('授权并登录');
     await tap('取消');
@@ -150,7 +146,7 @@ journey('No link gives the consent in place of the user', async (shopper) => {
   await open('/setting');
   const code = `${new URL(page.url()).origin}/api/oauth2/code?${await partnerRequest(shopper)}`;
   await open(`/login?target=${encodeURIComponent(code)}`);
-  await logIn(shopper, '13800138000', 'Dushu#2026');
+  await logIn(shopper);
   await page.waitForURL(/\/index/);
   await open(`/webpage?uri=${encodeURIComponent(code)}`);
   await see(/秒后返回首页/);

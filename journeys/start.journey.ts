@@ -1,6 +1,7 @@
+import { flavours } from './harness/shopper';
 import { journey } from './journey';
 
-for (const flavour of ['web', 'android', 'ios'] as const) {
+for (const flavour of flavours) {
   journey(
     `The app opens with its home tabs (${flavour})`,
     async ({ open, see, tap }) => {

@@ -1,10 +1,11 @@
 import { expect } from 'vitest';
-import { holdCalls } from './harness/hold';
-import { logIn, proveNumber } from './harness/login';
-import type { Shopper } from './harness/shopper';
+import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
+import { holdCalls } from './harness/calls';
+import { agree, fillLogin, logIn, proveNumber } from './harness/login';
+import { flavours, type Shopper } from './harness/shopper';
+import { fingerOn } from './harness/touch';
 import { journey } from './journey';
 
-const picture = 'src/kit/images/not-found.png';
 const count = ({ page }: Shopper, name: string | RegExp) =>
   page.getByText(name).filter({ visible: true }).count();
 
@@ -14,24 +15,18 @@ const deleteFirstRow = ({ page }: Shopper) =>
 
 /** The touches carry their own times and end at rest: however busy the machine is, they never make a fling. */
 async function swipeLeft({ page }: Shopper) {
-  const session = await page.context().newCDPSession(page);
-  let timestamp = Date.now() / 1000;
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', seconds: number, x?: number) =>
-    session.send('Input.dispatchTouchEvent', {
-      type,
-      timestamp: (timestamp += seconds),
-      touchPoints: x === undefined ? [] : [{ x, y: 500 }],
-    });
-  await touch('touchStart', 0, 350);
-  for (let x = 320; x >= 50; x -= 30) await touch('touchMove', 0.03, x);
-  await touch('touchEnd', 0.3);
+  const touch = await fingerOn(page);
+  let seconds = Date.now() / 1000;
+  await touch('touchStart', { x: 350, y: 500 }, seconds);
+  for (let x = 320; x >= 50; x -= 30) await touch('touchMove', { x, y: 500 }, (seconds += 0.03));
+  await touch('touchEnd', undefined, seconds + 0.3);
 }
 
-for (const flavour of ['web', 'android', 'ios'] as const)
+for (const flavour of flavours)
   journey(
     `Every row of Me and of the settings opens its page (${flavour})`,
     async (shopper) => {
-      const { open, signIn, tap, see, back, page } = shopper;
+      const { tap, see, back, page, openSignedIn } = shopper;
       const visit = async (rows: [row: string | RegExp, sign: string | RegExp][]) => {
         for (const [row, sign] of rows) {
           await tap(row);
@@ -42,8 +37,7 @@ for (const flavour of ['web', 'android', 'ios'] as const)
         }
       };
       const only = <Row>(isShown: boolean, row: Row) => (isShown ? [row] : []);
-      await signIn();
-      await open('/buyer');
+      await openSignedIn('/buyer');
       await see('为您推荐');
       expect(await count(shopper, '我的钱包')).toBe(flavour === 'ios' ? 1 : 0);
       await visit([
@@ -75,12 +69,11 @@ for (const flavour of ['web', 'android', 'ios'] as const)
     { flavour, limit: 90 },
   );
 
-for (const flavour of ['web', 'android', 'ios'] as const)
+for (const flavour of flavours)
   journey(
     `The order cells of Me open their own tabs (${flavour})`,
-    async ({ open, signIn, tap, back, page }) => {
-      await signIn();
-      await open('/buyer');
+    async ({ tap, back, page, openSignedIn }) => {
+      await openSignedIn('/buyer');
       for (const [cell, name] of [
         [/^待付款/, /^待付款/],
         [/^待发货/, /^待发货/],
@@ -100,25 +93,20 @@ for (const flavour of ['web', 'android', 'ios'] as const)
   );
 
 journey('A guest is asked to sign in before the introduction can be written over', async (shopper) => {
-  const { open, tap, type, see, back, page } = shopper;
+  const { open, tap, see, back, page } = shopper;
   await open('/updatedescription');
   await see('忘记密码');
   await back();
   await tap('去登录');
-  await type('手机号', '13800138000');
-  await type('密码', 'Dushu#2026');
-  await tap('登录');
+  await logIn(shopper);
   expect(await page.getByRole('textbox', { name: '简介' }).inputValue()).toBe('一天一章，慢慢读。');
 });
 
 journey('What is changed in the profile shows on Me and in the export', async (shopper) => {
-  const { open, signIn, tap, type, see, back, page } = shopper;
-  await signIn();
-  await open('/buyer');
+  const { open, tap, type, see, back, page, openSignedIn, pickFile } = shopper;
+  await openSignedIn('/buyer');
   await tap(/个人资料$/);
-  const chooser = page.waitForEvent('filechooser');
-  await tap('头像');
-  await (await chooser).setFiles(picture);
+  await pickFile('头像');
   await see('更新成功');
   await tap(/^昵称/);
   await type('昵称', '12345');
@@ -150,9 +138,8 @@ journey('What is changed in the profile shows on Me and in the export', async (s
 journey(
   'Messages that have been listed are no longer counted; a failed list is not an empty one',
   async (shopper) => {
-    const { open, signIn, tap, see, back, trouble, page } = shopper;
-    await signIn();
-    await open('/MessageIndex');
+    const { open, tap, see, back, trouble, page, openSignedIn } = shopper;
+    await openSignedIn('/MessageIndex');
     const tab = page.getByRole('tab', { name: /^消息，/ });
     const unread = async () => Number(/\d+/.exec((await tab.getAttribute('aria-label'))!)![0]);
     const before = await unread();
@@ -179,9 +166,8 @@ journey(
 );
 
 journey('Collections and the history lose what is deleted, and Me counts anew', async (shopper) => {
-  const { open, signIn, tap, see, gone, back, page } = shopper;
-  await signIn();
-  await open('/buyer');
+  const { tap, see, gone, back, page, openSignedIn } = shopper;
+  await openSignedIn('/buyer');
   await tap('12，我的收藏');
   await see('老残游记');
   await deleteFirstRow(shopper);
@@ -222,9 +208,8 @@ journey('Collections and the history lose what is deleted, and Me counts anew', 
 });
 
 journey('Collected posts open their page, and can be given up', async (shopper) => {
-  const { open, signIn, tap, see, gone, back, page } = shopper;
-  await signIn();
-  await open('/collections?defaultActiveKey=3');
+  const { tap, see, gone, back, page, openSignedIn } = shopper;
+  await openSignedIn('/collections?defaultActiveKey=3');
   await tap(/张岱的雪/);
   await page.waitForURL(/post-detail/);
   await back();
@@ -240,10 +225,9 @@ journey('Collected posts open their page, and can be given up', async (shopper) 
 
 journey(
   "A post's review arrives as a message that leads to the post",
-  async ({ open, signIn, tap, see, page }) => {
-    await signIn();
-    await open('/buyer');
-    await page.evaluate(() => fetch('/api/_stand-in/shop/pass-post', { method: 'POST' }));
+  async ({ tap, see, openSignedIn, shopSide }) => {
+    await openSignedIn('/buyer');
+    await shopSide('pass-post');
     await tap(/^消息/);
     await tap(/^互动消息.*2条未读$/);
     await tap(/^管理员，审核了你的帖子/);
@@ -253,7 +237,7 @@ journey(
 
 journey(
   'Feedback names what is missing, and goes out with its picture',
-  async ({ open, tap, type, see, page }) => {
+  async ({ open, tap, type, see, page, pickFile }) => {
     await open('/setting');
     await tap('意见反馈');
     await tap('订单与物流');
@@ -264,9 +248,7 @@ journey(
     await tap('提交');
     await see('联系方式不超过30字符');
     await type('联系方式', '13800138000');
-    const chooser = page.waitForEvent('filechooser');
-    await tap(/^(添加|上传)图片$/);
-    await (await chooser).setFiles(picture);
+    await pickFile(/^(添加|上传)图片$/);
     await see(/^删除/);
     const sent = page.waitForRequest('**/feedback/create');
     await tap('提交');
@@ -284,9 +266,8 @@ journey(
 journey(
   "A phone's own settings: notifications, recommendations, version and cache",
   async (shopper) => {
-    const { open, signIn, tap, see, gone, back, device } = shopper;
-    await signIn();
-    await open('/buyer');
+    const { tap, see, gone, back, device, openSignedIn } = shopper;
+    await openSignedIn('/buyer');
     await see('为您推荐');
     await device.notifications('off');
     await tap('账户设置');
@@ -317,7 +298,7 @@ for (const flavour of ['web', 'android'] as const)
   journey(
     `The chat knows who is here, and the next user finds nothing of the last (${flavour})`,
     async (shopper) => {
-      const { open, signIn, tap, type, see, back } = shopper;
+      const { tap, see, back, openSignedIn } = shopper;
       // On the site the service greets by name only for a right signature that it hasn't seen before.
       const chat = async (button: string | RegExp, name: string) => {
         await tap(button);
@@ -329,8 +310,7 @@ for (const flavour of ['web', 'android'] as const)
         await see(sign);
         await back();
       };
-      await signIn();
-      await open('/MessageIndex');
+      await openSignedIn('/MessageIndex');
       await chat(/^客服消息/, '夏天的书');
       await visit(/^交易物流/, '订单支付成功');
       await tap('我');
@@ -343,9 +323,8 @@ for (const flavour of ['web', 'android'] as const)
       await see('您已退出登录');
 
       await tap('我');
-      await type('手机号', '13800138010');
-      await type('密码', 'Dushu#2026');
-      if (flavour !== 'web') await tap('同意《用户协议》和《隐私政策》');
+      await fillLogin(shopper, SECOND_SHOPPER.mobile);
+      if (flavour !== 'web') await agree(shopper);
       await tap('登录');
       await see('许闻舟');
       await chat('客服', '闻舟');
@@ -360,9 +339,8 @@ for (const flavour of ['web', 'android'] as const)
   );
 
 journey('A removed account is signed out, and its password opens nothing', async (shopper) => {
-  const { open, signIn, tap, see, page } = shopper;
-  await signIn();
-  await open('/setting');
+  const { tap, see, page, openSignedIn } = shopper;
+  await openSignedIn('/setting');
   await tap('注销账号');
   await tap('同意');
   await see('账号注销后，以下信息将被清空并无法找回');
@@ -382,7 +360,7 @@ journey('A removed account is signed out, and its password opens nothing', async
   await see('注销成功');
   await tap('确定');
   await tap('我');
-  await logIn(shopper, '13800138000', 'Dushu#2026');
+  await logIn(shopper);
   await see('该手机号尚未注册');
 });
 

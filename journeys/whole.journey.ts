@@ -1,12 +1,12 @@
 import { expect } from 'vitest';
+import { SECOND_SHOPPER, SHOPPER } from '../server/stand-in/shoppers';
 import { agree, logIn } from './harness/login';
-import type { Flavour, Shopper } from './harness/shopper';
+import { flavours, type Flavour, type Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 const BOOK = '史记（全四册）';
 const COUPON = '开卷有益满49减5';
 const REVIEW = '注释详尽，值得重读。';
-const PASSWORD = 'Dushu#2026';
 
 const dialogButton = ({ page }: Shopper, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true });
@@ -22,7 +22,7 @@ async function backThrough({ back, see }: Shopper, ...signs: (string | RegExp)[]
 async function signInAs(shopper: Shopper, flavour: Flavour, mobile: string) {
   await shopper.see('忘记密码');
   if (flavour !== 'web') await agree(shopper);
-  await logIn(shopper, mobile, PASSWORD);
+  await logIn(shopper, mobile);
 }
 
 async function searchAndAddAsGuest(shopper: Shopper) {
@@ -93,22 +93,22 @@ const expectNothingOfFirstUser = async ({ page }: Shopper) =>
   expect(await page.locator('#root').textContent()).not.toMatch(/林知夏|酒仙桥|已由仓库发出|13800138000/);
 
 // The page is loaded once: whatever one room leaves in the store, the next one meets.
-for (const flavour of ['web', 'android', 'ios'] as const)
+for (const flavour of flavours)
   journey(
     `From a search to a review, and a second user who finds nothing of the first (${flavour})`,
     async (shopper) => {
-      const { open, tap, type, see, page } = shopper;
+      const { open, tap, type, see, page, shopSide } = shopper;
       await open('/');
       await searchAndAddAsGuest(shopper);
       await tap('去结算(1)');
-      await signInAs(shopper, flavour, '13800138000');
+      await signInAs(shopper, flavour, SHOPPER.mobile);
       await see('提交订单');
       // The screens below the login were filled for the guest.
       await backThrough(shopper, '去结算(1)', '立即购买', '仅看有货', '限时特惠');
       await collectCoupon(shopper);
       await payWithCoupon(shopper);
       await backThrough(shopper, '待发货', '购物车');
-      await page.request.post(new URL('/api/_stand-in/shop/ship', page.url()).href);
+      await shopSide('ship');
       await receiveAndReview(shopper);
       await backToTabs(shopper);
 
@@ -120,7 +120,7 @@ for (const flavour of ['web', 'android', 'ios'] as const)
       await see('您已退出登录');
       await expectNothingOfFirstUser(shopper);
       await tap('我');
-      await signInAs(shopper, flavour, '13800138010');
+      await signInAs(shopper, flavour, SECOND_SHOPPER.mobile);
       await see('许闻舟');
       for (const [entry, empty] of [
         ['全部订单', '暂无相关订单'],

@@ -12,10 +12,7 @@ test.each([
   await phone.tap('加入购物车');
   await phone.tap('购物车，1件');
   await phone.tap('去结算(1)');
-  await phone.type('手机号', '13800138000');
-  await phone.type('密码', 'Dushu#2026');
-  await phone.tap('同意《用户协议》和《隐私政策》');
-  await phone.tap('登录');
+  await phone.logIn();
   await phone.see('订单总额');
   await phone.tap('提交订单');
   await phone.tap(channel);

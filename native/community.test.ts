@@ -1,20 +1,10 @@
 import { expect, test } from 'vitest';
 import { startPhone } from './phone';
 
-async function signIn(phone: Awaited<ReturnType<typeof startPhone>>) {
-  await phone.type('手机号', '13800138000');
-  await phone.type('密码', 'Dushu#2026');
-  await phone.tap('同意《用户协议》和《隐私政策》');
-  await phone.tap('登录');
-}
-
 test('on a phone a post is commented on, but not with an emoji', async () => {
   const phone = await startPhone('android', { openedBy: 'daverezoda:///ugc/post-detail/5003' });
   await phone.tap('写评论...');
-  await signIn(phone);
-  await phone.until('end of the login', () =>
-    phone.views().every(({ props }) => props.accessibilityLabel !== '密码'),
-  );
+  await phone.logIn();
   await phone.tap('写评论...');
   await phone.type('写评论', '好雪⛄');
   await phone.tap('发表');
@@ -47,7 +37,7 @@ test.each(['android', 'ios'] as const)(
           .views()
           .find(({ props }) => props.accessibilityLabel === `正文第${number}段` && props.text === text),
       );
-    await signIn(phone);
+    await phone.logIn();
     await phone.type('标题', '雪夜');
     await phone.type('正文第1段', '闭门读书');
     phone.send(await paragraph(1, '闭门读书'), 'topSelectionChange', { selection: { start: 2, end: 2 } });

@@ -10,10 +10,7 @@ test.each(['android', 'ios'] as const)(
     });
     const shellView = (name: string) =>
       phone.until(name, () => phone.views().find(({ viewName }) => viewName.endsWith(name)));
-    await phone.type('手机号', '13800138000');
-    await phone.type('密码', 'Dushu#2026');
-    await phone.tap('同意《用户协议》和《隐私政策》');
-    await phone.tap('登录');
+    await phone.logIn();
     await shellView('AliyunVideoView');
     for (const hint of ['全屏观看', '切换章节', '离线学习']) {
       await phone.see(hint);

@@ -1,17 +1,8 @@
 import { expect, test } from 'vitest';
-import { startPhone } from './phone';
-
-async function signedIn(platform: 'android' | 'ios', path: string) {
-  const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
-  await phone.type('手机号', '13800138000');
-  await phone.type('密码', 'Dushu#2026');
-  await phone.tap('同意《用户协议》和《隐私政策》');
-  await phone.tap('登录');
-  return phone;
-}
+import { startSignedIn } from './phone';
 
 test("on android a pickup code is shown, and an order's page opens", async () => {
-  const phone = await signedIn('android', '/buyer/order?activeTabIndex=2');
+  const phone = await startSignedIn('android', '/buyer/order?activeTabIndex=2');
   await phone.tap('展示提货码');
   await phone.see('请出示核销码提货，核销成功后可直接提货');
   await phone.tap('关闭');
@@ -21,7 +12,7 @@ test("on android a pickup code is shown, and an order's page opens", async () =>
 });
 
 test('on ios a return is applied for, and found among the requests', async () => {
-  const phone = await signedIn('ios', '/aftersalelist');
+  const phone = await startSignedIn('ios', '/aftersalelist');
   await phone.tap('申请售后');
   await phone.until('amount', () =>
     phone

@@ -5,6 +5,7 @@ import { api } from '../server/api';
 import { listen } from '../build/site.mjs';
 import { Device } from '../preview/device';
 import { simulations } from '../preview/simulations';
+import { PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import { createHttp } from './http';
 import { startRuntime } from './runtime';
 import { createSystem, type Flavour } from './system';
@@ -121,7 +122,7 @@ export async function startPhone(
   }
 
   let tapGate = Promise.resolve();
-  return {
+  const phone = {
     errors,
     /** Its panel's controls, and what it draws itself. */
     device,
@@ -166,5 +167,21 @@ export async function startPhone(
       views.send(view, 'topTouchEnd', { ...end, touches: [], changedTouches: [end], targetTouches: [] });
       tapGate = sleep(TAP_GATE_MS);
     },
+    /** Goes through the login that has opened, as the first shopper. */
+    async logIn() {
+      await phone.type('手机号', SHOPPER.mobile);
+      await phone.type('密码', PASSWORD);
+      await phone.tap('同意《用户协议》和《隐私政策》');
+      await phone.tap('登录');
+      await until('end of the login', () => !find('密码'));
+    },
   };
+  return phone;
+}
+
+/** A phone that is opened by the link to a guarded page, and has passed its login. */
+export async function startSignedIn(platform: Flavour, path: string) {
+  const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
+  await phone.logIn();
+  return phone;
 }

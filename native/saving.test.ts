@@ -1,28 +1,9 @@
 import { expect, test } from 'vitest';
 import { itemNamed } from '../server/catalogue';
-import { startPhone } from './phone';
-
-type Phone = Awaited<ReturnType<typeof startPhone>>;
-
-async function logIn(phone: Phone) {
-  await phone.type('手机号', '13800138000');
-  await phone.type('密码', 'Dushu#2026');
-  await phone.tap('同意《用户协议》和《隐私政策》');
-  await phone.tap('登录');
-  await phone.until(
-    'end of the login',
-    () => !phone.views().some(({ props }) => props.accessibilityLabel === '密码'),
-  );
-}
-
-async function signedInAt(platform: 'android' | 'ios', path: string) {
-  const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
-  await logIn(phone);
-  return phone;
-}
+import { startPhone, startSignedIn } from './phone';
 
 test('a guest signs in for the gift cards, and binds one', async () => {
-  const phone = await signedInAt('android', '/shoppingCard/index');
+  const phone = await startSignedIn('android', '/shoppingCard/index');
   await phone.see('可使用(1)');
   await phone.type('礼品卡卡密', '8800000000000020');
   await phone.tap('绑定');
@@ -32,7 +13,7 @@ test('a guest signs in for the gift cards, and binds one', async () => {
 });
 
 test('my coupons lead to the coupon centre, where one is collected', async () => {
-  const phone = await signedInAt('ios', '/user/coupons');
+  const phone = await startSignedIn('ios', '/user/coupons');
   await phone.see('图书满100减20');
   await phone.tap('去领券中心');
   await phone.tap('书房好物满99减10');
@@ -41,7 +22,7 @@ test('my coupons lead to the coupon centre, where one is collected', async () =>
 });
 
 test('the member centre leads to the levels', async () => {
-  const phone = await signedInAt('ios', '/membercenter');
+  const phone = await startSignedIn('ios', '/membercenter');
   await phone.tap('会员领券');
   await phone.tap('状元');
   await phone.see('年度赠书');
@@ -52,7 +33,7 @@ test('a friend’s assist is helped, and an own one is shared', async () => {
   const openedBy = `daverezoda:///friendHelp/${itemNamed('呐喊', 3).id}/1000/7001`;
   const phone = await startPhone('android', { openedBy });
   await phone.tap('帮他助力');
-  await logIn(phone);
+  await phone.logIn();
   await phone.tap('帮他助力');
   await phone.tap('确定');
   await phone.tap('立即分享');

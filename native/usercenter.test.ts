@@ -1,17 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { startPhone } from './phone';
-
-async function signedIn(platform: 'android' | 'ios', path: string) {
-  const phone = await startPhone(platform, { openedBy: `daverezoda:///${path}` });
-  await phone.type('手机号', '13800138000');
-  await phone.type('密码', 'Dushu#2026');
-  await phone.tap('同意《用户协议》和《隐私政策》');
-  await phone.tap('登录');
-  return phone;
-}
+import { startPhone, startSignedIn } from './phone';
 
 test('an iPhone shows Me, and leads from there to the rating in its store', async () => {
-  const phone = await signedIn('ios', 'buyer');
+  const phone = await startSignedIn('ios', '/buyer');
   await phone.see('12，我的收藏');
   await phone.tap('账户设置');
   await phone.see('退出登录');
@@ -25,7 +16,7 @@ test('an iPhone shows Me, and leads from there to the rating in its store', asyn
 });
 
 test('a phone opens a list of messages from their centre', async () => {
-  const phone = await signedIn('android', 'messagecenter');
+  const phone = await startSignedIn('android', '/messagecenter');
   await phone.tap('交易物流');
   await phone.see('订单支付成功');
   expect(phone.errors).toEqual([]);

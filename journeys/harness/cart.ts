@@ -8,24 +8,12 @@ interface Wish {
 }
 
 /** Puts things into the cart behind the app's back, for journeys that begin with a full one. */
-export const fillCart = ({ page }: Shopper, wishes: Wish[]) =>
-  page.evaluate(
-    async (additions) => {
-      for (const addition of additions) {
-        const headers = { 'content-type': 'application/json' };
-        const answer = await fetch('/api/trade/cart/add', {
-          method: 'POST',
-          headers,
-          body: JSON.stringify(addition),
-        });
-        if (!answer.ok) throw new Error(await answer.text());
-      }
-    },
-    wishes.map(({ name, quantity = 1, cartType = 'cart.type.mix' }) => {
-      const { id: itemId, skus } = itemNamed(name);
-      return { cartType, lines: [{ itemId, skuId: skus[0]!.id, quantity }] };
-    }),
-  );
+export async function fillCart({ ask }: Shopper, wishes: Wish[]) {
+  for (const { name, quantity = 1, cartType = 'cart.type.mix' } of wishes) {
+    const { id: itemId, skus } = itemNamed(name);
+    await ask('POST /api/trade/cart/add', { cartType, lines: [{ itemId, skuId: skus[0]!.id, quantity }] });
+  }
+}
 
 export async function openCart(shopper: Shopper, wishes: Wish[]) {
   await shopper.open('/setting');

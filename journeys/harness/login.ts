@@ -1,29 +1,36 @@
+import type { TextMessage } from '../../server/accounts/codes';
+import { PASSWORD, SHOPPER } from '../../server/stand-in/shoppers';
 import type { Shopper } from './shopper';
 
-export const told = (page: Shopper['page'], path: string) =>
-  page.evaluate(async (path) => (await (await fetch(path)).json()).data, path);
+/** The code in the latest text message. */
+export async function lastCode({ ask }: Shopper) {
+  const [message] = await ask<TextMessage[]>('GET /api/_stand-in/messages');
+  return /\d{6}/.exec(message!.text)![0];
+}
 
 /** Reads the picture on the screen, as eyes would. */
-export async function readPicture({ page, type }: Shopper) {
+export async function readPicture({ page, type, ask }: Shopper) {
   await page
     .getByRole('button', { name: /^图片验证码/ })
     .locator('img')
     .last()
     .waitFor();
-  await type('图片验证码', await told(page, '/api/_stand-in/captcha'));
+  await type('图片验证码', await ask<string>('GET /api/_stand-in/captcha'));
 }
 /** Asks for a code and copies it from the message on the phone. */
 export async function proveNumber(shopper: Shopper, picture = true) {
   if (picture) await readPicture(shopper);
   await shopper.tap('发送验证码');
   await shopper.see('验证码发送成功');
-  const [message] = await told(shopper.page, '/api/_stand-in/messages');
-  await shopper.type('短信验证码', /\d{6}/.exec(message.text)![0]);
+  await shopper.type('短信验证码', await lastCode(shopper));
 }
-export async function logIn({ type, tap }: Shopper, mobile: string, password: string) {
+export async function fillLogin({ type }: Shopper, mobile: string = SHOPPER.mobile, password = PASSWORD) {
   await type('手机号', mobile);
   await type('密码', password);
-  await tap('登录');
+}
+export async function logIn(shopper: Shopper, mobile?: string, password?: string) {
+  await fillLogin(shopper, mobile, password);
+  await shopper.tap('登录');
 }
 export const agree = ({ tap }: Shopper) => tap('同意《用户协议》和《隐私政策》');
 export async function logInByCode(shopper: Shopper, mobile: string) {

@@ -14,13 +14,8 @@ export function drawingOf(code: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="500" height="500" viewBox="0 0 125 125"><path d="${bars}"/></svg>`;
 }
 
-export async function pickFromAlbum({ page, tap }: Shopper, drawing: string) {
-  const chooser = page.waitForEvent('filechooser');
-  await tap('相册');
-  await (
-    await chooser
-  ).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(drawing) });
-}
+export const pickFromAlbum = ({ pickFile }: Shopper, drawing: string) =>
+  pickFile('相册', { name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(drawing) });
 
 /** Previews: holds a code before the camera, as soon as that is running. */
 export async function scan({ page, device }: Shopper, code: string) {

@@ -1,9 +1,11 @@
-import { createHash } from 'node:crypto';
-import type { BrowserContext, Locator, Page } from 'playwright-core';
+import type { BrowserContext, FileChooser, Locator, Page } from 'playwright-core';
 import type { DeviceHandle } from '../../preview/phone/start';
 import type { Trouble } from '../../server/core/trouble';
+import { digestOf, PASSWORD, SHOPPER } from '../../server/stand-in/shoppers';
 
-export type Flavour = 'web' | 'android' | 'ios';
+export const flavours = ['web', 'android', 'ios'] as const;
+export const phones = ['android', 'ios'] as const;
+export type Flavour = (typeof flavours)[number];
 
 /** The simulated phone of a preview, driven as by its panel. */
 type DeviceSteps = {
@@ -12,6 +14,7 @@ type DeviceSteps = {
   ) => Promise<Awaited<ReturnType<DeviceHandle[Name]>>>;
 };
 
+const PICTURE = 'src/kit/images/not-found.png';
 const controls = ['button', 'link', 'tab', 'radio', 'checkbox', 'switch', 'option', 'menuitem'] as const;
 
 declare global {
@@ -90,16 +93,36 @@ export class Shopper {
     else await this.device.network(is ? 'none' : 'wifi');
   };
 
-  /** Signs in behind the app's back, for journeys that aren't about it. */
-  signIn = async (mobile = '13800138000', password = 'Dushu#2026') => {
-    const data = { loginBy: mobile, password: createHash('sha1').update(password).digest('hex') };
-    const answer = await this.context.request.post(`${this.shop}/api/user/login`, { data });
-    if (!answer.ok()) throw new Error(`no login for ${mobile}: ${await answer.text()}`);
+  /** Taps the control that opens the system's chooser, and chooses. */
+  pickFile = async (name: string | RegExp, files: Parameters<FileChooser['setFiles']>[0] = PICTURE) => {
+    const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(name)]);
+    await chooser.setFiles(files);
   };
+
+  /** A call such as "PUT /api/…" behind the app's back, with this browser's cookies. A refusal throws. */
+  ask = async <Answer = unknown>(call: string, data?: object) => {
+    const [method, path] = call.split(' ');
+    const answer = await this.context.request.fetch(this.shop + path, { method, data });
+    if (!answer.ok()) throw new Error(`${call} was refused: ${await answer.text()}`);
+    return (await answer.json()).data as Answer;
+  };
+
+  /** Signs in behind the app's back, for journeys that aren't about it. */
+  signIn = async (mobile: string = SHOPPER.mobile, password = PASSWORD) => {
+    await this.ask('POST /api/user/login', { loginBy: mobile, password: digestOf(password) });
+  };
+
+  openSignedIn = async (path: string) => {
+    await this.signIn();
+    await this.open(path);
+  };
+
+  /** Plays the shop's staff, as the panel's rows "商家" do. */
+  shopSide = (step: string) => this.ask(`POST /api/_stand-in/shop/${step}`);
 
   /** Lets the next call to the back end go wrong; `path` narrows it to calls that begin so. */
   trouble = async (trouble: Trouble, path?: string) => {
-    await this.context.request.post(`${this.shop}/api/_stand-in/next`, { data: { trouble, path } });
+    await this.ask('POST /api/_stand-in/next', { trouble, path });
   };
 
   readonly device = new Proxy({} as DeviceSteps, {

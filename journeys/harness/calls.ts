@@ -11,3 +11,10 @@ export async function holdCalls(page: Page, pattern: string) {
   });
   return held;
 }
+
+/** The bodies of the calls whose path ends so, as the app sends them from now on. */
+export function sentTo(page: Page, ending: string) {
+  const bodies: Record<string, any>[] = [];
+  page.on('request', (request) => request.url().endsWith(ending) && bodies.push(request.postDataJSON()));
+  return bodies;
+}
