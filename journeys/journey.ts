@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { test } from 'vitest';
-import { Shopper, countRecentTaps, type Flavour } from './harness/shopper';
+import { Shopper, newPhoneContext, type Flavour } from './harness/shopper';
 import { freshShop } from './harness/world';
 
 export interface JourneyOptions {
@@ -17,13 +17,6 @@ export interface JourneyOptions {
 
 /** The app reports a refused call itself; the browser's own line about it says nothing more. */
 const aboutCall = /^Failed to load resource.*(\/api\/|ERR_INTERNET_DISCONNECTED)/;
-
-/** What the consent screen stores. Runs in the page. */
-function keepConsent(flavour: Flavour) {
-  for (const key of ['agreePrivacy', 'isEnter1.0.0']) {
-    localStorage.setItem(`${flavour}:${key}`, '{"data":true}');
-  }
-}
 
 async function photograph(page: Page, name: string) {
   const picture = `dist/journeys/${name.replaceAll(/[^\p{L}\p{N}]+/gu, '-')}.png`;
@@ -51,15 +44,7 @@ export function journey(
 ) {
   test(name, { timeout: (limit + 15) * 1000 }, async () => {
     const { shop, browser, faults } = await freshShop();
-    const context = await browser.newContext({
-      viewport: { width: 390, height: 844 },
-      isMobile: true,
-      hasTouch: true,
-      locale: 'zh-CN',
-      timezoneId: 'Asia/Shanghai',
-    });
-    if (flavour !== 'web' && installed === 'before') await context.addInitScript(keepConsent, flavour);
-    await context.addInitScript(countRecentTaps);
+    const context = await newPhoneContext(browser, flavour, installed);
     const page = await context.newPage();
     // A step that waits in vain is named by its own error, before the whole journey's time is up.
     page.setDefaultTimeout(limit * 350);

@@ -1,4 +1,4 @@
-import type { BrowserContext, FileChooser, Locator, Page } from 'playwright-core';
+import type { Browser, BrowserContext, FileChooser, Locator, Page } from 'playwright-core';
 import type { DeviceHandle } from '../../preview/phone/start';
 import type { Trouble } from '../../server/core/trouble';
 import { digestOf, PASSWORD, SHOPPER } from '../../server/stand-in/shoppers';
@@ -24,7 +24,7 @@ declare global {
 }
 
 /** The app takes no step for a tap within 200 ms of another's, so `tap` waits these out. Runs in the page. */
-export function countRecentTaps() {
+function countRecentTaps() {
   const count = (change: number) => (window.recentTaps = (window.recentTaps ?? 0) + change);
   const note = () => {
     count(1);
@@ -32,6 +32,31 @@ export function countRecentTaps() {
     setTimeout(() => setTimeout(() => count(-1), 200));
   };
   addEventListener('click', note, true);
+}
+
+/** What the consent screen stores. Runs in the page. */
+function keepConsent(flavour: Flavour) {
+  for (const key of ['agreePrivacy', 'isEnter1.0.0']) {
+    localStorage.setItem(`${flavour}:${key}`, '{"data":true}');
+  }
+}
+
+/** A phone's browser. A preview that was installed `now` begins by asking for consent. */
+export async function newPhoneContext(
+  browser: Browser,
+  flavour: Flavour,
+  installed: 'now' | 'before' = 'before',
+) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+  });
+  if (flavour !== 'web' && installed === 'before') await context.addInitScript(keepConsent, flavour);
+  await context.addInitScript(countRecentTaps);
+  return context;
 }
 
 /** What a person does with the app: every step waits until it can be done, and fails when it never can. */
