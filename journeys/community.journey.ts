@@ -199,12 +199,11 @@ journey(
 );
 
 journey('A post outlasts a login that has expired at "发布"', async (shopper) => {
-  const { open, tap, type, see, signIn, page } = shopper;
-  await signIn();
-  await open('/ugc/post');
+  const { tap, type, see, page, openSignedIn, ask } = shopper;
+  await openSignedIn('/ugc/post');
   await type('标题', '写了很久');
   await type('正文第1段', '登录却过期了');
-  await page.request.post(new URL('/api/user/logout', page.url()).href);
+  await ask('POST /api/user/logout');
   await tap('发布');
   await see('快捷登录');
   await logIn(shopper);

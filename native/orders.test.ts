@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { startSignedIn } from './phone';
+import { startThroughLogin } from './phone';
 
 test("on android a pickup code is shown, and an order's page opens", async () => {
-  const phone = await startSignedIn('android', '/buyer/order?activeTabIndex=2');
+  const phone = await startThroughLogin('android', '/buyer/order?activeTabIndex=2');
   await phone.tap('展示提货码');
   await phone.see('请出示核销码提货，核销成功后可直接提货');
   await phone.tap('关闭');
@@ -12,7 +12,7 @@ test("on android a pickup code is shown, and an order's page opens", async () =>
 });
 
 test('on ios a return is applied for, and found among the requests', async () => {
-  const phone = await startSignedIn('ios', '/aftersalelist');
+  const phone = await startThroughLogin('ios', '/aftersalelist');
   await phone.tap('申请售后');
   await phone.until('amount', () =>
     phone

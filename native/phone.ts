@@ -1,11 +1,10 @@
-import { createHash } from 'node:crypto';
 import http from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { api } from '../server/api';
 import { listen } from '../build/site.mjs';
 import { Device } from '../preview/device';
 import { simulations } from '../preview/simulations';
-import { PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
+import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import { createHttp } from './http';
 import { startRuntime } from './runtime';
 import { createSystem, type Flavour } from './system';
@@ -16,7 +15,7 @@ export interface PhoneOptions {
   openedBy?: string;
   /** As just installed, the app begins by asking for consent. Else it has been used before. */
   installed?: 'now' | 'before';
-  /** The shopper 13800138000 has signed in on this phone before. */
+  /** The first shopper has signed in on this phone before. */
   signedIn?: boolean;
   /** Seconds that a step waits for what it needs. */
   timeoutSeconds?: number;
@@ -50,8 +49,7 @@ export async function startPhone(
 
   const client = createHttp(origin, emit);
   if (signedIn) {
-    const password = createHash('sha1').update('Dushu#2026').digest('hex');
-    const body = new URLSearchParams({ loginBy: '13800138000', password });
+    const body = new URLSearchParams({ loginBy: SHOPPER.mobile, password: digestOf(PASSWORD) });
     const { headers } = await fetch(`${origin}/api/user/login`, { method: 'POST', body });
     headers.getSetCookie().forEach(client.cookies.write);
   }
@@ -180,7 +178,7 @@ export async function startPhone(
 }
 
 /** A phone that is opened by the link to a guarded page, and has passed its login. */
-export async function startSignedIn(platform: Flavour, path: string) {
+export async function startThroughLogin(platform: Flavour, path: string) {
   const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
   await phone.logIn();
   return phone;

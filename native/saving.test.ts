@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { itemNamed } from '../server/catalogue';
-import { startPhone, startSignedIn } from './phone';
+import { startPhone, startThroughLogin } from './phone';
 
 test('a guest signs in for the gift cards, and binds one', async () => {
-  const phone = await startSignedIn('android', '/shoppingCard/index');
+  const phone = await startThroughLogin('android', '/shoppingCard/index');
   await phone.see('可使用(1)');
   await phone.type('礼品卡卡密', '8800000000000020');
   await phone.tap('绑定');
@@ -13,7 +13,7 @@ test('a guest signs in for the gift cards, and binds one', async () => {
 });
 
 test('my coupons lead to the coupon centre, where one is collected', async () => {
-  const phone = await startSignedIn('ios', '/user/coupons');
+  const phone = await startThroughLogin('ios', '/user/coupons');
   await phone.see('图书满100减20');
   await phone.tap('去领券中心');
   await phone.tap('书房好物满99减10');
@@ -22,7 +22,7 @@ test('my coupons lead to the coupon centre, where one is collected', async () =>
 });
 
 test('the member centre leads to the levels', async () => {
-  const phone = await startSignedIn('ios', '/membercenter');
+  const phone = await startThroughLogin('ios', '/membercenter');
   await phone.tap('会员领券');
   await phone.tap('状元');
   await phone.see('年度赠书');

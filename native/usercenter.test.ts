@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { startPhone, startSignedIn } from './phone';
+import { startPhone, startThroughLogin } from './phone';
 
 test('an iPhone shows Me, and leads from there to the rating in its store', async () => {
-  const phone = await startSignedIn('ios', '/buyer');
+  const phone = await startThroughLogin('ios', '/buyer');
   await phone.see('12，我的收藏');
   await phone.tap('账户设置');
   await phone.see('退出登录');
@@ -16,7 +16,7 @@ test('an iPhone shows Me, and leads from there to the rating in its store', asyn
 });
 
 test('a phone opens a list of messages from their centre', async () => {
-  const phone = await startSignedIn('android', '/messagecenter');
+  const phone = await startThroughLogin('android', '/messagecenter');
   await phone.tap('交易物流');
   await phone.see('订单支付成功');
   expect(phone.errors).toEqual([]);
