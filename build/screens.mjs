@@ -12,7 +12,9 @@ const { findChromium, provideChromium } = await import('./chromium.mjs');
 const { serveSite } = await import('./site.mjs');
 const { root } = await import('./sources.mjs');
 
-const { Shopper, newPhoneContext } = (await runnerImport(join(root, 'journeys/harness/shopper.ts'))).module;
+const harness = async (file) => (await runnerImport(join(root, 'journeys/harness', file))).module;
+const { Shopper, newPhoneContext } = await harness('shopper.ts');
+const { ebookPath, startReading } = await harness('reading.ts');
 
 const WEBP_QUALITY = 82;
 /** For what slides or fades in. */
@@ -32,12 +34,10 @@ const screens = {
     await openSignedIn('/buyer/order?activeTabIndex=3');
     await see('确认收货');
   },
-  async reader({ openSignedIn, tap, page }) {
-    await openSignedIn('/Search?searchType=ebookChannel&q=菜根谭');
-    await tap(/^菜根谭/);
-    await tap('免费阅读');
-    await tap(/知道了/);
-    await page.locator('[aria-label="书页"][aria-busy="false"]').waitFor();
+  async reader(shopper) {
+    await shopper.openSignedIn(ebookPath('菜根谭'));
+    await shopper.tap('免费阅读');
+    await startReading(shopper);
   },
   async lesson({ openSignedIn, see }) {
     await openSignedIn('/lessonaudioplay?itemId=241102');
