@@ -66,7 +66,7 @@ journey('The Tab key reaches the header and the bottom bar without the list', as
 journey("A card's name holds the words that it shows", async ({ open, page }) => {
   await open('/');
   await firstCard(page).waitFor();
-  const unnamed = await page.locator('a[href]').evaluateAll((links) =>
+  const unnamed = await page.locator('a[href][aria-label]').evaluateAll((links) =>
     links.flatMap((link) => {
       const name = link.getAttribute('aria-label') ?? '';
       return (link as HTMLElement).innerText.split(/\s+/).filter((word) => !name.includes(word));

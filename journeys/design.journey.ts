@@ -117,9 +117,9 @@ journey(
     await page.waitForURL(/frontCategoryId/);
 
     await open('/activity/ranking');
-    await see(/^排名1，/);
+    await page.getByRole('link', { name: /^1 / }).waitFor();
     await tap('电子书榜');
-    await see(/^排名10，/);
+    await page.getByRole('link', { name: /^10 / }).waitFor();
 
     await open('/articles');
     await tap('书店公告');

@@ -64,7 +64,14 @@ export default function GoodsItemCard(props: GoodsItemCardProps) {
     onPress?.();
   };
   return (
-    <Pressable name={name} tight link={link} onPress={remember} style={styles.card}>
+    <Pressable
+      name={name}
+      namedByContent={itemType === 'Oneline'}
+      tight
+      link={link}
+      onPress={remember}
+      style={styles.card}
+    >
       <Card {...props} foot={foot} />
     </Pressable>
   );

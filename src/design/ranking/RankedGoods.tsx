@@ -55,9 +55,10 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
   const prices = pricesOf(item, 'strip');
   return (
     <Pressable
-      name={[`排名${rank}`, name, advertise, writer && `${writer} 著`, pricesText(prices)]
+      name={[`第${rank}名`, name, advertise, writer && `${writer} 著`, pricesText(prices)]
         .filter(Boolean)
         .join('，')}
+      namedByContent
       {...itemLinkProps(item, gotoPage)}
       style={styles.row}
     >

@@ -64,7 +64,7 @@ export default function ReturnItemScreen() {
           {warehouse && <ReturnAddress {...warehouse} street={undefined} />}
           <OrderBox>
             <NavLine
-              name={`物流公司，${express?.companyName ?? '请选择'}`}
+              name={`物流公司，${express?.companyName ?? '请选择物流公司'}`}
               onClick={() => setShowExpressPop(true)}
             >
               <Text style={[styles.courier, !express && styles.hint]}>

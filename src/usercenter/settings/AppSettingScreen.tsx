@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { DynamicModules, isWeb, linkTo, useDispatch, useEffectState } from '../../app/hub';
 import { versionArgs } from '../../app/update/version-args';
-import { BasePage, List, Modal, Toast } from '../../kit';
+import { BasePage, List, Modal, Notice, Toast } from '../../kit';
 import { clearCache, getCacheSize } from '../../platform/cache';
 import { Panel, Panels } from '../Panel';
 
@@ -10,7 +10,9 @@ const BYTES_PER_MB = 1024 * 1024;
 export default function AppSettingScreen() {
   return (
     <BasePage title="通用">
-      {!isWeb && (
+      {isWeb ? (
+        <Notice picture="missing" text="通用设置仅在App中提供" />
+      ) : (
         <Panels>
           <Panel>
             <List.Item arrow="horizontal" link={linkTo('PushSetting')}>
