@@ -1,4 +1,4 @@
-import type { ModelOf } from '../app/store/model';
+import type { Act, ModelOf } from '../app/store/model';
 import type { UserDataEffects, UserDataReducers, UserDataState } from './user-data/records';
 
 export interface BaseUser {
@@ -124,8 +124,6 @@ export interface UserState extends UserDataState {
   socialInfo: SocialAccount[];
   feedbackGroup: { data: { id: number; name: string }[]; empty: boolean; total: number };
 }
-
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface UserEffects extends UserDataEffects {
   /** `needLogin: false`: being signed out is an answer too, not a reason to ask for a login. */

@@ -1,4 +1,4 @@
-import type { ModelOf } from '../app/store/model';
+import type { Act, ModelOf } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
 import type { DownloadRecord } from '../platform/database';
 
@@ -77,24 +77,22 @@ export interface LessonPlayState {
   floatAudioIsFold: boolean;
 }
 
-type Effect<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
-
 export interface LessonPlayEffects {
   /** Without a lesson it keeps the one in play, or takes the one that was left. */
-  query: Effect<{ itemId: ItemId; lessonId?: number }>;
-  setPlaying: Effect<{ lessonId: number }>;
+  query: Act<{ itemId: ItemId; lessonId?: number }>;
+  setPlaying: Act<{ lessonId: number }>;
   /** `viewAt` is in whole seconds. */
-  syncPlayProgress: Effect<{ viewAt: number }>;
+  syncPlayProgress: Act<{ viewAt: number }>;
   /** Goes on with the audio lesson, or plays it again after its end. */
   playAudio(): Promise<void>;
   pauseAudio(): Promise<void>;
   closeAudio(): Promise<void>;
   onCompleted(): Promise<void>;
   playNext(): Promise<void>;
-  collectCheck: Effect<{ targetId: ItemId }>;
+  collectCheck: Act<{ targetId: ItemId }>;
   collectToggle(): Promise<void>;
   /** Only while that course is the one that is loaded. */
-  clear: Effect<{ itemId: ItemId }>;
+  clear: Act<{ itemId: ItemId }>;
 }
 
 export interface LessonPlayReducers {
@@ -150,10 +148,10 @@ export interface MyLearningState {
 }
 
 export interface MyLearningEffects {
-  query: Effect<{ queryType?: string }>;
-  showTab: Effect<{ tab: LearningTab }>;
-  collectBatchDelete: Effect<{ ids: readonly number[] }>;
-  deleteDownloadByLessonIds: Effect<{ lessonIds: readonly number[] }>;
+  query: Act<{ queryType?: string }>;
+  showTab: Act<{ tab: LearningTab }>;
+  collectBatchDelete: Act<{ ids: readonly number[] }>;
+  deleteDownloadByLessonIds: Act<{ lessonIds: readonly number[] }>;
 }
 
 export interface MyLearningReducers {

@@ -1,4 +1,4 @@
-import type { ModelOf } from '../app/store/model';
+import type { Act, ModelOf } from '../app/store/model';
 import type { PageRequest, PagedList } from '../kit';
 
 /** A page as the server designs it, and as the device keeps it. */
@@ -88,9 +88,9 @@ declare module '../app/store/model' {
     article: ModelOf<
       ArticleState,
       {
-        search(action: { payload: { params: PageRequest<{ content: string }> } }): Promise<void>;
+        search: Act<{ params: PageRequest<{ content: string }> }>;
         clearSearchList(): void;
-        getArticleDetail(action: { payload: { articleId: string } }): Promise<void>;
+        getArticleDetail: Act<{ articleId: string }>;
       }
     >;
   }

@@ -1,4 +1,4 @@
-import type { ModelOf } from '../app/store/model';
+import type { Act, ModelOf } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
 import type { PagedList, PageRequest } from '../kit';
 import type { OrderRecord } from '../orders/records';
@@ -52,8 +52,6 @@ export interface RechargeEntry {
   transRuleDto?: RechargeRule | null;
   createdAt: number;
 }
-
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 /** The books themselves are not in the store: screens read them from the database, with `useBook`. */
 export interface BookrackState {

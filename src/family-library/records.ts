@@ -1,4 +1,4 @@
-import type { ModelOf } from '../app/store/model';
+import type { Act, ModelOf } from '../app/store/model';
 
 export const BOOK_STATUS = {
   notReviewed: 'WAIT_FOR_AUDIT',
@@ -95,10 +95,10 @@ export const entryOf = <Value>(table: Readonly<Record<string, Value>>, key: stri
   Object.hasOwn(table, key) ? table[key] : undefined;
 
 interface Effects {
-  getFavoritebookDetail(action: { payload: { favoriteBookId: string } }): Promise<void>;
-  getScanResult(action: { payload: { barcode: string } }): Promise<void>;
-  createByItem(action: { payload: NewByItem }): Promise<void>;
-  saveBook(action: { payload: BookToSave }): Promise<void>;
+  getFavoritebookDetail: Act<{ favoriteBookId: string }>;
+  getScanResult: Act<{ barcode: string }>;
+  createByItem: Act<NewByItem>;
+  saveBook: Act<BookToSave>;
   /** However the run ends, `finishCb` is told which books are gone. */
   delBooks(action: {
     payload: { bookIds: readonly number[]; finishCb(deletedIds: readonly number[]): void };

@@ -1,4 +1,4 @@
-import type { ModelOf } from '../app/store/model';
+import type { Act, ModelOf } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
 import type { ItemTagRecord } from '../kit';
 import type { CommentPage, CommentQuery, ItemCommentSummary } from './comments/records';
@@ -249,7 +249,6 @@ export interface ItemState {
   friendHelpData: Readonly<Record<string, FriendHelpState>>;
 }
 
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 interface ItemQuery {
   itemId: ItemId;
   skuId?: number;

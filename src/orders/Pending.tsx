@@ -1,8 +1,8 @@
+import type { Id } from '../app/http/endpoints';
 import { useEffectState } from '../app/hub';
 import type { EffectType } from '../app/store/model';
 import { ActivityIndicator, Button, createStyles, theme } from '../kit';
 import { LoadFailure } from '../trade';
-import type { Id } from './records';
 
 interface PendingProps {
   effect: EffectType;

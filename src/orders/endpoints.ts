@@ -1,4 +1,5 @@
 import type { InvoiceExtra, InvoiceTitle } from '../accounts/user-data/records';
+import type { Id } from '../app/http/endpoints';
 import type { PageAnswer, PageQuery } from '../kit';
 import type {
   ReturnDelivery,
@@ -11,7 +12,6 @@ import type {
 import type { CommentListEntry, LineComment } from './evaluation/records';
 import type {
   Courier,
-  Id,
   OrderLine,
   OrderQuery,
   OrderRecord,

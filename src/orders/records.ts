@@ -2,9 +2,6 @@ import type { InvoiceExtra, ParcelStep } from '../accounts/user-data/records';
 import type { ItemKind } from '../base/item-types';
 import type { SkuAttribute } from '../trade/checkout/records';
 
-/** A number from the server, a text from an address. */
-export type Id = number | string;
-
 /** What may be done with an order, a line or a parcel now, and by which roles. */
 export interface Operation {
   text: string;

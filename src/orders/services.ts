@@ -1,10 +1,11 @@
 import type { InvoiceTitle } from '../accounts/user-data/records';
+import type { Id } from '../app/http/endpoints';
 import { api, apiRequest } from '../app/hub';
 import type { PageQuery } from '../kit';
 import type { GoodsBack, ReturnDelivery, ReverseApplication, TradeLine } from './aftersale/records';
 import type { TabValue } from './config/status';
 import type { LineComment } from './evaluation/records';
-import type { Consignment, Id, OrderQuery } from './records';
+import type { Consignment, OrderQuery } from './records';
 
 const filters: Record<TabValue, OrderQuery> = {
   ALL: {},

@@ -1,4 +1,5 @@
 import type { InvoiceTitle } from '../accounts/user-data/records';
+import type { Id } from '../app/http/endpoints';
 import type { ModelOf } from '../app/store/model';
 import type {
   GoodsBack,
@@ -14,7 +15,6 @@ import type {
   Consignment,
   Courier,
   ExpressTrack,
-  Id,
   OrderLine,
   OrderRecord,
   OrderShipment,
@@ -44,35 +44,38 @@ export interface OrderState {
   configurationOrderMsg: string;
 }
 
-type Act<Param, Result = void> = (action: { param: Param }) => Promise<Result>;
-type Write<Param> = Act<Param, unknown>;
+type ParamAct<Param, Result = void> = (action: { param: Param }) => Promise<Result>;
+type Write<Param> = ParamAct<Param, unknown>;
 
 interface OrderEffects {
-  getOrderDetail: Act<{ orderId: Id }>;
-  getPurchaseOrder: Act<{ purchaseOrderId: Id }, PurchaseOrder>;
+  getOrderDetail: ParamAct<{ orderId: Id }>;
+  getPurchaseOrder: ParamAct<{ purchaseOrderId: Id }, PurchaseOrder>;
   getConfigurationOrderMsg(): Promise<void>;
-  getShopNotes: Act<{ orderId: Id }>;
+  getShopNotes: ParamAct<{ orderId: Id }>;
   getShopNotesReaded: Write<{ orderId: Id }>;
   closeOrderBeforePay: Write<{ purchaseOrderId: Id }>;
   closeOrderAfterPay: Write<{ orderId: Id; orderLevel: 1 }>;
   refundBuyerApply: Write<{ orderId: Id; orderLineId: Id; shopId: Id }>;
   /** A true value when the seller has issued the invoice on paper. */
-  getOrderInvoiceSellerOffline: Act<{ orderId: Id }, unknown>;
+  getOrderInvoiceSellerOffline: ParamAct<{ orderId: Id }, unknown>;
   markupInvoice(action: { payload: { orderId: Id; invoice: InvoiceTitle } }): Promise<true>;
 
-  getOrderShipment: Act<{ orderId: Id }>;
-  getExpressTrack: Act<Consignment>;
-  getOrderConfirm: Act<{ shipmentInfoId: number }, { hasOrderLineAllConfirmed?: number } | null>;
+  getOrderShipment: ParamAct<{ orderId: Id }>;
+  getExpressTrack: ParamAct<Consignment>;
+  getOrderConfirm: ParamAct<{ shipmentInfoId: number }, { hasOrderLineAllConfirmed?: number } | null>;
   putPostponeTrade: Write<{ shipmentInfoId: number }>;
 
-  getOrderLines: Act<{ orderLineIds: string }>;
+  getOrderLines: ParamAct<{ orderLineIds: string }>;
   postCommentContext: Write<readonly LineComment[]>;
 
-  getReturnOrderRender: Act<TradeLine>;
-  returnDynamicCalculate: Act<TradeLine & { quantity: number }, { availableRefundAmount?: number } | null>;
+  getReturnOrderRender: ParamAct<TradeLine>;
+  returnDynamicCalculate: ParamAct<
+    TradeLine & { quantity: number },
+    { availableRefundAmount?: number } | null
+  >;
   applyRefund: Write<ReverseApplication & { type: GoodsBack }>;
-  reverseOrderDetail: Act<{ reverseOrderId: Id }>;
-  reverseOrderLogs: Act<{ reverseOrderId: Id }>;
+  reverseOrderDetail: ParamAct<{ reverseOrderId: Id }>;
+  reverseOrderLogs: ParamAct<{ reverseOrderId: Id }>;
   reverseOrderCancel: Write<{ reverseOrderId: Id; type: GoodsBack }>;
   getExpressList(): Promise<void>;
   postReturnDeliver: Write<ReturnDelivery & { type: GoodsBack }>;

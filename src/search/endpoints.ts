@@ -1,7 +1,6 @@
+import type { Id } from '../app/http/endpoints';
 import type { SearchItem } from './list/records';
 import type { SearchResult } from './records';
-
-type Id = string | number;
 
 interface Search {
   query: {

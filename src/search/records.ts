@@ -1,5 +1,5 @@
 import type { SearchType } from '../app/common/records';
-import type { ModelOf } from '../app/store/model';
+import type { Act, ModelOf } from '../app/store/model';
 import type { Sku } from '../item/records';
 import type { PageAnswer } from '../kit';
 import type { SearchItem } from './list/records';
@@ -71,9 +71,9 @@ interface AddOn {
 
 export interface SearchEffects {
   /** Adds one piece at once, unless the shopper has to choose its form first. */
-  addOnItem(action: { payload: AddOn }): Promise<{ needsChoice: boolean }>;
-  addOnSku(action: { payload: AddOn & { sku: Sku; quantity: number } }): Promise<void>;
-  getScanResult(action: { payload: { barcode: string } }): Promise<void>;
+  addOnItem: Act<AddOn, { needsChoice: boolean }>;
+  addOnSku: Act<AddOn & { sku: Sku; quantity: number }>;
+  getScanResult: Act<{ barcode: string }>;
 }
 
 declare module '../app/store/model' {

@@ -1,9 +1,10 @@
+import type { Id } from '../app/http/endpoints';
 import { defineEffects, pageSize } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
 import { forgetUnsentPost, unsentPostOf } from '../app/unsent-post';
 import { EDITOR_TYPE, editableBlocks, newPost, openingOf, type EditorOpening } from './editor/form';
 import { emptyFeed, withPage, withPost, withRefresh } from './feed/feed';
-import type { Id, PostDetail } from './records';
+import type { PostDetail } from './records';
 import * as services from './services';
 import type { UgcState } from './state';
 import { INTERACTION_MESSAGES } from './tables';

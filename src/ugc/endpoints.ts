@@ -1,10 +1,10 @@
+import type { Id } from '../app/http/endpoints';
 import type { SaveRecord } from './editor/form';
 import type {
   CommentsAnswer,
   ForumColumn,
   ForumProfile,
   GoodsSearchEntry,
-  Id,
   ItemDetailsEntry,
   ItemReference,
   MyCommentRecord,

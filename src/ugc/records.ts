@@ -1,9 +1,7 @@
+import type { Id } from '../app/http/endpoints';
 import type { ItemRelation, Sku, SkuActivity, SkuValue } from '../item/records';
 
 // Ids are numbers, prices fen. Times that are only shown come as the server's texts.
-
-/** A number from the server, a text from an address. */
-export type Id = number | string;
 
 export interface PostContentBlock {
   type: 'text' | 'image';

@@ -1,7 +1,8 @@
+import type { Id } from '../app/http/endpoints';
 import { api, storedDivisionIds } from '../app/hub';
 import type { SaveRecord } from './editor/form';
 import type { PageQuery, PostListQuery } from './endpoints';
-import type { Id, ItemReference, Like, NewComment, PostReport } from './records';
+import type { ItemReference, Like, NewComment, PostReport } from './records';
 import { businessTypes } from './tables';
 
 const resultOf = <Payload>(answer: { result?: Payload | null } | null) => answer?.result ?? undefined;

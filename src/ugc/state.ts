@@ -1,10 +1,10 @@
-import type { ModelOf } from '../app/store/model';
+import type { Id } from '../app/http/endpoints';
+import type { Act, ModelOf } from '../app/store/model';
 import type { EditorOpening, EditorType, SaveRecord } from './editor/form';
 import type {
   ChosenGoods,
   ForumColumn,
   ForumProfile,
-  Id,
   ItemDetailsEntry,
   ItemReference,
   Like,
@@ -44,8 +44,6 @@ export interface UgcState {
   /** The goods of the post in the editor. */
   postItemList: readonly ChosenGoods[];
 }
-
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface UgcEffects {
   getPostColumn(): Promise<void>;

@@ -1,3 +1,4 @@
+import type { Act } from '../../app/store/model';
 import type { PageRequest, PagedList } from '../../kit';
 
 export interface Region {
@@ -163,8 +164,6 @@ export interface UserDataState {
   /** By message type. */
   messageList: Record<string, PagedList<UserMessage>>;
 }
-
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface UserDataEffects {
   getReceiverInfo(): Promise<void>;

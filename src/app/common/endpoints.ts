@@ -1,8 +1,7 @@
 import type { PictureRecord } from '../../kit';
+import type { Id } from '../http/endpoints';
 import type { ArticleContent } from '../screens/article/services';
 import type { AppConfig, HotWords, Recommendation, SearchTip, SplashAd, VersionArgs } from './records';
-
-type Id = string | number;
 
 interface Recommended<Query> {
   query: Query & { itemSize?: number };

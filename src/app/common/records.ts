@@ -1,4 +1,4 @@
-import type { ModelOf } from '../store/model';
+import type { Act, ModelOf } from '../store/model';
 
 export interface AppVersionInfo {
   desc: string;
@@ -100,17 +100,17 @@ export interface CommonState extends AppSwitches {
 }
 
 export interface CommonEffects {
-  setDivisionIds(action: { payload: { divisionIds: string } }): Promise<void>;
-  setDivisionNames(action: { payload: { divisionNames: string } }): Promise<void>;
-  getHotSearch(action: { payload: { size?: number; searchType: SearchType } }): Promise<void>;
-  getSearchTip(action: { payload: { keyword: string } }): Promise<void>;
+  setDivisionIds: Act<{ divisionIds: string }>;
+  setDivisionNames: Act<{ divisionNames: string }>;
+  getHotSearch: Act<{ size?: number; searchType: SearchType }>;
+  getSearchTip: Act<{ keyword: string }>;
   clearSearchTips(): void;
-  getCityList(action: { payload: { id: string | number } }): Promise<RegionOption[]>;
+  getCityList: Act<{ id: string | number }, RegionOption[]>;
   getFindRecommend(action: { param: RecommendQuery }): Promise<Recommendation>;
   getAdImageFromStore(): Promise<void>;
   getAdImageFromServer(action?: { payload?: { storeHasData?: boolean } }): Promise<void>;
-  receiveCoupon(action: { payload: { activityId: string | number } }): Promise<unknown>;
-  receiveCouponPure(action: { payload: { activityId: string | number } }): Promise<unknown>;
+  receiveCoupon: Act<{ activityId: string | number }, unknown>;
+  receiveCouponPure: Act<{ activityId: string | number }, unknown>;
   getConfigApp(action: {
     payload: { versionArgs: VersionArgs; confType?: 'version' | 'monitor' };
   }): Promise<Pick<AppConfig, 'version' | 'monitor'>>;

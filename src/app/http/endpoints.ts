@@ -12,6 +12,9 @@ import type { Method } from './answer';
  */
 export interface Endpoints {}
 
+/** The back end takes an id as a number or a text, and sends either. */
+export type Id = number | string;
+
 export type Endpoint = keyof Endpoints;
 
 export type AnswerOf<Call extends Endpoint> = Endpoints[Call] extends { answer: infer Answer }

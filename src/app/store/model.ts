@@ -10,6 +10,9 @@
 // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type
 export interface Models {}
 
+/** An effect in a model's contract: it takes a payload and resolves with its result. */
+export type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
+
 export interface ModelOf<State extends object, Effects extends object = {}, Reducers extends object = {}> {
   state: State;
   /** Name → the function as callers see it: it takes the action's fields and resolves with the result. */

@@ -1,7 +1,6 @@
+import type { Id } from '../../app/http/endpoints';
 import { useDispatch } from '../../app/hub';
 import { Toast } from '../../kit';
-
-type Id = string | number;
 
 /** For a tap on a coupon's picture. Its id is whatever the page's designer has typed. */
 export function useReceiveByPicture() {

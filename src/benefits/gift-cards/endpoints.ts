@@ -1,7 +1,6 @@
+import type { Id } from '../../app/http/endpoints';
 import type { PageAnswer, PageQuery } from '../../kit';
 import type { GiftCard, GiftCardUsage, PassCard } from './records';
-
-type Id = number | string;
 
 declare module '../../app/http/endpoints' {
   interface Endpoints {

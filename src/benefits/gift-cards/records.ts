@@ -1,4 +1,4 @@
-import type { ModelOf } from '../../app/store/model';
+import type { Act, ModelOf } from '../../app/store/model';
 
 // Amounts are fen.
 
@@ -60,8 +60,6 @@ export interface ShoppingCardState {
   canUseNum: number | undefined;
   canNotUseNum: number | undefined;
 }
-
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface ShoppingCardEffects {
   getCardNum(): Promise<void>;

@@ -1,5 +1,5 @@
 import type { ArticleContent } from '../../app/screens/article/services';
-import type { ModelOf } from '../../app/store/model';
+import type { Act, ModelOf } from '../../app/store/model';
 import type { PageRequest, PagedList } from '../../kit';
 
 export interface MemberEquity {
@@ -59,13 +59,13 @@ export interface MemberEffects {
   getMemberInfo(): Promise<MemberInfo>;
   getLevelPrivilegeList(): Promise<void>;
   stageTradeMount(): Promise<void>;
-  getMemberPoints(action: { payload: PageRequest }): Promise<void>;
+  getMemberPoints: Act<PageRequest>;
   /** Whether it has counted. */
-  dailySign(action: { payload: { userId: number } }): Promise<boolean>;
+  dailySign: Act<{ userId: number }, boolean>;
   getMonthSignList(): void;
-  getSignNote(action: { payload: { signNotePath: string } }): Promise<void>;
+  getSignNote: Act<{ signNotePath: string }>;
   /** Null where the article can't be had. */
-  getRulesArticle(action: { payload: { aritclePath: string } }): Promise<ArticleContent | null>;
+  getRulesArticle: Act<{ aritclePath: string }, ArticleContent | null>;
 }
 
 declare module '../../app/store/model' {

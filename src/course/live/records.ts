@@ -1,4 +1,4 @@
-import type { ModelOf } from '../../app/store/model';
+import type { Act, ModelOf } from '../../app/store/model';
 import type { ItemId } from '../../base/item-types';
 import type { LivePlayerItem } from '../../platform/contracts';
 
@@ -106,18 +106,16 @@ export interface LiveState {
   liveDetails: Readonly<Record<string, LiveDetail>>;
 }
 
-type Effect<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
-
 export interface LiveEffects {
-  getLiveDetail: Effect<{ pageKey: string; id: ItemId }>;
+  getLiveDetail: Act<{ pageKey: string; id: ItemId }>;
   /** Loads the room again once its host has begun or ended it. */
-  checkLiveStatus: Effect<{ pageKey: string; id: ItemId }>;
+  checkLiveStatus: Act<{ pageKey: string; id: ItemId }>;
   /** Reserves the room, or cancels that; answers whether it is reserved now. */
-  toggleReservation: Effect<{ pageKey: string }, boolean>;
-  getLiveRoomItems: Effect<{ id: number }, readonly LiveItem[]>;
+  toggleReservation: Act<{ pageKey: string }, boolean>;
+  getLiveRoomItems: Act<{ id: number }, readonly LiveItem[]>;
   /** Answers whether the text may be sent. */
-  postLiveSensitiveValidate: Effect<{ content: string }, boolean>;
-  postReport: Effect<LiveReportRecord>;
+  postLiveSensitiveValidate: Act<{ content: string }, boolean>;
+  postReport: Act<LiveReportRecord>;
 }
 
 declare module '../../app/store/model' {

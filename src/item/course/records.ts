@@ -1,3 +1,4 @@
+import type { Act } from '../../app/store/model';
 import type { PageRequest, PagedList } from '../../kit';
 import type { ItemId } from '../../base/item-types';
 
@@ -36,8 +37,6 @@ export interface CourseState {
 export interface LessonDownloads {
   isFinished(lesson: { lessonId: number }): boolean | Promise<boolean>;
 }
-
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface LessonEffects {
   getFirstLesson: Act<{ itemId: ItemId; isPaid: boolean }>;

@@ -1,3 +1,4 @@
+import type { Act } from '../../app/store/model';
 import type { ItemId } from '../../base/item-types';
 
 export interface FriendHelpAnswer {
@@ -44,8 +45,6 @@ export interface FriendHelpState {
   itemName: string;
   shareData: { title: string; link: string; imgUrl: string; desc: string };
 }
-
-type Act<Payload, Result = void> = (action: { payload: Payload }) => Promise<Result>;
 
 export interface FriendHelpEffects {
   getFriendHelpData: Act<HelpAddress>;

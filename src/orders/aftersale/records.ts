@@ -1,5 +1,5 @@
+import type { Id } from '../../app/http/endpoints';
 import type { SkuAttribute } from '../../trade/checkout/records';
-import type { Id } from '../records';
 
 export type ReverseType = 'cancel' | 'return' | 'replacement' | 'only_refund';
 /** The types for which goods are sent back; only these can be applied for and withdrawn. */

@@ -1,4 +1,4 @@
-import type { Id } from '../records';
+import type { Id } from '../../app/http/endpoints';
 
 /** What the form sends for one order line. */
 export interface LineComment {

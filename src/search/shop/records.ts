@@ -1,8 +1,8 @@
-import type { ModelOf } from '../../app/store/model';
+import type { Act, ModelOf } from '../../app/store/model';
 
 interface ShopEffects {
   /** Resolves with what was received: nothing when the shop doesn't hand it out. The shopper has been told. */
-  receiveCoupon(action: { payload: { couponId: number | string } }): Promise<unknown>;
+  receiveCoupon: Act<{ couponId: number | string }, unknown>;
 }
 
 declare module '../../app/store/model' {

@@ -1,3 +1,4 @@
+import type { Act } from '../../app/store/model';
 import type {
   BenefitParam,
   BuyConfig,
@@ -60,5 +61,5 @@ export interface PreOrderEffects {
   /** Takes the card, or gives it up if it is taken. Without one it only renders again, as after binding a card. */
   refreshPreOrderShoppingCard(action: { payload?: CardParam }): Promise<void>;
   /** Orders what is shown. Sends nothing, and answers nothing, while that isn't priced. */
-  onSubmitOrder(action: { payload: OrderEntries }): Promise<CreateOrderAnswer | undefined>;
+  onSubmitOrder: Act<OrderEntries, CreateOrderAnswer | undefined>;
 }

@@ -1,4 +1,4 @@
-import type { ModelOf } from '../../app/store/model';
+import type { Act, ModelOf } from '../../app/store/model';
 
 /** One of the brand's stores. */
 export interface StoreInfo {
@@ -49,12 +49,12 @@ export interface StoreState {
 
 interface StoreEffects {
   /** With a position, the first open store becomes the selected one. */
-  getStoreList(action: { payload: { location: StoreLocation } }): Promise<void>;
+  getStoreList: Act<{ location: StoreLocation }>;
   /** Lists the stores around the device; where it can't be located, those of the default district. */
   setLocationDetail(): Promise<void>;
-  getSelectStore(action: { payload: { storeId: string | number } }): Promise<void>;
+  getSelectStore: Act<{ storeId: string | number }>;
   /** The shopper's own choice, which is also kept on the device. */
-  setSelectStore(action: { payload: { selectStore: StoreInfo } }): Promise<void>;
+  setSelectStore: Act<{ selectStore: StoreInfo }>;
 }
 
 declare module '../../app/store/model' {

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import type { Id } from '../../app/http/endpoints';
 import { linkTo, showNickName } from '../../app/hub';
 import { AgreeButton, Avatar, Pressable, Text, createStyles, rem, theme } from '../../kit';
 import { AuthorLink, nameOf } from '../common/AuthorLink';
-import type { Id, PostComment, PostReply } from '../records';
+import type { PostComment, PostReply } from '../records';
 import { asComment, repliesOf } from './remarks';
 
 export interface CommentHandlers {

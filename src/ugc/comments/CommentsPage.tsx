@@ -1,10 +1,11 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
+import type { Id } from '../../app/http/endpoints';
 import { useDispatch } from '../../app/hub';
 import { BasePage, Toast, createStyles, theme } from '../../kit';
 import { Pending, UgcEmptyView } from '../common/Placeholder';
 import { useActionSheet } from '../common/UgcActionSheet';
-import type { Id, NewComment, PostComment } from '../records';
+import type { NewComment, PostComment } from '../records';
 import { isUnapproved, isWithdrawn } from '../tables';
 import { CommentInputBar, type InputMode } from './CommentInputBar';
 import type { CommentHandlers } from './CommentItem';

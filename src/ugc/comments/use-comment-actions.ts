@@ -1,8 +1,9 @@
+import type { Id } from '../../app/http/endpoints';
 import { useDispatch, useShop } from '../../app/hub';
 import { Toast, type OwnPages } from '../../kit';
 import { copyText } from '../../platform/clipboard';
 import type { Action, ActionSheet } from '../common/UgcActionSheet';
-import type { Id, PostComment } from '../records';
+import type { PostComment } from '../records';
 import { withReply } from './remarks';
 
 /** The rows' `extra` is the post's status. */

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { Id } from '../../app/http/endpoints';
 import { linkTo, showNickName, useShop } from '../../app/hub';
 import { Pressable } from '../../kit';
-import type { Author, Id } from '../records';
+import type { Author } from '../records';
 
 export const nameOf = ({ nickName, mobile }: Author) => showNickName(nickName, mobile);
 /** Above a post the name is never blank. */

@@ -1,5 +1,6 @@
+import type { Id } from '../../app/http/endpoints';
 import { pageSize } from '../../base/constants';
-import type { Id, PostAdvert, PostListItem } from '../records';
+import type { PostAdvert, PostListItem } from '../records';
 import type { Feed, FeedRow, UgcState } from '../state';
 
 export const emptyFeed: Feed = { data: [], pageNo: 0, nodeId: '', markId: '' };

@@ -1,6 +1,7 @@
+import type { Id } from '../../app/http/endpoints';
 import type { PageAnswer } from '../../kit';
 import type { PageQuery } from '../endpoints';
-import type { Id, ItemDetailsEntry, ItemReference } from '../records';
+import type { ItemDetailsEntry, ItemReference } from '../records';
 import { getItemDetails, getItemList, getPurchasedSkuList } from '../services';
 import { foundCandidate, purchasedCandidate, type Candidate } from './prices';
 

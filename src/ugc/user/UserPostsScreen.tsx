@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useUserKnown } from '../../accounts';
+import type { Id } from '../../app/http/endpoints';
 import { navigate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { BasePage, Pagination, Text, UnderlineTabBar, createStyles, theme, usePagedList } from '../../kit';
 import { nameOf, useIsSelf } from '../common/AuthorLink';
@@ -7,7 +8,7 @@ import { Pending } from '../common/Placeholder';
 import postEmpty from '../common/post-empty.png';
 import { EDITOR_TYPE } from '../editor/form';
 import type { PageQuery } from '../endpoints';
-import type { Id, PostListItem } from '../records';
+import type { PostListItem } from '../records';
 import { getDraftCollectionList, getMyPostList } from '../services';
 import { ProfileHeader } from './ProfileHeader';
 import { DRAFTS_TAB, statusTabs } from './tabs';
