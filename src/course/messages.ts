@@ -5,7 +5,4 @@ export const errorMsg = { not_reach_time: '该课程还未开始学习，请耐�
 
 /** The mobile site plays no video lessons. */
 export const offerVideoInApp = () =>
-  void Modal.alert('', '视频仅支持App播放，是否打开Norvel书店网上商城App？', [
-    { text: '取消' },
-    { text: '确定', onPress: () => awakeApp() },
-  ]);
+  void Modal.confirm('', '视频仅支持App播放，是否打开Norvel书店网上商城App？', () => awakeApp());

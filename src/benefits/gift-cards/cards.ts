@@ -37,7 +37,8 @@ export function stampOf({ usedStatus, expiredAt }: GiftCard, now: number) {
 
 /** A binding can't be undone, so the shopper is asked first. */
 export const confirmBinding = (which: '当前' | '全部', bind: () => void) =>
-  void Modal.alert('', `是否将${which}礼品卡绑定到本账户，绑定到本账户将不能更改！只能使用本账户消费`, [
-    { text: '取消' },
-    { text: '确定', onPress: bind },
-  ]);
+  void Modal.confirm(
+    '',
+    `是否将${which}礼品卡绑定到本账户，绑定到本账户将不能更改！只能使用本账户消费`,
+    bind,
+  );

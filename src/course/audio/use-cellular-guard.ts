@@ -40,10 +40,7 @@ export function useCellularGuard() {
       timer.current = setTimeout(() => {
         void dispatch({ type: 'lessonPlay/pauseAudio' });
         question.current?.close();
-        question.current = Modal.alert('流量提醒', CELLULAR_PLAY_TEXT, [
-          { text: '取消' },
-          { text: '继续播放', onPress: accept },
-        ]);
+        question.current = Modal.confirm('流量提醒', CELLULAR_PLAY_TEXT, accept, '继续播放');
       }, delayMs);
     },
     [dispatch],

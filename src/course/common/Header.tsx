@@ -36,10 +36,12 @@ export function Header({ course, showsName, isCollected, onCollectClick }: Heade
   const { goBack, navigate } = useNavigation();
   const download = ({ itemId, isPaid }: Course) => {
     if (isPaid) return navigate('LessonDownloader', { itemId });
-    Modal.alert('请加入学习或购买商品后下载', '', [
-      { text: '取消' },
-      { text: '购买', onPress: () => void setTimeout(() => navigate('Item', { itemId }), BUY_DELAY_MS) },
-    ]);
+    Modal.confirm(
+      '请加入学习或购买商品后下载',
+      '',
+      () => setTimeout(() => navigate('Item', { itemId }), BUY_DELAY_MS),
+      '购买',
+    );
   };
   return (
     <View style={[styles.header, { paddingTop: statusBar }]}>

@@ -8,8 +8,5 @@ export const CELLULAR_PLAY_TEXT = '当前非WI-FI环境，继续播放会被运�
 /** Downloads at once, or on mobile data once the user has agreed. */
 export function confirmDownload(download: () => void) {
   if (!isCellular()) return download();
-  Modal.alert('流量提醒', '当前非WI-FI环境，继续下载会被运营商收取流量费用', [
-    { text: '取消' },
-    { text: '下载', onPress: download },
-  ]);
+  Modal.confirm('流量提醒', '当前非WI-FI环境，继续下载会被运营商收取流量费用', download, '下载');
 }

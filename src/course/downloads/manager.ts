@@ -75,10 +75,7 @@ downloader.on('Event_DownLoad', onDownloadEvent);
 async function writePermissionCheck() {
   const isGranted = await getAndPermission('WRITE_EXTERNAL_STORAGE');
   if (!isGranted)
-    Modal.alert('', '下载音视频需要开启文件读写权限，请前往设置页面开启权限', [
-      { text: '取消' },
-      { text: '确定', onPress: openAppSettings },
-    ]);
+    Modal.confirm('', '下载音视频需要开启文件读写权限，请前往设置页面开启权限', openAppSettings);
   return isGranted;
 }
 

@@ -37,10 +37,9 @@ export default function LiveReport() {
   const [content, setContent] = useState('');
 
   const handleDeletePic = (index: number) =>
-    Modal.alert('提示', '确定删除图片?', [
-      { text: '取消' },
-      { text: '确定', onPress: () => setImages((before) => before.filter((_, at) => at !== index)) },
-    ]);
+    Modal.confirm('提示', '确定删除图片?', () =>
+      setImages((before) => before.filter((_, at) => at !== index)),
+    );
   const submit = () => {
     if (!images.length) return Toast.info('请上传截图凭证');
     if (!select) return Toast.info('请选择举报类型');

@@ -9,8 +9,7 @@ export const NoCourses = () => (
   <Empty uri="missing" text="暂无商品" button={{ text: '去首页看看' }} iconStyle={styles.picture} />
 );
 
-const confirmDelete = (remove: () => void) =>
-  void Modal.alert('删除', '确定删除么?', [{ text: '取消' }, { text: '确定', onPress: remove }]);
+const confirmDelete = (remove: () => void) => void Modal.confirm('删除', '确定删除么?', remove);
 
 export const SwipeRow = ({ onDelete, children }: { onDelete(): void; children: ReactNode }) => (
   <SwipeAction

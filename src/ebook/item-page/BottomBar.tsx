@@ -57,7 +57,7 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
         你需要以<Text style={styles.amount}>{priceText(getSkuPrice(item))}</Text>购买
       </Text>
     );
-    return Modal.alert('直降活动未开始', question, [{ text: '取消' }, { text: '确认购买', onPress: buySku }]);
+    return Modal.confirm('直降活动未开始', question, buySku, '确认购买');
   }
 
   const look = { size: 'large', style: styles.button } as const;

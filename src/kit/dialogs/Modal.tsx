@@ -10,7 +10,7 @@ import { Layer } from '../host/Layer';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { alert } from './alert';
+import { alert, confirm } from './alert';
 import { Dialog } from './Dialog';
 import { DialogCard, textOf } from './DialogCard';
 import { Mask } from './Mask';
@@ -115,6 +115,7 @@ function DoubleTapShield() {
 }
 
 Modal.alert = alert;
+Modal.confirm = confirm;
 Modal.dispatch = dispatch;
 
 const styles = createStyles({

@@ -43,6 +43,10 @@ export function alert(title: ReactNode, content?: ReactNode, buttons: readonly M
   return { close };
 }
 
+/** Asks before a step is taken: "取消", or `yes`. */
+export const confirm = (title: ReactNode, content: ReactNode, onYes: () => unknown, yes = '确定') =>
+  alert(title, content, [{ text: '取消' }, { text: yes, onPress: onYes }]);
+
 const styles = createStyles({
   words: { fontSize: theme.font_size_heading, color: theme.color_text_base, textAlign: 'center' },
 });

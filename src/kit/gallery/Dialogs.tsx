@@ -27,7 +27,7 @@ const toasts = {
 };
 
 const questions = {
-  询问: () => Modal.alert('提示', '确定要删除这 3 件商品吗？', [{ text: '取消' }, { text: '确定' }]),
+  询问: () => Modal.confirm('提示', '确定要删除这 3 件商品吗？', () => {}),
   轻询问: () =>
     Modal.alert('提示', '登录后可以继续', [{ text: '取消', type: 'default' }, { text: '去登录' }]),
   告知: () => Modal.alert('库存不足'),

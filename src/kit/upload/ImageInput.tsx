@@ -28,10 +28,7 @@ export function ImageInput({
 }: ImageInputProps) {
   const [text, setText] = useState('');
   const handleDeletePic = (index: number) =>
-    Modal.alert('提示', '确定删除图片?', [
-      { text: '取消' },
-      { text: '确定', type: 'primary', onPress: () => setImages(images.filter((_, i) => i !== index)) },
-    ]);
+    Modal.confirm('提示', '确定删除图片?', () => setImages(images.filter((_, i) => i !== index)));
   const size = rem(56);
   return (
     <View style={styles.box}>

@@ -14,7 +14,7 @@ export interface Question {
 }
 
 export const ask = ({ title = '', question, button = '确定' }: Question, onYes: () => unknown) =>
-  void Modal.alert(title, question, [{ text: '取消' }, { text: button, type: 'primary', onPress: onYes }]);
+  void Modal.confirm(title, question, onYes, button);
 
 /** Asks and writes. When the server answers a true value, it says so and reloads. */
 export const showConfirm = (

@@ -53,11 +53,7 @@ function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoo
     dispatch({ type: 'user/deleteAddress', payload: { id } })
       .then(() => dispatch({ type: 'user/getReceiverInfo' }))
       .catch(() => {});
-  const askToRemove = () =>
-    Modal.alert('删除', '确定删除么?', [
-      { text: '取消' },
-      { text: '删除', type: 'warning', onPress: () => void remove() },
-    ]);
+  const askToRemove = () => Modal.confirm('删除', '确定删除么?', () => remove(), '删除');
 
   const words = <AddressWords address={address} place={addressText(address)} />;
   const defaultText = isDefault ? '默认' : '设为默认';

@@ -4,8 +4,7 @@ import { Modal, Toast } from '../../kit';
 import type { CartLine, CartType } from '../records';
 import { IN_STORE } from './kinds';
 
-const confirmRemoval = (onPress: () => void) =>
-  Modal.alert('删除', '确定删除么?', [{ text: '取消' }, { text: '确定', type: 'warning', onPress }]);
+const confirmRemoval = (onPress: () => void) => Modal.confirm('删除', '确定删除么?', onPress);
 
 /** What can be done with the lines of a cart. The store has shown a failure before a promise rejects. */
 export function useCartActions(cartType: CartType) {

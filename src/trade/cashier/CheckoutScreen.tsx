@@ -22,10 +22,7 @@ import type { CashierData, ChannelCode } from './records';
 import { useVisitRecord } from './use-visit';
 
 const confirmRepeat = (goOn: () => void) =>
-  void Modal.alert('提示', '您已经发起过支付申请，请确认是否继续支付', [
-    { text: '取消' },
-    { text: '确定', onPress: goOn },
-  ]);
+  void Modal.confirm('提示', '您已经发起过支付申请，请确认是否继续支付', goOn);
 
 /** The cashier for an order that was placed with the gold-card partner. */
 export default function CheckoutScreen() {

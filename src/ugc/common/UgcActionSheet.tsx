@@ -90,8 +90,7 @@ export function useActionSheet() {
   return { show, showNext, report, view: <UgcActionSheet menu={menu} onCancel={() => show(undefined)} /> };
 }
 
-export const confirmDeletion = (onConfirm: () => void) =>
-  Modal.alert('确认删除?', '', [{ text: '取消' }, { text: '确认', onPress: onConfirm }]);
+export const confirmDeletion = (onConfirm: () => void) => Modal.confirm('确认删除?', '', onConfirm, '确认');
 
 const styles = createStyles({
   title: { paddingVertical: theme.space_md, textAlign: 'center', color: theme.color_text_caption },

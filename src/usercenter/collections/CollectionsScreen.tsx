@@ -4,13 +4,13 @@ import { useDispatch, useNavigation, useRoute, useShop, type Dispatch, useReload
 import {
   BasePage,
   HeaderButton,
+  Modal,
   Pagination,
   UnderlineTabBar,
   usePagedList,
-  type PagedList,
   type PageRequest,
+  type PagedList,
 } from '../../kit';
-import { confirm } from './confirm';
 import { ItemRow, PlaceRow, PostRow } from './rows';
 
 interface Tab<Row> {
@@ -84,7 +84,7 @@ export default function CollectionsScreen() {
   const tab = tabs[key]!;
   const [refreshes, setRefreshes] = useState(0);
   const hasRows = useShop(({ user }) => tab.select(user).data.length > 0);
-  const clear = () => confirm(null, `确定要删除所有${tab.title}?`, () => tab.clear(dispatch));
+  const clear = () => Modal.confirm(null, `确定要删除所有${tab.title}?`, () => tab.clear(dispatch));
   return (
     <BasePage
       title="我的收藏"
@@ -111,7 +111,8 @@ function Collection({ tab, hideJump }: { tab: Tab<unknown>; hideJump: boolean })
   const list = usePagedList({ dataList, getData: (params) => tab.load(dispatch, params) });
   useReloadBack(list.reload);
   const renderRow = useCallback(
-    (row: unknown) => tab.draw(row, () => confirm('提示', '确定取消收藏?', () => tab.remove(dispatch, row))),
+    (row: unknown) =>
+      tab.draw(row, () => Modal.confirm('提示', '确定取消收藏?', () => tab.remove(dispatch, row))),
     [dispatch, tab],
   );
   return (

@@ -1,7 +1,15 @@
 import type { Footprint } from '../../accounts/user-data/records';
 import { useDispatch, useShop, useReloadBack } from '../../app/hub';
-import { BasePage, HeaderButton, Pagination, Text, createStyles, theme, usePagedList } from '../../kit';
-import { confirm } from './confirm';
+import {
+  BasePage,
+  HeaderButton,
+  Modal,
+  Pagination,
+  Text,
+  createStyles,
+  theme,
+  usePagedList,
+} from '../../kit';
 import { dayHeading } from './days';
 import { ItemRow } from './rows';
 
@@ -15,7 +23,7 @@ export default function ViewHistoryScreen() {
     getData: (params) => dispatch({ type: 'user/getViewHistoryInfo', payload: { params } }),
   });
   useReloadBack(list.reload);
-  const clear = () => confirm('提示', '确定清空?', () => dispatch({ type: 'user/clearViewHistory' }));
+  const clear = () => Modal.confirm('提示', '确定清空?', () => dispatch({ type: 'user/clearViewHistory' }));
   return (
     <BasePage
       title="浏览记录"
@@ -41,7 +49,7 @@ function Visit({ row }: { row: Footprint }) {
           {dayHeading(row)}
         </Text>
       )}
-      <ItemRow row={row} onDelete={() => confirm('提示', '确定删除?', remove)} />
+      <ItemRow row={row} onDelete={() => Modal.confirm('提示', '确定删除?', remove)} />
     </>
   );
 }

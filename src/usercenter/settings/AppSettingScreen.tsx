@@ -66,11 +66,7 @@ function CacheRow() {
     setBytes(0);
     return Toast.info('清除缓存成功');
   };
-  const ask = () =>
-    Modal.alert('提示', '确定清除本地缓存？', [
-      { text: '取消' },
-      { text: '确认', onPress: () => void clear() },
-    ]);
+  const ask = () => Modal.confirm('提示', '确定清除本地缓存？', () => clear(), '确认');
   return (
     <List.Item
       arrow="horizontal"

@@ -69,8 +69,7 @@ export default function SettingScreen() {
       setLeaving(false);
     }
   };
-  const askToLeave = () =>
-    Modal.alert('提示', '确定退出登录?', [{ text: '取消' }, { text: '确定', onPress: () => void leave() }]);
+  const askToLeave = () => Modal.confirm('提示', '确定退出登录?', () => leave());
 
   return (
     <BasePage title="账户设置">

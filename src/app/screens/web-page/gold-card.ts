@@ -37,8 +37,5 @@ export function openGoldUrlModal(
     const { routeName, ...params } = getJumpToGoldCardParams(address);
     return dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
   };
-  Modal.alert('即将进入第三方平台', '您即将进入Norvel旅游频道', [
-    { text: '取消' },
-    { text: '确认', onPress: enter },
-  ]);
+  Modal.confirm('即将进入第三方平台', '您即将进入Norvel旅游频道', enter, '确认');
 }
