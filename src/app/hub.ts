@@ -8,6 +8,7 @@ export * from '../base/pictures';
 export * from '../base/rules';
 export * from '../base/storage';
 export * from '../base/text';
+export * from '../base/time';
 export * from '../platform/flags';
 export { awakeApp } from './app-download';
 export { openChat } from './chat';

@@ -1,3 +1,5 @@
+import { twoDigits } from './time';
+
 /** Shifts the point in decimal text, where a division would leave 1.005 just below its half. */
 const shifted = (value: number, places: number) => {
   const [digits, exponent = '0'] = String(value).split('e');
@@ -46,7 +48,7 @@ export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
     s: date.getSeconds(),
   };
   return Object.entries(fields).reduce(
-    (text, [letter, value]) => text.replace(letter, String(value).padStart(2, '0')),
+    (text, [letter, value]) => text.replace(letter, twoDigits(value)),
     format,
   );
 }

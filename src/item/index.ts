@@ -7,7 +7,7 @@ export { rememberPreview, type ItemPreview } from './preview';
 export { countRecommendation, fromHere } from './page/recommendation';
 export { useCollect } from './page/use-collect';
 export { basicAttributesOf, worksLink } from './page/works';
-export { activityAt, timeLeft, usePriceActivity, type PriceActivity } from './price/activity';
+export { activityAt, usePriceActivity, type PriceActivity } from './price/activity';
 export { useFriendHelp, useLoginStep } from './purchase/use-friend-help';
 export { orderLineOf, usePurchase } from './purchase/use-purchase';
 export { cardOf } from './recommend/cards';

@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
+import { DAY_MS, timeLeft } from '../../app/hub';
 import { listOf, type DesignProps } from '../../design';
 import { Button, Image, Progress, PromotionTag, Text, Toast, createStyles, theme, useNow } from '../../kit';
 import { Stamp } from '../Stamp';
@@ -10,8 +11,6 @@ interface Settings {
   icon: { src?: string };
   activityIds: string | number;
 }
-
-const DAY_MS = 24 * 3600_000;
 
 /** `design/single-coupon`: one coupon as a card, with how much of it is taken or how long it is until its start. */
 export default function SingleCoupon({
@@ -86,12 +85,8 @@ export default function SingleCoupon({
 }
 
 function CouponStartCountdown({ msLeft }: { msLeft: number }) {
-  const seconds = Math.floor(msLeft / 1000);
-  const fields = {
-    hour: Math.floor(seconds / 3600),
-    minute: Math.floor(seconds / 60) % 60,
-    second: seconds % 60,
-  };
+  const { days, clock } = timeLeft(msLeft);
+  const fields = { hour: days * 24 + clock[0], minute: clock[1], second: clock[2] };
   return (
     <>
       <Text kind="tiny">距离开抢还剩</Text>

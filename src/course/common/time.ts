@@ -1,4 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+import { twoDigits } from '../../base/time';
 
 /** Minutes and seconds; there is no field for hours. */
 export function formatTime(milliseconds: number | null | undefined) {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View, type StyleProp, type TextStyle } from 'react-native';
-import { useNavigation, useShop } from '../../app/hub';
-import { timeLeft, type PriceActivity } from '../../item';
+import { timeLeft, twoDigits, useNavigation, useShop } from '../../app/hub';
+import { type PriceActivity } from '../../item';
 import type { FullItem, SkuActivity } from '../../item/records';
 import {
   Image,
@@ -129,7 +129,7 @@ function ActivityTime({
   const now = useNow() + useShop(({ item }) => item.clockLead);
   const hasBegun = activity.phase === 'on';
   const { days, clock } = timeLeft(Number((hasBegun ? record?.expiredAt : record?.startAt) ?? 0) - now);
-  const [hours, minutes, seconds] = clock.map((number) => String(number).padStart(2, '0'));
+  const [hours, minutes, seconds] = clock.map(twoDigits);
   const untilReading = Number(record?.extra?.downloadStartAt ?? 0) - now;
   return (
     <>

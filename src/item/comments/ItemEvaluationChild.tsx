@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { fixedBMPCode, formatDate, useNavigation } from '../../app/hub';
+import { DAY_MS, fixedBMPCode, formatDate, useNavigation } from '../../app/hub';
 import { Image, Pressable, Rate, ScrollView, SpreadText, Svg, Text, createStyles, theme } from '../../kit';
 import type { CommentReply, CommentThread } from './records';
 
@@ -88,7 +88,7 @@ const dayOf = (time: number | string) => new Date(formatDate(time, 'Y/M/D')).get
 /** Counted in days of the calendar, however few hours lay between. */
 export function followUpLabel(since: number | string, createdAt: number | string) {
   // A day of the summer-time change is an hour longer or shorter.
-  const days = Math.round((dayOf(createdAt) - dayOf(since)) / 86_400_000);
+  const days = Math.round((dayOf(createdAt) - dayOf(since)) / DAY_MS);
   return days === 0 ? '购买当天追评' : `用户${days}天后追评`;
 }
 

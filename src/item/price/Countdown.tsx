@@ -1,13 +1,12 @@
 import { View } from 'react-native';
-import { useShop } from '../../app/hub';
+import { timeLeft, twoDigits, useShop } from '../../app/hub';
 import { Text, createStyles, theme, useNow } from '../../kit';
-import { timeLeft } from './activity';
 
 /** The time until a moment of the server's clock. */
 export function Countdown({ until, label }: { until: number; label: string }) {
   const clockLead = useShop(({ item }) => item.clockLead);
   const { days, clock } = timeLeft(until - useNow() - clockLead);
-  const digits = clock.map((number) => String(number).padStart(2, '0'));
+  const digits = clock.map(twoDigits);
   return (
     <View style={styles.countdown} role="timer" aria-label={`${label}${days}天${digits.join(':')}`}>
       <Text style={styles.label}>{label}</Text>

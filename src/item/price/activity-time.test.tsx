@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
-import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
-import { timeLeft, usePriceActivity } from './activity';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { usePriceActivity } from './activity';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -37,9 +37,3 @@ test('a price turns when its moment comes by the clock of the server, and not wi
   ]);
   expect(draws).toBe(3);
 });
-
-it.each([
-  [90_061_000, 1, [1, 1, 1]],
-  [5999, 0, [0, 0, 5]],
-  [-1, 0, [0, 0, 0]],
-])('%i ms are %i days and %j', (time, days, clock) => expect(timeLeft(time)).toEqual({ days, clock }));

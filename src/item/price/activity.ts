@@ -74,11 +74,3 @@ export function usePrices(
   const priceActivity = usePriceActivity(activityForSku);
   return { ...pricesOf(fullItemDTO, selectedSku, activityForSku, priceActivity), priceActivity };
 }
-
-/** Days, hours, minutes and seconds; all zero once the time is over. */
-export function timeLeft(milliseconds: number) {
-  const seconds = Math.max(0, Math.floor(milliseconds / 1000));
-  const minutes = Math.floor(seconds / 60);
-  const hours = Math.floor(minutes / 60);
-  return { days: Math.floor(hours / 24), clock: [hours % 24, minutes % 60, seconds % 60] };
-}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
+import { timeLeft, twoDigits } from '../../base/time';
 import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -8,25 +9,21 @@ import { everySecond } from './ticker';
 interface TimerProps {
   /** Seconds left, may have a fraction. */
   distance?: number;
-  preText?: string;
   backText?: string;
   style?: StyleProp<TextStyle>;
   /** Called once, when the time has run out. */
   onCancel?(): void;
 }
 
-const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
-
 /** 02天03时04分05秒; days only when there are any. */
-export function countdownText(seconds: number) {
-  const minutes = Math.floor(seconds / 60);
-  const hours = Math.floor(minutes / 60);
-  const days = Math.floor(hours / 24);
-  return `${days ? `${two(days)}天` : ''}${two(hours % 24)}时${two(minutes % 60)}分${two(seconds % 60)}秒`;
+export function countdownText(seconds: number, showsZeroDays = false) {
+  const { days, clock } = timeLeft(seconds * 1000);
+  const [hh, mm, ss] = clock.map(twoDigits);
+  return `${days || showsZeroDays ? `${twoDigits(days)}天` : ''}${hh}时${mm}分${ss}秒`;
 }
 
 /** A countdown. It shows from its first second on and goes when the time has run out. */
-export function Timer({ distance = 0, preText = '', backText = '', style, onCancel }: TimerProps) {
+export function Timer({ distance = 0, backText = '', style, onCancel }: TimerProps) {
   const run = useRef({ distance: 0, from: 0, hasEnded: false });
   const [left, setLeft] = useState<number>();
   const end = useEffectEvent(() => onCancel?.());
@@ -47,7 +44,7 @@ export function Timer({ distance = 0, preText = '', backText = '', style, onCanc
   }, [distance]);
 
   if (!(distance > 0) || (left !== undefined && left <= 0)) return null;
-  const text = left === undefined ? ' ' : `${preText}${countdownText(left)}${backText}`;
+  const text = left === undefined ? ' ' : `${countdownText(left)}${backText}`;
   return (
     <Text role="timer" style={[styles.text, style]}>
       {text}

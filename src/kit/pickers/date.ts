@@ -1,3 +1,4 @@
+import { twoDigits } from '../../base/time';
 import type { PickerOption } from './wheel';
 
 /** Year, month from 1 to 12, day. */
@@ -24,7 +25,7 @@ export function readDate(value?: string | DateParts | null, latestYear?: number)
 }
 
 /** "2024-03-05". */
-export const writeDate = (parts: DateParts) => parts.map((part) => String(part).padStart(2, '0')).join('-');
+export const writeDate = (parts: DateParts) => parts.map(twoDigits).join('-');
 
 const numbers = (from: number, to: number, unit: string): PickerOption<number>[] =>
   Array.from({ length: to - from + 1 }, (_, index) => ({

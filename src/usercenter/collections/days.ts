@@ -1,7 +1,6 @@
 import type { Footprint } from '../../accounts/user-data/records';
-import { formatDate } from '../../app/hub';
+import { DAY_MS, formatDate } from '../../app/hub';
 
-const DAY_MS = 86_400_000;
 const dayOf = (time: number) => formatDate(time, 'Y-M-D');
 
 export function dayHeading(
