@@ -38,9 +38,9 @@ test('every declared part is registered', () => {
 /** The type check fails when one of these compiles. */
 export const mistakes = () => [
   // @ts-expect-error a misspelt name
-  <Part key="name" name="RecomendHeader" titleText="为您推荐" />,
+  <Part key="name" name="RecomendWrap" chunkSize={4} />,
   // @ts-expect-error a wrong prop
-  <Part key="prop" name="RecommendHeader" titleText={7} />,
+  <Part key="prop" name="RecommendWrap" chunkSize="4" />,
   // @ts-expect-error a part of the registry that the feature doesn't list
   defineFeature({ routes: {}, registry: () => import('./screens/registry'), parts: ['Appupdate'] }),
 ];

@@ -12,7 +12,7 @@ export const item = defineFeature({
     'ItemEvaluationChild',
     'CommentPictures',
     'RecommendWrap',
-    'RecommendHeader',
+    'RecommendedForYou',
   ],
   models: ['item'],
 });

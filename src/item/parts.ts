@@ -11,6 +11,6 @@ declare module '../app/registry' {
     ItemEvaluationChild: ItemEvaluationChildProps;
     CommentPictures: CommentPicturesProps;
     RecommendWrap: PropsOf<typeof import('./recommend/RecommendWrap')>;
-    RecommendHeader: PropsOf<typeof import('./recommend/RecommendHeader')>;
+    RecommendedForYou: PropsOf<typeof import('./recommend/RecommendedForYou')>;
   }
 }

@@ -17,7 +17,7 @@ export const parts = {
   ItemEvaluationChild: () => named(import('./comments/ItemEvaluationChild'), 'ItemEvaluationChild'),
   CommentPictures: () => named(import('./comments/ItemEvaluationChild'), 'CommentPictures'),
   RecommendWrap: () => import('./recommend/RecommendWrap'),
-  RecommendHeader: () => import('./recommend/RecommendHeader'),
+  RecommendedForYou: () => import('./recommend/RecommendedForYou'),
 };
 
 async function loadItem({ dispatch, params: { itemId } }: LoadContext<'Item'>) {

@@ -19,7 +19,7 @@ export function Recommended({ itemId, entries, sections }: RecommendedProps) {
   const isNear = useIsNear(sections, 'recommend');
   return (
     <View style={styles.block} onLayout={sections.laidOut.recommend}>
-      <RecommendHeader titleText="为您推荐" hasMore={false} style={styles.heading} />
+      <RecommendHeader />
       {isNear && (
         <RecommendWrap
           datas={entries}
@@ -34,5 +34,4 @@ export function Recommended({ itemId, entries, sections }: RecommendedProps) {
 
 const styles = createStyles({
   block: { marginTop: 8, minHeight: 320 },
-  heading: { paddingHorizontal: 12, backgroundColor: 'transparent' },
 });

@@ -27,8 +27,6 @@ export interface RecommendWrapProps extends CardLooks {
   /** Cards on a page of a carousel; 0 shows all in one grid. */
   chunkSize?: number;
   header?: ReactNode;
-  /** In place of the usual reading of an entry. */
-  formatData?(entry: RecommendEntry): RecommendCard;
   /** When a card opens its item. */
   clickCallback?(card: RecommendCard): void;
 }
@@ -51,7 +49,6 @@ function Recommendations({
   datas = none,
   chunkSize = 0,
   header,
-  formatData = cardOf,
   clickCallback,
   ...looks
 }: RecommendWrapProps) {
@@ -80,8 +77,8 @@ function Recommendations({
 
   const entries = type === 'datas' ? datas : fetched;
   const cards = useMemo(
-    () => entries.filter(Boolean).map((entry) => ({ card: formatData(entry), tag: entry.tagList?.[0] })),
-    [entries, formatData],
+    () => entries.filter(Boolean).map((entry) => ({ card: cardOf(entry), tag: entry.tagList?.[0] })),
+    [entries],
   );
   if (!cards.length) return null;
 

@@ -4,7 +4,6 @@ import {
   formatPrice,
   resetTo,
   trackAnalyticsEvent,
-  trackEvent,
   useDispatch,
   useNavigation,
   useRoute,
@@ -12,7 +11,7 @@ import {
   virtualCoinUnit,
   type Destination,
 } from '../../app/hub';
-import { BasePage, Boundary, NoPage, PageScroll, createStyles, theme } from '../../kit';
+import { BasePage, NoPage, PageScroll, createStyles, theme } from '../../kit';
 import { getTabIndexByValue, isOffLine } from '../../orders';
 import { Tip } from '../Tip';
 import { Loaded } from './Loaded';
@@ -103,36 +102,16 @@ function PayResult({ result }: { result: PayResultRecord }) {
   );
 }
 
-function Recommended({ status }: { status: string }) {
-  const isWanted = useShop(({ user }) => user.recommendedSettings);
-  if (!isWanted) return null;
-  return (
-    <Boundary>
-      <Part
-        name="RecommendWrap"
-        type="targetType"
-        params={{ id: 'settlement', itemSize: 40, recommendReportItem: { recommendSource: status } }}
-        header={<Part name="RecommendHeader" titleText="为您推荐" hasMore={false} style={styles.header} />}
-        clickCallback={({ itemId }) =>
-          trackEvent({
-            eventId: 'PayResultRecommend',
-            category: '支付结果',
-            action: '点击Norvel推荐',
-            labels: { source: '支付结果', itemID: String(itemId), status },
-          })
-        }
-      />
-    </Boundary>
-  );
-}
+const Recommended = ({ status }: { status: string }) => (
+  <Part
+    name="RecommendedForYou"
+    place="settlement"
+    source={status}
+    event={{ eventId: 'PayResultRecommend', category: '支付结果', labels: { status } }}
+  />
+);
 
 const styles = createStyles({
   // The order's number is the first of the rows below.
   codes: { marginHorizontal: theme.space_lg, marginBottom: -theme.space_md },
-  header: {
-    height: 47,
-    marginTop: theme.space_xs,
-    paddingHorizontal: theme.space_lg,
-    backgroundColor: 'transparent',
-  },
 });
