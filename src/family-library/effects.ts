@@ -1,4 +1,4 @@
-import { ApiError, defineEffects, delay } from '../app/hub';
+import { ApiError, defineEffects, delay, reasonOf } from '../app/hub';
 import { Toast } from '../kit';
 import { scannedBooks } from './add/sources';
 import * as services from './services';
@@ -9,8 +9,7 @@ const SUCCESS_PAUSE_MS = 500;
 const MIN_DELETE_STEP_MS = 167;
 
 const isUnknownItem = (failure: unknown) =>
-  failure instanceof ApiError &&
-  (failure.response?.body as { error?: string } | null | undefined)?.error === 'item.not.found';
+  failure instanceof ApiError && reasonOf(failure) === 'item.not.found';
 
 export const effects = defineEffects('familyLibrary', {
   async getFavoritebookDetail({ payload }, { put, state }) {

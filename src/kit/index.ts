@@ -33,6 +33,7 @@ export { Button } from './controls/Button';
 export { Checkbox } from './controls/Checkbox';
 export { ChoiceBox } from './controls/ChoiceBox';
 export { Rate } from './controls/Rate';
+export { RetryButton } from './controls/RetryButton';
 export { SegmentedControl } from './controls/SegmentedControl';
 export { SkuCheckBox } from './controls/SkuCheckBox';
 export { Slider } from './controls/Slider';

@@ -1,8 +1,4 @@
-import { ApiError } from '../app/hub';
-
-/** The server's own words for a refusal. */
-export const reasonOf = (failure: unknown) =>
-  failure instanceof ApiError ? (failure.response?.body as { error?: string } | undefined)?.error : undefined;
+import { ApiError, reasonOf } from '../app/hub';
 
 /** The pay centre has no code for this case. */
 export const isPaidAlready = (failure: unknown) =>

@@ -25,3 +25,7 @@ export class ApiError extends Error {
     this.response = response;
   }
 }
+
+/** The server's own words for a refusal. */
+export const reasonOf = (failure: unknown) =>
+  failure instanceof ApiError ? (failure.response?.body as { error?: string } | null)?.error : undefined;

@@ -1,7 +1,5 @@
-import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { Pending, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { helpKey } from '../../item';
-import { ActivityIndicator } from '../../kit';
-import { LoadFailure } from '../../trade';
 
 /** The assist that the route names. While it is missing, `instead` is what to draw. */
 export function useHelp() {
@@ -15,6 +13,6 @@ export function useHelp() {
     address,
     help,
     reload,
-    instead: loading ? <ActivityIndicator toast /> : <LoadFailure failure={failure} retry={reload} />,
+    instead: <Pending loading={loading} failure={failure} retry={reload} />,
   };
 }

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { useDispatch, useRoute } from '../../app/hub';
+import { Pending, useDispatch, useLoad, useRoute } from '../../app/hub';
 import {
   BasePage,
   Button,
@@ -13,7 +13,6 @@ import {
   theme,
   usePagedList,
 } from '../../kit';
-import { useLoad } from '../use-load';
 import { CardFace, cardStyles } from './BaseShoppingCard';
 import { NoCards } from './CardRows';
 import { CARDS_PER_PAGE, confirmBinding, validityOf } from './cards';
@@ -35,11 +34,11 @@ export default function ShoppingPassScreen() {
 
 function Steps({ orderId }: { orderId: number | string }) {
   const dispatch = useDispatch();
-  const { result: order, instead } = useLoad(() =>
+  const { data: order, ...load } = useLoad(() =>
     dispatch({ type: 'shoppingCard/initPassData', payload: { orderId } }),
   );
   const [checkValue, setCheckValue] = useState('');
-  if (!order) return instead;
+  if (!order) return <Pending {...load} text="加载中" />;
   if (!checkValue) return <ShoppingVerificationCode phone={order.phone} onChecked={setCheckValue} />;
   return <PassCards {...order} checkValue={checkValue} />;
 }

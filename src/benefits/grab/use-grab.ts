@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { TokenCaptcha } from '../../accounts/records';
-import { delay, isWeb, showNickName, useOneAtATime, type ApiError } from '../../app/hub';
+import { delay, isWeb, reasonOf, showNickName, useOneAtATime } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { Coupon } from '../coupons/records';
 import { WRONG_CAPTCHA, WRONG_SMS_CODE, type OfCoupons } from './endpoints';
@@ -23,8 +23,8 @@ const knownReasons: Record<string, string> = {
   [WRONG_CAPTCHA]: '图形验证码错误',
   [WRONG_SMS_CODE]: '短信验证码错误',
 };
-function reasonOf(failure: unknown, otherwise = '当前网络异常，请稍后重试') {
-  const { error = '' } = ((failure as ApiError).response?.body ?? {}) as { error?: string };
+function failureText(failure: unknown, otherwise = '当前网络异常，请稍后重试') {
+  const error = reasonOf(failure) ?? '';
   return knownReasons[error] ?? (error || otherwise);
 }
 const nextResendTime = () => Date.now() + RESEND_DELAY_S * 1000;
@@ -56,11 +56,11 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
 
   const oneAtATime = useOneAtATime();
   const step = <Input extends unknown[]>(run: (...input: Input) => Promise<void>) =>
-    oneAtATime((...input: Input) => run(...input).catch((failure: unknown) => fail(reasonOf(failure))));
+    oneAtATime((...input: Input) => run(...input).catch((failure: unknown) => fail(failureText(failure))));
 
   async function getImageCode() {
     const answer = await behindLoading(services.getImageCode()).catch((failure: unknown) =>
-      fail(reasonOf(failure, '获取图片验证码失败！')),
+      fail(failureText(failure, '获取图片验证码失败！')),
     );
     if (answer) setCaptcha(answer);
     return !!answer;
@@ -93,7 +93,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
       else if (answer?.sendVerifyCode) setResendAt(nextResendTime());
       else failToSend('短信发送失败');
     } catch (failure) {
-      failToSend(reasonOf(failure));
+      failToSend(failureText(failure));
       await delay(FAILURE_SHOWN_S * 1000);
       await getImageCode();
     }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { linkTo, useDispatch, useShop } from '../../app/hub';
+import { Pending, linkTo, useDispatch, useLoad, useShop } from '../../app/hub';
 import {
   Avatar,
   BasePage,
@@ -12,7 +12,6 @@ import {
   getBorderStyle,
   theme,
 } from '../../kit';
-import { useLoad } from '../use-load';
 import { MemberCard } from './MemberCard';
 
 /** The member's card and privileges. */
@@ -30,8 +29,8 @@ function Standing() {
   const dispatch = useDispatch();
   const profile = useShop(({ member }) => member.memberProfile);
   const getProfile = () => dispatch({ type: 'member/getMemberProfile' });
-  const { instead } = useLoad(getProfile);
-  if (!profile) return instead;
+  const load = useLoad(getProfile);
+  if (!profile) return <Pending {...load} text="加载中" />;
   const { avatar, nickname, mobile, memberLevel, equityList } = profile;
   const point = profile.point ?? 0;
   return (

@@ -1,9 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { formatPrice, isNumber, useDispatch, useRoute, useShop } from '../../app/hub';
+import { Pending, formatPrice, isNumber, useDispatch, useLoad, useRoute, useShop } from '../../app/hub';
 import { Accordion, BasePage, Image, PageScroll, Pressable, Text, createStyles, rem, theme } from '../../kit';
-import { useLoad } from '../use-load';
 import { MemberCard } from './MemberCard';
 import type { MemberLevel } from './records';
 
@@ -23,14 +22,14 @@ function Privileges() {
   const { activeKey } = useRoute('MemberPrivilege').params;
   const { memberProfile, levelPrivilegeList: levels, tradeMount } = useShop(({ member }) => member);
   const [chosenLevel, setChosenLevel] = useState<number>();
-  const { instead } = useLoad(() =>
+  const load = useLoad(() =>
     Promise.all([
       dispatch({ type: 'member/getMemberProfile' }),
       dispatch({ type: 'member/getLevelPrivilegeList' }),
       dispatch({ type: 'member/stageTradeMount' }),
     ]),
   );
-  if (!memberProfile || !levels) return instead;
+  if (!memberProfile || !levels) return <Pending {...load} text="加载中" />;
   const currentLevel = Number(chosenLevel ?? memberProfile.memberLevel?.level ?? 1);
   const entryOf = (number: number) => levels.find(({ level }) => Number(level) === number);
   return (

@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { Pending, useDispatch, useLoad, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Button, Notice, Text, Toast, createStyles, theme } from '../../kit';
-import { useLoad } from '../use-load';
 
 /** The code for which a sample machine hands out its gift. */
 export default function WizardScreen() {
@@ -25,13 +24,14 @@ function Code({ phrase }: { phrase: string | undefined }) {
     if (!phrase) return { error: '缺少 phrase 参数' };
     return dispatch({ type: 'user/getWizardCode', payload: { mobile, phrase } });
   }
-  const { result, instead } = useLoad(async () => {
+  const { data: result, ...load } = useLoad(async () => {
     const answer = await getCode();
     if (answer?.error) Toast.info(answer.error);
     return answer;
   });
   if (result?.error) return <Notice picture="missing" text="暂时无法领取福利" />;
-  if (!result?.used) return instead;
+  if (load.loading || load.failure) return <Pending {...load} text="加载中" />;
+  if (!result?.used) return null;
   return (
     <View style={styles.middle}>
       {result.used === '0' ? (

@@ -6,7 +6,7 @@ import { Image, Modal, Text, Toast, createStyles, safeBottom, theme } from '../.
 import { PlayList } from '../catalogue/PlayList';
 import { LessonPlayHeader } from '../common/Header';
 import { LessonTags } from '../common/marks';
-import { Pending } from '../common/Pending';
+import { CoursePending } from '../common/CoursePending';
 import { useIsOnTop } from '../common/use-is-on-top';
 import { errorMsg } from '../messages';
 import { isSameId } from '../player/play-list';
@@ -34,7 +34,7 @@ export default function LessonAudioPlay() {
       {course ? (
         <Player course={course} />
       ) : (
-        <Pending loading={loading} failure={failure} retry={() => load(itemId)} />
+        <CoursePending loading={loading} failure={failure} retry={() => load(itemId)} />
       )}
     </View>
   );

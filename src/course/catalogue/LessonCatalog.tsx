@@ -7,7 +7,7 @@ import { Header } from '../common/Header';
 import { LessonRow, LessonSeparator } from '../common/LessonRow';
 import { Duration, Tag, TypeIcon } from '../common/marks';
 import { openLesson } from '../common/open-lesson';
-import { Pending } from '../common/Pending';
+import { CoursePending } from '../common/CoursePending';
 import { usePlayInfo } from '../common/use-play-info';
 import { useReloadOnReturn } from '../common/use-reload-on-return';
 import { useIsDownloaded } from '../downloads/use-downloads';
@@ -45,7 +45,7 @@ export default function LessonCatalog() {
           }
         />
       ) : (
-        <Pending {...pending} />
+        <CoursePending {...pending} />
       )}
     </View>
   );

@@ -6,7 +6,7 @@ import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
 import { LessonRow, LessonSeparator } from '../common/LessonRow';
 import { Duration, Tag, TextWithAngle, TypeIcon } from '../common/marks';
-import { Pending } from '../common/Pending';
+import { CoursePending } from '../common/CoursePending';
 import { usePlayInfo } from '../common/use-play-info';
 import type { Course, PlayLesson } from '../records';
 import { BottomBar, hasAll, toggled } from './BottomBar';
@@ -29,7 +29,7 @@ export default function LessonDownloader() {
           </Pressable>
         }
       />
-      {!course && <Pending {...pending} />}
+      {!course && <CoursePending {...pending} />}
       {course && !course.isPaid && <Notice picture="missing" text="请加入学习或购买商品后下载" />}
       {course?.isPaid &&
         (isWeb ? (

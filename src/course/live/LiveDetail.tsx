@@ -11,7 +11,7 @@ import {
   useShop,
 } from '../../app/hub';
 import { ActivityIndicator, BasePage } from '../../kit';
-import { Pending } from '../common/Pending';
+import { CoursePending } from '../common/CoursePending';
 import { LivePreStart } from './LivePreStart';
 import { LiveRoom } from './LiveRoom';
 import type { LiveRecord } from './records';
@@ -46,7 +46,12 @@ export default function LiveDetail() {
   if (!detail)
     return (
       <BasePage title="" heading="直播间" handleRefresh={loadLiveDetail}>
-        <Pending loading={loading} failure={failure} retry={loadLiveDetail} missingText="直播间不存在" />
+        <CoursePending
+          loading={loading}
+          failure={failure}
+          retry={loadLiveDetail}
+          missingText="直播间不存在"
+        />
       </BasePage>
     );
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useRoute } from '../../app/hub';
+import { useDispatch, useEffectState, useLoad, useNavigation, useRoute } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -19,7 +19,6 @@ import {
   safeBottom,
   theme,
 } from '../../kit';
-import { useLoad } from '../common/use-load';
 import type { ReportType } from './records';
 import { getLiveMiscConfiguration } from './services';
 
@@ -104,7 +103,7 @@ export default function LiveReport() {
               <Checkbox checked={type.id === select?.id}>{type.metadata}</Checkbox>
             </Pressable>
           ))}
-          {!types.data && !types.loading && <Button onClick={() => void types.retry()}>重新加载</Button>}
+          {!types.data && !types.loading && <Button onClick={types.retry}>重新加载</Button>}
         </View>
         <View style={styles.section}>
           <Title text="请填写举报原因" />

@@ -13,7 +13,7 @@ import {
   theme,
 } from '../../kit';
 import { TextWithAngle } from '../common/marks';
-import { Pending } from '../common/Pending';
+import { CoursePending } from '../common/CoursePending';
 import { useReloadOnReturn } from '../common/use-reload-on-return';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
 import type { LearningTab } from '../records';
@@ -107,7 +107,7 @@ export default function MyLearning() {
       )}
       <View style={styles.content}>
         {content ?? (
-          <Pending
+          <CoursePending
             loading={loading}
             failure={failure}
             retry={() => show(currentTab)}

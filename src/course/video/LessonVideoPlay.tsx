@@ -12,7 +12,7 @@ import {
 import { createStyles, theme } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { LessonPlayHeader } from '../common/Header';
-import { Pending } from '../common/Pending';
+import { CoursePending } from '../common/CoursePending';
 import { useGuide } from '../common/use-guide';
 import { useIsOnTop } from '../common/use-is-on-top';
 import { isSameId } from '../player/play-list';
@@ -55,7 +55,7 @@ export default function LessonVideoPlay() {
   return (
     <View style={styles.page}>
       <LessonPlayHeader course={undefined} />
-      <Pending loading={loading} failure={failure} retry={load} />
+      <CoursePending loading={loading} failure={failure} retry={load} />
     </View>
   );
 }

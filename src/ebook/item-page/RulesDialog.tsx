@@ -1,7 +1,7 @@
 import ArticleWebviewContent from '../../app/screens/article/ArticleWebviewContent';
+import { useArticle } from '../../app/screens/article/use-article';
 import type { PriceActivity } from '../../item';
-import { Button, Modal, ScrollView, Text, createStyles, theme } from '../../kit';
-import { useArticle } from '../use-article';
+import { Modal, RetryButton, ScrollView, Text, createStyles, theme } from '../../kit';
 
 const rules = {
   drop: { title: '直降规则', path: 'simpleNote' },
@@ -28,18 +28,12 @@ export function EbookItemNote({ kind, visible, onClose }: EbookItemNoteProps) {
 }
 
 function Rules({ path }: { path: string }) {
-  const { content, hasFailed, retry } = useArticle(path);
-  if (hasFailed) {
-    return (
-      <Button size="small" onClick={retry} style={styles.note}>
-        加载失败，点击重试
-      </Button>
-    );
-  }
-  if (!content) return <Text style={styles.note}>{content === '' ? '暂无内容' : '加载中,请稍候'}</Text>;
+  const { data, loading, failure, retry } = useArticle(path);
+  if (failure && !loading) return <RetryButton retry={retry} />;
+  if (!data?.content) return <Text style={styles.note}>{loading ? '加载中,请稍候' : '暂无内容'}</Text>;
   return (
     <ScrollView style={styles.text}>
-      <ArticleWebviewContent html={content} />
+      <ArticleWebviewContent html={data.content} />
     </ScrollView>
   );
 }

@@ -1,10 +1,19 @@
 import { View } from 'react-native';
 import { formatPrice, linkTo, useDispatch, useEffectState, useShop, virtualCurrency } from '../../app/hub';
 import ArticleWebviewContent from '../../app/screens/article/ArticleWebviewContent';
-import { ActivityIndicator, BasePage, Button, NavLine, PageScroll, Pressable, Svg, Text } from '../../kit';
+import { useArticle } from '../../app/screens/article/use-article';
+import {
+  ActivityIndicator,
+  BasePage,
+  NavLine,
+  PageScroll,
+  Pressable,
+  RetryButton,
+  Svg,
+  Text,
+} from '../../kit';
 import { createStyles, safeBottom, theme, useLasting, type IconName } from '../../kit';
 import type { RechargeRule } from '../records';
-import { useArticle } from '../use-article';
 import { iosOnly } from './ios-only';
 import { useRecharge } from './use-recharge';
 
@@ -14,7 +23,7 @@ function WalletScreen() {
   const balanceLoad = useEffectState('wallet/getBalance');
   const rulesLoad = useEffectState('wallet/getTopupRules');
   const isWaiting = useLasting(balanceLoad.loading || rulesLoad.loading);
-  const note = useArticle('rechargeBriefNote');
+  const note = useArticle('rechargeBriefNote').data?.content;
   const recharge = useRecharge();
   const reload = () =>
     Promise.allSettled([dispatch({ type: 'wallet/getTopupRules' }), dispatch({ type: 'wallet/getBalance' })]);
@@ -43,20 +52,14 @@ function WalletScreen() {
               <TopUpRule key={rule.id} rule={rule} onPress={() => recharge(rule)} />
             ))}
           </View>
-          {!!(rulesLoad.failure || balanceLoad.failure) && (
-            <Button size="small" onClick={() => void reload()} style={styles.retry}>
-              加载失败，点击重试
-            </Button>
-          )}
+          {!!(rulesLoad.failure || balanceLoad.failure) && <RetryButton retry={reload} />}
         </View>
         <View style={styles.block}>
           <LinkItem icon="chongzhijilux" text="充值记录" to="RechargeRecords" />
           <LinkItem icon="xiaofeijilux" text="消费记录" to="ExpenseRecords" />
         </View>
         <View style={styles.notes}>
-          {!!note.content && (
-            <ArticleWebviewContent html={`<div style="font-size:13px">${note.content}</div>`} />
-          )}
+          {!!note && <ArticleWebviewContent html={`<div style="font-size:13px">${note}</div>`} />}
           <Pressable
             name="充值帮助"
             link={linkTo('ArticleWebView', { title: '充值帮助', article: 'rechargeNote' })}
@@ -155,7 +158,6 @@ const styles = createStyles({
     backgroundColor: theme.primary_background,
   },
   red: { color: theme.color_primary },
-  retry: { alignSelf: 'center', marginBottom: theme.space_lg },
   notes: { paddingHorizontal: theme.space_xl },
   help: { height: theme.touch_height, alignSelf: 'flex-start', justifyContent: 'center' },
 });

@@ -1,5 +1,5 @@
-import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
-import { ActivityIndicator, BasePage, FailedView, ListView } from '../../kit';
+import { Pending, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { BasePage, ListView } from '../../kit';
 import { entryOf } from '../records';
 import { NothingFound, drawFound, keyOfFound } from './FoundBooks';
 
@@ -9,13 +9,12 @@ export default function FamilyLibraryScanResult() {
   const items = useShop(({ familyLibrary }) => entryOf(familyLibrary.scanResult, barcode));
   const { failure } = useEffectState('familyLibrary/getScanResult', barcode);
   const load = () => dispatch({ type: 'familyLibrary/getScanResult', payload: { barcode } });
-  const instead = failure ? <FailedView retry={load} /> : <ActivityIndicator toast />;
   return (
     <BasePage title="扫描结果" handleRefresh={load}>
       {items ? (
         <ListView rows={items} keyOf={keyOfFound} renderRow={drawFound} empty={<NothingFound />} />
       ) : (
-        instead
+        <Pending failure={failure} retry={load} />
       )}
     </BasePage>
   );

@@ -1,6 +1,4 @@
-import { ApiError, useDispatch, useEffectState, useReturn, useShop } from '../../app/hub';
-import { ActivityIndicator } from '../../kit';
-import { LoadFailure } from '../../trade';
+import { ApiError, Pending, useDispatch, useEffectState, useReturn, useShop } from '../../app/hub';
 import { entryOf } from '../records';
 
 /** The book that the route has loaded, read again on every return, and what stands `instead` while there is none. */
@@ -18,6 +16,6 @@ export function useBook(favoriteBookId: string) {
     isFresh: !loading && !failure,
     loading,
     reload,
-    instead: failure ? <LoadFailure failure={failure} retry={reload} /> : <ActivityIndicator toast />,
+    instead: <Pending failure={failure} retry={reload} />,
   };
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useEffectState, useShop } from '../../app/hub';
-import { ActivityIndicator, Button, createStyles } from '../../kit';
+import { ActivityIndicator, RetryButton } from '../../kit';
 import { RichText } from './RichText';
 
 /** The after-sale policy, loaded when it is opened. */
@@ -16,11 +16,5 @@ export function Policy({ itemId }: { itemId: number }) {
 
   if (category) return <RichText html={category.policy ?? ''} />;
   if (!failure) return <ActivityIndicator text="加载中" />;
-  return (
-    <Button size="small" onClick={load} style={styles.retry}>
-      加载失败，点击重试
-    </Button>
-  );
+  return <RetryButton retry={load} />;
 }
-
-const styles = createStyles({ retry: { alignSelf: 'center', marginTop: 24 } });

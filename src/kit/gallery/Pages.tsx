@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
+import { RetryButton } from '../controls/RetryButton';
 import { Svg } from '../icons/Svg';
 import { BasePage } from '../page/BasePage';
 import { Empty } from '../page/Empty';
@@ -45,6 +46,9 @@ export const Pages = () => (
         text="您还没有收藏"
         button={[{ text: '去逛逛' }, { text: '看订单', type: 'ghost' }]}
       />
+    </Exhibit>
+    <Exhibit name="RetryButton" title="重试" wide>
+      <RetryButton retry={() => {}} />
     </Exhibit>
     <Exhibit name="NoNetwork" title="没有网络" wide>
       <Frame>

@@ -10,7 +10,7 @@ import { SALE_SERVICE_TYPE } from '../config/status';
 import { timeText } from '../detail/sums';
 import { OperateBar } from '../operations/OperateButtons';
 import { ExpressCompany, Timeline } from '../parcels/Track';
-import { Pending, PendingBlock } from '../Pending';
+import { EffectPending, PendingBlock } from '../EffectPending';
 import type { Consignment } from '../records';
 import { progressOf } from './progress';
 import type { ReverseOrder } from './records';
@@ -62,7 +62,7 @@ export default function AfterSaleDetailScreen() {
           />
         </>
       ) : (
-        <Pending effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload} />
+        <EffectPending effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload} />
       )}
     </BasePage>
   );

@@ -22,7 +22,7 @@ import {
 import { OrderBox } from '../cards/OrderItemMuster';
 import { afterwards } from '../operations/confirm';
 import { BottomButton } from '../operations/OperateButtons';
-import { Pending } from '../Pending';
+import { EffectPending } from '../EffectPending';
 import type { Courier } from '../records';
 import { ReturnAddress } from './ReturnAddress';
 import { isGoodsBack } from './reverse-actions';
@@ -83,7 +83,7 @@ export default function ReturnItemScreen() {
           </OrderBox>
         </FormScroll>
       ) : (
-        <Pending effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload} />
+        <EffectPending effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload} />
       )}
       <CourierPicker
         visible={showExpressPop}
@@ -138,7 +138,10 @@ function CourierPicker({ visible, onSelect, onClose }: CourierPickerProps) {
           renderRow={renderRow}
         />
       ) : (
-        <Pending effect="order/getExpressList" retry={() => dispatch({ type: 'order/getExpressList' })} />
+        <EffectPending
+          effect="order/getExpressList"
+          retry={() => dispatch({ type: 'order/getExpressList' })}
+        />
       )}
     </Part>
   );

@@ -1,6 +1,6 @@
 import { useDispatch, useRoute, useShop } from '../../app/hub';
 import { BasePage } from '../../kit';
-import { Pending } from '../Pending';
+import { EffectPending } from '../EffectPending';
 import { SaleForm } from './SaleForm';
 
 /** Asks for a return or a replacement of one line. */
@@ -20,7 +20,7 @@ export default function SaleServiceScreen() {
       {page ? (
         <SaleForm key={orderLineId} page={page} line={tradeLine} />
       ) : (
-        <Pending effect="order/getReturnOrderRender" id={orderLineId} retry={load} />
+        <EffectPending effect="order/getReturnOrderRender" id={orderLineId} retry={load} />
       )}
     </BasePage>
   );

@@ -7,7 +7,7 @@ import { plainFirst, tidyOrderOperates } from '../config/operates';
 import { isPresell, STATUS } from '../config/status';
 import { OperateBar } from '../operations/OperateButtons';
 import { useOrderActions } from '../operations/use-order-actions';
-import { Pending } from '../Pending';
+import { EffectPending } from '../EffectPending';
 import type { Order, OrderRecord } from '../records';
 import { OrderDetailBody } from './OrderDetailBody';
 import { OrderDetailStatus } from './OrderDetailStatus';
@@ -27,7 +27,7 @@ export default function OrderDetailScreen() {
       {record?.order ? (
         <OrderDetail key={orderId} record={record} reload={getOrderDetail} />
       ) : (
-        <Pending effect="order/getOrderDetail" id={orderId} retry={getOrderDetail} />
+        <EffectPending effect="order/getOrderDetail" id={orderId} retry={getOrderDetail} />
       )}
     </BasePage>
   );

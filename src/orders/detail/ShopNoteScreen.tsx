@@ -1,7 +1,7 @@
 import { useDispatch, useRoute, useShop } from '../../app/hub';
 import { BasePage, NoPage, Notice, PageScroll, Steps, Svg, Text, theme } from '../../kit';
 import { Block } from '../cards/OrderItemMuster';
-import { Pending } from '../Pending';
+import { EffectPending } from '../EffectPending';
 import { timeText } from './sums';
 
 const noteIcon = () => <Svg type="pinglun" size={12} color={theme.brand_primary} />;
@@ -15,7 +15,7 @@ export default function ShopNoteScreen() {
   const reload = () => dispatch({ type: 'order/getShopNotes', param: { orderId } });
   return (
     <BasePage title="商家反馈" handleRefresh={reload}>
-      {!notes && <Pending effect="order/getShopNotes" id={orderId} retry={reload} />}
+      {!notes && <EffectPending effect="order/getShopNotes" id={orderId} retry={reload} />}
       {notes?.length === 0 && <Notice picture="missing" text="暂无商家反馈" />}
       {notes?.length ? (
         <PageScroll>

@@ -7,7 +7,7 @@ import { Block, SimpleItem } from '../cards/OrderItemMuster';
 import { skuAttributesFormat, skuAttributesMap } from '../config/attributes';
 import { afterwards } from '../operations/confirm';
 import { BottomButton } from '../operations/OperateButtons';
-import { Pending } from '../Pending';
+import { EffectPending } from '../EffectPending';
 import type { OrderLine } from '../records';
 import type { LineComment } from './records';
 
@@ -26,7 +26,7 @@ export default function CommentScreen() {
           sourceId={id}
         />
       ) : (
-        <Pending effect="order/getOrderLines" id={orderLineIds} retry={load} />
+        <EffectPending effect="order/getOrderLines" id={orderLineIds} retry={load} />
       )}
     </BasePage>
   );

@@ -2,7 +2,7 @@ import { useDispatch, useRoute, useShop } from '../../app/hub';
 import { BasePage, PageScroll, WhiteSpace } from '../../kit';
 import { Block } from '../cards/OrderItemMuster';
 import { Track } from '../parcels/Track';
-import { Pending } from '../Pending';
+import { EffectPending } from '../EffectPending';
 import { InvoiceCard, InvoiceRows } from './InvoiceCard';
 import { KIND } from './particulars';
 
@@ -35,7 +35,7 @@ export default function InvoiceDetailScreen() {
           <WhiteSpace />
         </PageScroll>
       ) : (
-        <Pending effect="user/getInvoiceDetail" retry={reload} />
+        <EffectPending effect="user/getInvoiceDetail" retry={reload} />
       )}
     </BasePage>
   );

@@ -1,14 +1,15 @@
 import { View } from 'react-native';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
 import {
-  linkTo,
+  LoadFailure,
   isWeb,
+  linkTo,
   useDispatch,
   useEffectState,
+  useIsHere,
   useNavigation,
   useRoute,
   useShop,
-  useIsHere,
 } from '../../app/hub';
 import {
   ActivityIndicator,
@@ -24,7 +25,6 @@ import {
   useDebounced,
 } from '../../kit';
 import type { IconName } from '../../kit';
-import { LoadFailure } from '../../trade';
 import { Tip } from '../detail/blocks';
 import invoiceEmpty from '../images/invoice-empty.png';
 import { afterwards } from '../operations/confirm';

@@ -5,7 +5,7 @@ import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
 import { rowsOf } from '../config/rows';
 import orderEmpty from '../images/order-empty.png';
-import { Pending, PendingBlock } from '../Pending';
+import { EffectPending, PendingBlock } from '../EffectPending';
 import type { Consignment, ShipmentItem } from '../records';
 import { trackKey } from '../state';
 import { ParcelItem } from './ParcelItem';
@@ -33,7 +33,7 @@ function Parcels({ orderId }: { orderId: string }) {
   const parcels = useShop(({ order }) => order.orderShipments[orderId]);
   const [activeIndex, setActiveIndex] = useState(0);
   const reload = () => dispatch({ type: 'order/getOrderShipment', param: { orderId } }).catch(() => {});
-  if (!parcels) return <Pending effect="order/getOrderShipment" id={orderId} retry={reload} />;
+  if (!parcels) return <EffectPending effect="order/getOrderShipment" id={orderId} retry={reload} />;
   const parcel = parcels[activeIndex] ?? parcels[0];
   if (!parcel) return <Empty uri={orderEmpty} text="暂无物流信息" />;
   return (

@@ -8,7 +8,7 @@ import { getOrderStatusText, STATUS } from '../config/status';
 import orderEmpty from '../images/order-empty.png';
 import { afterwards, ask } from '../operations/confirm';
 import { OperateButtons } from '../operations/OperateButtons';
-import { Pending } from '../Pending';
+import { EffectPending } from '../EffectPending';
 import type { OrderShipment } from '../records';
 import { ParcelItem } from './ParcelItem';
 
@@ -52,7 +52,7 @@ export default function OrderConfirmScreen() {
 
   return (
     <BasePage title={operate.name} handleRefresh={reload}>
-      {!parcels && <Pending effect="order/getOrderShipment" id={orderId} retry={reload} />}
+      {!parcels && <EffectPending effect="order/getOrderShipment" id={orderId} retry={reload} />}
       {parcels?.length === 0 && <Empty uri={orderEmpty} text="暂无物流信息" />}
       {parcels?.length ? (
         <PageScroll contentStyle={styles.list}>

@@ -1,9 +1,16 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useIsFocused, useNavigation, useRoute, useShop } from '../../app/hub';
+import {
+  LoadFailure,
+  useDispatch,
+  useEffectState,
+  useIsFocused,
+  useNavigation,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import { ActivityIndicator, BasePage, FormScroll, Modal, createStyles } from '../../kit';
 import { Card } from '../Card';
-import { LoadFailure } from '../LoadFailure';
 import { Tip } from '../Tip';
 import { askForAddress } from './address-alert';
 import { IN_STORE } from '../cart/kinds';

@@ -1,7 +1,6 @@
-import { Part, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { LoadFailure, Part, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { ActivityIndicator, BasePage, Empty, ListView, createStyles, theme } from '../../kit';
 import type { SearchItem } from '../../search';
-import { LoadFailure } from '../LoadFailure';
 
 const drawItem = (item: SearchItem) => <Part name="ItemListItem" rowData={item} />;
 

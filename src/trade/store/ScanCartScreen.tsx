@@ -1,4 +1,5 @@
 import {
+  LoadFailure,
   backToIndex,
   useDispatch,
   useEffectState,
@@ -16,7 +17,6 @@ import emptyCart from '../cart/empty-cart.png';
 import { IN_STORE } from '../cart/kinds';
 import { CartContext, useCartActions } from '../cart/use-cart';
 import { useShownCart } from '../cart/use-shown-cart';
-import { LoadFailure } from '../LoadFailure';
 import { ScanButton } from './ScanButton';
 import { StoreCard } from './StoreItem';
 

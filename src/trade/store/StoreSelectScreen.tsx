@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
+import { LoadFailure, useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -16,7 +16,6 @@ import {
 } from '../../kit';
 import { Card } from '../Card';
 import { FootBar } from '../FootBar';
-import { LoadFailure } from '../LoadFailure';
 import AddressPopup from '../region/AddressPopup';
 import type { StoreEntry, StoreLocation } from './records';
 import { NO_STORE_TEXT, StoreItem, storeLabel } from './StoreItem';

@@ -1,46 +1,24 @@
-import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ActivityIndicator, BasePage, Button, Notice, createStyles, safeBottom, theme } from '../../../kit';
+import { BasePage, Button, createStyles, safeBottom, theme } from '../../../kit';
+import { Pending } from '../../loading/Pending';
 import { useNavigation, useRoute } from '../../navigation/hooks';
 import ArticleWebviewContent from './ArticleWebviewContent';
-import { getArticleCrossHerd, type ArticleContent } from './services';
+import { useArticle } from './use-article';
 
 /** A text from the shop's server: terms, rules, help. */
 export default function ArticleScreen() {
   const { params } = useRoute('ArticleWebView');
   const { dispatch, goBack } = useNavigation();
   const { article, title, useArticleTitle = true, target, targetParams } = params;
-  const [context, setContext] = useState<ArticleContent>();
-  const [isFailed, setFailed] = useState(false);
-
-  const load = useCallback(
-    () =>
-      getArticleCrossHerd(article).then(setContext, (error: unknown) => {
-        console.log('[article]', error);
-        setFailed(true);
-      }),
-    [article],
-  );
-  useEffect(() => void load(), [load]);
-  const retry = () => {
-    setFailed(false);
-    void load();
-  };
+  const { data: context, ...load } = useArticle(article);
 
   return (
     <BasePage
       title={useArticleTitle ? (context?.title ?? '') : title || '说明'}
-      handleRefresh={load}
+      handleRefresh={load.retry}
       style={styles.page}
     >
-      {!context && !isFailed && <ActivityIndicator toast />}
-      {!context && isFailed && (
-        <Notice picture="offline" text="加载失败，请检查网络后重试">
-          <Button type="primary" size="large" onClick={retry}>
-            重新加载
-          </Button>
-        </Notice>
-      )}
+      {!context && <Pending {...load} />}
       {!!context?.content && (
         <ScrollView style={styles.scroll} contentContainerStyle={styles.text}>
           <ArticleWebviewContent html={context.content} />

@@ -1,6 +1,6 @@
 import { ActivityIndicator, FailedView, NoNetwork, Notice, createStyles, useOnline } from '../../kit';
 
-interface PendingProps {
+interface CoursePendingProps {
   loading: boolean;
   failure: unknown;
   retry(): unknown;
@@ -9,13 +9,18 @@ interface PendingProps {
 }
 
 /** In place of what hasn't come: it is on its way, it has failed, or it doesn't exist. */
-export function Pending({ loading, failure, retry, missingText = '抱歉，没有找到该课程' }: PendingProps) {
+export function CoursePending({
+  loading,
+  failure,
+  retry,
+  missingText = '抱歉，没有找到该课程',
+}: CoursePendingProps) {
   const isOnline = useOnline();
   if (loading) return <ActivityIndicator size="large" style={styles.spinner} />;
   if (!isOnline) return <NoNetwork refresh={retry} />;
   if (!failure || (failure as { status?: number }).status === 404)
     return <Notice picture="missing" text={missingText} />;
-  return <FailedView retry={async () => void retry()} />;
+  return <FailedView retry={retry} />;
 }
 
 const styles = createStyles({ spinner: { flex: 1, justifyContent: 'center' } });

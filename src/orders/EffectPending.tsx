@@ -1,8 +1,7 @@
 import type { Id } from '../app/http/endpoints';
-import { useEffectState } from '../app/hub';
+import { Pending, useEffectState } from '../app/hub';
 import type { EffectType } from '../app/store/model';
-import { ActivityIndicator, Button, createStyles, theme } from '../kit';
-import { LoadFailure } from '../trade';
+import { ActivityIndicator, RetryButton, createStyles, theme } from '../kit';
 
 interface PendingProps {
   effect: EffectType;
@@ -11,21 +10,17 @@ interface PendingProps {
   retry(): unknown;
 }
 
-/** Stands for a record that isn't there: it is on its way, or its load has failed. */
-export function Pending({ effect, id, retry }: PendingProps) {
+/** Stands for a record that an effect brings. */
+export function EffectPending({ effect, id, retry }: PendingProps) {
   const { failure } = useEffectState(effect, id);
-  return failure ? <LoadFailure failure={failure} retry={retry} /> : <ActivityIndicator toast />;
+  return <Pending failure={failure} retry={retry} />;
 }
 
 /** The same inside a block of a page that is there. */
 export function PendingBlock({ effect, id, retry }: PendingProps) {
   const { failure } = useEffectState(effect, id);
   if (!failure) return <ActivityIndicator style={styles.block} />;
-  return (
-    <Button size="small" onClick={retry} style={styles.block}>
-      加载失败，点击重试
-    </Button>
-  );
+  return <RetryButton retry={retry} />;
 }
 
 const styles = createStyles({ block: { alignSelf: 'center', marginVertical: theme.space_lg } });
