@@ -89,6 +89,7 @@ export { PageScroll } from './page/PageScroll';
 export { Header } from './page/Header';
 export { HeaderButton } from './page/HeaderButton';
 export { NavBar } from './page/NavBar';
+export { BottomButton, FootBar } from './page/FootBar';
 export { SearchBar } from './page/SearchBar';
 export type { SearchBarProps } from './page/SearchBar';
 export { Empty } from './page/Empty';

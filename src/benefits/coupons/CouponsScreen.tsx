@@ -4,11 +4,11 @@ import type { UserCoupon } from '../../accounts/user-data/records';
 import { linkToUrl, useDispatch, useRoute, useShop } from '../../app/hub';
 import {
   BasePage,
+  BottomButton,
   Button,
   Pagination,
   TabBar,
   createStyles,
-  safeBottom,
   theme,
   usePagedList,
 } from '../../kit';
@@ -63,11 +63,7 @@ export default function CouponsScreen() {
         renderRow={renderCouponItem}
         emptyComponent={<NoCoupons>{toCenter}</NoCoupons>}
       />
-      {list.status === 'ready' && (
-        <View style={styles.foot}>
-          <View style={styles.button}>{toCenter}</View>
-        </View>
-      )}
+      {list.status === 'ready' && <BottomButton link={linkToUrl(COUPON_CENTER)}>去领券中心</BottomButton>}
     </BasePage>
   );
 }
@@ -76,6 +72,4 @@ const styles = createStyles({
   head: { backgroundColor: theme.white },
   exchange: { marginHorizontal: theme.space_md, marginVertical: theme.space_xs },
   row: { paddingHorizontal: theme.space_md },
-  foot: { paddingBottom: safeBottom, backgroundColor: theme.white },
-  button: { paddingHorizontal: theme.space_md, paddingVertical: 6 },
 });

@@ -1,16 +1,12 @@
 import { useRef } from 'react';
-import { View } from 'react-native';
 import { WithUser } from '../../accounts';
 import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import {
   BasePage,
-  Button,
+  BottomButton,
   DvaActivityIndicator,
   ListView,
   PaginationFlatList,
-  createStyles,
-  safeBottom,
-  theme,
   usePagedList,
   type ListHandle,
 } from '../../kit';
@@ -88,19 +84,8 @@ function CardChoice() {
         showsScrollBar={false}
       />
       {pinned}
-      {isUsable && (
-        <View style={styles.foot}>
-          <Button type="primary" size="large" onClick={goBack} style={styles.button}>
-            完成
-          </Button>
-        </View>
-      )}
+      {isUsable && <BottomButton onClick={goBack}>完成</BottomButton>}
       <DvaActivityIndicator effectName="cart/getPreOrder" />
     </>
   );
 }
-
-const styles = createStyles({
-  foot: { paddingBottom: safeBottom, backgroundColor: theme.white },
-  button: { marginHorizontal: theme.space_md, marginVertical: 6 },
-});

@@ -4,12 +4,12 @@ import { WithUser } from '../../accounts';
 import { Pending, useDispatch, useLoad, useRoute } from '../../app/hub';
 import {
   BasePage,
+  BottomButton,
   Button,
   DvaActivityIndicator,
   Pagination,
   Text,
   createStyles,
-  safeBottom,
   theme,
   usePagedList,
 } from '../../kit';
@@ -81,16 +81,9 @@ function PassCards(passData: PassData) {
         showsScrollBar={false}
       />
       {list.rows.length > 1 && (
-        <View style={styles.foot}>
-          <Button
-            type="warning"
-            size="large"
-            onClick={() => confirmBinding('全部', bindAll)}
-            style={styles.all}
-          >
-            全部绑定到当前账号
-          </Button>
-        </View>
+        <BottomButton type="warning" onClick={() => confirmBinding('全部', bindAll)}>
+          全部绑定到当前账号
+        </BottomButton>
       )}
       <DvaActivityIndicator effectNames={['shoppingCard/bindCard', 'shoppingCard/bindAllCard']} />
     </>
@@ -127,6 +120,4 @@ const styles = createStyles({
   band: { flex: 3 },
   secret: { fontSize: theme.font_size_headline, fontWeight: '600', letterSpacing: 1, color: theme.white },
   bind: { width: 64, borderColor: 'transparent', backgroundColor: theme.gold },
-  foot: { paddingBottom: safeBottom },
-  all: { marginHorizontal: theme.space_md, marginVertical: 10 },
 });

@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { createStyles, getBorderStyle, safeBottom, theme } from '../../kit';
+import { FootBar, createStyles } from '../../kit';
 
 /** Under a list of lessons to tick. */
 export const BottomBar = ({ left, children }: { left?: ReactNode; children: ReactNode }) => (
-  <View style={[styles.edge, { paddingBottom: safeBottom }]}>
-    <View style={styles.bar}>
-      <View style={styles.left}>{left}</View>
-      {children}
-    </View>
-  </View>
+  <FootBar>
+    <View style={styles.left}>{left}</View>
+    {children}
+  </FootBar>
 );
 
 /** Ticks all of `ids`, or takes them out where all were ticked. */
@@ -20,7 +18,5 @@ export const hasAll = (selection: readonly number[], ids: readonly number[]) =>
   ids.length > 0 && ids.every((id) => selection.includes(id));
 
 const styles = createStyles({
-  edge: { backgroundColor: theme.white, ...getBorderStyle('top') },
-  bar: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
   left: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
 });

@@ -4,6 +4,7 @@ import { useDispatch, useEffectState, useLoad, useNavigation, useRoute } from '.
 import {
   ActivityIndicator,
   BasePage,
+  BottomButton,
   Button,
   Checkbox,
   ControlledTextInput,
@@ -16,7 +17,6 @@ import {
   Text,
   Toast,
   createStyles,
-  safeBottom,
   theme,
 } from '../../kit';
 import type { ReportType } from './records';
@@ -119,11 +119,9 @@ export default function LiveReport() {
           <Counter count={content.length} max={MAX_REASON_LENGTH} />
         </View>
       </FormScroll>
-      <View style={[styles.bottom, { paddingBottom: safeBottom }]}>
-        <Button type="primary" size="large" loading={isSending} onClick={submit} style={styles.submit}>
-          提交举报
-        </Button>
-      </View>
+      <BottomButton loading={isSending} onClick={submit}>
+        提交举报
+      </BottomButton>
       <ActivityIndicator toast animating={types.loading} />
     </BasePage>
   );
@@ -152,6 +150,4 @@ const styles = createStyles({
   counter: { position: 'absolute', right: 12, bottom: 10 },
   type: { height: 40, justifyContent: 'center' },
   reason: { height: 88, marginBottom: 16, verticalAlign: 'top' },
-  bottom: { backgroundColor: theme.white },
-  submit: { marginVertical: 8, marginHorizontal: 12 },
 });

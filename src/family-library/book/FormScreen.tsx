@@ -5,15 +5,13 @@ import { useDispatch, useEffectState, useIsHere, useNavigation, useRoute } from 
 import { settings } from '../../base/settings';
 import {
   BasePage,
-  Button,
+  BottomButton,
   FormScroll,
   HeaderButton,
   Modal,
   Notice,
   Toast,
   createStyles,
-  safeBottom,
-  theme,
   useForm,
 } from '../../kit';
 import bookrackPicture from '../images/bookrack-empty.png';
@@ -108,11 +106,9 @@ function BookForm({ book }: { book?: FavoriteBook }) {
     <FormScroll
       fills
       footer={
-        <View style={styles.bar}>
-          <Button type="primary" size="global" loading={isSaving} onClick={save}>
-            保存并提交审核
-          </Button>
-        </View>
+        <BottomButton loading={isSaving} onClick={save}>
+          保存并提交审核
+        </BottomButton>
       }
     >
       {detailFormConfig.map((group) => (
@@ -129,5 +125,4 @@ function BookForm({ book }: { book?: FavoriteBook }) {
 const styles = createStyles({
   refusal: { justifyContent: 'flex-start', paddingTop: 104, backgroundColor: 'transparent' },
   group: { marginBottom: 10 },
-  bar: { paddingBottom: safeBottom, backgroundColor: theme.white },
 });

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
+import { Button } from '../controls/Button';
 import { RetryButton } from '../controls/RetryButton';
 import { Svg } from '../icons/Svg';
 import { BasePage } from '../page/BasePage';
 import { Empty } from '../page/Empty';
+import { BottomButton, FootBar } from '../page/FootBar';
 import { HeaderButton } from '../page/HeaderButton';
 import { NavBar } from '../page/NavBar';
 import { NoNetwork } from '../page/NoNetwork';
@@ -39,6 +41,13 @@ export const Pages = () => (
           <Text style={styles.inner}>页面内容</Text>
         </BasePage>
       </Frame>
+    </Exhibit>
+    <Exhibit name="FootBar" title="底栏" wide>
+      <FootBar>
+        <Text>已选 2 件</Text>
+        <Button type="primary">确定</Button>
+      </FootBar>
+      <BottomButton>新建地址</BottomButton>
     </Exhibit>
     <Exhibit name="Empty" title="没有内容" wide>
       <Empty

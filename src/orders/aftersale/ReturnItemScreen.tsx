@@ -10,6 +10,7 @@ import {
 } from '../../app/hub';
 import {
   BasePage,
+  BottomButton,
   ControlledTextInput,
   FormScroll,
   ListView,
@@ -21,7 +22,6 @@ import {
 } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { afterwards } from '../operations/confirm';
-import { BottomButton } from '../operations/OperateButtons';
 import { EffectPending } from '../EffectPending';
 import type { Courier } from '../records';
 import { ReturnAddress } from './ReturnAddress';

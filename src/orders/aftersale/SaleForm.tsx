@@ -1,7 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { formatPrice, useDispatch, useEffectState, useNavigation, useIsHere } from '../../app/hub';
-import { ChoiceBox, ControlledTextInput, FormScroll, ImageInput, Modal, NavLine } from '../../kit';
+import {
+  BottomButton,
+  ChoiceBox,
+  ControlledTextInput,
+  FormScroll,
+  ImageInput,
+  Modal,
+  NavLine,
+} from '../../kit';
 import { SelectorPicker, Stepper, Text, Toast, createStyles, theme } from '../../kit';
 import { shortLabel } from '../../trade';
 import { OrderItem } from '../cards/OrderItem';
@@ -9,7 +17,6 @@ import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { rowsOf } from '../config/rows';
 import { SALE_SERVICE_TYPE } from '../config/status';
 import { afterwards } from '../operations/confirm';
-import { BottomButton } from '../operations/OperateButtons';
 import type { ReverseApplyPage, ReverseType, TradeLine } from './records';
 import { refundFen } from './refund-amount';
 import { isGoodsBack } from './reverse-actions';

@@ -2,11 +2,21 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
 import { commentEmptyPicture } from '../../item';
-import { BasePage, FormScroll, ImageInput, Notice, Rate, Text, Toast, createStyles, theme } from '../../kit';
+import {
+  BasePage,
+  BottomButton,
+  FormScroll,
+  ImageInput,
+  Notice,
+  Rate,
+  Text,
+  Toast,
+  createStyles,
+  theme,
+} from '../../kit';
 import { Block, SimpleItem } from '../cards/OrderItemMuster';
 import { skuAttributesFormat, skuAttributesMap } from '../config/attributes';
 import { afterwards } from '../operations/confirm';
-import { BottomButton } from '../operations/OperateButtons';
 import { EffectPending } from '../EffectPending';
 import type { OrderLine } from '../records';
 import type { LineComment } from './records';

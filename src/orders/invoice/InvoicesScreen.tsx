@@ -14,6 +14,7 @@ import {
 import {
   ActivityIndicator,
   BasePage,
+  BottomButton,
   Button,
   ListView,
   Notice,
@@ -28,7 +29,6 @@ import type { IconName } from '../../kit';
 import { Tip } from '../detail/blocks';
 import invoiceEmpty from '../images/invoice-empty.png';
 import { afterwards } from '../operations/confirm';
-import { BottomButton } from '../operations/OperateButtons';
 import { InvoiceCard } from './InvoiceCard';
 import { KIND } from './particulars';
 

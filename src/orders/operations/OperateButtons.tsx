@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Button, createStyles, safeBottom, theme } from '../../kit';
+import { Button, FootBar, createStyles, theme } from '../../kit';
 import type { Operate } from '../config/operates';
 
 interface OperateButtonsProps {
@@ -36,41 +36,17 @@ export function OperateButtons({ operations, onPress, style }: OperateButtonsPro
 export function OperateBar({ children, ...buttons }: OperateButtonsProps & { children?: ReactNode }) {
   if (!buttons.operations.length) return null;
   return (
-    <View style={styles.edge}>
-      <View style={styles.bar}>
-        {children ? <View style={styles.aside}>{children}</View> : null}
-        <OperateButtons {...buttons} style={children ? styles.kept : styles.aside} />
-      </View>
-    </View>
+    <FootBar>
+      {children ? <View style={styles.aside}>{children}</View> : null}
+      <OperateButtons {...buttons} style={children ? styles.kept : styles.aside} />
+    </FootBar>
   );
 }
-
-/** The one large button at the lower edge of a form or list. */
-export const BottomButton = (props: { children: string; loading?: boolean; onClick(): void }) => (
-  <View style={styles.edge}>
-    <Button {...props} type="primary" size="large" style={styles.large} />
-  </View>
-);
 
 const styles = createStyles({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: theme.space_sm },
   button: { minWidth: 74, height: 30, paddingHorizontal: 9, borderRadius: 15 },
   waiting: { color: theme.gray },
-  edge: {
-    paddingBottom: safeBottom,
-    borderTopWidth: 1,
-    borderColor: theme.color_border,
-    backgroundColor: theme.white,
-  },
-  bar: {
-    minHeight: 54,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space_sm,
-    paddingHorizontal: theme.space_md,
-    paddingVertical: theme.space_xs,
-  },
-  aside: { flex: 1 },
+  aside: { flex: 1, paddingVertical: theme.space_xs },
   kept: { flexWrap: 'nowrap' },
-  large: { marginHorizontal: theme.space_md, marginVertical: theme.space_sm },
 });

@@ -9,7 +9,7 @@ import {
   useReturn,
   useShop,
 } from '../../app/hub';
-import { Button, Pressable, Text, createStyles, getBorderStyle, safeBottom, theme } from '../../kit';
+import { Button, FootBar, Pressable, Text, createStyles, theme } from '../../kit';
 import { generateBottomActivityText } from './activity-text';
 
 /** What the cart holds of one promotion, and what is still missing. */
@@ -30,39 +30,29 @@ export function ActivityBar({ activityId }: { activityId: string | number }) {
   const own = useShop(({ cart }) => cart.activityCartData[activityId]);
   const { failure } = useEffectState('cart/cartQueryActivity', String(activityId));
   return (
-    <View style={[styles.bar, getBorderStyle('top')]}>
-      <View style={styles.line}>
-        <View role="status" style={styles.texts}>
-          <Text style={styles.total}>
-            总价：<Text style={styles.amount}>¥{formatPrice(own?.summaryRealPrice)}</Text>
+    <FootBar>
+      <View role="status" style={styles.texts}>
+        <Text style={styles.total}>
+          总价：<Text style={styles.amount}>¥{formatPrice(own?.summaryRealPrice)}</Text>
+        </Text>
+        {failure ? (
+          <Pressable role="button" name="加载失败，点击重试" onPress={cartQuery}>
+            <Text kind="note">加载失败，点击重试</Text>
+          </Pressable>
+        ) : (
+          <Text kind="note" numberOfLines={1}>
+            {own && generateBottomActivityText(own)}
           </Text>
-          {failure ? (
-            <Pressable role="button" name="加载失败，点击重试" onPress={cartQuery}>
-              <Text kind="note">加载失败，点击重试</Text>
-            </Pressable>
-          ) : (
-            <Text kind="note" numberOfLines={1}>
-              {own && generateBottomActivityText(own)}
-            </Text>
-          )}
-        </View>
-        <Button type="primary" link={linkTo('Cart')}>
-          查看购物车
-        </Button>
+        )}
       </View>
-    </View>
+      <Button type="primary" link={linkTo('Cart')}>
+        查看购物车
+      </Button>
+    </FootBar>
   );
 }
 
 const styles = createStyles({
-  bar: { paddingBottom: safeBottom, backgroundColor: theme.white },
-  line: {
-    height: 54,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space_sm,
-    paddingHorizontal: theme.space_md,
-  },
   texts: { flex: 1, minWidth: 0 },
   total: { fontSize: theme.font_size_base },
   amount: { fontSize: theme.font_size_title, fontWeight: '600', color: theme.color_price },

@@ -3,7 +3,7 @@ import type { ShippingAddress } from '../../accounts/user-data/records';
 import { linkTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import {
   BasePage,
-  Button,
+  BottomButton,
   Checkbox,
   DvaActivityIndicator,
   Modal,
@@ -15,7 +15,6 @@ import {
 } from '../../kit';
 import { Card } from '../Card';
 import { addressText } from '../checkout/order';
-import { FootBar } from '../FootBar';
 import { AddressList, AddressWords, newAddressLink } from './AddressList';
 import { useAddresses } from './use-addresses';
 
@@ -32,13 +31,7 @@ export default function AddressScreen() {
         emptyText="暂无地址信息"
         renderRow={(address) => <AddressCard {...{ address, canChoose }} />}
       />
-      {list.addresses.length > 0 && (
-        <FootBar>
-          <Button type="primary" link={newAddressLink()} style={styles.add}>
-            新建地址
-          </Button>
-        </FootBar>
-      )}
+      {list.addresses.length > 0 && <BottomButton link={newAddressLink()}>新建地址</BottomButton>}
       <DvaActivityIndicator effectNames={changes} />
     </BasePage>
   );
@@ -115,7 +108,6 @@ function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoo
 }
 
 const styles = createStyles({
-  add: { flex: 1 },
   words: { flexDirection: 'row', padding: theme.space_md },
   operations: {
     flexDirection: 'row',

@@ -13,6 +13,7 @@ import {
   Button,
   Checkbox,
   Empty,
+  FootBar,
   Image,
   MarkerText,
   PageScroll,
@@ -23,7 +24,6 @@ import {
   theme,
 } from '../../kit';
 import { Card } from '../Card';
-import { FootBar } from '../FootBar';
 import type { CartLine } from '../records';
 import emptyCart from './empty-cart.png';
 import { choiceOf } from './lines';

@@ -10,8 +10,7 @@ import {
   useRoute,
   useIsHere,
 } from '../../app/hub';
-import { Button, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
-import { FootBar } from '../FootBar';
+import { Button, FootBar, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
 import { askForAddress } from './address-alert';
 import { groupedLines, isGift, rowsOf } from './order';
 import type { CreateOrderAnswer, PreOrderAnswer } from './records';

@@ -18,6 +18,7 @@ import {
   Checkbox,
   Empty,
   FailedView,
+  FootBar,
   Image,
   ListView,
   Pressable,
@@ -30,7 +31,6 @@ import {
 } from '../../kit';
 import { Card } from '../Card';
 import { IN_STORE } from '../cart/kinds';
-import { FootBar } from '../FootBar';
 import type { ScanSku } from './records';
 import { getScanShoppingResult } from './services';
 import { NO_STORE_TEXT } from './StoreItem';

@@ -6,6 +6,7 @@ import {
   BasePage,
   Button,
   Empty,
+  FootBar,
   ListView,
   Pressable,
   Svg,
@@ -15,7 +16,6 @@ import {
   theme,
 } from '../../kit';
 import { Card } from '../Card';
-import { FootBar } from '../FootBar';
 import AddressPopup from '../region/AddressPopup';
 import type { StoreEntry, StoreLocation } from './records';
 import { NO_STORE_TEXT, StoreItem, storeLabel } from './StoreItem';
