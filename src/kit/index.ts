@@ -65,10 +65,7 @@ export { SpreadText } from './rows/SpreadText';
 export { SwipeAction } from './rows/SwipeAction';
 
 // One of several pages
-export { Tabs } from './tabs/Tabs';
 export { TabBar } from './tabs/TabBar';
-export { TabsMini } from './tabs/TabsMini';
-export { UnderlineTabBar } from './tabs/UnderlineTabBar';
 export { Carousel } from './tabs/Carousel';
 
 // Lists of many rows

@@ -19,7 +19,7 @@ import {
   Button,
   Pressable,
   Svg,
-  TabsMini,
+  TabBar,
   Text,
   Toast,
   createStyles,
@@ -93,7 +93,7 @@ function Authorisation({ appId }: { appId: string }) {
       {!userKnown && <ActivityIndicator toast />}
       {userKnown && user.id === undefined && (
         <>
-          <TabsMini tabs={loginWays} page={way} underLineWidth={30} onChange={(_, place) => setWay(place)} />
+          <TabBar tabs={loginWays} activeTab={way} goToPage={setWay} isAutoSize={false} />
           <View style={styles.gap} />
           <Form agreed authAppId={appId} submitText="授权并登录" onDone={handleOauth}>
             {terms}

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
-import { Pagination, TabsMini, createStyles, theme, usePagedList } from '../../kit';
+import { Pagination, TabBar, createStyles, theme, usePagedList } from '../../kit';
 import { listOf, type DesignProps, type PageServices } from '../page/contract';
 import type { ArticleSummary } from '../records';
 import { searchArticles } from '../services';
@@ -29,16 +29,11 @@ export default function ArticleCenter({
     key: `${id}_${name}`,
     value: String(id),
   }));
-  const [categoryIds, setCategoryIds] = useState(designContext.ids || all);
+  const [active, setActive] = useState<number>();
+  const categoryIds = active === undefined ? designContext.ids || all : (tabs[active]?.value ?? all);
   return (
     <View style={styles.page}>
-      <TabsMini
-        tabs={tabs}
-        onChange={({ value }) => setCategoryIds(value)}
-        tabBarBackgroundColor={theme.white}
-        tabTextStyle={styles.tab}
-        tabBarActiveTextColor={theme.brand_primary}
-      />
+      <TabBar tabs={tabs} activeTab={active ?? 0} goToPage={setActive} tabTextStyle={styles.tab} />
       <Articles categoryIds={categoryIds} gotoPage={gotoPage} />
     </View>
   );

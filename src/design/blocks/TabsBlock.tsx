@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Tabs, createStyles, theme } from '../../kit';
+import { TabBar, createStyles, theme } from '../../kit';
 import type { DesignProps } from '../page/contract';
 
 interface Settings {
@@ -11,20 +11,24 @@ interface Settings {
 export default function TabsBlock({ designContext, renderDesignPage }: DesignProps<Settings>) {
   const { data: tabs = [], color } = designContext;
   const [active, setActive] = useState(0);
+  const tab = tabs[active];
   return (
-    <Tabs
-      tabs={tabs}
-      activeTab={active}
-      goToPage={setActive}
-      tabBarBackgroundColor="#f7f7f7"
-      tabBarInactiveTextColor="#1e1e1e"
-      tabBarActiveTextColor={color}
-      tabTextStyle={styles.text}
-      underlineStyle={color ? { backgroundColor: color } : null}
-    >
-      {({ path }) => renderDesignPage(path)}
-    </Tabs>
+    <>
+      <TabBar
+        tabs={tabs}
+        activeTab={active}
+        goToPage={setActive}
+        style={styles.bar}
+        tabTextStyle={styles.text}
+        tabTextActiveStyle={color ? { color } : null}
+        underlineStyle={color ? { backgroundColor: color } : null}
+      />
+      {tab && renderDesignPage(tab.path)}
+    </>
   );
 }
 
-const styles = createStyles({ text: { fontSize: theme.font_size_base } });
+const styles = createStyles({
+  bar: { backgroundColor: '#f7f7f7' },
+  text: { fontSize: theme.font_size_base, color: '#1e1e1e' },
+});

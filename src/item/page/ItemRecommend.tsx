@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Tabs } from '../../kit';
+import { TabBar } from '../../kit';
 import RecommendWrap from '../recommend/RecommendWrap';
 import type { RecommendEntry } from '../recommend/records';
 import { Gap } from './Gap';
@@ -19,7 +19,7 @@ export function ItemRecommend({ sets }: ItemRecommendProps) {
   if (!shown) return null;
   return (
     <Gap>
-      <Tabs
+      <TabBar
         tabs={filled.map(({ title }) => ({ title }))}
         activeTab={filled.indexOf(shown)}
         goToPage={setIndex}

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import { Header } from '../page/Header';
 import { createStyles } from '../styles';
-import { Tabs } from '../tabs/Tabs';
+import { TabBar } from '../tabs/TabBar';
 import { theme } from '../theme';
 import { Basics } from './Basics';
 import { Controls } from './Controls';
@@ -37,12 +37,12 @@ const chapters: { title: string; Chapter: ComponentType }[] = [
 /** Every control of the kit in its states. */
 export default function Gallery() {
   const [page, setPage] = useState(0);
+  const { Chapter } = chapters[page]!;
   return (
     <View style={styles.page}>
       <Header title="控件一览" />
-      <Tabs tabs={chapters} page={page} goToPage={setPage}>
-        {({ Chapter }) => <Chapter key={page} />}
-      </Tabs>
+      <TabBar tabs={chapters} activeTab={page} goToPage={setPage} />
+      <Chapter />
     </View>
   );
 }

@@ -3,33 +3,25 @@ import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
 import { Carousel } from '../tabs/Carousel';
-import { Tabs } from '../tabs/Tabs';
-import { TabsMini } from '../tabs/TabsMini';
-import { UnderlineTabBar } from '../tabs/UnderlineTabBar';
+import { TabBar } from '../tabs/TabBar';
 import { theme } from '../theme';
 import { shelves } from './books';
 import { Chapter, Exhibit } from './Exhibit';
 
 const news = ['新书首发：三体全集典藏版', '满 99 元包邮', '会员日全场八折'];
 
-const statuses = ['全部', '已发布', '待审核'].map((title, key) => ({ key, title }));
+const statuses = ['全部', '已发布', '待审核'].map((title) => ({ title }));
 
-function StatusTabs() {
+function Tabs(props: { tabs: readonly { title: string }[]; isAutoSize?: boolean }) {
   const [active, setActive] = useState(0);
-  return <UnderlineTabBar tabs={statuses} activeTab={active} onChange={({ key }) => setActive(key)} />;
+  return <TabBar {...props} activeTab={active} goToPage={setActive} />;
 }
 
 export const Switching = () => (
   <Chapter>
-    <Exhibit name="Tabs" title="标签页" wide>
-      <Tabs tabs={shelves}>{({ title }) => <Text style={styles.content}>{title}图书</Text>}</Tabs>
-      <Tabs tabs={[{ title: '商品' }, { title: '评价' }, { title: '详情' }]} isAutoSize={false} />
-    </Exhibit>
-    <Exhibit name="TabsMini" title="小标签页" wide>
-      <TabsMini tabs={[{ title: '密码登录' }, { title: '短信登录' }]} />
-    </Exhibit>
-    <Exhibit name="UnderlineTabBar" title="下划线标签" wide>
-      <StatusTabs />
+    <Exhibit name="TabBar" title="标签页" wide>
+      <Tabs tabs={shelves} />
+      <Tabs tabs={statuses} isAutoSize={false} />
     </Exhibit>
     <Exhibit name="Carousel" title="轮播">
       <Carousel infinite autoplay name="活动">
@@ -51,7 +43,6 @@ export const Switching = () => (
 );
 
 const styles = createStyles({
-  content: { paddingHorizontal: theme.space_md },
   slide: { height: 120, borderRadius: theme.radius_md, alignItems: 'center', justifyContent: 'center' },
   slideText: { color: theme.white, fontSize: theme.font_size_title },
   news: { height: 24 },

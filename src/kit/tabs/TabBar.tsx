@@ -8,7 +8,7 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Glide } from './Glide';
 
-export interface TabRecord {
+interface TabRecord {
   title?: string;
   /** Shown in place of the title. */
   label?: string;
@@ -23,9 +23,11 @@ interface DrawnTab<T> {
   onLayout(event: LayoutChangeEvent): void;
 }
 
-export interface TabBarProps<T extends TabRecord> {
+interface TabBarProps<T extends TabRecord> {
   tabs: readonly T[];
+  /** A place. One that no tab has marks none. */
   activeTab: number;
+  /** Every tap, also on the active tab. */
   goToPage(index: number, tab: T): void;
   renderTab?(drawn: DrawnTab<T>): ReactNode;
   /** On: each tab is as wide as its text asks for. Off: all are equally wide. */
@@ -33,7 +35,6 @@ export interface TabBarProps<T extends TabRecord> {
   animated?: boolean;
   scrollEnabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  scrollViewStyle?: StyleProp<ViewStyle>;
   underlineStyle?: StyleProp<ViewStyle>;
   tabStyle?: StyleProp<ViewStyle>;
   tabTextStyle?: StyleProp<TextStyle>;
@@ -55,7 +56,6 @@ export function TabBar<T extends TabRecord>({
   animated = true,
   scrollEnabled = true,
   style,
-  scrollViewStyle,
   underlineStyle,
   tabStyle,
   tabTextStyle,
@@ -121,7 +121,6 @@ export function TabBar<T extends TabRecord>({
         horizontal
         scrollEnabled={scrollEnabled}
         showsHorizontalScrollIndicator={false}
-        style={scrollViewStyle}
         contentContainerStyle={styles.line}
       >
         {drawn}

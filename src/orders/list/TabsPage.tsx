@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { BasePage, Pressable, Svg, TabsMini, createStyles, theme } from '../../kit';
+import { BasePage, Pressable, Svg, TabBar, createStyles, theme } from '../../kit';
 
 interface TabsPageProps {
   title: string;
@@ -23,12 +23,11 @@ export const TabsPage = ({ title, tabs, activeTab, onTabChange, onSearch, childr
       )
     }
   >
-    <TabsMini
-      tabs={tabs.map((name) => ({ title: name, key: name }))}
+    <TabBar
+      tabs={tabs.map((name) => ({ title: name }))}
       activeTab={activeTab}
-      onChange={(_, index) => onTabChange(index)}
-      underLineWidth={30}
-      tabBarBackgroundColor={theme.white}
+      goToPage={(index) => index !== activeTab && onTabChange(index)}
+      isAutoSize={false}
     />
     {children}
   </BasePage>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Part, isEBook, useDispatch, useRoute, useShop } from '../../app/hub';
-import { BasePage, Empty, NoPage, PageScroll, TabsMini, createStyles, theme } from '../../kit';
+import { BasePage, Empty, NoPage, PageScroll, TabBar, createStyles, theme } from '../../kit';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
 import { rowsOf } from '../config/rows';
@@ -39,12 +39,10 @@ function Parcels({ orderId }: { orderId: string }) {
   return (
     <>
       {parcels.length > 1 && (
-        <TabsMini
-          tabs={parcels.map((_, at) => ({ title: `物流${at + 1}`, key: String(at) }))}
+        <TabBar
+          tabs={parcels.map((_, at) => ({ title: `物流${at + 1}` }))}
           activeTab={activeIndex}
-          onChange={(_, index) => setActiveIndex(index)}
-          underLineWidth={30}
-          tabBarBackgroundColor={theme.white}
+          goToPage={setActiveIndex}
         />
       )}
       <PageScroll onRefresh={reload}>

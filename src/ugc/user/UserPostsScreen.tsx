@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useUserKnown } from '../../accounts';
 import type { Id } from '../../app/http/endpoints';
 import { navigate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
-import { BasePage, Pagination, Text, UnderlineTabBar, createStyles, theme, usePagedList } from '../../kit';
+import { BasePage, Pagination, TabBar, Text, createStyles, theme, usePagedList } from '../../kit';
 import { nameOf, useIsSelf } from '../common/AuthorLink';
 import { Pending } from '../common/Placeholder';
 import postEmpty from '../common/post-empty.png';
@@ -31,7 +31,7 @@ export default function UserPostsScreen() {
   const { failure } = useEffectState('ugc/getUgcUserInfo', userId);
 
   const firstTab = route.routeName === 'MyPost' ? route.params.tabIndex : undefined;
-  const [statusTabIndex, setTab] = useState(statusTabs[firstTab ?? 0]?.key ?? 0);
+  const [statusTabIndex, setTab] = useState(firstTab && statusTabs[firstTab] ? firstTab : 0);
   const tab = isSelf ? statusTabIndex : 0;
   const list = usePagedList(
     getTabPage,
@@ -59,7 +59,7 @@ export default function UserPostsScreen() {
         <>
           <ProfileHeader profile={profile} isSelf={isSelf} />
           {isSelf ? (
-            <UnderlineTabBar tabs={statusTabs} activeTab={tab} onChange={({ key }) => setTab(key)} />
+            <TabBar tabs={statusTabs} activeTab={tab} goToPage={setTab} isAutoSize={false} />
           ) : (
             <Text role="heading" kind="section" style={styles.caption}>
               他发布的帖子
