@@ -14,7 +14,6 @@ export type { PictureRecord, Shell, ShellScreen } from './shell';
 // Texts, icons and pictures, and what holds or takes a touch
 export { Text } from './basics/Text';
 export { Svg } from './icons/Svg';
-export { Iconfont } from './icons/Iconfont';
 export type { IconName } from './icons/table';
 export { Image } from './images/Image';
 export { Avatar } from './images/Avatar';
@@ -23,7 +22,6 @@ export type { Link } from './basics/pressable-props';
 export { currentTap, runAsTap } from './basics/tap';
 export { useDebounced } from './basics/use-debounced';
 export { Boundary } from './basics/Boundary';
-export { Flex } from './basics/Flex';
 export { WhiteSpace } from './basics/WhiteSpace';
 export { ScrollView } from './basics/ScrollView';
 
@@ -39,7 +37,6 @@ export { SkuCheckBox } from './controls/SkuCheckBox';
 export { Slider } from './controls/Slider';
 export { Stepper } from './controls/Stepper';
 export { Switch } from './controls/Switch';
-export { Tag } from './controls/Tag';
 
 // Marks: they only tell
 export { ActivityIndicator } from './marks/ActivityIndicator';
@@ -97,7 +94,6 @@ export { NoPage } from './page/NoPage';
 // Above the page
 export { Modal } from './dialogs/Modal';
 export { PopupModal } from './dialogs/PopupModal';
-export { CommentPopup } from './dialogs/CommentPopup';
 export { Dropdown } from './dialogs/Dropdown';
 export { Popover } from './dialogs/Popover';
 export { Slide } from './slide/Slide';

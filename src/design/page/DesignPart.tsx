@@ -1,12 +1,12 @@
 import { createContext, use, useDeferredValue, useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import { ActivityIndicator, Button, Text, createStyles } from '../../kit';
-import type { PageSettings, Section, ShareSettings } from '../records';
+import type { Section, ShareSettings } from '../records';
 import { SectionView } from './SectionView';
 import { fillsPage, useDrawable } from './components';
 import type { PageServices } from './contract';
 import type { LoadedPage } from './load';
-import { useDesignPage, type PageFailure } from './useDesignPage';
+import { useDesignPage } from './useDesignPage';
 import { useGotoPage } from './useGotoPage';
 
 /** Which page it is, and what it offers to its components. */
@@ -21,28 +21,13 @@ interface PageProps {
   pageExt?: ShareSettings;
 }
 
-export interface DesignPartProps extends PageProps {
-  /** Every raise loads the page again. */
-  refreshCount?: number;
-  onLoad?(page: PageSettings, isEmpty: boolean): void;
-  onLoadError?(failure: PageFailure): void;
-}
-
 /** A designed page as a part of a screen that scrolls by itself. `DesignPage` is a whole screen's. */
-export default function DesignPart({ refreshCount = 0, onLoad, onLoadError, ...props }: DesignPartProps) {
-  const { loaded, failure, refresh } = useDesignPage(props);
-  useRefreshOn(refreshCount, refresh);
-  const tellLoad = useEffectEvent(({ page, sections }: LoadedPage) => onLoad?.(page, !sections.length));
-  const reportFailure = useEffectEvent((error: PageFailure) => onLoadError?.(error));
-  useEffect(() => {
-    if (loaded) tellLoad(loaded);
-  }, [loaded]);
-  useEffect(() => {
-    if (failure) reportFailure(failure);
-  }, [failure]);
+export default function DesignPart(props: PageProps) {
+  const { loaded } = useDesignPage(props);
   const services = usePageServices(props);
+  // An outer page's refresh isn't this part's.
   return (
-    <RefreshContext value={refreshCount}>
+    <RefreshContext value={0}>
       <Sections loaded={loaded} services={services} />
     </RefreshContext>
   );

@@ -8,33 +8,27 @@ import type { ItemCommentSummary } from './records';
 interface CommentsBlockProps {
   itemId: ItemId;
   comments?: ItemCommentSummary | null;
-  /** Just the comment, for pages that have their own heading. */
-  isBare?: boolean;
-  starColor?: string;
 }
 
 /** The first comment, and the way to all of them. */
-export function CommentsBlock({ itemId, comments, isBare, starColor }: CommentsBlockProps) {
+export function CommentsBlock({ itemId, comments }: CommentsBlockProps) {
   const first = comments?.commentList?.find(Boolean);
   const total = comments?.total ?? 0;
   const allComments = linkTo('ItemComments', { itemId });
   return (
-    <View style={!isBare && styles.block}>
-      {!isBare && (
-        <NavLine hideBorder link={allComments}>
-          {`用户评论(${total})`}
-        </NavLine>
-      )}
+    <View style={styles.block}>
+      <NavLine hideBorder link={allComments}>
+        {`用户评论(${total})`}
+      </NavLine>
       {total > 0 && first && (
         <>
           <Boundary resetKey={first}>
-            <ItemEvaluationChild {...first} starColor={starColor} />
+            <ItemEvaluationChild {...first} />
           </Boundary>
-          {!isBare && (
-            <Button type="ghost" size="small" link={allComments} style={styles.all}>
-              查看所有评论
-            </Button>
-          )}
+
+          <Button type="ghost" size="small" link={allComments} style={styles.all}>
+            查看所有评论
+          </Button>
         </>
       )}
     </View>

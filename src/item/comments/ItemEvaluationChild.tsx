@@ -7,7 +7,6 @@ import type { CommentReply, CommentThread } from './records';
 const SHOP = 1;
 
 export interface ItemEvaluationChildProps extends CommentThread {
-  starColor?: string;
   /** Above the text: what was bought, where the page doesn't tell. */
   goods?: ReactNode;
   /** In place of the number of days after which a follow-up came. */
@@ -16,7 +15,7 @@ export interface ItemEvaluationChildProps extends CommentThread {
 
 /** One buyer's comment with their follow-ups and the shop's replies. */
 export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
-  const { parent, children, starColor, goods, followUpTitle } = props;
+  const { parent, children, goods, followUpTitle } = props;
   const { userAvatar, avatar, userName, quality, createdAt, context, images, skuAttributes } = parent;
   const bought = Object.entries(skuAttributes ?? {}).map(([name, value]) => `${name}:${value}`);
   return (
@@ -25,7 +24,7 @@ export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
         <Avatar address={userAvatar || avatar} />
         <View style={styles.who}>
           <Text numberOfLines={1}>{fixedBMPCode(userName ?? '')}</Text>
-          <Rate activedStars={quality || 5} starSize={12} margin={3} disabled fullStarColor={starColor} />
+          <Rate activedStars={quality || 5} starSize={12} margin={3} disabled />
         </View>
         <Text kind="tiny">{formatDate(createdAt, 'Y-M-D')}</Text>
       </View>

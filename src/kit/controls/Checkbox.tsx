@@ -17,8 +17,6 @@ interface Looks {
   square?: boolean;
   /** Off: the icon keeps its own colours. */
   isAddColor?: boolean;
-  /** A fill behind the icon, for boxes on pictures. */
-  backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 type CheckboxProps = Looks &
@@ -40,7 +38,6 @@ export function Checkbox({
   disabled,
   square,
   isAddColor = true,
-  backgroundColor,
   style,
   onChange,
   name,
@@ -56,7 +53,6 @@ export function Checkbox({
         </View>
       ) : (
         <View style={disabled && styles.disabled}>
-          {backgroundColor ? <View style={[styles.placeholderWrap, { backgroundColor }]} /> : null}
           <Svg type={iconOf(ticked, disabled)} size={20} color={isAddColor ? tint : undefined} />
         </View>
       )}
@@ -85,7 +81,6 @@ export function Checkbox({
 
 const styles = createStyles({
   wrapper: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', minWidth: 24, minHeight: 24 },
-  placeholderWrap: { position: 'absolute', top: 3, right: 3, bottom: 3, left: 3, borderRadius: 14 },
   square: {
     width: 16,
     height: 16,

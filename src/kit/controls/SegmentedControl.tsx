@@ -9,23 +9,14 @@ import { useControlled } from './use-controlled';
 interface SegmentedControlProps {
   values: readonly string[];
   selectedIndex?: number;
-  tintColor?: string;
-  disabled?: boolean;
   onChange?(index: number, value: string): void;
   style?: StyleProp<ViewStyle>;
 }
 
-export function SegmentedControl({
-  values,
-  selectedIndex,
-  tintColor = theme.brand_primary,
-  disabled,
-  onChange,
-  style,
-}: SegmentedControlProps) {
+export function SegmentedControl({ values, selectedIndex, onChange, style }: SegmentedControlProps) {
   const [selected, select] = useControlled(selectedIndex, 0);
   return (
-    <View role="tablist" style={[styles.frame, { borderColor: tintColor }, disabled && styles.off, style]}>
+    <View role="tablist" style={[styles.frame, style]}>
       {values.map((value, index) => {
         const active = index === selected;
         return (
@@ -34,18 +25,13 @@ export function SegmentedControl({
             role="tab"
             name={value}
             selected={active}
-            disabled={disabled}
             onPress={() => {
               select(index);
               onChange?.(index, value);
             }}
-            style={[
-              styles.cell,
-              index > 0 && { borderLeftWidth: 1, borderLeftColor: tintColor },
-              active && { backgroundColor: tintColor },
-            ]}
+            style={[styles.cell, index > 0 && styles.further, active && styles.active]}
           >
-            <Text numberOfLines={1} style={[styles.text, { color: active ? theme.white : tintColor }]}>
+            <Text numberOfLines={1} style={[styles.text, active && styles.activeText]}>
               {value}
             </Text>
           </Pressable>
@@ -60,10 +46,13 @@ const styles = createStyles({
     flexDirection: 'row',
     height: 32,
     borderWidth: 1,
+    borderColor: theme.brand_primary,
     borderRadius: theme.radius_sm,
     overflow: 'hidden',
   },
-  off: { opacity: 0.4 },
+  further: { borderLeftWidth: 1, borderLeftColor: theme.brand_primary },
+  active: { backgroundColor: theme.brand_primary },
+  activeText: { color: theme.white },
   cell: {
     flex: 1,
     minWidth: 0,
@@ -71,5 +60,5 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: { fontSize: theme.font_size_subhead },
+  text: { fontSize: theme.font_size_subhead, color: theme.brand_primary },
 });

@@ -24,7 +24,6 @@ interface SliderProps {
   /** Of the track before the thumb. */
   color?: string;
   trackColor?: string;
-  thumbColor?: string;
   thumbSize?: number;
   style?: StyleProp<ViewStyle>;
 }
@@ -41,7 +40,6 @@ export function Slider({
   disabled = false,
   color = theme.brand_primary,
   trackColor = theme.fill_disabled,
-  thumbColor = theme.white,
   thumbSize = 22,
   style,
 }: SliderProps) {
@@ -96,7 +94,7 @@ export function Slider({
       <View style={[styles.rail, { marginHorizontal: size / 2 }]}>
         <View style={[styles.track, { width: '100%', backgroundColor: trackColor }]} />
         <View style={[styles.track, { width: share, backgroundColor: color }]} />
-        <View style={[styles.thumb, thumb, { left: share, backgroundColor: thumbColor }]} />
+        <View style={[styles.thumb, thumb, { left: share, backgroundColor: theme.white }]} />
       </View>
     </View>
   );

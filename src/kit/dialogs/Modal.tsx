@@ -5,7 +5,6 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { safeBottom, statusBar } from '../edges';
-import type { Entrance } from '../host/appear-props';
 import { Layer } from '../host/Layer';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
@@ -27,7 +26,6 @@ export interface ModalProps {
   title?: ReactNode;
   /** What assistive tech says where the title isn't a text. */
   name?: string;
-  animationType?: Entrance;
   /** A tap beside it asks to close. */
   maskClosable?: boolean;
   /** Draws a close cross. */
@@ -48,7 +46,6 @@ export function Modal({
   side,
   title,
   name = textOf(title) ?? '弹窗',
-  animationType,
   maskClosable,
   closable,
   closeSize = 16,
@@ -73,7 +70,7 @@ export function Modal({
         <View style={styles.bottom} pointerEvents="box-none">
           <Dialog
             name={name}
-            entrance={animationType ?? (side ? 'slide-left' : 'slide-up')}
+            entrance={side ? 'slide-left' : 'slide-up'}
             onDismiss={onClose}
             style={[styles.sheet, side ? [styles.side, { paddingTop: statusBar }] : styles.rounded, style]}
           >
@@ -88,7 +85,6 @@ export function Modal({
         <DialogCard
           name={name}
           title={title}
-          entrance={animationType}
           onDismiss={onClose}
           buttons={footer}
           style={style}

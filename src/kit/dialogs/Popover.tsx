@@ -2,7 +2,6 @@ import { createContext, use, useCallback, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
 import { Dimensions, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { isAndroid } from '../../platform/flags';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
@@ -27,12 +26,6 @@ interface PopoverProps<V> {
   overlay(Item: (props: ItemProps<V>) => ReactNode): ReactNode;
   /** Called with the value of a chosen item that has no `onClick`. */
   onSelect?(value: V): void;
-  /** On Android, the trigger's upper edge where measuring it goes wrong. */
-  initialAndroidTop?: number;
-  style?: StyleProp<ViewStyle>;
-  contentStyle?: StyleProp<ViewStyle>;
-  arrowStyle?: StyleProp<ViewStyle>;
-  backgroundStyle?: StyleProp<ViewStyle>;
 }
 
 const MenuContext = createContext<(item: ItemProps<never>) => void>(() => {});
@@ -58,17 +51,7 @@ const ARROW_SIZE_PX = 6;
 const EDGE_MARGIN_PX = 8;
 
 /** A small menu in a bubble below its trigger. */
-export function Popover<V = string>({
-  triggerComponent,
-  name = '更多',
-  overlay,
-  onSelect,
-  initialAndroidTop,
-  style,
-  contentStyle,
-  arrowStyle,
-  backgroundStyle,
-}: PopoverProps<V>) {
+export function Popover<V = string>({ triggerComponent, name = '更多', overlay, onSelect }: PopoverProps<V>) {
   const trigger = useRef<View>(null);
   const [anchor, setAnchor] = useState({ middle: 0, top: 0, bottom: 0 });
   const [open, setOpen] = useState(false);
@@ -76,8 +59,7 @@ export function Popover<V = string>({
   const show = () =>
     trigger.current?.measureInWindow((x, y, width, height) => {
       const column = (Dimensions.get('window').width - getWindowWidth()) / 2;
-      const top = isAndroid ? (initialAndroidTop ?? y) : y;
-      setAnchor({ middle: x - column + width / 2, top, bottom: top + height });
+      setAnchor({ middle: x - column + width / 2, top: y, bottom: y + height });
       setOpen(true);
     });
   const choose = useCallback(
@@ -105,23 +87,22 @@ export function Popover<V = string>({
         {triggerComponent}
       </Pressable>
       <Layer visible={open}>
-        <Mask clear onPress={() => setOpen(false)} style={backgroundStyle} />
+        <Mask clear onPress={() => setOpen(false)} />
         <Dialog
           role="menu"
           name={name}
           entrance="fade"
           onDismiss={() => setOpen(false)}
-          style={[styles.bubble, height, side, style]}
+          style={[styles.bubble, height, side]}
         >
           <View
             style={[
               styles.arrow,
               above ? styles.below : styles.above,
               right ? { right: Math.max(6, tip) } : { left: Math.max(6, tip) },
-              arrowStyle,
             ]}
           />
-          <View style={[styles.content, contentStyle]}>
+          <View style={styles.content}>
             <MenuContext value={choose}>{overlay(Item)}</MenuContext>
           </View>
         </Dialog>

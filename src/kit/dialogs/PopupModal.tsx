@@ -1,33 +1,19 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { StyleProp, ViewStyle } from 'react-native';
-import { ScrollView } from '../basics/ScrollView';
-import { Text } from '../basics/Text';
 import { Button } from '../controls/Button';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 import { Modal } from './Modal';
-
-interface PopupNote {
-  key: string | number;
-  title?: string;
-  content: string;
-}
 
 interface PopupModalProps {
   visible: boolean;
   title: string;
   /** Called by the cross, the mask, and the lower button unless that has its own handler. */
   onClose(): void;
-  hasClose?: boolean;
   closeSize?: number;
   maskClosable?: boolean;
   /** In the design's lengths. */
   bodyHeight?: number;
-  /** Notes to read; they take the place of the children. */
-  lists?: readonly PopupNote[];
-  listStyle?: StyleProp<ViewStyle>;
-  contentContainerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
   hideBottomButton?: boolean;
   bottomTitle?: string;
@@ -39,13 +25,9 @@ export function PopupModal({
   visible,
   title,
   onClose,
-  hasClose = true,
   closeSize,
   maskClosable = true,
   bodyHeight,
-  lists,
-  listStyle,
-  contentContainerStyle,
   children,
   hideBottomButton,
   bottomTitle = '完成',
@@ -56,26 +38,13 @@ export function PopupModal({
       popup
       visible={visible}
       title={title}
-      closable={hasClose}
+      closable
       closeSize={closeSize}
       maskClosable={maskClosable}
       onClose={onClose}
       bodyStyle={styles.sheet}
     >
-      <View style={[styles.body, { height: rem(bodyHeight || 418) }, listStyle]}>
-        {lists?.length ? (
-          <ScrollView contentContainerStyle={contentContainerStyle}>
-            {lists.map((note) => (
-              <View key={note.key} style={styles.note}>
-                {note.title ? <Text kind="heading">{note.title}</Text> : null}
-                <Text style={styles.content}>{note.content}</Text>
-              </View>
-            ))}
-          </ScrollView>
-        ) : (
-          children
-        )}
-      </View>
+      <View style={[styles.body, { height: rem(bodyHeight || 418) }]}>{children}</View>
       {hideBottomButton ? null : (
         <Button type="primary" size="large" onClick={bottomClick} style={styles.button}>
           {bottomTitle}
@@ -88,7 +57,5 @@ export function PopupModal({
 const styles = createStyles({
   sheet: { paddingHorizontal: theme.space_md },
   body: { flexShrink: 1 },
-  note: { paddingVertical: theme.space_md, gap: theme.space_xs },
-  content: { color: theme.color_text_secondary },
   button: { marginVertical: theme.space_sm },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { formatDate } from '../../base/format';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
@@ -19,11 +19,9 @@ interface ControlledDatePickerProps {
   /** What the date is of, for assistive tech. */
   name: string;
   placeholder?: string;
-  placeholderTextColor?: string;
   readOnly?: boolean;
   hasBottomBorder?: boolean;
   style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
 }
 
 /** A date as text; a press opens the wheels. */
@@ -32,11 +30,9 @@ export function ControlledDatePicker({
   onChange,
   name,
   placeholder = '请选择时间',
-  placeholderTextColor = theme.color_text_placeholder,
   readOnly,
   hasBottomBorder,
   style,
-  textStyle,
 }: ControlledDatePickerProps) {
   const [visible, setVisible] = useState(false);
   const date = value ? formatDate(value, 'Y-M-D') : undefined;
@@ -55,7 +51,7 @@ export function ControlledDatePicker({
         onPress={() => setVisible(true)}
         style={[styles.field, hasBottomBorder && styles.border, style]}
       >
-        <Text style={[styles.text, !date && { color: placeholderTextColor }, textStyle]}>
+        <Text style={[styles.text, !date && { color: theme.color_text_placeholder }]}>
           {date ?? placeholder}
         </Text>
       </Pressable>

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import type { StyleProp, ViewStyle } from 'react-native';
 import { Modal } from '../dialogs/Modal';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
@@ -48,17 +47,16 @@ interface MultiProps {
   onChange(urls?: string[]): void;
   maxNum?: number;
   readOnly?: boolean;
-  multiWrapStyle?: StyleProp<ViewStyle>;
 }
 
-function Multi({ value, onChange, maxNum = 4, readOnly, multiWrapStyle }: MultiProps) {
+function Multi({ value, onChange, maxNum = 4, readOnly }: MultiProps) {
   const urls = value ?? [];
   const change = (index: number, url?: string) => {
     const next = [...urls.slice(0, index), ...(url ? [url] : []), ...urls.slice(index + 1)];
     onChange(next.length > 0 ? next : undefined);
   };
   return (
-    <View style={[styles.pictures, multiWrapStyle]}>
+    <View style={styles.pictures}>
       {urls.map((url, index) => (
         <ControlledImagePicker
           key={pictureKey(urls, index)}

@@ -14,7 +14,6 @@ interface ControlledTextAreaProps<V extends object, K extends keyof V & string> 
   wrapStyle?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   inputWrapStyle?: StyleProp<ViewStyle>;
-  countStyle?: StyleProp<TextStyle>;
 }
 
 const lineHeight = 24;
@@ -26,7 +25,6 @@ export function ControlledTextArea<V extends object, K extends keyof V & string>
   wrapStyle,
   labelStyle,
   inputWrapStyle,
-  countStyle,
   ...field
 }: ControlledTextAreaProps<V, K>) {
   const { form, id, children, rules, initialValue, staticItem, showRequiredFlag = true } = field;
@@ -44,7 +42,7 @@ export function ControlledTextArea<V extends object, K extends keyof V & string>
           style={[styles.input, { height: rem(lineHeight * rows) }]}
         />
         {staticItem ? null : (
-          <Text aria-hidden style={[styles.count, countStyle]}>
+          <Text aria-hidden style={styles.count}>
             {typeof text === 'string' ? text.length : 0}/{maxLength}
           </Text>
         )}

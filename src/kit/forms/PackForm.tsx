@@ -1,7 +1,7 @@
 import { Fragment, useImperativeHandle, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
 import { View } from 'react-native';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Button } from '../controls/Button';
 import { Toast } from '../dialogs/Toast';
 import { createStyles } from '../styles';
@@ -54,11 +54,8 @@ interface PackFormProps<Name extends string> {
   /** Gets the texts as typed. The button is busy until a promise of it ends. */
   onSubmit(values: Values<Name>): unknown;
   submitText?: string;
-  submitTextStyle?: StyleProp<TextStyle>;
   /** Of the button. */
   submitContainer?: StyleProp<ViewStyle>;
-  /** Whether a required field is still empty; the button is then disabled. */
-  isEmptyType?: boolean;
   style?: StyleProp<ViewStyle>;
   inputWrapStyle?: StyleProp<ViewStyle>;
   /** Follows the button and scrolls along; it has all the room that is left. */
@@ -77,9 +74,7 @@ export function PackForm<Name extends string>({
   packInputArray,
   onSubmit,
   submitText = '确定',
-  submitTextStyle,
   submitContainer,
-  isEmptyType,
   style,
   inputWrapStyle,
   children,
@@ -99,7 +94,7 @@ export function PackForm<Name extends string>({
     else Toast.info(field.errorTip || messages[0] || unclear);
   };
   const handleSubmit = () => {
-    if (busy || isEmptyType) return;
+    if (busy) return;
     const failures = form.validateFields();
     if (failures.length > 0) return report(failures);
     const values = inputs.map(({ name }) => [name, form.getFieldValue(name) ?? '']);
@@ -139,11 +134,9 @@ export function PackForm<Name extends string>({
         <Button
           type="primary"
           size="large"
-          disabled={isEmptyType}
           loading={busy}
           onClick={handleSubmit}
           style={[styles.button, submitContainer]}
-          textStyle={submitTextStyle}
         >
           {submitText}
         </Button>

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { Flex } from '../basics/Flex';
 import { Text } from '../basics/Text';
 import { WhiteSpace } from '../basics/WhiteSpace';
 import { Image } from '../images/Image';
@@ -53,13 +52,6 @@ export const Basics = () => (
         <Image width={96} height={96} source={{ uri: covers[1] }} resizeMode="cover" name="呐喊" />
         <Image width={96} height={96} source={{ uri: '' }} />
       </Line>
-    </Exhibit>
-    <Exhibit name="Flex" title="排列">
-      <Flex justify="between">
-        <Text>左</Text>
-        <Text>中</Text>
-        <Text>右</Text>
-      </Flex>
     </Exhibit>
     <Exhibit name="WhiteSpace" title="间隔" wide>
       <WhiteSpace />

@@ -10,7 +10,6 @@ import { SkuCheckBox } from '../controls/SkuCheckBox';
 import { Slider } from '../controls/Slider';
 import { Stepper } from '../controls/Stepper';
 import { Switch } from '../controls/Switch';
-import { Tag } from '../controls/Tag';
 import { Chapter, Line, Exhibit } from './Exhibit';
 
 const nothing = () => {};
@@ -173,14 +172,6 @@ export const Controls = () => (
       <Line>
         <Like />
         <AgreeButton hasAgree agreeNumber={5} isInteractiveNews />
-      </Line>
-    </Exhibit>
-    <Exhibit name="Tag" title="标签">
-      <Line>
-        <Tag>文学</Tag>
-        <Tag onChange={nothing}>科幻</Tag>
-        <Tag onClose={nothing}>历史</Tag>
-        <Tag small>自营</Tag>
       </Line>
     </Exhibit>
   </Chapter>

@@ -1,14 +1,13 @@
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import first from '../icons/first.json';
-import { Iconfont } from '../icons/Iconfont';
 import shop from '../icons/shop.json';
 import study from '../icons/study.json';
 import { Svg } from '../icons/Svg';
 import type { IconName } from '../icons/table';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Chapter, Line, Exhibit } from './Exhibit';
+import { Chapter, Exhibit } from './Exhibit';
 
 const tables = { 首屏: first, 购物: shop, 学习与阅读: study };
 const namesOf = (table: object) => Object.keys(table).filter((name) => name !== 'viewBox') as IconName[];
@@ -29,13 +28,6 @@ export const Icons = () => (
         </View>
       </Exhibit>
     ))}
-    <Exhibit name="Iconfont" title="旧字体图标">
-      <Line>
-        <Iconfont type="home" />
-        <Iconfont type="category" />
-        <Iconfont type="back" />
-      </Line>
-    </Exhibit>
   </Chapter>
 );
 

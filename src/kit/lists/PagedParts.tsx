@@ -21,7 +21,6 @@ export interface EmptyViewProps {
   emptyJumpText?: string;
   /** The route that the button opens; home unless given. */
   emptyJumpUrl?: string;
-  routerParams?: Record<string, unknown>;
   hideJump?: boolean;
   /** Inside a designed page the button goes through the page's own link opener. */
   isDesignPart?: boolean;
@@ -36,17 +35,15 @@ export function EmptyView({
   emptyButtonType = 'primary',
   emptyJumpText,
   emptyJumpUrl = 'Index',
-  routerParams,
   hideJump,
   isDesignPart,
   gotoPage,
 }: EmptyViewProps) {
   const { goHome, navigate } = useShell();
   const jump = () => {
-    if (isDesignPart)
-      gotoPage?.(`Index?routerParams=${encodeURIComponent(JSON.stringify(routerParams ?? {}))}`);
+    if (isDesignPart) gotoPage?.('Index');
     else if (emptyJumpUrl.toLowerCase() === 'index') goHome();
-    else navigate(emptyJumpUrl, { routerParams: routerParams ?? {} });
+    else navigate(emptyJumpUrl);
   };
   return (
     <Notice

@@ -1,39 +1,29 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface BadgeProps {
   text?: string | number;
-  /** Greater numbers show as this one with a plus. */
-  overflowCount?: number;
   /** A mark without a text. */
   dot?: boolean;
-  type?: 'circle';
   /** Moves texts of three or more characters to the right, off what they mark. */
   autoPosition?: boolean;
   style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
   /** The content that carries the badge; without it the badge stands alone. */
   children?: ReactNode;
 }
 
+/** Greater numbers show as this one with a plus. */
+const MAX_COUNT = 99;
+
 export const badgeText = (text: string | number | undefined, overflowCount: number) =>
   Number(text) > overflowCount ? `${overflowCount}+` : String(text ?? '');
 
-export function Badge({
-  text,
-  overflowCount = 99,
-  dot,
-  type,
-  autoPosition,
-  style,
-  textStyle,
-  children,
-}: BadgeProps) {
-  const shown = badgeText(text, overflowCount);
+export function Badge({ text, dot, autoPosition, style, children }: BadgeProps) {
+  const shown = badgeText(text, MAX_COUNT);
   const marked = children !== undefined && children !== null;
   const mark = dot ? (
     <View style={[styles.dot, marked && styles.dotCorner, style]} />
@@ -41,13 +31,12 @@ export function Badge({
     <View
       style={[
         styles.mark,
-        type === 'circle' && styles.ringed,
         marked && styles.corner,
         autoPosition && String(text).length >= 3 && styles.shifted,
         style,
       ]}
     >
-      <Text style={[styles.text, textStyle]}>{shown}</Text>
+      <Text style={styles.text}>{shown}</Text>
     </View>
   ) : null;
   if (!marked) return mark;
@@ -73,7 +62,6 @@ const styles = createStyles({
     backgroundColor: theme.brand_primary,
   },
   corner: { position: 'absolute', top: -6, left: '100%', marginLeft: -10 },
-  ringed: { height: 18, minWidth: 18, borderRadius: 9, borderWidth: 1, borderColor: theme.white },
   shifted: { marginLeft: -6 },
   text: { color: theme.white, fontSize: theme.font_size_icontext, lineHeight: 14, fontWeight: '500' },
 });

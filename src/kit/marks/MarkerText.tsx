@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { PromotionTag } from './PromotionTag';
@@ -19,24 +19,22 @@ export const markerLabel = (type?: string) => (type ? (kindOf(type)?.label ?? ''
 interface MarkerTextProps {
   /** `ebook`, `video` or `audio`; cards have no marker, everything else gets the ebook's. */
   type?: string;
-  name?: string;
   color?: string;
   style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
   children?: ReactNode;
 }
 
 /** The small label that tells an item's kind. */
-export function MarkerText({ type = 'ebook', name, color, style, textStyle, children }: MarkerTextProps) {
+export function MarkerText({ type = 'ebook', color, style, children }: MarkerTextProps) {
   const kind = kindOf(type);
   if (!kind) return null;
   const ink = color ?? kind.color;
   return (
     <PromotionTag
       tagStyle={[styles.box, { borderColor: ink }, style]}
-      tagTextStyle={[styles.text, { color: ink }, textStyle]}
+      tagTextStyle={[styles.text, { color: ink }]}
     >
-      {name ?? children ?? kind.label}
+      {children ?? kind.label}
     </PromotionTag>
   );
 }

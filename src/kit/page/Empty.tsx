@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import { Button } from '../controls/Button';
 import type { ButtonProps } from '../controls/Button';
 import { useShell } from '../shell';
@@ -22,11 +22,10 @@ interface EmptyProps {
   buttonStyle?: StyleProp<ViewStyle>;
   wrapStyle?: StyleProp<ViewStyle>;
   iconStyle?: StyleProp<ImageStyle>;
-  textStyle?: StyleProp<TextStyle>;
 }
 
 /** The empty state of a page or block: a picture, a line of text and buttons. */
-export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle, textStyle }: EmptyProps) {
+export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle }: EmptyProps) {
   const { goHome, navigate } = useShell();
   const buttons = button ? [button].flat() : [];
   return (
@@ -35,7 +34,6 @@ export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle, te
       text={text}
       style={[styles.block, wrapStyle]}
       pictureStyle={[styles.picture, iconStyle]}
-      textStyle={textStyle}
     >
       {buttons.length > 0 && (
         <View style={styles.buttons}>

@@ -13,16 +13,12 @@ export interface SearchBarProps {
   bgColor?: string;
 
   leftSvg?: IconName | '';
-  leftSvgTxt?: string;
-  /** What the left slot does, where it shows no text. */
-  leftName?: string;
   leftExecutionFunction?(): void;
 
   /** In place of title and search box. */
   centerComponent?: ReactNode;
   /** A title in place of the search box. */
   centerText?: string;
-  centerTextIcon?: ReactNode;
   /** `false` leaves the centre without a press. */
   centerExecutionFunction?: (() => void) | false;
   hotword?: string;
@@ -39,9 +35,6 @@ export interface SearchBarProps {
   /** Their `color` tints the icons; `rightStyle` is also laid over the texts of both slots. */
   leftStyle?: StyleProp<TextStyle>;
   rightStyle?: StyleProp<TextStyle>;
-  /** Of the icons. */
-  width?: number;
-  height?: number;
 }
 
 const colorOf = (...given: StyleProp<TextStyle>[]) =>
@@ -51,12 +44,9 @@ const colorOf = (...given: StyleProp<TextStyle>[]) =>
 export function SearchBar({
   bgColor = theme.brand_primary,
   leftSvg,
-  leftSvgTxt,
-  leftName = '返回',
   leftExecutionFunction,
   centerComponent,
   centerText,
-  centerTextIcon,
   centerExecutionFunction,
   hotword = '',
   hotwordStyle,
@@ -68,10 +58,8 @@ export function SearchBar({
   rightExecutionFunction,
   leftStyle,
   rightStyle,
-  width,
-  height,
 }: SearchBarProps) {
-  const hasLeft = !!(leftSvg || leftSvgTxt);
+  const hasLeft = !!leftSvg;
   const hasRight = !!(rightComponent || rightSvg || rightSvgTxt);
   const isBrand = bgColor === theme.brand_primary;
   const press = centerExecutionFunction || undefined;
@@ -82,7 +70,7 @@ export function SearchBar({
     color = theme.white as string,
   ) => (
     <>
-      {svg ? <Svg type={svg} size={text ? 'xs' : 'md'} width={width} height={height} color={color} /> : null}
+      {svg ? <Svg type={svg} size={text ? 'xs' : 'md'} color={color} /> : null}
       {text ? (
         <Text numberOfLines={1} style={[svg ? styles.under : styles.alone, rightStyle]}>
           {text}
@@ -92,17 +80,9 @@ export function SearchBar({
   );
 
   const title = (
-    <>
-      <Text
-        role="heading"
-        aria-level={1}
-        numberOfLines={1}
-        style={[styles.titleText, isBrand && styles.light]}
-      >
-        {centerText}
-      </Text>
-      {centerTextIcon}
-    </>
+    <Text role="heading" aria-level={1} numberOfLines={1} style={[styles.titleText, isBrand && styles.light]}>
+      {centerText}
+    </Text>
   );
   const box = (
     <View style={[styles.box, { backgroundColor: searchBarBgColor }]}>
@@ -130,13 +110,8 @@ export function SearchBar({
   return (
     <View style={[styles.bar, topBar, { backgroundColor: bgColor }]}>
       {hasLeft && (
-        <Pressable
-          role="button"
-          name={leftSvgTxt || leftName}
-          onPress={leftExecutionFunction}
-          style={styles.slot}
-        >
-          {slot(leftSvg, leftSvgTxt, colorOf(leftStyle, rightStyle))}
+        <Pressable role="button" name="返回" onPress={leftExecutionFunction} style={styles.slot}>
+          {slot(leftSvg, null, colorOf(leftStyle, rightStyle))}
         </Pressable>
       )}
       {centre()}
