@@ -15,10 +15,10 @@ type Kind = ItemKind | null | undefined;
 
 // Ebooks, courses and cards also come with their number as text.
 export const isNotBook = (record: Kind) => record?.businessType === 1;
-export const isPhysicalBook = (record: Kind) => record?.businessType === 2;
+const isPhysicalBook = (record: Kind) => record?.businessType === 2;
 export const isEBook = (record: Kind) =>
   Number(record?.businessType) === 3 || record?.bizCode === 'cart_qmbk_ereader.cart_line_ebook';
-export const isSollan = (record: Kind) => record?.businessType === 4;
+const isSollan = (record: Kind) => record?.businessType === 4;
 export const isKnowledgePayment = (record: Kind) =>
   Number(record?.businessType) === 5 || record?.bizCode === 'cart_qmbk_mix.cart_line_course';
 
@@ -27,17 +27,17 @@ const hasNumber = (record: object | null | undefined, key: string, number: numbe
   Number((record as Record<string, unknown> | null | undefined)?.[key]) === number;
 export const isEntityShopCart = (record: object | null | undefined, key = 'businessType') =>
   hasNumber(record, key, 6);
-export const isVirtualShopCart = (record: object | null | undefined, key = 'businessType') =>
+const isVirtualShopCart = (record: object | null | undefined, key = 'businessType') =>
   hasNumber(record, key, 7);
 
 const isCourseOf = (record: Kind, kind: string) =>
   isKnowledgePayment(record) &&
   [record?.courseType, record?.extra?.courseType, record?.itemAttributes?.courseType].includes(kind);
-export const isVideoCourse = (record: Kind) => isCourseOf(record, 'video');
-export const isAudioCourse = (record: Kind) => isCourseOf(record, 'audio');
+const isVideoCourse = (record: Kind) => isCourseOf(record, 'video');
+const isAudioCourse = (record: Kind) => isCourseOf(record, 'audio');
 
 /** An item that stands for a group of items. */
-export const isGroupSKU = (record: Kind) => record?.metaAttributes?.GROUP_SKU;
+const isGroupSKU = (record: Kind) => record?.metaAttributes?.GROUP_SKU;
 
 const names: readonly [string, (record: Kind) => unknown][] = [
   ['普通图书', isPhysicalBook],
@@ -49,7 +49,7 @@ const names: readonly [string, (record: Kind) => unknown][] = [
   ['电子购物卡', (record) => isVirtualShopCart(record)],
   ['商品组', isGroupSKU],
 ];
-export const getItemTypeNames = (record: Kind) => names.filter(([, is]) => is(record)).map(([name]) => name);
+const getItemTypeNames = (record: Kind) => names.filter(([, is]) => is(record)).map(([name]) => name);
 export const getItemTypeDescription = (record: Kind) => getItemTypeNames(record).join(',');
 
 /** Which marker an item's card carries; physical things have none. */

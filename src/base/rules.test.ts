@@ -1,14 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import {
-  mobileRule,
-  passwordRule,
-  phoneRule,
-  priceRule,
-  strongPasswordRule,
-  taxNumRule,
-  telephoneRule,
-  validators,
-} from './rules';
+import { mobileRule, phoneRule, strongPasswordRule, taxNumRule, valiMaxLength } from './rules';
 
 test.each([
   [
@@ -23,15 +14,12 @@ test.each([
     ['010-12345678', '021 1234567', '07551234567'],
     ['12345', '010--1234567', 'x010-12345678'],
   ],
-  ['telephone', telephoneRule, ['010-12345678', '13800138000'], ['13800138000a']],
-  ['price', priceRule, ['0', '0.5', '10', '10.', '10.25'], ['00', '012', '.5', '0.123', '-1', '']],
   [
     'tax number',
     taxNumRule,
     ['A'.repeat(15), '9'.repeat(18), 'Z1'.repeat(10)],
     ['a'.repeat(18), '1'.repeat(16)],
   ],
-  ['password', passwordRule, ['abc_12', 'a'.repeat(16)], ['abc12', 'abc-123', 'a'.repeat(17)]],
   [
     'strong password',
     strongPasswordRule,
@@ -53,13 +41,9 @@ test.each([
 });
 
 test.each([
-  [validators.valiMaxLength(5), '123456', '最多不能超过5字符'],
-  [validators.valiMaxLength(5), '12345', undefined],
-  [validators.valiMaxLength(5), undefined, undefined],
-  [validators.valiRepeat('a'), 'a', '两次输入不能一致'],
-  [validators.valiRepeat(''), '', undefined],
-  [validators.valiNotRepeat('a'), '', '两次输入不一致'],
-  [validators.valiNotRepeat('a'), 'a', undefined],
+  [valiMaxLength(5), '123456', '最多不能超过5字符'],
+  [valiMaxLength(5), '12345', undefined],
+  [valiMaxLength(5), undefined, undefined],
 ])('field check %#', (check, value, message) => {
   const callback = vi.fn<(message?: string) => void>();
   check(undefined, value, callback);

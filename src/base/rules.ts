@@ -3,11 +3,7 @@ export const taxNumRule = /^(?:[A-Z0-9]{15}|[A-Z0-9]{18}|[A-Z0-9]{20})$/;
 export const mobileRule = /^(?:1[3-9]|9[28])\d{9}$/;
 /** A landline number with its area code. */
 export const phoneRule = /^0?\d{2,3}[- ]?\d{7,8}$/;
-export const telephoneRule = new RegExp(`${phoneRule.source}|${mobileRule.source}`);
-/** Yuan with at most two decimals. */
-export const priceRule = /^(?:0|[1-9]\d*)(?:\.\d{0,2})?$/;
 
-export const passwordRule = /^[A-Za-z0-9_]{6,16}$/;
 const symbols = '`\\\\·！…（）—《》？“：「」】【、￥!,@#$%^&*?_><~;:=\\[\\]{}()+/.|\\-';
 /** 8 to 20 characters with a letter, a digit and a symbol among them, and nothing else. */
 export const strongPasswordRule = new RegExp(
@@ -21,17 +17,7 @@ export type Validator = (
   callback: (message?: string) => void,
 ) => void;
 
-const failing =
-  (fails: (value: string) => boolean, message: string): Validator =>
+export const valiMaxLength =
+  (length: number): Validator =>
   (_rule, value, callback) =>
-    fails(value ?? '') ? callback(message) : callback();
-
-export const valiMaxLength = (length: number) =>
-  failing((value) => value.length > length, `最多不能超过${length}字符`);
-
-export const validators = {
-  valiMaxLength,
-  valiRepeat: (other?: string) => failing((value) => value !== '' && value === other, '两次输入不能一致'),
-  valiNotRepeat: (other?: string) => failing((value) => value !== (other ?? ''), '两次输入不一致'),
-  rules: { INT: /^\d*$/ },
-};
+    (value ?? '').length > length ? callback(`最多不能超过${length}字符`) : callback();

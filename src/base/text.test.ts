@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fixedBMPCode, getIndexFromArray, safeJsonParse, showNickName, sizeof } from './text';
+import { fixedBMPCode, safeJsonParse, showNickName, sizeof } from './text';
 
 test('bytes of a text', () => {
   expect([sizeof('a书'), sizeof('a书', 'UTF-16'), sizeof('😀'), sizeof('😀', 'utf16'), sizeof('é')]).toEqual([
@@ -9,15 +9,6 @@ test('bytes of a text', () => {
     '4',
     '2',
   ]);
-});
-
-test.each([
-  [15, [10, 10, 10], 1],
-  [10, [10, 10], 0],
-  [99, [10, 10], 1],
-  [0, [], 0],
-])('position %i of %j lies in segment %i', (position, lengths, index) => {
-  expect(getIndexFromArray(position, lengths)).toBe(index);
 });
 
 test('names and odd texts', () => {

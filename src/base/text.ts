@@ -37,16 +37,5 @@ export function showNickName(nickname?: string | null, mobile?: string | null): 
   return mobile ? `${mobile.slice(0, 3)}****${mobile.slice(7)}` : '';
 }
 
-/** Which segment holds a position, given the segments' lengths. */
-export function getIndexFromArray(position: number, lengths: readonly number[]): number {
-  let end = 0;
-  const index = lengths.findIndex((length) => position <= (end += length));
-  return index < 0 ? Math.max(lengths.length - 1, 0) : index;
-}
-
 /** An item's attributes by group and name. */
 export type AttributeMap = Record<string, Record<string, { attrVal?: string } | undefined> | undefined>;
-
-/** The author among them, or null. */
-export const getOtherAttributeMap = (attributes?: AttributeMap | null): string | null =>
-  attributes?.['BASIC']?.['作者']?.attrVal ?? null;

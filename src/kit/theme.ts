@@ -1,5 +1,4 @@
 const red = '#C62F2E';
-const deepRed = '#A32423';
 const ink = '#222222';
 const quiet = '#666666';
 // The palest grey that is still readable as small text on the grey page ground.
@@ -13,10 +12,8 @@ const line = '#EBEBEB';
  */
 export const theme = {
   brand_primary: red,
-  brand_primary_tap: deepRed,
   color_primary: red,
   primary_background: '#FDF0EF',
-  primary_button_fill_tap: deepRed,
 
   white: '#FFFFFF',
   black: '#000000',
@@ -41,9 +38,7 @@ export const theme = {
   fill_toast: 'rgba(0, 0, 0, 0.78)',
 
   color_text_base: ink,
-  color_text_base_inverse: '#FFFFFF',
   color_text_secondary: quiet,
-  color_text_secondary_caption: faint,
   color_text_caption: faint,
   color_text_placeholder: faint,
   color_text_disabled: '#BBBBBB',
@@ -108,7 +103,6 @@ export const theme = {
   activity_tag_presell: '#A65A00',
   search_quick_filter_title_color: ink,
   evaluation_arrow_svg_color: ground,
-  scan_bg_black: '#000000',
 
   order_text_base: ink,
   order_status_color: red,
@@ -117,8 +111,6 @@ export const theme = {
 
   book_theme_color: red,
   book_title_text: ink,
-  book_base_text: quiet,
-  book_bar_bg_theme: '#FFFFFF',
   book_paper: '#FBF9F3',
   book_drop_color: '#7E4DBF',
   book_planned_color: '#3F7D16',

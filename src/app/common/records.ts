@@ -91,8 +91,6 @@ export interface CommonState extends AppSwitches {
   version?: AppVersionInfo | null;
   monitor: MonitorConfig;
   appupdate: { isCancel: boolean };
-  /** False once a request has failed while the device had no network. */
-  netWorkStatus: boolean;
   goldCardUrl: string;
   disableForum: boolean;
   /** True once the start-up that waits for consent has run. */
@@ -120,7 +118,6 @@ export interface CommonEffects {
 }
 
 interface CommonReducers {
-  netWorkStatus: { netWorkStatus: boolean };
   /** Sent by `setDivisionIds` when the region is another one, for the models that follow it. */
   changeRegion: { divisionIds: string };
 }

@@ -47,9 +47,6 @@ const urlOf = (entry: Entry, tabs: readonly Route[]) => {
 };
 const entryHere = () => (history.state as Entry | null) ?? undefined;
 
-const landed = isWeb ? location.href.split('#')[0]! : '';
-export const landedUrl = () => landed;
-
 /** How long the browser may take for a step back before we stop waiting for its event. */
 const STEP_TIMEOUT_MS = 1000;
 const CLOSING_MS = 60;

@@ -1,7 +1,6 @@
 import { getApiOrigin } from '../../base/environment';
 import { Modal, Toast } from '../../kit';
 import { isWechat, isWorkWechat } from '../../platform/flags';
-import { networkState } from '../../platform/network';
 import { ApiError } from '../http/answer';
 import { HOME, getCurrentScreen } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
@@ -61,8 +60,6 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     if (failure instanceof ApiError || isCodeMissing(failure)) console.log('[store]', String(failure));
     else console.error('[store]', failure);
     const { response } = failure as Failure;
-    if (networkState().type === 'none')
-      dispatch({ type: 'common/netWorkStatus', payload: { netWorkStatus: false } });
     if (!response) {
       if (!isUpdating) toastLater('当前网络异常，请稍等重试');
     } else if (response.text === UPGRADING) {
