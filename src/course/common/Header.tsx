@@ -9,7 +9,17 @@ import {
   useNavigation,
   useShop,
 } from '../../app/hub';
-import { HiddenHeading, Modal, Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
+import {
+  HiddenHeading,
+  IconButton,
+  Modal,
+  Pressable,
+  Svg,
+  Text,
+  createStyles,
+  statusBar,
+  theme,
+} from '../../kit';
 import type { Course } from '../records';
 
 const NAME_LENGTH = 10;
@@ -46,30 +56,20 @@ export function Header({ course, showsName, isCollected, onCollectClick }: Heade
   return (
     <View style={[styles.header, { paddingTop: statusBar }]}>
       <HiddenHeading>{course?.name ?? '课程'}</HiddenHeading>
-      <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-        <Svg type="back" color={theme.brand_primary} />
-      </Pressable>
+      <IconButton icon="back" name="返回" onPress={goBack} />
       <View style={styles.middle}>{course && showsName && <CourseName course={course} />}</View>
       {course && (
-        <Pressable
-          role="button"
+        <IconButton
+          icon={isCollected ? 'yishoucangMobile' : 'weishoucang'}
           name={isCollected ? '取消收藏' : '收藏'}
           onPress={onCollectClick}
-          style={styles.button}
-        >
-          <Svg
-            type={isCollected ? 'yishoucangMobile' : 'weishoucang'}
-            size={24}
-            color={theme.brand_primary}
-          />
-        </Pressable>
+          size={24}
+        />
       )}
       {course && !isWeb && (
         <>
           <Part name="Share" shareData={shareDataOf(course)} itemId={course.itemId} style={styles.button} />
-          <Pressable role="button" name="下载" onPress={() => download(course)} style={styles.button}>
-            <Svg type="xiazaikecheng" size={24} color={theme.brand_primary} />
-          </Pressable>
+          <IconButton icon="xiazaikecheng" name="下载" onPress={() => download(course)} size={24} />
         </>
       )}
     </View>

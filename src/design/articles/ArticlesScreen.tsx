@@ -1,13 +1,11 @@
 import { View } from 'react-native';
 import { linkTo } from '../../app/hub';
-import { Header, Pressable, Svg, createStyles, theme } from '../../kit';
+import { Header, IconButton, createStyles, theme } from '../../kit';
 import { DesignPage } from '../page/DesignPage';
 
 export default function ArticlesScreen() {
   const search = (
-    <Pressable name="搜索公告" link={linkTo('ArticleSearch')} style={styles.search}>
-      <Svg type="search" color={theme.brand_primary} />
-    </Pressable>
+    <IconButton icon="search" name="搜索公告" link={linkTo('ArticleSearch')} style={styles.search} />
   );
   return (
     <View style={styles.page}>
@@ -19,5 +17,5 @@ export default function ArticlesScreen() {
 
 const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.fill_body },
-  search: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -12 },
+  search: { marginRight: -12 },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { SearchType } from '../../app/common/records';
 import { useNavigation } from '../../app/hub';
-import { Pressable, Svg, Text, createStyles, statusBar, theme, HiddenHeading } from '../../kit';
+import { HiddenHeading, IconButton, Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
 import { useSearch } from '../header/useSearch';
 import { DesignPage } from '../page/DesignPage';
 
@@ -25,9 +25,7 @@ export function ChannelPage({ title, path, searchType, results, children }: Chan
     <View style={styles.page}>
       <HiddenHeading>{title}</HiddenHeading>
       <View style={[styles.bar, { paddingTop: statusBar }]}>
-        <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-          <Svg type="back" color={theme.brand_primary} />
-        </Pressable>
+        <IconButton icon="back" name="返回" onPress={goBack} />
         <Pressable
           role="button"
           name={hotword ? `搜索${title}，${hotword}` : `搜索${title}`}
@@ -51,7 +49,6 @@ export function ChannelPage({ title, path, searchType, results, children }: Chan
 const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.fill_body },
   bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.fill_grey },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   search: {
     flex: 1,
     height: 32,

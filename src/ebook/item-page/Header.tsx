@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Part, defaultCartType, linkTo, useNavigation, useShop } from '../../app/hub';
 import { useCollect } from '../../item';
 import type { FullItem } from '../../item/records';
-import { Badge, Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
+import { Badge, IconButton, Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
 import { formatShareData } from './share';
 
 /** The title is whole once the page has scrolled this far. */
@@ -30,9 +30,7 @@ export function EbookItemHeader({ item, isRemoved, ref }: EbookItemHeaderProps) 
   const { item: book } = item.fullItemDTO;
   return (
     <View style={[styles.bar, { paddingTop: statusBar }]}>
-      <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-        <Svg type="back" color={theme.brand_primary} />
-      </Pressable>
+      <IconButton icon="back" name="返回" onPress={goBack} />
       <Text aria-hidden kind="title" numberOfLines={1} style={[styles.title, { opacity }]}>
         {isRemoved ? '' : book.name}
       </Text>

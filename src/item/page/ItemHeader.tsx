@@ -9,7 +9,7 @@ import {
   trackAnalyticsEvent,
   useNavigation,
 } from '../../app/hub';
-import { Popover, Pressable, Svg, TabBar, createStyles, statusBar, theme } from '../../kit';
+import { IconButton, Popover, Svg, TabBar, createStyles, statusBar, theme } from '../../kit';
 import type { ItemDTO } from '../records';
 
 export type Section = 'item' | 'detail' | 'comment' | 'list' | 'recommend';
@@ -33,9 +33,7 @@ export function ItemHeader({ item, currentTab = 'item', hasRecommendations, move
   ];
   return (
     <View style={[styles.bar, { paddingTop: statusBar }]}>
-      <Pressable role="button" name="返回" onPress={goBack} style={styles.button}>
-        <Svg type="back" color={theme.brand_primary} />
-      </Pressable>
+      <IconButton icon="back" name="返回" onPress={goBack} />
       {item ? (
         <TabBar
           tabs={tabs}

@@ -4,12 +4,14 @@ import { AgreeButton } from '../controls/AgreeButton';
 import { Button } from '../controls/Button';
 import { Checkbox } from '../controls/Checkbox';
 import { ChoiceBox } from '../controls/ChoiceBox';
+import { IconButton } from '../controls/IconButton';
 import { Rate } from '../controls/Rate';
 import { SegmentedControl } from '../controls/SegmentedControl';
 import { SkuCheckBox } from '../controls/SkuCheckBox';
 import { Slider } from '../controls/Slider';
 import { Stepper } from '../controls/Stepper';
 import { Switch } from '../controls/Switch';
+import { theme } from '../theme';
 import { Chapter, Line, Exhibit } from './Exhibit';
 
 const nothing = () => {};
@@ -172,6 +174,12 @@ export const Controls = () => (
       <Line>
         <Like />
         <AgreeButton hasAgree agreeNumber={5} isInteractiveNews />
+      </Line>
+    </Exhibit>
+    <Exhibit name="IconButton" title="图标按钮">
+      <Line>
+        <IconButton icon="search" name="查找" onPress={nothing} />
+        <IconButton icon="delete" name="清除" size={16} color={theme.color_text_caption} onPress={nothing} />
       </Line>
     </Exhibit>
   </Chapter>

@@ -12,6 +12,7 @@ import { NavBar } from '../page/NavBar';
 import { NoNetwork } from '../page/NoNetwork';
 import { NoPage } from '../page/NoPage';
 import { SearchBar } from '../page/SearchBar';
+import { SearchHeader } from '../page/SearchHeader';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Chapter, Exhibit } from './Exhibit';
@@ -34,6 +35,9 @@ export const Pages = () => (
         leftStyle={{ color: theme.brand_primary }}
         rightStyle={{ color: theme.color_text_base }}
       />
+    </Exhibit>
+    <Exhibit name="SearchHeader" title="就地搜索" wide>
+      <SearchHeader name="关键字" placeholder="搜索商品" onSearch={() => {}} />
     </Exhibit>
     <Exhibit name="BasePage" title="页面" wide>
       <Frame>

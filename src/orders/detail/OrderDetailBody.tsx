@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { linkTo, openChat, useShop } from '../../app/hub';
-import { Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { IconButton, Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { OrderLines } from '../cards/OrderItem';
 import { OrderBox, OrderShop } from '../cards/OrderItemMuster';
 import { tidySkuOperates, type Operate } from '../config/operates';
@@ -18,14 +18,12 @@ export function OrderDetailBody({ record, onOperate }: OrderDetailBodyProps) {
   return (
     <OrderBox>
       <OrderShop shopName={record.order.shopName} bizCode={record.order.bizCode}>
-        <Pressable
-          role="button"
+        <IconButton
+          icon="kefu"
           name="联系客服"
           onPress={() => void openChat(baseUser)}
           style={styles.service}
-        >
-          <Svg type="kefu" size={22} color={theme.brand_primary} />
-        </Pressable>
+        />
       </OrderShop>
       <OrderLines
         record={record}
@@ -64,7 +62,7 @@ function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: O
 }
 
 const styles = createStyles({
-  service: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  service: { alignItems: 'flex-end' },
   operations: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { BasePage, Pressable, Svg, TabBar, createStyles, theme } from '../../kit';
+import { BasePage, IconButton, TabBar, createStyles } from '../../kit';
 
 interface TabsPageProps {
   title: string;
@@ -16,11 +16,7 @@ export const TabsPage = ({ title, tabs, activeTab, onTabChange, onSearch, childr
   <BasePage
     title={title}
     rightContent={
-      onSearch && (
-        <Pressable role="button" name="搜索" onPress={onSearch} style={styles.search}>
-          <Svg type="search" color={theme.brand_primary} />
-        </Pressable>
-      )
+      onSearch && <IconButton icon="search" name="搜索" onPress={onSearch} style={styles.search} />
     }
   >
     <TabBar
@@ -34,5 +30,5 @@ export const TabsPage = ({ title, tabs, activeTab, onTabChange, onSearch, childr
 );
 
 const styles = createStyles({
-  search: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  search: { alignItems: 'flex-end' },
 });

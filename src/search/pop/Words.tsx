@@ -2,7 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { HotWord, SearchTip } from '../../app/common/records';
 import { clearStore } from '../../app/hub';
-import { Pressable, Svg, Text, Toast, createStyles, getBorderStyle, theme } from '../../kit';
+import { IconButton, Pressable, Svg, Text, Toast, createStyles, getBorderStyle, theme } from '../../kit';
 import { readHistory } from './history';
 
 interface WordSectionProps {
@@ -62,14 +62,14 @@ export function RecentSearches({
       words={history}
       onChoose={onChoose}
       action={
-        <Pressable
-          role="button"
+        <IconButton
+          icon="delete"
           name="清除最近搜索"
           onPress={() => void clearSearchHistory()}
+          size={16}
+          color={theme.color_text_caption}
           style={styles.clear}
-        >
-          <Svg type="delete" size={16} color={theme.color_text_caption} />
-        </Pressable>
+        />
       }
     />
   );
@@ -111,7 +111,7 @@ const styles = createStyles({
   section: { paddingHorizontal: theme.space_md, paddingBottom: theme.space_md },
   head: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: theme.font_size_heading, fontWeight: '600' },
-  clear: { width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+  clear: { marginRight: -12 },
   words: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   word: {
     maxWidth: '100%',

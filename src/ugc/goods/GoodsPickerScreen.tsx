@@ -1,19 +1,18 @@
 import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import {
   BasePage,
-  ControlledTextInput,
   Image,
   Pagination,
   Pressable,
+  SearchHeader,
   Svg,
   Text,
   Toast,
   createStyles,
   getBorderStyle,
   safeBottom,
-  statusBar,
   theme,
   usePagedList,
 } from '../../kit';
@@ -76,6 +75,8 @@ export default function GoodsPickerScreen() {
       heading="添加商品"
       header={
         <SearchHeader
+          name="搜索商品"
+          placeholder="搜索商品"
           onSearch={(text) => (text === name ? void found.restart() : setName(text))}
           onCleared={() => setName('')}
         />
@@ -131,38 +132,6 @@ export default function GoodsPickerScreen() {
   );
 }
 
-function SearchHeader({ onSearch, onCleared }: { onSearch(text: string): void; onCleared(): void }) {
-  const { goBack } = useNavigation();
-  const [text, setText] = useState('');
-  const search = () => {
-    if (!text.trim()) return;
-    Keyboard.dismiss();
-    onSearch(text);
-  };
-  return (
-    <View style={[styles.header, { paddingTop: statusBar }]}>
-      <Pressable role="button" name="返回" onPress={goBack} style={styles.icon}>
-        <Svg type="back" color={theme.brand_primary} />
-      </Pressable>
-      <View style={styles.field}>
-        <ControlledTextInput
-          name="搜索商品"
-          placeholder="搜索商品"
-          enterKeyHint="search"
-          value={text}
-          onChange={setText}
-          onSubmitEditing={search}
-          onBlur={() => text.trim() || onCleared()}
-          style={styles.input}
-        />
-        <Pressable role="button" name="搜索" onPress={search} style={styles.icon}>
-          <Svg type="sousuo" size={18} color={theme.color_text_secondary} />
-        </Pressable>
-      </View>
-    </View>
-  );
-}
-
 const Thumbnail = ({ goods, onRemove }: { goods: ChosenGoods; onRemove(): void }) => (
   <Pressable role="button" name={`移除${goods.name}`} onPress={onRemove}>
     <Image source={{ uri: goods.mainImage }} style={styles.thumbnail} />
@@ -177,23 +146,6 @@ const Thumbnail = ({ goods, onRemove }: { goods: ChosenGoods; onRemove(): void }
 
 const styles = createStyles({
   page: { backgroundColor: theme.white },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingRight: theme.space_md,
-    backgroundColor: theme.white,
-  },
-  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  field: {
-    flex: 1,
-    height: 34,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingLeft: 14,
-    borderRadius: 17,
-    backgroundColor: theme.fill_grey,
-  },
-  input: { flex: 1, minWidth: 0, height: 34 },
   heading: { paddingTop: theme.space_md, paddingHorizontal: theme.space_lg },
   row: { paddingVertical: 10, paddingHorizontal: theme.space_lg },
   add: { width: 44, height: 36, alignItems: 'flex-end', justifyContent: 'flex-end' },

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { linkTo } from '../../app/hub';
-import { Avatar, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
+import { Avatar, IconButton, Pressable, Text, createStyles, theme, type Link } from '../../kit';
 import { nameOf } from '../common/AuthorLink';
 import type { ForumProfile } from '../records';
 
@@ -29,9 +29,13 @@ export function ProfileHeader({ profile, isSelf }: { profile: ForumProfile; isSe
         )}
       </View>
       {isSelf && (
-        <Pressable name="个人信息" link={linkTo('InfoSetting')} style={styles.arrow}>
-          <Svg type="rightx" size={12} color={theme.color_text_caption} />
-        </Pressable>
+        <IconButton
+          icon="rightx"
+          name="个人信息"
+          link={linkTo('InfoSetting')}
+          size={12}
+          color={theme.color_text_caption}
+        />
       )}
     </View>
   );
@@ -58,5 +62,4 @@ const styles = createStyles({
   counters: { flexDirection: 'row', gap: theme.space_xl, marginTop: 2 },
   label: { fontSize: theme.font_size_subhead, color: theme.color_text_secondary },
   count: { fontWeight: '600', color: theme.color_text_base },
-  arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

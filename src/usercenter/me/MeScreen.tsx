@@ -4,9 +4,9 @@ import { Part, linkTo, openChat, trackAnalyticsEvent, useDispatch } from '../../
 import {
   Avatar,
   BasePage,
+  IconButton,
   PageScroll,
   Pressable,
-  Svg,
   Text,
   createStyles,
   statusBar,
@@ -60,12 +60,8 @@ function TopBar({ user }: { user: BaseUser }) {
   };
   return (
     <View style={[styles.bar, { paddingTop: statusBar }]}>
-      <Pressable name="账户设置" link={linkTo('Setting')} style={styles.button}>
-        <Svg type="shezhi1" size={25} color={theme.white} />
-      </Pressable>
-      <Pressable role="button" name="客服" onPress={askService} style={styles.button}>
-        <Svg type="kefu" size={25} color={theme.white} />
-      </Pressable>
+      <IconButton icon="shezhi1" name="账户设置" link={linkTo('Setting')} size={25} color={theme.white} />
+      <IconButton icon="kefu" name="客服" onPress={askService} size={25} color={theme.white} />
     </View>
   );
 }
@@ -77,7 +73,6 @@ const styles = createStyles({
     paddingRight: theme.space_xs,
     backgroundColor: theme.brand_primary,
   },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   // The colour reaches up behind a page that is pulled down.
   head: { marginTop: -400, paddingTop: 400, paddingBottom: 56, backgroundColor: theme.brand_primary },
   person: {
