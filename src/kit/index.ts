@@ -96,6 +96,8 @@ export { NoPage } from './page/NoPage';
 // Above the page
 export { Modal } from './dialogs/Modal';
 export { PopupModal } from './dialogs/PopupModal';
+export { ActionSheet } from './dialogs/ActionSheet';
+export type { SheetAction } from './dialogs/ActionSheet';
 export { Dropdown } from './dialogs/Dropdown';
 export { Popover } from './dialogs/Popover';
 export { Slide } from './slide/Slide';

@@ -1,5 +1,5 @@
 import { isWeb, useNavigation } from '../../app/hub';
-import { Modal, Pressable, Text, createStyles, getBorderStyle, theme } from '../../kit';
+import { ActionSheet } from '../../kit';
 import { getAndPermission } from '../../platform/permissions';
 import { FamilyLibrarySearchModal } from './SearchModal';
 
@@ -15,23 +15,16 @@ interface AddMenuProps {
 export function FamilyLibraryAddMenu({ step, onStep }: AddMenuProps) {
   const { navigate, push } = useNavigation();
   const close = () => onStep(undefined);
-  const scan = () => {
-    close();
-    // The scanner deals with a refusal itself.
-    void getAndPermission('CAMERA').then(() => navigate('FamilyLibraryScan'));
-  };
-  const typeIn = () => {
-    close();
-    navigate('FamilyLibraryItemAdd');
-  };
+  // The scanner deals with a refusal itself.
+  const scan = () => void getAndPermission('CAMERA').then(() => navigate('FamilyLibraryScan'));
+  const actions = [
+    ...(isWeb ? [] : [{ text: '扫条形码', onClick: scan }]),
+    { text: '搜索书籍', onClick: () => onStep('search') },
+    { text: '手动录入', onClick: () => navigate('FamilyLibraryItemAdd') },
+  ];
   return (
     <>
-      <Modal popup maskClosable visible={step === 'menu'} name="添加藏书" onClose={close}>
-        {!isWeb && <Line text="扫条形码" onPress={scan} />}
-        <Line text="搜索书籍" onPress={() => onStep('search')} />
-        <Line text="手动录入" onPress={typeIn} />
-        <Line text="取消" isLast onPress={close} />
-      </Modal>
+      <ActionSheet visible={step === 'menu'} name="添加藏书" actions={actions} onClose={close} />
       <FamilyLibrarySearchModal
         visible={step === 'search'}
         onClose={close}
@@ -43,22 +36,3 @@ export function FamilyLibraryAddMenu({ step, onStep }: AddMenuProps) {
     </>
   );
 }
-
-const Line = ({ text, isLast, onPress }: { text: string; isLast?: boolean; onPress(): void }) => (
-  <Pressable
-    role="button"
-    name={text}
-    feedback="shade"
-    tight
-    onPress={onPress}
-    style={[styles.line, !isLast && getBorderStyle()]}
-  >
-    <Text style={[styles.text, isLast && styles.quiet]}>{text}</Text>
-  </Pressable>
-);
-
-const styles = createStyles({
-  line: { height: 56, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: theme.modal_button_font_size },
-  quiet: { color: theme.gray },
-});

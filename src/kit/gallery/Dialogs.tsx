@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import { Button } from '../controls/Button';
+import { ActionSheet } from '../dialogs/ActionSheet';
 import { Dropdown } from '../dialogs/Dropdown';
 import { Modal } from '../dialogs/Modal';
 import { Popover } from '../dialogs/Popover';
@@ -40,7 +41,7 @@ const Buttons = ({ of }: { of: Record<string, () => unknown> }) => (
 );
 
 export function Dialogs() {
-  const [open, setOpen] = useState<'card' | 'sheet' | 'side' | 'dropdown' | 'notes'>();
+  const [open, setOpen] = useState<'card' | 'sheet' | 'side' | 'dropdown' | 'notes' | 'actions'>();
   const [card, setCard] = useState('');
   const close = () => setOpen(undefined);
   return (
@@ -62,6 +63,9 @@ export function Dialogs() {
       </Exhibit>
       <Exhibit name="PopupModal" title="说明">
         <Buttons of={{ 说明: () => setOpen('notes') }} />
+      </Exhibit>
+      <Exhibit name="ActionSheet" title="操作列表">
+        <Buttons of={{ 选择操作: () => setOpen('actions') }} />
       </Exhibit>
       <Exhibit name="Dropdown" title="下拉面板">
         <Buttons of={{ 下拉面板: () => setOpen('dropdown') }} />
@@ -113,6 +117,14 @@ export function Dialogs() {
       <PopupModal visible={open === 'notes'} title="服务说明" onClose={close}>
         <Text>自签收之日起七天内，商品完好可申请退货。</Text>
       </PopupModal>
+      <ActionSheet
+        visible={open === 'actions'}
+        actions={[
+          { text: '编辑', onClick() {} },
+          { text: '删除', isDestructive: true, onClick() {} },
+        ]}
+        onClose={close}
+      />
     </Chapter>
   );
 }

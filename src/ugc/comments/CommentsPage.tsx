@@ -4,7 +4,7 @@ import type { Id } from '../../app/http/endpoints';
 import { useDispatch } from '../../app/hub';
 import { BasePage, Toast, createStyles, theme } from '../../kit';
 import { Pending, UgcEmptyView } from '../common/Placeholder';
-import { useActionSheet } from '../common/UgcActionSheet';
+import { useActionSheet } from '../common/use-action-sheet';
 import type { NewComment, PostComment } from '../records';
 import { isUnapproved, isWithdrawn } from '../tables';
 import { CommentInputBar, type InputMode } from './CommentInputBar';

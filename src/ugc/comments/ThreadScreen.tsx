@@ -3,7 +3,7 @@ import { useRoute } from '../../app/hub';
 import { ListView, Notice, Pressable, Text, Toast, createStyles, theme, usePagedList } from '../../kit';
 import { useIsSelf } from '../common/AuthorLink';
 import postEmpty from '../common/post-empty.png';
-import { confirmDeletion } from '../common/UgcActionSheet';
+import { confirmDeletion } from '../common/use-action-sheet';
 import type { PostComment, PostReply } from '../records';
 import { getCommentDetail } from '../services';
 import { RemarkView, RowFrame, type CommentHandlers } from './CommentItem';

@@ -1,8 +1,8 @@
 import type { Id } from '../../app/http/endpoints';
 import { useDispatch, useShop } from '../../app/hub';
-import { Toast, type OwnPages } from '../../kit';
+import { Toast, type OwnPages, type SheetAction } from '../../kit';
 import { copyText } from '../../platform/clipboard';
-import type { Action, ActionSheet } from '../common/UgcActionSheet';
+import type { ScreenSheet } from '../common/use-action-sheet';
 import type { PostComment } from '../records';
 import { withReply } from './remarks';
 
@@ -10,7 +10,7 @@ import { withReply } from './remarks';
 export type Comments = OwnPages<PostComment, number>;
 
 /** What the comments and replies of a list have in common on all screens. The promises reject after the toast. */
-export function useCommentActions(list: Comments, sheet: ActionSheet, postId: Id | undefined) {
+export function useCommentActions(list: Comments, sheet: ScreenSheet, postId: Id | undefined) {
   const dispatch = useDispatch();
   const userId = useShop(({ user }) => user.baseUser.id);
 
@@ -36,7 +36,7 @@ export function useCommentActions(list: Comments, sheet: ActionSheet, postId: Id
         () => Toast.info('复制失败'),
       );
     const report = () => sheet.report({ bizType: 1, postId, cid: remark.id });
-    const second: Action =
+    const second: SheetAction =
       Number(userId) === Number(remark.userId)
         ? { text: '删除', isDestructive: true, onClick: onDelete }
         : { text: '举报', isDestructive: true, onClick: report };

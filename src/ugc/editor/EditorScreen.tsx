@@ -23,7 +23,7 @@ import {
   useDebounced,
 } from '../../kit';
 import { Pending } from '../common/Placeholder';
-import { useActionSheet } from '../common/UgcActionSheet';
+import { useActionSheet } from '../common/use-action-sheet';
 import { PostGoodsCard } from '../goods/PostGoodsCard';
 import { MAX_GOODS, MAX_TITLE_LENGTH } from '../tables';
 import { BodyBlocks } from './BodyBlocks';

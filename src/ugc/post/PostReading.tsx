@@ -15,7 +15,7 @@ import {
 import type { InputMode } from '../comments/CommentInputBar';
 import { CommentItem, type CommentHandlers } from '../comments/CommentItem';
 import { useCommentActions, type Comments } from '../comments/use-comment-actions';
-import type { ActionSheet } from '../common/UgcActionSheet';
+import type { ScreenSheet } from '../common/use-action-sheet';
 import { useVisit } from '../common/use-visit';
 import { PostGoodsSheet } from '../goods/PostGoodsSheet';
 import type { ItemDetailsEntry, ItemReference, PostComment, PostDetail } from '../records';
@@ -27,7 +27,7 @@ import { PostFooter } from './PostFooter';
 const COMMENTS_SHOWN = 5;
 
 /** A post that can be read. Only a published one has comments, the goods sheet and the footer. */
-export function PostReading({ post, sheet }: { post: PostDetail; sheet: ActionSheet }) {
+export function PostReading({ post, sheet }: { post: PostDetail; sheet: ScreenSheet }) {
   const dispatch = useDispatch();
   const login = useLogin();
   const userId = useShop(({ user }) => user.baseUser.id);

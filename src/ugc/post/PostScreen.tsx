@@ -11,6 +11,7 @@ import {
   useShop,
 } from '../../app/hub';
 import {
+  ActionSheet,
   ActivityIndicator,
   BasePage,
   Button,
@@ -25,7 +26,7 @@ import {
 import { InputBarFrame } from '../comments/InputParts';
 import { useIsSelf } from '../common/AuthorLink';
 import { Pending, UgcEmptyView } from '../common/Placeholder';
-import { UgcActionModal, useActionSheet } from '../common/UgcActionSheet';
+import { useActionSheet } from '../common/use-action-sheet';
 import { useVisit } from '../common/use-visit';
 import { EDITOR_TYPE } from '../editor/form';
 import { POST_STATUS, isUnapproved } from '../tables';
@@ -129,7 +130,7 @@ export default function PostScreen() {
           )}
         </InputBarFrame>
       )}
-      <UgcActionModal visible={moreActionVisible} title="操作" onCancel={() => setMoreActionVisible(false)}>
+      <ActionSheet visible={moreActionVisible} title="操作" onClose={() => setMoreActionVisible(false)}>
         <View style={styles.actions}>
           {moreActions.map(([text, icon, run]) => (
             <Pressable
@@ -149,7 +150,7 @@ export default function PostScreen() {
             </Pressable>
           ))}
         </View>
-      </UgcActionModal>
+      </ActionSheet>
       {sheet.view}
       <ActivityIndicator toast animating={isBusy} />
     </BasePage>

@@ -15,7 +15,7 @@ import {
   type OwnPages,
 } from '../../kit';
 import postEmpty from '../common/post-empty.png';
-import { confirmDeletion } from '../common/UgcActionSheet';
+import { confirmDeletion } from '../common/use-action-sheet';
 import type { MyCommentRecord } from '../records';
 import { getMyCommentList } from '../services';
 import { quoteOf } from './quote';

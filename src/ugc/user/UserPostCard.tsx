@@ -21,7 +21,7 @@ import {
   cardStyles,
   statusName,
 } from '../common/PostCard';
-import { confirmDeletion } from '../common/UgcActionSheet';
+import { confirmDeletion } from '../common/use-action-sheet';
 import { EDITOR_TYPE } from '../editor/form';
 import type { PostListItem } from '../records';
 import { countText } from '../text';

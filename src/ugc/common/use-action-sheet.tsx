@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { useDispatch } from '../../app/hub';
+import { ActionSheet, Modal, Toast, type SheetAction } from '../../kit';
+import type { PostReport } from '../records';
+import { reportTypes } from '../tables';
+
+interface Menu {
+  title?: string;
+  actions: readonly SheetAction[];
+}
+
+/** Long enough for the sheet before it to leave. */
+const NEXT_SHEET_MS = 300;
+
+export type ScreenSheet = ReturnType<typeof useActionSheet>;
+
+/** A screen's one action sheet: draw `view`, and open menus in it. Every action closes it. */
+export function useActionSheet() {
+  const dispatch = useDispatch();
+  const [menu, show] = useState<Menu>();
+  /** From an action of another sheet. */
+  const showNext = (next: Menu) => void setTimeout(() => show(next), NEXT_SHEET_MS);
+
+  const report = (target: Omit<PostReport, 'reportType'>) =>
+    showNext({
+      title: '选择举报类型',
+      actions: reportTypes.map((text, reportType) => ({
+        text,
+        onClick: () =>
+          dispatch({ type: 'ugc/createReport', payload: { ...target, reportType } }).then(
+            () => Toast.info('举报成功！我们会对相关内容进行核实。同时感谢您对社区的积极维护！'),
+            () => {},
+          ),
+      })),
+    });
+
+  return {
+    show,
+    showNext,
+    report,
+    view: <ActionSheet visible={!!menu} {...menu} onClose={() => show(undefined)} />,
+  };
+}
+
+export const confirmDeletion = (onConfirm: () => void) => Modal.confirm('确认删除?', '', onConfirm, '确认');
