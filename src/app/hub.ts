@@ -22,7 +22,7 @@ export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } fr
 export { linkTo, linkToUrl } from './navigation/link-to';
 export { closeScreen, popScreens, replaceBy, resetTo } from './navigation/steps';
 export { useIsHere } from './navigation/use-is-here';
-export { useReloadBack, useReturn } from './navigation/use-return';
+export { useReloadBack, useReturn, useVisit } from './navigation/use-return';
 export { isLinkSafety_async, openLink, openUrlSafely, urlJump, type JumpOptions } from './navigation/links';
 export type { Destination, NavigateParams, RouteName, RouteParams } from './navigation/types';
 export { storedDivisionIds } from './navigation/subscriptions';

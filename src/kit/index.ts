@@ -69,7 +69,7 @@ export { Carousel } from './tabs/Carousel';
 // Lists of many rows
 export { ListView } from './lists/ListView';
 export type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './lists/types';
-export { Pagination, PaginationFlatList, PaginationFlow } from './lists/Pagination';
+export { Pagination, PaginationFlatList } from './lists/Pagination';
 export type { PaginationProps } from './lists/Pagination';
 export { FailedView } from './lists/PagedParts';
 export { loadPage, noRows, withoutRows } from './lists/paged';

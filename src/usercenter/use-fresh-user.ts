@@ -1,14 +1,10 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useDispatch, useReturn, useShop } from '../app/hub';
+import { useDispatch, useShop, useVisit } from '../app/hub';
 
 /** The user of a guarded screen, read anew whenever the screen comes into sight. */
 export function useFreshUser() {
   const dispatch = useDispatch();
   const user = useShop((state) => state.user.userInfo);
   // A guest who backs out of the login would be sent straight back to it.
-  const refresh = () => user.id !== undefined && void dispatch({ type: 'user/getUserInfo' });
-  const enter = useEffectEvent(refresh);
-  useEffect(() => void enter(), []);
-  useReturn(refresh);
+  useVisit(() => user.id !== undefined && void dispatch({ type: 'user/getUserInfo' }));
   return user;
 }

@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useIsFocused, useNavigation } from './hooks';
 import { isReloadDue } from './subscriptions';
 
@@ -20,4 +20,11 @@ export function useReturn(returned: () => void) {
 export function useReloadBack(reload: () => unknown) {
   const { key } = useNavigation().route;
   useReturn(() => void (isReloadDue(key) && reload()));
+}
+
+/** Calls back when the screen is opened, and whenever the shopper returns to it. */
+export function useVisit(load: () => unknown) {
+  const start = useEffectEvent(load);
+  useEffect(() => void start(), []);
+  useReturn(load);
 }

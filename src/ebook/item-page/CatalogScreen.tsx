@@ -35,7 +35,7 @@ export default function CatalogScreen() {
   return (
     <Loaded
       title="目录"
-      hasFailed={!!failure}
+      failure={failure}
       reload={() => dispatch({ type: 'item/getItemDetail', payload: { itemId } })}
     >
       {item && (

@@ -24,7 +24,7 @@ export default function DetailMoreScreen() {
   return (
     <Loaded
       title="内容简介"
-      hasFailed={!!failure}
+      failure={failure}
       reload={() => dispatch({ type: 'item/getFullItem', payload: { itemId } })}
     >
       {html ? (

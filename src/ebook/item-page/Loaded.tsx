@@ -1,26 +1,25 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, BasePage, FailedView, createStyles, theme } from '../../kit';
+import { Pending } from '../../app/hub';
+import { BasePage, createStyles, theme } from '../../kit';
 
 interface LoadedProps {
   title: string;
-  hasFailed: boolean;
+  failure: unknown;
   reload(): Promise<unknown>;
   /** Nothing while it is still to come. */
   children: ReactNode;
 }
 
 /** The frame of the pages that hang off an ebook's: their content, or why it isn't there. */
-export function Loaded({ title, hasFailed, reload, children }: LoadedProps) {
-  const retry = async () => void reload();
-  const instead = hasFailed ? <FailedView retry={retry} /> : <ActivityIndicator text="加载中,请稍候" />;
+export function Loaded({ title, failure, reload, children }: LoadedProps) {
+  const retry = () => void reload();
   return (
-    <BasePage title={title} handleRefresh={retry} style={[styles.page, !children && styles.waiting]}>
-      {children || instead}
+    <BasePage title={title} handleRefresh={retry} style={styles.page}>
+      {children || <Pending failure={failure} retry={retry} text="加载中,请稍候" />}
     </BasePage>
   );
 }
 
 const styles = createStyles({
   page: { backgroundColor: theme.white },
-  waiting: { paddingTop: theme.space_xl },
 });

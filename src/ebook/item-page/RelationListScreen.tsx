@@ -15,7 +15,7 @@ export default function RelationListScreen() {
   return (
     <Loaded
       title="相关书籍"
-      hasFailed={!!failure}
+      failure={failure}
       reload={() => dispatch({ type: 'item/getItemRelations', payload: { itemId } })}
     >
       {books && (

@@ -1,5 +1,5 @@
 import { isWeb, resetTo, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { BasePage, PaginationFlow, safeBottom, useOnline, usePagedList } from '../../kit';
+import { BasePage, Pagination, safeBottom, useOnline, usePagedList } from '../../kit';
 import type { OrderRecord } from '../../orders/records';
 import { UserBook } from './UserBook';
 
@@ -38,7 +38,7 @@ export default function UserBooksScreen() {
       worksOffline={list.rows.length > 0}
       handleRefresh={list.reload}
     >
-      <PaginationFlow
+      <Pagination
         list={list}
         renderRow={drawOrder}
         keyOf={keyOf}

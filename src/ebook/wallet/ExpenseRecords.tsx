@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { formatDate, formatPrice, virtualCurrency, useReloadBack } from '../../app/hub';
-import { BasePage, PaginationFlow, Text, usePagedList } from '../../kit';
+import { BasePage, Pagination, Text, usePagedList } from '../../kit';
 import type { OrderRecord } from '../../orders/records';
 import { getExpenseRecordsList } from '../services';
 import { iosOnly } from './ios-only';
@@ -49,7 +49,7 @@ function ExpenseRecords() {
   useReloadBack(list.reload);
   return (
     <BasePage title="消费记录" handleRefresh={list.restart}>
-      <PaginationFlow
+      <Pagination
         list={list}
         renderRow={drawRecord}
         emptyImgUri="missing"

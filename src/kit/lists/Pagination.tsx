@@ -82,11 +82,6 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
   );
 }
 
-/** The face of the lists that go by offset: orders, after-sale and wallet records. */
-export function PaginationFlow<Row>(props: PaginationProps<Row>) {
-  return <Pagination scrollThrottle={50} {...props} />;
-}
-
 /** The face of the library's, the lessons' and the gift cards' lists: it asks at the very end, without a text. */
 export function PaginationFlatList<Row>(props: PaginationProps<Row>) {
   return <Pagination indicator="" endDistance={10} {...props} />;

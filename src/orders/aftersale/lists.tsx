@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { linkTo, navigate, useDispatch } from '../../app/hub';
-import { Button, PaginationFlow, Text, createStyles, theme } from '../../kit';
+import { Button, Pagination, Text, createStyles, theme } from '../../kit';
 import { AfterSKU, OrderBox, OrderIdTime, OrderShop } from '../cards/OrderItemMuster';
 import { skuAttributesFormat } from '../config/attributes';
 import { tidyReverseOperates, tidySkuOperates } from '../config/operates';
@@ -31,7 +31,7 @@ export function AfterWillList({ keyword }: { keyword?: string }) {
     (record: OrderRecord) => <Candidate record={record} onApply={() => touch(record)} />,
     [touch],
   );
-  return <PaginationFlow {...whenEmpty} list={list} keyOf={orderIdOf} renderRow={renderRow} />;
+  return <Pagination {...whenEmpty} list={list} keyOf={orderIdOf} renderRow={renderRow} />;
 }
 
 function Candidate({ record: { order, orderLines }, onApply }: { record: OrderRecord; onApply(): void }) {
@@ -74,7 +74,7 @@ export function AfterIngList({ tradeOrderId }: { tradeOrderId?: string }) {
     (record: ReverseOrderDetail) => <Request record={record} touch={() => touch(record)} />,
     [touch],
   );
-  return <PaginationFlow {...whenEmpty} list={list} keyOf={requestIdOf} renderRow={renderRow} />;
+  return <Pagination {...whenEmpty} list={list} keyOf={requestIdOf} renderRow={renderRow} />;
 }
 
 function Request({ record, touch }: { record: ReverseOrderDetail; touch(): () => unknown }) {

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { PaginationFlow } from '../../kit';
+import { Pagination } from '../../kit';
 import { AntiFraudNotice } from '../cards/AntiFraudNotice';
 import { Recommended } from '../cards/Recommended';
 import { HEADER_TAB } from '../config/status';
@@ -22,7 +22,7 @@ export function OrderPagination(args: OrderListArgs) {
   const tab = HEADER_TAB.find(({ value }) => value === type);
   return (
     <>
-      <PaginationFlow
+      <Pagination
         list={list}
         label="订单"
         keyOf={({ order }, index) => order?.orderId ?? index}

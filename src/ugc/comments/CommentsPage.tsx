@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Id } from '../../app/http/endpoints';
-import { useDispatch } from '../../app/hub';
+import { Pending, useDispatch } from '../../app/hub';
 import { BasePage, Toast, createStyles, theme } from '../../kit';
-import { Pending, UgcEmptyView } from '../common/Placeholder';
+import { UgcEmptyView } from '../common/UgcEmptyView';
 import { useActionSheet } from '../common/use-action-sheet';
 import type { NewComment, PostComment } from '../records';
 import { isUnapproved, isWithdrawn } from '../tables';
@@ -63,7 +63,7 @@ export function CommentsPage({
   };
 
   function content() {
-    if (!hasCome) return <Pending failed={list.failed} retry={list.retry} />;
+    if (!hasCome) return <Pending failure={list.failed} retry={list.retry} />;
     if (isWithdrawn(list.extra)) return <UgcEmptyView text="该评论被隐藏，无法查看" />;
     if (goneText && list.status === 'empty') return <UgcEmptyView text={goneText} />;
     return (

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import {
+  Pending,
   isWeb,
   useBackKey,
   useDispatch,
@@ -22,7 +23,6 @@ import {
   theme,
   useDebounced,
 } from '../../kit';
-import { Pending } from '../common/Placeholder';
 import { useActionSheet } from '../common/use-action-sheet';
 import { PostGoodsCard } from '../goods/PostGoodsCard';
 import { MAX_GOODS, MAX_TITLE_LENGTH } from '../tables';
@@ -49,7 +49,7 @@ export default function EditorScreen() {
   if (opening) return <Editor opening={opening} isRestored={type === EDITOR_TYPE.unsent} />;
   return (
     <BasePage title="发帖" style={styles.page}>
-      <Pending failed={!!failure} retry={open} />
+      <Pending failure={failure} retry={open} />
     </BasePage>
   );
 }

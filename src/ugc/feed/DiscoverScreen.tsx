@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { linkTo, navigate, useDispatch, useShop } from '../../app/hub';
+import { linkTo, navigate, useDispatch, useShop, useVisit } from '../../app/hub';
 import {
   Avatar,
   Badge,
@@ -13,7 +13,6 @@ import {
   theme,
 } from '../../kit';
 import postEmpty from '../common/post-empty.png';
-import { useVisit } from '../common/use-visit';
 import { EDITOR_TYPE } from '../editor/form';
 import type { FeedKey, FeedRow } from '../state';
 import { INTERACTION_MESSAGES } from '../tables';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isIOS, linkTo, useDispatch, useLogin, useShop } from '../../app/hub';
+import { isIOS, linkTo, useDispatch, useLogin, useShop, useVisit } from '../../app/hub';
 import {
   ActivityIndicator,
   Boundary,
@@ -16,7 +16,6 @@ import type { InputMode } from '../comments/CommentInputBar';
 import { CommentItem, type CommentHandlers } from '../comments/CommentItem';
 import { useCommentActions, type Comments } from '../comments/use-comment-actions';
 import type { ScreenSheet } from '../common/use-action-sheet';
-import { useVisit } from '../common/use-visit';
 import { PostGoodsSheet } from '../goods/PostGoodsSheet';
 import type { ItemDetailsEntry, ItemReference, PostComment, PostDetail } from '../records';
 import { getAllCommentList } from '../services';

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import {
   Part,
+  Pending,
   useDispatch,
   useEffectState,
   useIsHere,
@@ -9,6 +10,7 @@ import {
   useReturn,
   useRoute,
   useShop,
+  useVisit,
 } from '../../app/hub';
 import {
   ActionSheet,
@@ -25,9 +27,8 @@ import {
 } from '../../kit';
 import { InputBarFrame } from '../comments/InputParts';
 import { useIsSelf } from '../common/AuthorLink';
-import { Pending, UgcEmptyView } from '../common/Placeholder';
+import { UgcEmptyView } from '../common/UgcEmptyView';
 import { useActionSheet } from '../common/use-action-sheet';
-import { useVisit } from '../common/use-visit';
 import { EDITOR_TYPE } from '../editor/form';
 import { POST_STATUS, isUnapproved } from '../tables';
 import { PostReading } from './PostReading';
@@ -84,7 +85,7 @@ export default function PostScreen() {
     : [['举报', 'caozuojubao', () => sheet.report({ bizType: 0, postId, cid: '' })]];
 
   function body() {
-    if (!post) return <Pending failed={!!failure || post === null} retry={load} />;
+    if (!post) return <Pending failure={failure || post === null} retry={load} />;
     if (status === published || (isOwn && isUnapproved(status)))
       return <PostReading post={post} sheet={sheet} />;
     const reason = statusTextMap[status];

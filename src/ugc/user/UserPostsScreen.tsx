@@ -1,10 +1,9 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useUserKnown } from '../../accounts';
 import type { Id } from '../../app/http/endpoints';
-import { navigate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { Pending, navigate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { BasePage, Pagination, TabBar, Text, createStyles, theme, usePagedList } from '../../kit';
 import { nameOf, useIsSelf } from '../common/AuthorLink';
-import { Pending } from '../common/Placeholder';
 import postEmpty from '../common/post-empty.png';
 import { EDITOR_TYPE } from '../editor/form';
 import type { PageQuery } from '../endpoints';
@@ -79,7 +78,7 @@ export default function UserPostsScreen() {
           />
         </>
       ) : (
-        <Pending failed={!!failure || profile === null} retry={refresh} />
+        <Pending failure={failure || profile === null} retry={refresh} />
       )}
     </BasePage>
   );
