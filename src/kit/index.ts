@@ -46,6 +46,7 @@ export { Badge } from './marks/Badge';
 export { ItemTag, tagText } from './marks/ItemTag';
 export type { ItemTagRecord } from './marks/ItemTag';
 export { MarkerText, markerLabel } from './marks/MarkerText';
+export { PageDots } from './marks/PageDots';
 export { Price, priceText } from './marks/Price';
 export { Progress } from './marks/Progress';
 export { PromotionTag } from './marks/PromotionTag';

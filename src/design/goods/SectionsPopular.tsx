@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
-import { Carousel, createStyles, rem } from '../../kit';
+import { Carousel, PageDots, createStyles, rem } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
 import { useFrameWidth } from '../page/frame-style';
 import GoodsItemCard from './GoodsItemCard';
 import { GoodsSection } from './GoodsSection';
-import { PageDots } from './PageDots';
 import { itemInfoOf, itemLink, type GoodsRecord } from './records';
 
 interface Settings extends HeaderSettings {

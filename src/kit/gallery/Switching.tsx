@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
+import { PageDots } from '../marks/PageDots';
 import { createStyles } from '../styles';
 import { Carousel } from '../tabs/Carousel';
 import { TabBar } from '../tabs/TabBar';
@@ -38,6 +39,9 @@ export const Switching = () => (
           </Text>
         ))}
       </Carousel>
+    </Exhibit>
+    <Exhibit name="PageDots" title="页码点">
+      <PageDots index={1} size={4} />
     </Exhibit>
   </Chapter>
 );

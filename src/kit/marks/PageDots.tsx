@@ -1,9 +1,10 @@
 import { View } from 'react-native';
-import { createStyles, theme } from '../../kit';
+import { createStyles } from '../styles';
+import { theme } from '../theme';
 
 /** Which page of how many is in view. */
 export const PageDots = ({ index, size }: { index: number; size: number }) => (
-  <View style={styles.dots}>
+  <View style={styles.dots} aria-hidden>
     {Array.from({ length: size }, (_, page) => (
       <View key={page} style={[styles.dot, page === Math.min(index, size - 1) && styles.active]} />
     ))}
