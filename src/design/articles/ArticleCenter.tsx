@@ -61,7 +61,6 @@ function Articles({ categoryIds, gotoPage }: ArticlesProps) {
       emptyImgUri="nothingFound"
       emptyText="抱歉，没有文章"
       isDesignPart
-      gotoPage={gotoPage}
     />
   );
 }

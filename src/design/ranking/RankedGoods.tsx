@@ -42,7 +42,7 @@ export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
       emptyImgUri="nothingFound"
       emptyText="暂无数据"
       isDesignPart
-      gotoPage={() => gotoPage('/index')}
+      onEmptyJump={() => gotoPage('/index')}
     />
   );
 }

@@ -3,6 +3,6 @@ import type { DesignProps } from '../page/contract';
 import { searchShop } from '../services';
 
 /** `design/item-list`: all goods of a shop. */
-export default function ShopItemList({ shopId = 1, gotoPage }: DesignProps) {
-  return <Part name="ShopItemList" shopId={shopId} getData={searchShop} isDesignPart gotoPage={gotoPage} />;
+export default function ShopItemList({ shopId = 1 }: DesignProps) {
+  return <Part name="ShopItemList" shopId={shopId} getData={searchShop} isDesignPart />;
 }

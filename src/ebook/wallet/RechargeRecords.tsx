@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatDate, formatPrice, virtualCurrency } from '../../app/hub';
+import { formatDate, formatPrice, useNavigation, virtualCurrency } from '../../app/hub';
 import { BasePage, Pagination, Text, usePagedList } from '../../kit';
 import type { RechargeEntry } from '../records';
 import { getRechargeRecordsList } from '../services';
@@ -26,6 +26,7 @@ const drawRecord = ({ transRuleDto: rule, createdAt }: RechargeEntry) => (
 );
 
 function RechargeRecords() {
+  const { navigate } = useNavigation();
   const list = usePagedList(getRechargeRecordsList, {}, { reloadOnReturn: true });
   return (
     <BasePage title="充值记录" handleRefresh={list.restart}>
@@ -35,7 +36,7 @@ function RechargeRecords() {
         emptyImgUri="missing"
         emptyText="暂无充值记录"
         emptyJumpText="去充值"
-        emptyJumpUrl="Wallet"
+        onEmptyJump={() => navigate('Wallet')}
       />
     </BasePage>
   );

@@ -19,12 +19,9 @@ export interface EmptyViewProps {
   emptyButtonType?: ButtonProps['type'];
   /** "随便逛逛" unless given. */
   emptyJumpText?: string;
-  /** The route that the button opens; home unless given. */
-  emptyJumpUrl?: string;
+  /** In place of going home. */
+  onEmptyJump?(): void;
   hideJump?: boolean;
-  /** Inside a designed page the button goes through the page's own link opener. */
-  isDesignPart?: boolean;
-  gotoPage?(path: string): void;
 }
 
 /** In place of the rows, when there are none. */
@@ -34,17 +31,10 @@ export function EmptyView({
   emptyText,
   emptyButtonType = 'primary',
   emptyJumpText,
-  emptyJumpUrl = 'Index',
+  onEmptyJump,
   hideJump,
-  isDesignPart,
-  gotoPage,
 }: EmptyViewProps) {
-  const { goHome, navigate } = useShell();
-  const jump = () => {
-    if (isDesignPart) gotoPage?.('Index');
-    else if (emptyJumpUrl.toLowerCase() === 'index') goHome();
-    else navigate(emptyJumpUrl);
-  };
+  const { goHome } = useShell();
   return (
     <Notice
       picture={emptyImgUri}
@@ -52,7 +42,7 @@ export function EmptyView({
       style={[styles.instead, !emptyImgUri && styles.bare, emptyWrapStyle]}
     >
       {!hideJump && (
-        <Button type={emptyButtonType} size="large" onClick={jump}>
+        <Button type={emptyButtonType} size="large" onClick={() => (onEmptyJump ?? goHome)()}>
           {emptyJumpText || '随便逛逛'}
         </Button>
       )}

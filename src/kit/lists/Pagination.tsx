@@ -22,6 +22,8 @@ export interface PaginationProps<Row> extends EmptyViewProps, Omit<ListViewProps
   emptyComponent?: ReactNode;
   /** The text beside the turning indicator. */
   indicator?: string;
+  /** Inside a designed page the page itself is pulled, not the list. */
+  isDesignPart?: boolean;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -76,7 +78,6 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
       footer={hasRows ? (isWhole && footer) || end : status === 'empty' && footer}
       contentStyle={props.contentContainerStyle}
       onEnd={list.final ? undefined : list.next}
-      // Inside a designed page the page itself is pulled.
       onRefresh={props.onRefresh ?? (isDesignPart || status === 'idle' ? undefined : list.restart)}
     />
   );

@@ -13,7 +13,7 @@ export interface ShopItemQuery {
   showInStock: boolean;
 }
 
-interface ShopItemListProps extends Pick<ItemListProps, 'isDesignPart' | 'gotoPage'> {
+interface ShopItemListProps extends Pick<ItemListProps, 'isDesignPart'> {
   shopId: string | number;
   /** A publisher's page and a designed page ask different endpoints. */
   getData: FetchPage<SearchItem, ShopItemQuery>;

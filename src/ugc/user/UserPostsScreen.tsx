@@ -72,8 +72,7 @@ export default function UserPostsScreen() {
             emptyText="暂无帖子"
             emptyJumpText="去发帖"
             hideJump={!isSelf}
-            isDesignPart
-            gotoPage={() => navigate('ForumPost', { type: EDITOR_TYPE.new })}
+            onEmptyJump={() => navigate('ForumPost', { type: EDITOR_TYPE.new })}
             onRefresh={list.restart}
           />
         </>
