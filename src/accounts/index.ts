@@ -1,8 +1,7 @@
 // What other features may use of the accounts.
 export { FormPage } from './forms/FormPage';
 export { couponExchange } from './user-data/services';
-export { exportUserInfoService, getAppInfo, getUserInfo } from './services';
+export { exportUserInfoService } from './services';
 export { useUserKnown } from './use-user-known';
-export type { SmsButtonProps } from './verification/SmsButton';
 export { WithUser } from './WithUser';
 export { captchaAddress } from './verification/captcha-address';

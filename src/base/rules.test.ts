@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { mobileRule, phoneRule, strongPasswordRule, taxNumRule, valiMaxLength } from './rules';
+import { mobileRule, strongPasswordRule, taxNumRule, valiMaxLength } from './rules';
 
 test.each([
   [
@@ -7,12 +7,6 @@ test.each([
     mobileRule,
     ['13800138000', '92123456789', '98123456789'],
     ['12800138000', '138001380001', '91123456789'],
-  ],
-  [
-    'landline',
-    phoneRule,
-    ['010-12345678', '021 1234567', '07551234567'],
-    ['12345', '010--1234567', 'x010-12345678'],
   ],
   [
     'tax number',

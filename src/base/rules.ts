@@ -1,8 +1,6 @@
 /** Taxpayer codes of invoices. */
 export const taxNumRule = /^(?:[A-Z0-9]{15}|[A-Z0-9]{18}|[A-Z0-9]{20})$/;
 export const mobileRule = /^(?:1[3-9]|9[28])\d{9}$/;
-/** A landline number with its area code. */
-export const phoneRule = /^0?\d{2,3}[- ]?\d{7,8}$/;
 
 const symbols = '`\\\\·！…（）—《》？“：「」】【、￥!,@#$%^&*?_><~;:=\\[\\]{}()+/.|\\-';
 /** 8 to 20 characters with a letter, a digit and a symbol among them, and nothing else. */

@@ -1,9 +1,8 @@
 // No components here: importing this file must not pull in the item's screens.
-export { choiceOf, heldItem, isGiftCard, type Choice } from './cache';
+export { choiceOf, heldItem, type Choice } from './cache';
 export { isOffered, skuOf, withValue, type Values } from './choice/choice';
-export type { SkuSelectorProps } from './choice/SkuSelector';
 export { helpKey } from './friend-help/key';
-export { rememberPreview, type ItemPreview } from './preview';
+export { rememberPreview } from './preview';
 export { countRecommendation, fromHere } from './page/recommendation';
 export { useCollect } from './page/use-collect';
 export { basicAttributesOf, worksLink } from './page/works';

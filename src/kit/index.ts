@@ -8,8 +8,8 @@ export { KitHost } from './host/KitHost';
 export { useKeyboardHeight } from './host/keyboard';
 export { coveredProps } from './host/focus';
 export { isCovered, watchLayers } from './host/layers';
-export { ShellContext, useCurrentScreen, useEffectState, useOnline, useShell } from './shell';
-export type { PictureRecord, Shell, ShellScreen } from './shell';
+export { ShellContext, useOnline, useShell } from './shell';
+export type { PictureRecord, Shell } from './shell';
 
 // Texts, icons and pictures, and what holds or takes a touch
 export { Text } from './basics/Text';
@@ -69,7 +69,7 @@ export { Carousel } from './tabs/Carousel';
 
 // Lists of many rows
 export { ListView } from './lists/ListView';
-export type { ListHandle, ListViewProps, ScrollEvent, ScrollTarget } from './lists/types';
+export type { ListHandle, ScrollEvent } from './lists/types';
 export { Pagination, PaginationFlatList } from './lists/Pagination';
 export type { PaginationProps } from './lists/Pagination';
 export { FailedView } from './lists/PagedParts';
@@ -106,7 +106,7 @@ export { Toast } from './dialogs/Toast';
 
 // Wheels, and the sheets made of them
 export { PickerView } from './pickers/PickerView';
-export type { PickerOption, PickerValue } from './pickers/PickerView';
+export type { PickerOption } from './pickers/PickerView';
 export { PickerBar } from './pickers/PickerBar';
 export { SelectorPicker } from './pickers/SelectorPicker';
 export { DatePopup } from './pickers/DatePopup';
@@ -114,9 +114,9 @@ export { GenderPopup, genders } from './pickers/GenderPopup';
 
 // Forms and their fields
 export { createForm, useField, useForm } from './forms/form';
-export type { FieldFailure, FormObject, Rule } from './forms/form';
+export type { FormObject, Rule } from './forms/form';
 export { PackForm } from './forms/PackForm';
-export type { PackFreeRow, PackInputField } from './forms/PackForm';
+export type { PackInputField } from './forms/PackForm';
 export type { Content } from './forms/content';
 export { FormScroll } from './forms/FormScroll';
 export { undoPagePan } from './forms/page-pan';
@@ -129,12 +129,11 @@ export { ControlledImagePicker } from './forms/ControlledImagePicker';
 
 // Pictures from the phone, pictures full screen, texts from the server
 export { ImageInput } from './upload/ImageInput';
-export { ImagePicker, useImagePick } from './upload/ImagePicker';
+export { ImagePicker } from './upload/ImagePicker';
 export type { PickedImage } from './upload/ImagePicker';
 export { uploadFailureText } from './upload/pictures';
 export { usePhotoPopInit } from './upload/photo';
 export { PickerBtn } from './upload/PictureTile';
-export { ImageViewer } from './viewer/ImageViewer';
 export { BaseVideo } from './viewer/BaseVideo';
 export { WebView } from './webview/WebView';
 export { readMessage } from './webview/types';

@@ -1,5 +1,4 @@
 // No components here: they are placed by name.
 export { withoutMarks } from './list/marks';
 export type { SearchItem } from './list/records';
-export type { SearchQuery, SearchResult } from './records';
 export { getScanResult, getSearchResult } from './services';
