@@ -45,8 +45,6 @@ export const routes = defineRoutes({
     answer(call, near(call.query.categoryId, call.query.itemId)),
   'GET /api/extend/recommend/findRecommendById': (call) =>
     answer(call, recommendedFor(call.query.recommendId ?? '')),
-  'GET /api/extend/recommend/findRecommendByTargetType': (call) =>
-    answer(call, recommendedFor(call.query.targetType ?? '')),
   'GET /api/extend/recommend/findRecommendWithPriceByTargetType': (call) =>
     answer(call, recommendedFor(call.query.targetType ?? '')),
 });

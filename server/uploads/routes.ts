@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { bare, image, Refusal, text } from '../core/answer';
+import { image, Refusal, text } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 
@@ -31,12 +31,6 @@ export const routes = defineRoutes({
     const { data } = call.body();
     if (typeof data !== 'string') throw new Refusal(400, '请上传图片');
     return text(keepPicture(Buffer.from(data.replace(/^data:[^,]*,/, ''), 'base64')));
-  },
-  'POST /api/user/files/upload': (call) => {
-    const file = call.files[0];
-    if (!file) throw new Refusal(400, '请上传图片');
-    const url = keepPicture(file.bytes);
-    return bare({ success: true, name: file.name, url, fullUrl: url, path: url });
   },
   'GET /picture/upload/:name': (call) => {
     const picture = uploads().get(call.params.name);

@@ -18,7 +18,6 @@ declare module '../http/endpoints' {
 
     /** Answers the picture's address as plain text. */
     'POST /api/upload/base64': { body: PictureRecord };
-    'POST /api/user/files/upload': { body: FormData };
 
     'POST /api/promotion/userCoupon/obtain/': { query: { activityId: Id }; body: { activityId: Id } };
 
@@ -28,7 +27,6 @@ declare module '../http/endpoints' {
     'GET /api/extend/recommend/findCategoryRecommend': Recommended<{ categoryId?: Id }>;
     'GET /api/extend/recommend/findCategoryRecommendWithPrice': Recommended<{ categoryId?: Id; itemId?: Id }>;
     'GET /api/extend/recommend/findRecommendById': Recommended<{ recommendId?: Id }>;
-    'GET /api/extend/recommend/findRecommendByTargetType': Recommended<{ targetType?: Id }>;
     'GET /api/extend/recommend/findRecommendWithPriceByTargetType': Recommended<{ targetType?: Id }>;
   }
 }
