@@ -82,7 +82,8 @@ export async function fittingParams(call: Call): Promise<Fitting> {
     Activity: { dynamicPath: 'coupons' },
     ArticleDetail: { articleId: 1012 },
     Item: [book, ebook, audioCourse],
-    ItemVideo: { videoUri: `/media/lessons/v${videoCourse.itemId}001` },
+    // A guest is given the first set, and may not play the lesson.
+    ItemVideo: [{}, { videoUri: `/media/lessons/v${videoCourse.itemId}001` }],
     ItemComments: book,
     ItemCourseList: audioCourse,
     Shop: { shopId: 2 },

@@ -1,0 +1,3 @@
+import { openEveryRoute } from './harness/every-route';
+
+openEveryRoute('ios');

@@ -1,0 +1,121 @@
+import type { Request } from 'playwright-core';
+import { expect } from 'vitest';
+import { faultOf, fittingParams, rooms, visitsOf, type Visit } from '../../test/addresses';
+import { journey } from '../journey';
+import type { Flavour, Shopper } from './shopper';
+import { faults } from './standards';
+
+const SETTLE_TIMEOUT_MS = 20_000;
+const FADE_TIMEOUT_MS = 2000;
+export const SWEEP_LIMIT_SECONDS = 400;
+
+/** Runs in the page: how the screen on top stands two frames from now. */
+async function look() {
+  await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
+  // A simulated phone may ask for a permission first.
+  [...document.querySelectorAll('button')].find(({ innerText }) => innerText === '允许')?.click();
+  const isSeen = (element: Element) => {
+    const { width, height, top, left } = element.getBoundingClientRect();
+    return width > 0 && height > 0 && top < innerHeight && left >= 0 && left < innerWidth;
+  };
+  const layers = [...document.querySelectorAll<HTMLElement>('[role=dialog], [role=alertdialog]')];
+  const main = [...document.querySelectorAll('main')].findLast(isSeen);
+  const has = (parts: string) =>
+    [main, ...layers].some((area) => [...(area?.querySelectorAll(parts) ?? [])].some(isSeen));
+  const text = [main, ...layers].map((area) => area?.innerText.replace('跳到页面底部', '')).join('\n');
+  if (has('[aria-busy=true], [role=progressbar]:not([aria-valuenow])')) return { text, state: 'waiting' };
+  // A title alone is no content.
+  const hasArticle = () =>
+    [...(main?.querySelectorAll('div') ?? [])].some(({ shadowRoot }) =>
+      shadowRoot?.querySelector('p, li, img'),
+    );
+  const hasContent =
+    main && (text.trim().includes('\n') || hasArticle() || has('img, iframe, input, textarea, video'));
+  return { text, state: hasContent ? 'drawn' : 'blank' };
+}
+
+/** Runs in the page: a colour can't be judged while it fades in. */
+function fadesEnded(timeoutMs: number) {
+  const fades = document.getAnimations().filter(({ effect }) => effect?.getTiming().iterations !== Infinity);
+  const ended = Promise.allSettled(fades.map(({ finished }) => finished)).then(() => {});
+  return Promise.race([ended, new Promise<void>((done) => setTimeout(done, timeoutMs))]);
+}
+
+/** Opens the addresses one by one, each as the first page of a visit, and says what is wrong at them. */
+export async function sweep({ open, page }: Shopper, visits: readonly Visit[], { byStandards = true } = {}) {
+  const running = new Set<Request>();
+  const refused: string[] = [];
+  page.on(
+    'request',
+    (request) => ['fetch', 'xhr', 'script'].includes(request.resourceType()) && running.add(request),
+  );
+  page.on('requestfinished', (request) => running.delete(request));
+  page.on('requestfailed', (request) => running.delete(request));
+  page.on('response', (response) => {
+    if (running.has(response.request()) && response.status() >= 400)
+      refused.push(`${response.status()} for ${new URL(response.url()).pathname}`);
+  });
+  /** Many addresses show the same screen: its other names, the not-found page. */
+  const judged = new Set<string>();
+
+  async function settle(visit: Visit) {
+    const end = Date.now() + SETTLE_TIMEOUT_MS;
+    let last = { text: '', state: 'blank' };
+    // Several looks in a row: one answer can lead to the next request.
+    for (let calm = 0; calm < 3 && Date.now() < end;) {
+      const now = await page.evaluate(look).catch(() => ({ text: '', state: 'leaving' }));
+      last = now;
+      // The not-found page doesn't stay.
+      if (now.text.includes('找不到页面') && visit.wanted === 'content') break;
+      const isAtRest = now.state === 'drawn' && !running.size;
+      calm = isAtRest && (visit.wanted !== 'login' || !faultOf(now.text, visit)) ? calm + 1 : 0;
+    }
+    return last;
+  }
+
+  async function faultsAt(visit: Visit) {
+    running.clear();
+    refused.length = 0;
+    await open(visit.address);
+    const { text, state } = await settle(visit);
+    const fault = state === 'drawn' ? faultOf(text, visit) : state;
+    if (fault) return [fault];
+    if (visit.wanted === 'content') {
+      const { pathname } = new URL(page.url());
+      if (!pathname.toLowerCase().endsWith(visit.address.split('?')[0]!.toLowerCase()))
+        return [`ends at ${pathname}`];
+      if (refused.length) return [...refused];
+    }
+    const screen = text.replace(/\d秒/, '');
+    if (!byStandards || judged.has(screen)) return [];
+    judged.add(screen);
+    await page.evaluate(fadesEnded, FADE_TIMEOUT_MS);
+    // Some fades are a script's. What they leave behind shows in a second run too.
+    const found = await faults(page);
+    return found.some((one) => /^(color-contrast|target-size)/.test(one)) ? faults(page) : found;
+  }
+
+  const wrong: string[] = [];
+  for (const visit of visits)
+    for (const fault of await faultsAt(visit)) wrong.push(`${visit.address}: ${fault}`);
+  return wrong;
+}
+
+/** Opens every route by its address, with fitting parameters and without any. */
+export function openEveryRoute(flavour: Flavour, { asGuest = false } = {}) {
+  for (const [room, routeNames] of rooms)
+    journey(
+      `Every address of ${room} opens${asGuest ? ' for a guest' : ''} (${flavour})`,
+      async (shopper) => {
+        const { page, signIn, shop } = shopper;
+        await signIn();
+        const fitting = await fittingParams(async (path, data) =>
+          (await page.request.fetch(shop + path, data && { method: 'POST', data })).text(),
+        );
+        if (asGuest) await page.context().clearCookies();
+        const visits = routeNames.flatMap((routeName) => visitsOf(routeName, fitting, asGuest));
+        expect(await sweep(shopper, visits, { byStandards: !asGuest })).toEqual([]);
+      },
+      { flavour, limit: SWEEP_LIMIT_SECONDS },
+    );
+}
