@@ -25,7 +25,7 @@ export interface SkuValue extends Attribute {
 /** One choice to make. */
 export interface SkuAttributeGroup {
   attrKey: string;
-  skuAttributes: readonly SkuValue[];
+  skuAttributes?: readonly SkuValue[] | null;
 }
 export interface Sku {
   id: number;

@@ -1,3 +1,4 @@
+import { required } from '../http/endpoints';
 import { clearStore, getStore, setStore } from '../../base/storage';
 import { Toast } from '../../kit';
 import { defineEffects } from '../store/model';
@@ -58,7 +59,7 @@ export const effects = defineEffects('common', {
   receiveCouponPure: ({ payload }) => services.receiveCoupon(payload.activityId),
 
   async getConfigApp({ payload: { versionArgs, confType } }, { put }) {
-    const { version, monitor, ...switches } = await services.getConfigApp(versionArgs);
+    const { version, monitor, ...switches } = required(await services.getConfigApp(versionArgs));
     const asked = {
       ...(confType !== 'monitor' && { version }),
       ...(confType !== 'version' && { monitor: monitor ?? {} }),

@@ -157,7 +157,7 @@ function Sheet({
 /** Some values, such as colours, come with a picture of the thing. */
 const pictureOf = (groups: readonly SkuAttributeGroup[], values: Values) =>
   groups
-    .flatMap(({ skuAttributes }) => skuAttributes)
+    .flatMap(({ skuAttributes }) => skuAttributes ?? [])
     .find(({ attrKey, attrVal, showImage, image }) => showImage && image && values[attrKey] === attrVal)
     ?.image;
 
@@ -172,7 +172,7 @@ const Group = ({ group: { attrKey: title, skuAttributes }, values, skus, onChoos
   <View style={styles.group} role="radiogroup" aria-label={title}>
     <Text style={styles.title}>{title}</Text>
     <View style={styles.values}>
-      {skuAttributes.map(({ attrKey, attrVal, showImage, image }) => (
+      {skuAttributes?.map(({ attrKey, attrVal, showImage, image }) => (
         <SkuCheckBox
           key={attrVal}
           label={attrVal}

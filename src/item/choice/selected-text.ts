@@ -2,8 +2,9 @@ import type { FullItem, Sku } from '../records';
 
 /** What of a series and which form: "已选  白话插图本, 雾蓝 横线". */
 export function selectedText({ itemRelation, fullItemDTO }: FullItem, sku: Sku | undefined): string {
-  const relation = itemRelation?.itemRelationDetails.find(({ itemId }) => itemId === fullItemDTO.item.id);
-  const series = relation ? `${relation.alias || relation.itemName}, ` : '';
+  const relation = itemRelation?.itemRelationDetails?.find(({ itemId }) => itemId === fullItemDTO.item.id);
+  const name = relation?.alias || relation?.itemName;
+  const series = name ? `${name}, ` : '';
   const values = (sku ?? fullItemDTO.skus?.[0])?.attributes?.map(({ attrVal }) => attrVal).join(' ');
   return `已选\u00A0\u00A0${series}${values || '默认'}`;
 }

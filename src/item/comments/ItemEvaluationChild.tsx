@@ -36,17 +36,19 @@ export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
           {bought.join(' ')}
         </Text>
       )}
-      {children?.map((reply, at) =>
-        reply.userType === SHOP ? (
-          <ShopAnswer key={reply.id ?? at} {...reply} />
-        ) : (
-          <FollowUp
-            key={reply.id ?? at}
-            {...reply}
-            title={followUpTitle ?? followUpLabel(createdAt, reply.createdAt)}
-          />
-        ),
-      )}
+      {children
+        ?.filter(Boolean)
+        .map((reply, at) =>
+          reply.userType === SHOP ? (
+            <ShopAnswer key={reply.id ?? at} {...reply} />
+          ) : (
+            <FollowUp
+              key={reply.id ?? at}
+              {...reply}
+              title={followUpTitle ?? followUpLabel(createdAt, reply.createdAt)}
+            />
+          ),
+        )}
     </View>
   );
 }
