@@ -60,7 +60,7 @@ export function itemDetailsEntry(item: Item, skuId: number, provinceId: number):
   const { fullItemDTO, selectedSkuId, itemRelation, activityForSku } = detailAnswer(item, skuId, provinceId);
   const skuAttributes = fullItemDTO.item.skuAttributes?.map((group) => ({
     ...group,
-    skuAttributes: group.skuAttributes.map(({ image, ...value }) => ({ ...value, thumbnail: image })),
+    skuAttributes: (group.skuAttributes ?? []).map(({ image, ...value }) => ({ ...value, thumbnail: image })),
   }));
   // A drop that is only announced sets no price yet.
   const isRunning = activityForSku?.activity?.code === 'presell' || dropPriceOf(item) !== undefined;

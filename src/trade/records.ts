@@ -119,7 +119,7 @@ export interface PromotionGroup {
 }
 export interface ShopGroup {
   groupType: 'SHOP';
-  cartShop: { shopId: number; shopName: string };
+  cartShop?: { shopId: number; shopName: string } | null;
   shopCouponList?: readonly CouponOffer[] | null;
   childGroups?: readonly (LineGroup | PromotionGroup)[] | null;
 }

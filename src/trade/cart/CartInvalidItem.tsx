@@ -38,7 +38,7 @@ export const CartInvalidItem = memo(function CartInvalidItem({ line }: { line: C
       ]}
     >
       <Pressable
-        name={[tag, stamp, title, choice, priceText(price.summaryRealPrice), markerLabel(marker)]
+        name={[tag, stamp, title, choice, priceText(price?.summaryRealPrice), markerLabel(marker)]
           .filter(Boolean)
           .join('，')}
         link={itemLink(line.itemId)}
@@ -62,7 +62,7 @@ export const CartInvalidItem = memo(function CartInvalidItem({ line }: { line: C
             {choice}
           </Text>
           <View style={styles.foot}>
-            <Text style={styles.price}>{priceText(price.summaryRealPrice)}</Text>
+            <Text style={styles.price}>{priceText(price?.summaryRealPrice)}</Text>
             {marker && <MarkerText type={marker} color={theme.gray} />}
           </View>
         </View>

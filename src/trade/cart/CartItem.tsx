@@ -49,7 +49,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
         />
         <View style={styles.body}>
           <Pressable
-            name={[title, choice, checkBoxLocked && '超过最大购买数量', priceText(price.unitRealPrice)]
+            name={[title, choice, checkBoxLocked && '超过最大购买数量', priceText(price?.unitRealPrice)]
               .filter(Boolean)
               .join('，')}
             link={itemLink(line.itemId)}
@@ -71,7 +71,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
               <View style={styles.space} />
               {checkBoxLocked && <Text style={styles.tooMany}>超过最大购买数量</Text>}
               <View style={styles.price}>
-                <Price amount={price.unitRealPrice} size={18} />
+                <Price amount={price?.unitRealPrice} size={18} />
               </View>
             </View>
           </Pressable>

@@ -37,7 +37,7 @@ type Loose = Content & {
 const lineRow = (line: CartLine): Loose => ({ kind: 'line', id: `line ${line.cartLineId}`, line });
 
 function shopHead(shop: ShopGroup, within = ''): Loose {
-  const { shopId, shopName: name } = shop.cartShop;
+  const { shopId, shopName: name } = shop.cartShop ?? { shopId: 0, shopName: '' };
   const coupons = shop.shopCouponList ?? [];
   return {
     kind: 'shop',
