@@ -90,7 +90,7 @@ test('the mall’s promotion joins the lines of several shops in one group', () 
   put(guest, '木质拼图 中国地图');
   const [group] = shown().groups as MallPromotionGroup[];
   expect(group).toMatchObject({ groupType: 'ACTIVITY', promotion: { satisfied: true } });
-  expect(group!.childGroups!.map(({ cartShop }) => cartShop.shopId)).toEqual([15, 7]);
+  expect(group!.childGroups!.map(({ cartShop }) => cartShop?.shopId)).toEqual([15, 7]);
 });
 
 describe('limits', () => {
