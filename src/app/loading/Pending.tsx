@@ -1,4 +1,4 @@
-import { ActivityIndicator, Button, FailedView, Notice, createStyles } from '../../kit';
+import { ActivityIndicator, Button, FailedView, Notice } from '../../kit';
 import { ApiError, reasonOf } from '../http/answer';
 import { linkTo } from '../navigation/link-to';
 
@@ -17,7 +17,7 @@ export function LoadFailure({ failure, retry, wayOn, isFinal }: LoadFailureProps
   const reason = (isFinal || isRefusal) && reasonOf(failure);
   if (!reason) return <FailedView retry={retry} />;
   return (
-    <Notice picture="missing" text={reason} style={styles.refusal}>
+    <Notice picture="missing" text={reason}>
       <Button
         type="primary"
         size="large"
@@ -39,7 +39,3 @@ interface PendingProps extends LoadFailureProps {
 /** In place of a page's record that isn't there: it is on its way, or its load has failed. */
 export const Pending = ({ failure, loading = !failure, text, ...rest }: PendingProps) =>
   loading ? <ActivityIndicator toast text={text} /> : <LoadFailure failure={failure} {...rest} />;
-
-const styles = createStyles({
-  refusal: { justifyContent: 'flex-start', paddingTop: 104, backgroundColor: 'transparent' },
-});

@@ -56,10 +56,9 @@ export function SelectShoppingCard({ itemData }: { itemData: GiftCardBenefit }) 
   );
 }
 
-export const NoCards = () => <Notice picture={picture} text="您暂无可用礼品卡~" style={styles.none} />;
+export const NoCards = () => <Notice picture={picture} text="您暂无可用礼品卡~" />;
 
 const styles = createStyles({
   choice: { flexDirection: 'row', alignItems: 'center', gap: theme.space_xs },
   card: { flex: 1 },
-  none: { flex: 0, flexBasis: 'auto', paddingTop: 72, backgroundColor: 'transparent' },
 });

@@ -104,7 +104,7 @@ const styles = createStyles({
     marginTop: theme.space_md,
     marginBottom: theme.space_xl,
     padding: theme.space_lg,
-    borderRadius: theme.radius_md,
+    borderRadius: 10,
     backgroundColor: theme.gold,
     ...gradient(`linear-gradient(120deg, #FCEFD0, ${theme.gold} 60%, #E9C27A)`),
     overflow: 'hidden',

@@ -82,7 +82,7 @@ export function EditBar({ selection, actions }: EditBarProps) {
 }
 
 const styles = createStyles({
-  picture: { width: 160, height: 160 },
+  picture: { width: 148, height: 148 },
   cancel: { backgroundColor: theme.gray },
   manage: { width: 100 },
 });

@@ -70,7 +70,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
         onScroll={({ nativeEvent }) => header.current?.onScroll(nativeEvent.contentOffset.y)}
       >
         {isRemoved ? (
-          <Notice picture="missing" text="抱歉，该商品已经找不到了" style={styles.removed}>
+          <Notice picture="missing" text="抱歉，该商品已经找不到了">
             <Button type="primary" size="large" onClick={() => goHome('Index')}>
               返回
             </Button>
@@ -117,5 +117,4 @@ function useOnTurn(activity: PriceActivity | undefined, onTurn: () => unknown) {
 
 const styles = createStyles({
   top: { paddingTop: theme.space_sm, paddingHorizontal: theme.space_lg, backgroundColor: theme.white },
-  removed: { paddingBottom: theme.space_xl },
 });

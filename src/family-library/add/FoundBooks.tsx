@@ -1,6 +1,6 @@
 // What the results of a search and of a scan have in common.
 import { useNavigation } from '../../app/hub';
-import { Button, Notice, createStyles } from '../../kit';
+import { Button, Notice } from '../../kit';
 import { BOOK_SOURCE, type AddableItem } from '../records';
 import { FamilyLibraryAddRow } from './AddRow';
 
@@ -12,14 +12,10 @@ export const drawFound = (item: AddableItem) => (
 export function NothingFound() {
   const { replace } = useNavigation();
   return (
-    <Notice picture="nothingFound" text="抱歉，没有查询到此商品" style={styles.notice}>
+    <Notice picture="nothingFound" text="抱歉，没有查询到此商品">
       <Button type="primary" size="large" onClick={() => replace('FamilyLibraryItemAdd')}>
         手动添加
       </Button>
     </Notice>
   );
 }
-
-const styles = createStyles({
-  notice: { flex: 0, flexBasis: 'auto', paddingTop: 104, backgroundColor: 'transparent' },
-});

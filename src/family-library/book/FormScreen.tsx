@@ -47,7 +47,7 @@ function OwnBookForm({ load, userId }: { load: ReturnType<typeof useBook>; userI
   if (!book || refusal)
     return (
       <BasePage title="编辑" handleRefresh={load.reload}>
-        {refusal ? <Notice picture={bookrackPicture} text={refusal} style={styles.refusal} /> : load.instead}
+        {refusal ? <Notice picture={bookrackPicture} text={refusal} /> : load.instead}
       </BasePage>
     );
   return (
@@ -123,6 +123,5 @@ function BookForm({ book }: { book?: FavoriteBook }) {
 }
 
 const styles = createStyles({
-  refusal: { justifyContent: 'flex-start', paddingTop: 104, backgroundColor: 'transparent' },
   group: { marginBottom: 10 },
 });

@@ -83,12 +83,9 @@ function useRefreshAfterChange(enabled: boolean, refresh: () => unknown) {
   }, [isDue]);
 }
 
-export const FamilyLibraryEmpty = () => (
-  <Notice picture={emptyPicture} text="暂无藏书" style={styles.empty} />
-);
+export const FamilyLibraryEmpty = () => <Notice picture={emptyPicture} text="暂无藏书" />;
 
 const styles = createStyles({
   fill: { flex: 1, minHeight: 0 },
   longTitle: { fontSize: theme.font_size_subtitle },
-  empty: { flex: 0, flexBasis: 'auto', paddingTop: 104, backgroundColor: 'transparent' },
 });

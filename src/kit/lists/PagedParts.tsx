@@ -9,7 +9,6 @@ import { Notice } from '../page/Notice';
 import type { NoticePicture } from '../page/Notice';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
-import { theme } from '../theme';
 import type { Pages } from './use-paged-list';
 
 export interface EmptyViewProps {
@@ -36,11 +35,7 @@ export function EmptyView({
 }: EmptyViewProps) {
   const { goHome } = useShell();
   return (
-    <Notice
-      picture={emptyImgUri}
-      text={emptyText}
-      style={[styles.instead, !emptyImgUri && styles.bare, emptyWrapStyle]}
-    >
+    <Notice picture={emptyImgUri} text={emptyText} style={[!emptyImgUri && styles.bare, emptyWrapStyle]}>
       {!hideJump && (
         <Button type={emptyButtonType} size="large" onClick={() => (onEmptyJump ?? goHome)()}>
           {emptyJumpText || '随便逛逛'}
@@ -52,7 +47,7 @@ export function EmptyView({
 
 /** The first page didn't come: that is no empty list. */
 export const FailedView = ({ retry }: { retry(): unknown }) => (
-  <Notice picture="offline" text="加载失败，请检查网络后重试" style={styles.instead}>
+  <Notice picture="offline" text="加载失败，请检查网络后重试">
     <Button type="primary" size="large" onClick={() => void retry()}>
       重新加载
     </Button>
@@ -77,14 +72,6 @@ export function ListEnd({ list, indicator = '加载中' }: { list: Pages<unknown
 
 const styles = createStyles({
   end: { width: '100%', height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  instead: {
-    flex: 0,
-    // Browsers would take a height of 0 from the line above, and hang half of it over what stands before the list.
-    flexBasis: 'auto',
-    paddingTop: 104,
-    paddingBottom: theme.space_xl,
-    backgroundColor: 'transparent',
-  },
   // Where the picture would have been.
   bare: { paddingTop: 252 },
 });

@@ -29,12 +29,7 @@ export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle }: 
   const { goHome, navigate } = useShell();
   const buttons = button ? [button].flat() : [];
   return (
-    <Notice
-      picture={uri}
-      text={text}
-      style={[styles.block, wrapStyle]}
-      pictureStyle={[styles.picture, iconStyle]}
-    >
+    <Notice picture={uri} text={text} style={wrapStyle} pictureStyle={[styles.picture, iconStyle]}>
       {buttons.length > 0 && (
         <View style={styles.buttons}>
           {buttons.map(({ text: caption = '随便逛逛', route, style, ...looks }) => (
@@ -56,8 +51,7 @@ export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle }: 
 }
 
 const styles = createStyles({
-  block: { paddingTop: theme.space_xl, paddingBottom: theme.space_xl },
   picture: { width: 74, height: 74 },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: theme.space_sm },
-  button: { minWidth: 132 },
+  button: { flexGrow: 1, minWidth: 132 },
 });

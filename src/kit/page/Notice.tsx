@@ -22,7 +22,7 @@ interface NoticeProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** Stands in for missing content: the reason and the next action. */
+/** Stands in for missing content: the reason and the next action, at one height on every page. */
 export function Notice({ picture, text, children, style, pictureStyle, textStyle }: NoticeProps) {
   const source = pictures[picture as keyof typeof pictures] ?? picture;
   return (
@@ -35,13 +35,7 @@ export function Notice({ picture, text, children, style, pictureStyle, textStyle
 }
 
 const styles = createStyles({
-  notice: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingBottom: 48,
-    backgroundColor: theme.white,
-  },
+  notice: { flexGrow: 1, alignItems: 'center', paddingTop: 104, paddingBottom: theme.space_xl },
   picture: { width: 148, height: 148 },
   text: {
     marginTop: theme.space_md,

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Part, isEBook, useDispatch, useRoute, useShop } from '../../app/hub';
-import { BasePage, Empty, NoPage, PageScroll, TabBar, createStyles, theme } from '../../kit';
+import { BasePage, Notice, NoPage, PageScroll, TabBar, createStyles, theme } from '../../kit';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
 import { rowsOf } from '../config/rows';
@@ -35,7 +35,7 @@ function Parcels({ orderId }: { orderId: string }) {
   const reload = () => dispatch({ type: 'order/getOrderShipment', param: { orderId } }).catch(() => {});
   if (!parcels) return <EffectPending effect="order/getOrderShipment" id={orderId} retry={reload} />;
   const parcel = parcels[activeIndex] ?? parcels[0];
-  if (!parcel) return <Empty uri={orderEmpty} text="暂无物流信息" />;
+  if (!parcel) return <Notice picture={orderEmpty} text="暂无物流信息" />;
   return (
     <>
       {parcels.length > 1 && (

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
-import { ActivityIndicator, BasePage, Empty, PageScroll, Text, createStyles, theme } from '../../kit';
+import { ActivityIndicator, BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { isForBuyer } from '../config/operates';
 import { rowsOf } from '../config/rows';
@@ -53,7 +53,7 @@ export default function OrderConfirmScreen() {
   return (
     <BasePage title={operate.name} handleRefresh={reload}>
       {!parcels && <EffectPending effect="order/getOrderShipment" id={orderId} retry={reload} />}
-      {parcels?.length === 0 && <Empty uri={orderEmpty} text="暂无物流信息" />}
+      {parcels?.length === 0 && <Notice picture={orderEmpty} text="暂无物流信息" />}
       {parcels?.length ? (
         <PageScroll contentStyle={styles.list}>
           {parcels.map((parcel, at) => {

@@ -27,5 +27,5 @@ const styles = createStyles({
   // The recommendations bring their own margins, as the list around them does.
   page: { marginHorizontal: -theme.space_md },
   notice: { height: 300 },
-  plain: { paddingTop: 0, paddingBottom: 0, backgroundColor: 'transparent' },
+  plain: { paddingTop: 56 },
 });

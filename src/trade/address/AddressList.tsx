@@ -53,7 +53,7 @@ export const AddressWords = ({ address, place, badge }: AddressWordsProps) => (
 
 const styles = createStyles({
   rows: { paddingBottom: theme.space_md },
-  picture: { width: 120, height: 120 },
+  picture: { width: 148, height: 148 },
   words: { flex: 1, gap: 6 },
   receiver: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { flexShrink: 1, fontSize: theme.font_size_heading, fontWeight: '600' },

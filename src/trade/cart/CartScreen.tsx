@@ -79,6 +79,8 @@ const styles = createStyles({
   notice: { backgroundColor: theme.white },
   empty: {
     minHeight: 300,
+    justifyContent: 'center',
+    paddingTop: theme.space_xl,
     marginTop: 10,
     marginHorizontal: 12,
     borderRadius: theme.radius_md,

@@ -36,4 +36,4 @@ export default function ScanResultScreen() {
   );
 }
 
-const styles = createStyles({ list: { padding: theme.space_md }, picture: { width: 140, height: 140 } });
+const styles = createStyles({ list: { padding: theme.space_md }, picture: { width: 148, height: 148 } });

@@ -83,5 +83,5 @@ export default function ScanCartScreen() {
 
 const styles = createStyles({
   notice: { flex: 1, marginBottom: 10 },
-  picture: { width: 120, height: 120 },
+  picture: { width: 148, height: 148 },
 });

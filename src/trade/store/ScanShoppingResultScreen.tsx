@@ -157,5 +157,5 @@ const styles = createStyles({
   words: { flex: 1, alignSelf: 'stretch', gap: 2 },
   price: { marginTop: 'auto' },
   add: { flex: 1 },
-  notFound: { width: 140, height: 140 },
+  notFound: { width: 148, height: 148 },
 });

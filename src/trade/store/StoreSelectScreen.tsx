@@ -156,6 +156,6 @@ const styles = createStyles({
   stores: { flex: 1, marginBottom: 10 },
   store: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: theme.space_md },
   waiting: { padding: theme.space_xl, textAlign: 'center', color: theme.gray },
-  picture: { width: 140, height: 140 },
+  picture: { width: 148, height: 148 },
   confirm: { flex: 1 },
 });

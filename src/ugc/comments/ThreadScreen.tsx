@@ -41,7 +41,7 @@ export default function ThreadScreen() {
                 </Text>
               </>
             }
-            empty={<Notice picture={postEmpty} text="暂无评论" style={styles.empty} />}
+            empty={<Notice picture={postEmpty} text="暂无评论" />}
           />
         )
       }
@@ -85,7 +85,6 @@ const styles = createStyles({
     paddingHorizontal: theme.space_lg,
     backgroundColor: theme.fill_picture,
   },
-  empty: { flexBasis: 'auto', paddingTop: 64 },
   remove: { paddingHorizontal: theme.space_sm },
   removeText: { color: theme.red },
 });
