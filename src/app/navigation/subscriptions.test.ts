@@ -58,8 +58,9 @@ test.each([
     now = next;
   }
   expect(load).toHaveBeenCalledTimes(loads);
-  // A screen that loads by itself hears of the same returns.
-  expect(isReloadDue(now.routes.at(-1)!.key)).toBe(steps.includes(back) && loads === 2);
+  // A screen that loads by itself hears of `reloadBack`. Of a login its lists hear directly.
+  const asksForReload = JSON.stringify(steps).includes('reloadBack');
+  expect(isReloadDue(now.routes.at(-1)!.key)).toBe(asksForReload && loads === 2);
 });
 
 test('a screen that a reload of the page has brought back is filled on the way back to it', () => {
