@@ -191,7 +191,7 @@ journey(
 
     await openSignedIn('/mylearning');
     await see('中国古建筑十讲');
-    await tap(/古琴入门 已失效，需购买/);
+    await tap(/古琴入门\s*已失效，需购买/);
     await tap('立即购买');
     await tap('提交订单');
     await tap('模拟支付');
