@@ -6,10 +6,14 @@ import { pageWidth, rem, showPoster } from './poster';
 const HOME_HEADER_HEIGHT = 82;
 
 /** The page as the app will first show it: the browser's copy, else the server's answer. */
-export async function askForDesign(path: string) {
+export async function askForDesign(path: string, params?: object) {
   if (location.search.includes('isPreview')) return undefined;
-  return pageOf((await readCopy(path)) ?? (await getDesignData({ path })));
+  return pageOf((await readCopy(path)) ?? (await getDesignData({ path, params })));
 }
+
+/** The screen sends its parameters with the request, and takes the early answer only if they are the same. */
+export const askForActivity = (path: string) =>
+  askForDesign(path, { reloadBack: true, dynamicPath: path.slice('/activity/'.length) });
 
 interface Banner {
   height?: number | string;
