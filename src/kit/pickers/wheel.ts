@@ -93,10 +93,16 @@ export function useWheel(
       clearTimeout(timer.current);
       timer.current = setTimeout(() => choose(index), isGliding.current ? GLIDE_STOPPED_MS : SCROLL_END_MS);
     },
-    /** One row further or back, for keys and assistive tech. */
+    /** So many rows further or back, for taps, keys and assistive tech. */
     step(rows: number) {
       const last = latest.current.options.length - 1;
-      choose(Math.min(last, Math.max(0, latest.current.position + rows)));
+      const index = Math.min(last, Math.max(0, latest.current.position + rows));
+      // Also to the row that is the value already: the wheel may have been scrolled off it a moment ago.
+      clearTimeout(timer.current);
+      seen.current = index;
+      isGliding.current = true;
+      latest.current.scrollTo(index * ROW_HEIGHT_PX, true);
+      choose(index);
     },
   };
 }
