@@ -1,3 +1,4 @@
+import { parse } from '../base/query';
 import { readCopy } from '../design/page/copies';
 import { pageOf } from '../design/page/sections';
 import { getDesignData } from '../design/services';
@@ -13,7 +14,11 @@ export async function askForDesign(path: string, params?: object) {
 
 /** The screen sends its parameters with the request, and takes the early answer only if they are the same. */
 export const askForActivity = (path: string) =>
-  askForDesign(path, { reloadBack: true, dynamicPath: path.slice('/activity/'.length) });
+  askForDesign(path, {
+    ...parse(location.search),
+    reloadBack: true,
+    dynamicPath: path.slice('/activity/'.length),
+  });
 
 interface Banner {
   height?: number | string;
