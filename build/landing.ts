@@ -4,7 +4,14 @@ import type { LandingPage } from '../src/landing/main.ts';
 /** The modules that each page waits for before it shows its content. */
 const modulesOf: Record<LandingPage | 'home', readonly string[]> = {
   home: ['design/home/HomeScreen.tsx'],
-  item: ['item/registry.ts', 'item/page/ItemWrap.tsx', 'item/effects.ts', 'trade/registry.ts'],
+  item: [
+    'item/registry.ts',
+    'item/page/ItemWrap.tsx',
+    'item/effects.ts',
+    'trade/registry.ts',
+    'benefits/registry.ts',
+    'benefits/item-page/ItemPromotions.tsx',
+  ],
   category: [
     'design/registry.ts',
     'design/category/CategoryScreen.tsx',

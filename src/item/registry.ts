@@ -1,10 +1,15 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { storedDivisionIds } from '../app/navigation/subscriptions';
-import { named } from '../app/registry';
+import { DynamicModules, named } from '../app/registry';
 import { itemModel } from './model';
 
 export const screens = {
-  ItemWrap: () => import('./page/ItemWrap'),
+  // With the promotions' rows: coming later, they would push down what stands below the price.
+  ItemWrap: () =>
+    Promise.all([
+      import('./page/ItemWrap'),
+      DynamicModules.loadModule('ItemPromotions').catch(() => {}),
+    ]).then(([screen]) => screen),
   ItemVideo: () => import('./video/ItemVideo'),
 };
 

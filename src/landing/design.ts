@@ -1,13 +1,14 @@
 import { parse } from '../base/query';
+import type { CategorySettings } from '../design/category/categories';
 import { readCopy } from '../design/page/copies';
 import { pageOf } from '../design/page/sections';
 import { getDesignData } from '../design/services';
-import { pageWidth, rem, showPoster } from './poster';
+import { fetchPicture, pageWidth, rem, showPoster } from './poster';
 
 const HOME_HEADER_HEIGHT = 82;
 
 /** The page as the app will first show it: the browser's copy, else the server's answer. */
-export async function askForDesign(path: string, params?: object) {
+async function askForDesign(path: string, params?: object) {
   if (location.search.includes('isPreview')) return undefined;
   return pageOf((await readCopy(path)) ?? (await getDesignData({ path, params })));
 }
@@ -45,4 +46,18 @@ export async function landOnHome() {
       borderRadius: length('borderRadius'),
       isCut: true,
     });
+}
+
+const CATEGORY_MARGINS = 114;
+
+/** The category page opens on the category that its designer has put first, with that one's banner. */
+export async function landOnCategory() {
+  const page = await askForDesign('/category');
+  const browser = page?.sections.find(({ component }) => component === 'design/category');
+  const { height = 90, categorySorted = [] }: { height?: number; categorySorted?: CategorySettings[] } =
+    browser?.designContext ?? {};
+  const [first] = [...categorySorted].sort((a, b) => (a.order ?? Infinity) - (b.order ?? Infinity));
+  const { src, url } = first?.carousel?.carouselItems?.[0] ?? {};
+  const uri = src || url;
+  if (uri) fetchPicture({ uri, width: pageWidth - rem(CATEGORY_MARGINS), height: rem(height), isCut: true });
 }

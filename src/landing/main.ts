@@ -4,7 +4,7 @@ import { restoreLoginCookie } from '../accounts/login/cookie';
 import { agent } from '../app/http/agent';
 import { fetchEarly } from '../app/http/early';
 import { commonHeaders } from '../app/http/headers';
-import { askForActivity, askForDesign, landOnHome } from './design';
+import { askForActivity, landOnCategory, landOnHome } from './design';
 import { landOnItem } from './item';
 import { landOnSearch } from './search';
 
@@ -30,7 +30,7 @@ async function land(path: string) {
   // Data and picture first: a browser has only so many connections, and the first load has taken some.
   if (itemId) await landOnItem(itemId).finally(() => preloadScripts('item'));
   else if (path === '/' || path === '/index') await landOnHome();
-  else if (path === '/category') await askForDesign(path).finally(() => preloadScripts('category'));
+  else if (path === '/category') await landOnCategory().finally(() => preloadScripts('category'));
   else if (path.startsWith('/activity/'))
     await askForActivity(path).finally(() => preloadScripts('activity'));
   else if (path.toLowerCase() === '/search') await landOnSearch().finally(() => preloadScripts('search'));

@@ -20,18 +20,28 @@ interface Poster {
   isCut?: boolean;
 }
 
+/** Asks for a picture at the very address that the kit's Image will ask for. */
+export function fetchPicture({
+  uri,
+  width,
+  height,
+  isCut,
+}: Pick<Poster, 'uri' | 'width' | 'height' | 'isCut'>) {
+  const picture = new Image();
+  picture.alt = '';
+  picture.fetchPriority = 'high';
+  picture.src = formatCdn(uri, 2 * Math.floor(width), 2 * Math.floor(height), undefined, {
+    resizeM: isCut ? 'fill' : undefined,
+  });
+  return picture;
+}
+
 /** Shows the page's first picture where the app will show it, until the app does. */
 export function showPoster({ uri, top, left = 0, width, height, borderRadius = 0, isCut }: Poster) {
   const root = document.getElementById('root');
   // After a reload, Back can lead to another page of the site before the app is there.
   if (!root || root.firstChild || location.pathname !== landedPath) return;
-  const picture = new Image();
-  picture.alt = '';
-  picture.fetchPriority = 'high';
-  // The very address that the kit's Image asks for.
-  picture.src = formatCdn(uri, 2 * Math.floor(width), 2 * Math.floor(height), undefined, {
-    resizeM: isCut ? 'fill' : undefined,
-  });
+  const picture = fetchPicture({ uri, width, height, isCut });
   picture.style.cssText = `position:fixed;z-index:1;pointer-events:none;top:${top}px;left:calc(50% + ${left - pageWidth / 2}px);width:${width}px;height:${height}px;border-radius:${borderRadius}px;object-fit:${isCut ? 'cover' : 'contain'}`;
   document.body.append(picture);
 

@@ -1,7 +1,16 @@
 import { parse } from '../base/query';
 import { requestOf } from '../search/results/request';
 import { SEARCH_PAGE_SIZE, getSearchResult } from '../search/services';
+import { fetchPicture, pageWidth, rem } from './poster';
 
-/** Asks for the first hits, exactly as the result page will. */
-export const landOnSearch = () =>
-  getSearchResult({ ...requestOf(parse(location.search)), pageNo: 1, pageSize: SEARCH_PAGE_SIZE });
+const CARD_MARGINS = 31;
+const CARDS_IN_VIEW = 4;
+
+/** Asks for the first hits and their pictures, exactly as the result page will. */
+export async function landOnSearch() {
+  const request = requestOf(parse(location.search));
+  const { entities } = await getSearchResult({ ...request, pageNo: 1, pageSize: SEARCH_PAGE_SIZE });
+  const side = (pageWidth - rem(CARD_MARGINS)) / 2;
+  for (const item of entities?.data?.slice(0, CARDS_IN_VIEW) ?? [])
+    if (item?.mainImage && !item.courseType) fetchPicture({ uri: item.mainImage, width: side, height: side });
+}
