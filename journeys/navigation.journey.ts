@@ -104,9 +104,13 @@ journey('After a login in another tab, open pages are filled for the new user', 
   // The new login ends the old one, and would refuse what is still on its way.
   await shopper.page.waitForLoadState('networkidle');
   await signIn();
+  // The settings ask who is signed in, but show no name.
+  const userChecked = shopper.page.waitForResponse('**/api/user');
   await tap('账户设置');
-  await see('林知夏');
+  await (await userChecked).finished();
+  await see('退出登录');
   await back();
+  await see('林知夏');
   await see('12，我的收藏');
 });
 
