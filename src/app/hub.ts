@@ -15,6 +15,7 @@ export { openChat } from './chat';
 export { ApiError } from './http/agent';
 export { reasonOf } from './http/answer';
 export { api, apiRequest, required, type InputOf } from './http/endpoints';
+export { ifUnanswered, mayHaveArrived } from './http/unanswered';
 export { LoadFailure, Pending } from './loading/Pending';
 export { useLoad } from './loading/use-load';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';

@@ -17,6 +17,8 @@ export class ApiError extends Error {
   readonly isAjax = true;
   readonly status: number | undefined;
   readonly response: ApiResponse | undefined;
+  /** What the shopper is told in place of the usual text. */
+  notice?: string;
 
   constructor(message: string, response?: ApiResponse, options?: { cause?: unknown }) {
     super(message || (response ? `HTTP ${response.status}` : 'no answer'), options);

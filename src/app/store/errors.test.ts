@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Modal, Toast } from '../../kit';
 import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
-import { ApiError } from '../http/answer';
+import { ApiError, type ApiResponse } from '../http/answer';
+import { ifUnanswered } from '../http/unanswered';
 import { createErrorHandler } from './errors';
 import type { Dispatch } from './model';
 
@@ -61,6 +62,19 @@ test.each([
   expect(told).toEqual([text]);
   expect(shown()).toBe('HomeNavigator > Item');
   expect(sent).toEqual([]);
+});
+
+test.each([
+  ['no answer', undefined, '可能已提交'],
+  ["a gateway's timeout", 504, '可能已提交'],
+  ['a refusal', 500, '库存不足'],
+])('a write that must not be repeated, after %s', async (_name, status, text) => {
+  const response = status && { status, statusCode: status, body: { error: '库存不足' } };
+  await Promise.reject(new ApiError('', response as ApiResponse | undefined))
+    .catch(ifUnanswered('可能已提交'))
+    .catch((failure: unknown) => handler().handle(failure, dispatch));
+  await settle();
+  expect(told).toEqual([text]);
 });
 
 test.each([

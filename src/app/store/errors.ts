@@ -12,6 +12,7 @@ const UPGRADING = '当前系统正在升级中，请稍后重试';
 
 interface Failure {
   message?: string;
+  notice?: string;
   response?: {
     statusCode?: number;
     text?: string;
@@ -59,8 +60,10 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     // Only its text is logged, since a request's address can hold a secret. Anything else is a fault of ours.
     if (failure instanceof ApiError || isCodeMissing(failure)) console.log('[store]', String(failure));
     else console.error('[store]', failure);
-    const { response } = failure as Failure;
-    if (!response) {
+    const { response, notice } = failure as Failure;
+    if (notice && response?.text !== UPGRADING) {
+      toastLater(notice);
+    } else if (!response) {
       if (!isUpdating) toastLater('当前网络异常，请稍等重试');
     } else if (response.text === UPGRADING) {
       if (isUpdating) return;
