@@ -7,7 +7,7 @@ const results = { searchType: 'ebookChannel', recommendType: 'searchResult' };
 export default function EbookBookstore() {
   return (
     <ChannelPage title="电子书" path="/e-book" searchType="ebookChannel" results={results}>
-      <IconButton icon="gouwuche" name="购物车" link={linkTo('Cart')} />
+      <IconButton icon="wodegouwuche" name="购物车" link={linkTo('Cart')} />
     </ChannelPage>
   );
 }

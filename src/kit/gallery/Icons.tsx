@@ -1,21 +1,23 @@
 import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import first from '../icons/first.json';
+import { Iconfont, iconfontGlyphs } from '../icons/Iconfont';
 import shop from '../icons/shop.json';
+import spare from '../icons/spare.json';
 import study from '../icons/study.json';
 import { Svg } from '../icons/Svg';
 import type { IconName } from '../icons/table';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { Chapter, Exhibit } from './Exhibit';
+import { Chapter, Line, Exhibit } from './Exhibit';
 
-const tables = { 首屏: first, 购物: shop, 学习与阅读: study };
+const tables = { 首屏: first, 购物: shop, 学习与阅读: study, 备用: spare };
 const namesOf = (table: object) => Object.keys(table).filter((name) => name !== 'viewBox') as IconName[];
 
 export const Icons = () => (
   <Chapter>
     {Object.entries(tables).map(([title, table]) => (
-      <Exhibit key={title} name="Svg" title={title}>
+      <Exhibit key={title} name="Svg · Icon" title={title}>
         <View style={styles.icons}>
           {namesOf(table).map((name) => (
             <View key={name} style={styles.icon}>
@@ -28,6 +30,14 @@ export const Icons = () => (
         </View>
       </Exhibit>
     ))}
+    <Exhibit name="Iconfont" title="字形">
+      <Line>
+        {Object.keys(iconfontGlyphs).map((name) => (
+          <Iconfont key={name} type={name} />
+        ))}
+        <Iconfont type="home" size="lg" color={theme.brand_primary} />
+      </Line>
+    </Exhibit>
   </Chapter>
 );
 

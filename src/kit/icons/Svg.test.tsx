@@ -1,15 +1,21 @@
-import { render, waitFor } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { act, render, waitFor } from '@testing-library/react';
+import { expect, onTestFinished, test } from 'vitest';
+import { rem } from '../styles';
+import { Iconfont, iconfontGlyphs } from './Iconfont';
 import { Svg } from './Svg';
+import { iconPaths } from './table';
 import type { SvgProps } from './use-icon';
 
-test('an icon of a later table has its room at once and its drawing soon', async () => {
-  const { container } = render(<Svg type="yinpinkejindu9" size={30} />);
+test.each([
+  ['yinpinkejindu9', 1316],
+  ['shikan', 1820],
+] as const)('%s of a later table has its room at once and its drawing soon', async (type, width) => {
+  const { container } = render(<Svg type={type} size={30} />);
   const icon = container.querySelector('svg')!;
   const room = () => ['width', 'height'].map((side) => icon.getAttribute(side));
   expect([...room(), icon.children.length]).toEqual(['30', '30', 0]);
   await waitFor(() => expect(icon.children.length).toBeGreaterThan(1));
-  expect([...room(), icon.getAttribute('viewBox')]).toEqual(['30', '30', '0 0 1316 1024']);
+  expect([...room(), icon.getAttribute('viewBox')]).toEqual(['30', '30', `0 0 ${width} 1024`]);
 });
 
 test.each<[Partial<SvgProps>, number, number]>([
@@ -23,4 +29,28 @@ test.each<[Partial<SvgProps>, number, number]>([
   const { container } = render(<Svg type="back" {...size} />);
   const icon = container.querySelector('svg')!;
   expect([icon.getAttribute('width'), icon.getAttribute('height')]).toEqual([`${width}`, `${height}`]);
+});
+
+test.each([
+  [{}, 22, '#666666'],
+  [{ size: 'lg', color: 'red' }, 36, 'red'],
+  [{ size: 0, color: 'red', style: { color: 'blue' } }, 22, 'blue'],
+] as const)('a glyph with %o', (given, size, color) => {
+  const { container } = render(<Iconfont type="home" {...given} />);
+  expect(container.querySelector('svg')!.getAttribute('width')).toBe(`${rem(size)}`);
+  expect(container.querySelector('path')!.getAttribute('fill')).toBe(color);
+});
+
+test('a new glyph map replaces the whole former one, also for glyphs on screen', () => {
+  onTestFinished(() => Iconfont.reloadResource(iconfontGlyphs));
+  const { container } = render(
+    <>
+      <Iconfont type="home" />
+      <Iconfont type="left" />
+    </>,
+  );
+  const drawn = () => [...container.querySelectorAll('path')].map((path) => path.getAttribute('d'));
+  expect(drawn()).toEqual([iconPaths('shouye')![0]!.d]);
+  act(() => Iconfont.reloadResource({ left: '\uE600' }));
+  expect(drawn()).toEqual([iconPaths('back')![0]!.d]);
 });

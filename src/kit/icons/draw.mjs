@@ -57,6 +57,11 @@ const stamp = (name, color, width) => [
   own(ring(width / 2, 512, 500, 36), color),
   word(name, color, { size: 0.25, width, turn: -18 }),
 ];
+const wideBadge = { width: 1820 };
+const textBadge = (name) => [
+  own(bar(0, 112, 1820, 800, 120), red),
+  word(name, white, { size: 0.62, ...wideBadge }),
+];
 const upward = 'M512 288L944 768H80Z';
 const downward = 'M512 736L80 256H944Z';
 const bars = (...ys) => ys.map((y) => bar(128, y, 768, 72)).join('');
@@ -91,7 +96,6 @@ const first = {
   rightx: 'caret-right',
   loucenggengduo: 'caret-right',
   search: 'magnifying-glass',
-  sousuo: 'magnifying-glass',
   duigou: 'check',
   saoyisao: 'scan',
   kefu: 'headset',
@@ -100,6 +104,7 @@ const first = {
   fenlei: 'squares-four-fill',
   faxian1: 'compass-fill',
   gouwuche: 'shopping-cart-simple-fill',
+  wodegouwuche: 'shopping-cart-simple',
   wo: 'user-fill',
   messageTabU: 'chat-circle-dots-fill',
   messageTabA: 'chat-circle-dots-fill',
@@ -116,7 +121,6 @@ const shop = {
   share: 'share-fat',
   dingdanyedianpu: 'storefront',
   gengduo: 'dots-three-bold',
-  wodegouwuche: 'shopping-cart-simple',
   gouwuchex: 'shopping-cart-simple',
   jiarugouwuche: 'shopping-cart-simple',
   oneRow: 'rows',
@@ -171,7 +175,9 @@ const shop = {
   zhankai: 'caret-down',
   right: 'caret-right',
   shang: own(upward),
+  priceTop: own(upward),
   xia: own(downward),
+  priceDown: own(downward),
   itemTag: own('M0 0H1024V640L512 320L0 640Z'),
   shenheweitongguo: stamp('weitongguo', '#D6453D', 1025),
   daishenhe: stamp('daishenhe', '#C77700', 1025),
@@ -248,7 +254,6 @@ const study = {
   bianjuzengda: own(page(176)),
   zitibianxiao: letter(0.66, '-'),
   zitibianda: letter(0.9, '+'),
-  volume: 'speaker-high',
   wengao: 'article',
   houtuis: 'rewind-fill',
   qianjins: 'fast-forward-fill',
@@ -270,6 +275,69 @@ const study = {
   ]),
 };
 
+/** Loaded last. An icon that a screen draws belongs in one of the tables above. */
+const spare = {
+  homeScan: 'scan',
+  homeShoppingCart: 'shopping-cart-simple',
+  iconAiCart: 'shopping-cart-simple',
+  addBig: 'plus',
+  dot: own(circle(512, 512, 160)),
+  defeat: art('x-circle-fill', '#E5484D'),
+  shoucang: 'star',
+  qudianpu: 'storefront',
+  dianpufenlei: 'list-dashes',
+  fapiaoxinxi: 'receipt',
+  pingtaikefu: 'headset',
+  lianxikefu: 'headset',
+  couponsLeft: own(
+    'M1024 0H256a128 128 0 0 1-128 128v128a128 128 0 0 1 0 256a128 128 0 0 1 0 256v128a128 128 0 0 1 128 128h768Z',
+  ),
+  couponsRight: own(
+    'M0 0h768a128 128 0 0 0 128 128v128a128 128 0 0 0 0 256a128 128 0 0 0 0 256v128a128 128 0 0 0-128 128H0Z',
+  ),
+  couponUncheck: art('circle', '#999'),
+  couponCheck: art('check-circle-fill', red),
+  wodeshoucang: 'star',
+  wodepingjia: 'chat-centered-text',
+  lock: 'lock-simple',
+  wodeqiandao: 'calendar-check',
+  SigninwithApple1: disc('#000', mark('apple', white, inDisc)),
+  Apple1: disc('#BBB', mark('apple', white, inDisc)),
+  qqSpace: disc('#FCB908', mark('qzone', white, inDisc)),
+  weixin: mark('wechat'),
+  yixuanze: 'check-circle-fill',
+  bukexuanze: art('circle', pale),
+  shezhix: 'gear-six',
+  sousuo: 'magnifying-glass',
+  sousuox: 'magnifying-glass',
+  sousuotiaozhuan: [
+    art('magnifying-glass', undefined, { width: 1843, x: -410 }),
+    art('caret-right', undefined, { width: 1843, x: 410 }),
+  ],
+  shanchux: 'trash-simple',
+  saomagou: 'barcode',
+  wodetiezi: 'newspaper-clipping',
+  evaluationStar: art('star-fill', '#F5A623'),
+  unevaluationStar: art('star-fill', '#DDD'),
+  bookModeList: 'list',
+  bookModeCard: 'squares-four',
+  dibushujiaweijihuo: 'books',
+  dibushujiajihuo: 'books-fill',
+  dibuwoweijihuo: 'user',
+  dibuwojihuo: 'user-fill',
+  shuchengweijihuo: 'storefront',
+  shuchengjihuo: 'storefront-fill',
+  xiazaix: 'download-simple',
+  gengduoziti: 'caret-right',
+  xieshupingx: 'pencil-simple-line',
+  wodeshuping: 'chat-centered-text',
+  qupinglunliebiaoicon: 'chat-circle-dots',
+  volume: 'speaker-high',
+  jingyin: 'speaker-slash',
+  shikan: textBadge('shikan'),
+  shiting1: textBadge('shiting'),
+};
+
 const boxes = {
   ...Object.fromEntries(
     Object.keys(study)
@@ -277,6 +345,9 @@ const boxes = {
       .map((name) => [name, 1316]),
   ),
   norvelstorelogo: 2747,
+  sousuotiaozhuan: 1843,
+  shikan: 1820,
+  shiting1: 1820,
   yinpinzhongjian: 1152,
   jianpanhuanqi: 1137,
   zhuxiaojinggao: 1092,
@@ -288,7 +359,7 @@ const boxes = {
 };
 
 const tidy = ({ d, fill }) => ({ d: svgpath(d).rel().round(0).toString(), ...(fill && { fill }) });
-for (const [table, icons] of Object.entries({ first, shop, study })) {
+for (const [table, icons] of Object.entries({ first, shop, study, spare })) {
   const viewBox = {};
   const drawn = Object.entries(icons).map(([name, drawing]) => {
     if (boxes[name]) viewBox[name] = `0 0 ${boxes[name]} 1024`;

@@ -1,9 +1,11 @@
 import shop from './shop.json';
+import spare from './spare.json';
 import study from './study.json';
-import { addIcons } from './table';
+import { reloadResource } from './table';
 
-addIcons(shop);
-addIcons(study);
+reloadResource(shop);
+reloadResource(study);
+reloadResource(spare);
 
 /** A phone has all tables from the start. */
 export const loadFurtherIcons = async (_name: string) => {};

@@ -1,12 +1,12 @@
-import { addIcons, iconPaths } from './table';
+import { iconPaths, reloadResource } from './table';
 
-const tables = [() => import('./shop.json'), () => import('./study.json')];
+const tables = [() => import('./shop.json'), () => import('./study.json'), () => import('./spare.json')];
 let loading: Promise<void> | undefined;
 
 async function loadNext() {
   const { default: table } = await tables[0]!();
   tables.shift();
-  addIcons(table);
+  reloadResource(table);
 }
 
 /** Loads icon tables until one has the name. A failed load is retried by the next icon. */

@@ -1,6 +1,7 @@
 import { createWatchers } from '../watchers';
 import first from './first.json';
 import type shop from './shop.json';
+import type spare from './spare.json';
 import type study from './study.json';
 
 interface IconPath {
@@ -8,19 +9,20 @@ interface IconPath {
   d: string;
   fill?: string;
 }
-export type IconName = Exclude<keyof typeof first | keyof typeof shop | keyof typeof study, 'viewBox'>;
-type IconTable = { viewBox: Record<string, string> } & { [name: string]: unknown };
+export type IconName = Exclude<keyof (typeof first & typeof shop & typeof study & typeof spare), 'viewBox'>;
+type IconTable = { viewBox?: Record<string, string> } & { [name: string]: unknown };
 
 const icons = new Map<string, readonly IconPath[]>();
 const boxes = new Map<string, string>();
 const { tell, watch } = createWatchers();
 
-export function addIcons({ viewBox, ...table }: IconTable) {
+/** Merges a table into the shared one; a name that is there already gets the new drawing. */
+export function reloadResource({ viewBox = {}, ...table }: IconTable) {
   for (const [name, box] of Object.entries(viewBox)) boxes.set(name, box);
   for (const [name, paths] of Object.entries(table)) icons.set(name, paths as IconPath[]);
   tell();
 }
-addIcons(first);
+reloadResource(first);
 
 export const iconPaths = (name: string) => icons.get(name);
 export const iconBox = (name: string) => boxes.get(name) ?? '0 0 1024 1024';

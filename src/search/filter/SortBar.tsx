@@ -35,19 +35,28 @@ export const SortCell = ({ label, name = label, active, expanded, onPress, child
   </Pressable>
 );
 
-export const Arrow = ({ type, active }: { type: 'shang' | 'xia'; active: boolean }) => (
+export const Arrow = ({ type, active }: { type: IconName; active: boolean }) => (
   <Svg type={type} width={8} height={6} color={active ? theme.brand_primary : theme.color_text_disabled} />
 );
+
+const sortArrows = ['shang', 'xia'] as const;
 
 interface TwoWayCellProps<Code> {
   label: string;
   /** The first press asks for the first code, the next one for its reverse. */
   codes: readonly [first: Code, reverse: Code];
   sort: Code;
+  arrows?: readonly [up: IconName, down: IconName];
   onSort(code: Code): void;
 }
 
-export function TwoWayCell<Code>({ label, codes: [first, reverse], sort, onSort }: TwoWayCellProps<Code>) {
+export function TwoWayCell<Code>({
+  label,
+  codes: [first, reverse],
+  sort,
+  arrows: [up, down] = sortArrows,
+  onSort,
+}: TwoWayCellProps<Code>) {
   const direction = sort === first ? '顺序' : sort === reverse ? '逆序' : '';
   return (
     <SortCell
@@ -57,8 +66,8 @@ export function TwoWayCell<Code>({ label, codes: [first, reverse], sort, onSort 
       onPress={() => onSort(sort === first ? reverse : first)}
     >
       <View style={styles.arrows}>
-        <Arrow type="shang" active={sort === first} />
-        <Arrow type="xia" active={sort === reverse} />
+        <Arrow type={up} active={sort === first} />
+        <Arrow type={down} active={sort === reverse} />
       </View>
     </SortCell>
   );

@@ -34,7 +34,13 @@ const ShopFilter = ({ sort, twoCol, onSort, toggleRow }: ShopFilterProps) => (
   <SortBar>
     <SortCell label="默认排序" active={sort === codes.default} onPress={() => onSort(codes.default)} />
     <SortCell label="销量" active={sort === codes.sale} onPress={() => onSort(codes.sale)} />
-    <TwoWayCell label="价格" codes={[codes.priceUp, codes.priceDown]} sort={sort} onSort={onSort} />
+    <TwoWayCell
+      label="价格"
+      codes={[codes.priceUp, codes.priceDown]}
+      arrows={['priceTop', 'priceDown']}
+      sort={sort}
+      onSort={onSort}
+    />
     <ColumnCell isTwoCol={twoCol} icon={twoCol ? 'twoCol' : 'oneRow'} onPress={toggleRow} />
   </SortBar>
 );

@@ -1,0 +1,48 @@
+import { useSyncExternalStore } from 'react';
+import { StyleSheet } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { rem } from '../styles';
+import { theme } from '../theme';
+import { createWatchers } from '../watchers';
+import { Svg } from './Svg';
+import type { IconName } from './table';
+import { iconSizeKeywords } from './use-icon';
+
+type GlyphMap = Readonly<Record<string, string>>;
+
+export const iconfontGlyphs: GlyphMap = { home: '\uE622', category: '\uE78E', back: '\uE600' };
+
+/** Stands in for a font file: the icon that each character shows. */
+const font: Record<string, IconName> = { '\uE622': 'shouye', '\uE78E': 'fenlei', '\uE600': 'back' };
+
+let glyphs = iconfontGlyphs;
+const { tell, watch } = createWatchers();
+
+interface IconfontProps {
+  /** A name that the glyph map lacks draws nothing. */
+  type: string;
+  /** In design lengths, unlike the sizes of `Svg`. */
+  size?: keyof typeof iconSizeKeywords | number;
+  color?: string;
+  /** Its `color` and `fontSize` win over the props. */
+  style?: StyleProp<TextStyle>;
+}
+
+/** An icon by its glyph name. */
+export function Iconfont({ type, size, color = theme.color_text_secondary, style }: IconfontProps) {
+  const icon = useSyncExternalStore(watch, () => font[glyphs[type] ?? '']);
+  if (!icon) return null;
+  const length = typeof size === 'string' ? iconSizeKeywords[size] : size;
+  const {
+    color: ink = color,
+    fontSize = rem(length || iconSizeKeywords.md),
+    ...box
+  } = StyleSheet.flatten(style) ?? {};
+  return <Svg type={icon} size={fontSize} color={ink as string} style={box} />;
+}
+
+/** Replaces the whole glyph map, for every `Iconfont`. */
+Iconfont.reloadResource = (map: GlyphMap) => {
+  glyphs = map;
+  tell();
+};
