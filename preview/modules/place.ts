@@ -49,6 +49,13 @@ const place: Simulate = (device) => {
   };
   return {
     modules: {
+      LocationObserver: {
+        getCurrentPosition: (_, success, failure) =>
+          void locate().then(
+            ({ latitude, longitude }) => success({ coords: { latitude, longitude } }),
+            failure,
+          ),
+      },
       PlaceService: {
         fetchLocation: (answer) => void locate().then((data) => answer(null, { data }), answer),
       },

@@ -1,6 +1,6 @@
 // What the native shell offers, module by module: constants as properties, operations as methods. A phone's shell
 // fulfils these under the same names in NativeModules, the previews in preview/.
-import type { CodeCameraModule, ImagePickerModule, PlaceModule } from './modules/capture';
+import type { CodeCameraModule, ImagePickerModule, LocationModule, PlaceModule } from './modules/capture';
 import type {
   LiveModule,
   MediaDownloadEvents,
@@ -77,6 +77,7 @@ export interface NativeContracts {
 
   CodeCameraManager: CodeCameraModule;
   ImagePickerManager: ImagePickerModule;
+  LocationObserver: LocationModule;
   PlaceService: PlaceModule;
 
   AuthRequestConfigureModule: PlayerAuthorisationModule;

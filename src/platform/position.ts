@@ -1,5 +1,24 @@
-import type { Place } from './modules/capture';
+import type { Coordinates, Place } from './modules/capture';
 import { native } from './native';
+import { getAndPermission } from './permissions';
+
+/** Where the device is. Rejects when the user refuses or the device doesn't know. */
+async function getPosition(
+  enableHighAccuracy = false,
+  timeout = 3000,
+  maximumAge = 1000,
+): Promise<Coordinates> {
+  if (!(await getAndPermission('ACCESS_FINE_LOCATION'))) return Promise.reject();
+  const observer = native('LocationObserver');
+  if (!observer.present) throw new Error('no location on this device');
+  return new Promise((resolve, reject) => {
+    const options = { enableHighAccuracy, timeout, maximumAge };
+    observer.call('getCurrentPosition', options, ({ coords }) => resolve(coords), reject).catch(reject);
+  });
+}
+
+/** Misspelt, and known by this name. */
+export const Positioin = { getPosition };
 
 /** Where the device is, by the names of its district. Rejects with a message for the user. */
 export const fetchLocationDetail = () =>

@@ -62,6 +62,20 @@ export interface CodeCameraModule {
   checkDeviceAuthorizationStatus(): Promise<boolean>;
 }
 
+export interface Coordinates {
+  latitude: number;
+  longitude: number;
+  accuracy?: number;
+}
+
+export interface LocationModule {
+  getCurrentPosition(
+    options: { enableHighAccuracy?: boolean; timeout?: number; maximumAge?: number },
+    success: (position: { coords: Coordinates }) => void,
+    failure: (error: { code?: number; message: string }) => void,
+  ): void;
+}
+
 export interface Place {
   province: string;
   city: string;
