@@ -13,7 +13,9 @@ export type { PictureRecord, Shell } from './shell';
 
 // Texts, icons and pictures, and what holds or takes a touch
 export { Text } from './basics/Text';
-export { Svg } from './icons/Svg';
+export { Svg, Svg as Icon } from './icons/Svg';
+export { Iconfont, iconfontGlyphs } from './icons/Iconfont';
+export { reloadResource } from './icons/table';
 export type { IconName } from './icons/table';
 export { Image } from './images/Image';
 export { Avatar } from './images/Avatar';
@@ -22,6 +24,7 @@ export type { Link } from './basics/pressable-props';
 export { currentTap, runAsTap } from './basics/tap';
 export { useDebounced } from './basics/use-debounced';
 export { Boundary } from './basics/Boundary';
+export { Flex } from './basics/Flex';
 export { WhiteSpace } from './basics/WhiteSpace';
 export { ScrollView } from './basics/ScrollView';
 
@@ -38,6 +41,7 @@ export { SkuCheckBox } from './controls/SkuCheckBox';
 export { Slider } from './controls/Slider';
 export { Stepper } from './controls/Stepper';
 export { Switch } from './controls/Switch';
+export { Tag } from './controls/Tag';
 
 // Marks: they only tell
 export { ActivityIndicator } from './marks/ActivityIndicator';
@@ -50,6 +54,7 @@ export { PageDots } from './marks/PageDots';
 export { Price, priceText } from './marks/Price';
 export { Progress } from './marks/Progress';
 export { PromotionTag } from './marks/PromotionTag';
+export { SmallTag } from './marks/SmallTag';
 export { StepBar } from './marks/StepBar';
 export { Steps } from './marks/Steps';
 export { Timer, countdownText } from './marks/Timer';
@@ -65,6 +70,8 @@ export { SwipeAction } from './rows/SwipeAction';
 
 // One of several pages
 export { TabBar } from './tabs/TabBar';
+export { Tabs } from './tabs/Tabs';
+export { TabsMini } from './tabs/TabsMini';
 export { Carousel } from './tabs/Carousel';
 
 // Lists of many rows
@@ -97,6 +104,7 @@ export { NoPage } from './page/NoPage';
 // Above the page
 export { Modal } from './dialogs/Modal';
 export { PopupModal } from './dialogs/PopupModal';
+export { CommentPopup } from './dialogs/CommentPopup';
 export { ActionSheet } from './dialogs/ActionSheet';
 export type { SheetAction } from './dialogs/ActionSheet';
 export { Dropdown } from './dialogs/Dropdown';
@@ -115,6 +123,7 @@ export { GenderPopup, genders } from './pickers/GenderPopup';
 // Forms and their fields
 export { createForm, useField, useForm } from './forms/form';
 export type { FormObject, Rule } from './forms/form';
+export { AnimatedInputItem } from './forms/AnimatedInputItem';
 export { PackForm } from './forms/PackForm';
 export type { PackInputField } from './forms/PackForm';
 export type { Content } from './forms/content';
@@ -134,6 +143,7 @@ export type { PickedImage } from './upload/ImagePicker';
 export { uploadFailureText } from './upload/pictures';
 export { usePhotoPopInit } from './upload/photo';
 export { PickerBtn } from './upload/PictureTile';
+export { ImageViewer } from './viewer/ImageViewer';
 export { BaseVideo } from './viewer/BaseVideo';
 export { WebView } from './webview/WebView';
 export { readMessage } from './webview/types';

@@ -1,5 +1,5 @@
 import { Dimensions, Platform, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
-import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
+import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { columnWidth, designWidth } from '../base/column';
 import { theme } from './theme';
 
@@ -13,6 +13,7 @@ export const rem = (length: number) => (length * getWindowWidth()) / designWidth
 
 export const androidStatusBarHeight = Platform.OS === 'android' ? (StatusBar.currentHeight ?? 0) : 0;
 
+type Style = ViewStyle & TextStyle & ImageStyle;
 type AnyStyle = ViewStyle | TextStyle | ImageStyle;
 export type Sheet = { [name: string]: AnyStyle | { [name: string]: AnyStyle } };
 
@@ -53,13 +54,27 @@ const register = (value: unknown): unknown =>
     ? StyleSheet.create({ style: value as AnyStyle }).style
     : value;
 
+/** Merges named styles; overrides win only over the properties they name. */
+export function conversion<O extends Sheet, B extends Sheet>(overrides: O, base: B): Omit<B, keyof O> & O {
+  const merged: Record<string, unknown> = {};
+  for (const [name, style] of Object.entries(base)) {
+    const flat = StyleSheet.flatten(style as StyleProp<Style>);
+    if (isRecord(flat)) merged[name] = { ...flat, ...(overrides[name] as object | undefined) };
+  }
+  for (const name of Object.keys(overrides)) if (!(name in base)) merged[name] = overrides[name];
+  return merged as Omit<B, keyof O> & O;
+}
+
 /**
  * A style sheet in design lengths. It is scaled when first read and again after the window has changed its
  * width. A sheet that itself asks for `rem` or the window's size is given as a function, or it would keep the
  * sizes of the first moment.
  */
-export function createStyles<T extends Sheet>(sheet: T | (() => T)): T {
-  const read = () => (typeof sheet === 'function' ? sheet() : sheet);
+export function createStyles<T extends Sheet>(sheet: T | (() => T), base?: Sheet): T {
+  const read = () => {
+    const own = typeof sheet === 'function' ? sheet() : sheet;
+    return base ? conversion(own, base) : own;
+  };
   let width = 0;
   let current: Record<string, unknown> = {};
   const styles = {};
@@ -103,3 +118,7 @@ export function getBorderStyle(
 /** A background of CSS gradients. React Native still has the property under its experimental name. */
 export const gradient = (css: string) =>
   ({ backgroundImage: css, experimental_backgroundImage: css }) as ViewStyle;
+
+/** Several styles as one value; what is no style (a condition's `false`, an empty text) falls out. */
+export const multiClass = <S>(...styles: (StyleProp<S> | string | number | boolean)[]): StyleProp<S> =>
+  styles.filter((style) => typeof style === 'object' && style !== null) as StyleProp<S>;

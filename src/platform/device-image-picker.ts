@@ -9,16 +9,30 @@ export interface PickedPicture extends Omit<Answer, 'didCancel' | 'error' | 'cus
 
 export interface ImagePicker {
   /** Asks for the camera or the album; nothing chosen gives none. Rejects with the shell's message. */
-  showImagePicker(options: PickerOptions): Promise<PickedPicture[]>;
+  showImagePicker(options?: PickerOptions): Promise<PickedPicture[]>;
   launchImageLibrary(options: PickerOptions): Promise<PickedPicture[]>;
   /** Reads the code in a picture file. */
   scanImage(path: string): Promise<{ result: string } | undefined>;
 }
 
-const manager = native('ImagePickerManager');
+const defaults: PickerOptions = {
+  cancelButtonTitle: '取消',
+  takePhotoButtonTitle: '拍摄',
+  chooseFromLibraryButtonTitle: '相册',
+  quality: 1,
+  multiple: false,
+  allowsEditing: false,
+  permissionDenied: {
+    title: 'Permission denied',
+    text: 'To be able to take pictures with your camera and choose images from your library.',
+    reTryTitle: 're-try',
+    okTitle: "I'm sure",
+  },
+};
 
-const pick = (operation: 'showImagePicker' | 'launchImageLibrary') => (options: PickerOptions) =>
+const pick = (operation: 'showImagePicker' | 'launchImageLibrary', options: PickerOptions) =>
   new Promise<PickedPicture[]>((resolve, reject) => {
+    const manager = native('ImagePickerManager');
     if (!manager.offers(operation)) return resolve([]);
     const take = (answer: Answer | Answer[]) => {
       const answers = [answer].flat();
@@ -29,8 +43,11 @@ const pick = (operation: 'showImagePicker' | 'launchImageLibrary') => (options: 
     manager.call(operation, options, take).catch(reject);
   });
 
+export const scanImage: ImagePicker['scanImage'] = (path) =>
+  native('ImagePickerManager').call('scanImage', path);
+
 export const deviceImagePicker: ImagePicker = {
-  showImagePicker: pick('showImagePicker'),
-  launchImageLibrary: pick('launchImageLibrary'),
-  scanImage: (path) => manager.call('scanImage', path),
+  showImagePicker: (options) => pick('showImagePicker', { ...defaults, ...options }),
+  launchImageLibrary: (options) => pick('launchImageLibrary', options),
+  scanImage,
 };

@@ -1,13 +1,34 @@
-import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { Text, createStyles, theme } from '../../kit';
+import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+
+interface RecommendHeaderProps {
+  /** A picture in place of the title's words. */
+  titleSrc?: ImageSourcePropType;
+  /** Draws "更多", where there is an `onMore`. */
+  hasMore?: boolean;
+  onMore?(): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const title = '为您推荐';
 
 /** Above a block of recommended items. */
-export default function RecommendHeader({ style }: { style?: StyleProp<ViewStyle> }) {
+export default function RecommendHeader({ titleSrc, hasMore = true, onMore, style }: RecommendHeaderProps) {
   return (
     <View style={[styles.header, style]}>
-      <Text role="heading" style={styles.title}>
-        为您推荐
-      </Text>
+      {titleSrc ? (
+        <Image source={titleSrc} name={title} width={67} height={17} />
+      ) : (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      {hasMore && onMore && (
+        <Pressable role="button" name="更多" onPress={onMore} style={styles.more}>
+          <Text kind="note">更多</Text>
+          <Svg type="loucenggengduo" size="xs" color={theme.gray} />
+        </Pressable>
+      )}
     </View>
   );
 }
@@ -15,4 +36,5 @@ export default function RecommendHeader({ style }: { style?: StyleProp<ViewStyle
 const styles = createStyles({
   header: { flexDirection: 'row', alignItems: 'center', padding: 12 },
   title: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600' },
+  more: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
 });

@@ -4,9 +4,10 @@ import { theme } from '../theme';
 
 interface WhiteSpaceProps {
   height?: number;
+  backgroundColor?: string;
 }
 
 /** The band of ground between two cards. */
-export const WhiteSpace = ({ height = 12 }: WhiteSpaceProps) => (
-  <View style={{ height: rem(height), alignSelf: 'stretch', backgroundColor: theme.fill_grey }} />
+export const WhiteSpace = ({ height = 12, backgroundColor = theme.fill_grey }: WhiteSpaceProps) => (
+  <View style={{ height: rem(height), alignSelf: 'stretch', backgroundColor }} />
 );

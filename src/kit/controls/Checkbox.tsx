@@ -17,6 +17,8 @@ interface Looks {
   square?: boolean;
   /** Off: the icon keeps its own colours. */
   isAddColor?: boolean;
+  /** A fill behind the icon, for boxes on pictures. */
+  backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 type CheckboxProps = Looks &
@@ -38,6 +40,7 @@ export function Checkbox({
   disabled,
   square,
   isAddColor = true,
+  backgroundColor,
   style,
   onChange,
   name,
@@ -53,6 +56,7 @@ export function Checkbox({
         </View>
       ) : (
         <View style={disabled && styles.disabled}>
+          {backgroundColor ? <View style={[styles.placeholderWrap, { backgroundColor }]} /> : null}
           <Svg type={iconOf(ticked, disabled)} size={20} color={isAddColor ? tint : undefined} />
         </View>
       )}
@@ -81,6 +85,7 @@ export function Checkbox({
 
 const styles = createStyles({
   wrapper: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', minWidth: 24, minHeight: 24 },
+  placeholderWrap: { position: 'absolute', top: 3, right: 3, bottom: 3, left: 3, borderRadius: 14 },
   square: {
     width: 16,
     height: 16,

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
@@ -12,21 +13,44 @@ interface ChoiceBoxProps {
   name: string;
   checked: boolean;
   disabled?: boolean;
-  /** A press on the chosen one does nothing: there is no way back to none. */
-  onChoose(): void;
+  /** A press on the chosen box takes the choice back; without it, that press does nothing. */
+  cancel?: boolean;
+  /** Acts once as pressed when it is first shown. */
+  select?: boolean;
+  onChoose(checked: boolean): void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** One of several choices, in a box that shows whether it is taken. */
-export function ChoiceBox({ children, name, checked, disabled, onChoose, style }: ChoiceBoxProps) {
+export function ChoiceBox({
+  children,
+  name,
+  checked,
+  disabled,
+  cancel,
+  select,
+  onChoose,
+  style,
+}: ChoiceBoxProps) {
+  const press = () => {
+    if (!disabled && (cancel || !checked)) onChoose(!checked);
+  };
+  const pressAtFirst = useEffectEvent(() => select && press());
+  useEffect(() => void pressAtFirst(), []);
   return (
     <Pressable
-      role="radio"
+      role={cancel ? 'checkbox' : 'radio'}
       name={name}
       checked={checked}
       disabled={disabled}
-      onPress={() => !checked && onChoose()}
-      style={[styles.box, checked && styles.chosen, disabled && styles.disabled, style]}
+      onPress={press}
+      style={[
+        styles.box,
+        checked && styles.chosen,
+
+        disabled && styles.disabled,
+        style,
+      ]}
     >
       {typeof children === 'string' ? (
         <Text numberOfLines={1} style={checked && styles.chosenText}>

@@ -9,14 +9,23 @@ import { useControlled } from './use-controlled';
 interface SegmentedControlProps {
   values: readonly string[];
   selectedIndex?: number;
+  tintColor?: string;
+  disabled?: boolean;
   onChange?(index: number, value: string): void;
   style?: StyleProp<ViewStyle>;
 }
 
-export function SegmentedControl({ values, selectedIndex, onChange, style }: SegmentedControlProps) {
+export function SegmentedControl({
+  values,
+  selectedIndex,
+  tintColor = theme.brand_primary,
+  disabled,
+  onChange,
+  style,
+}: SegmentedControlProps) {
   const [selected, select] = useControlled(selectedIndex, 0);
   return (
-    <View role="tablist" style={[styles.frame, style]}>
+    <View role="tablist" style={[styles.frame, { borderColor: tintColor }, disabled && styles.off, style]}>
       {values.map((value, index) => {
         const active = index === selected;
         return (
@@ -25,13 +34,18 @@ export function SegmentedControl({ values, selectedIndex, onChange, style }: Seg
             role="tab"
             name={value}
             selected={active}
+            disabled={disabled}
             onPress={() => {
               select(index);
               onChange?.(index, value);
             }}
-            style={[styles.cell, index > 0 && styles.further, active && styles.active]}
+            style={[
+              styles.cell,
+              index > 0 && { borderLeftWidth: 1, borderLeftColor: tintColor },
+              active && { backgroundColor: tintColor },
+            ]}
           >
-            <Text numberOfLines={1} style={[styles.text, active && styles.activeText]}>
+            <Text numberOfLines={1} style={[styles.text, { color: active ? theme.white : tintColor }]}>
               {value}
             </Text>
           </Pressable>
@@ -46,13 +60,10 @@ const styles = createStyles({
     flexDirection: 'row',
     height: 32,
     borderWidth: 1,
-    borderColor: theme.brand_primary,
     borderRadius: theme.radius_sm,
     overflow: 'hidden',
   },
-  further: { borderLeftWidth: 1, borderLeftColor: theme.brand_primary },
-  active: { backgroundColor: theme.brand_primary },
-  activeText: { color: theme.white },
+  off: { opacity: 0.4 },
   cell: {
     flex: 1,
     minWidth: 0,
@@ -60,5 +71,5 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: { fontSize: theme.font_size_subhead, color: theme.brand_primary },
+  text: { fontSize: theme.font_size_subhead },
 });

@@ -15,10 +15,12 @@ interface StepperProps {
   max?: number;
   step?: number;
   disabled?: boolean;
+  showNumber?: boolean;
   /** What is counted, for assistive tech. */
   name?: string;
   /** `isTyped`: more digits may follow, until the field is left. */
   onChange?(value: number, isTyped: boolean): void;
+  onFocus?(): void;
   onBlur?(): void;
   style?: StyleProp<ViewStyle>;
 }
@@ -32,8 +34,10 @@ export function Stepper({
   max = Number.MAX_SAFE_INTEGER,
   step = 1,
   disabled,
+  showNumber = true,
   name = '数量',
   onChange,
+  onFocus,
   onBlur,
   style,
 }: StepperProps) {
@@ -75,18 +79,22 @@ export function Stepper({
         disabled={disabled || shown <= min}
         onPress={() => move(-step)}
       />
-
-      <ControlledTextInput
-        name={name}
-        content="digits"
-        value={draft ?? String(shown)}
-        editable={!disabled}
-        selectTextOnFocus
-        onChange={type}
-        onFocus={() => setFocused(true)}
-        onBlur={leave}
-        style={[styles.number, isFocused && styles.focused, disabled && styles.off]}
-      />
+      {showNumber && (
+        <ControlledTextInput
+          name={name}
+          content="digits"
+          value={draft ?? String(shown)}
+          editable={!disabled}
+          selectTextOnFocus
+          onChange={type}
+          onFocus={() => {
+            setFocused(true);
+            onFocus?.();
+          }}
+          onBlur={leave}
+          style={[styles.number, isFocused && styles.focused, disabled && styles.off]}
+        />
+      )}
       <Turn type="plus" name={`增加${name}`} disabled={disabled || shown >= max} onPress={() => move(step)} />
     </View>
   );

@@ -5,20 +5,11 @@ import { buttonLooks } from '../dialogs/ModalButtons';
 import { badgeText } from '../marks/Badge';
 import { Accordion } from '../rows/Accordion';
 import { carouselPages } from '../tabs/Carousel';
-import { TabBar } from '../tabs/TabBar';
 import { Checkbox } from './Checkbox';
+import { ChoiceBox } from './ChoiceBox';
 import { Rate } from './Rate';
 import { Stepper } from './Stepper';
-
-const tabs = [{ title: '商品' }, { title: '评价', key: 'rate' }, { title: '详情', label: '图文' }];
-
-test('a picked tab is told once, and its owner decides which is marked', () => {
-  const goToPage = vi.fn();
-  render(<TabBar tabs={tabs} activeTab={0} goToPage={goToPage} />);
-  fireEvent.click(screen.getByRole('tab', { name: '评价' }));
-  expect(goToPage.mock.calls).toEqual([[1, tabs[1]]]);
-  expect(screen.getByRole('tab', { selected: true }).textContent).toBe('商品');
-});
+import { Tag } from './Tag';
 
 test('a stepper keeps its amount in range while it is typed, pressed and left', () => {
   const told: number[] = [];
@@ -57,6 +48,40 @@ test('a score with a fraction fills part of the next star', () => {
   const overlay = [...container.querySelectorAll<HTMLElement>('[style*="width"]')];
   expect(overlay.map(({ style }) => style.width)).toEqual(['9.2px']);
   expect(container.querySelectorAll('svg')).toHaveLength(6);
+});
+
+test('a rating has as many stars as it is given', () => {
+  const selectedStar = vi.fn();
+  render(<Rate maxStars={10} activedStars={0} selectedStar={selectedStar} />);
+  fireEvent.click(screen.getAllByRole('radio').at(-1)!);
+  expect(selectedStar.mock.calls).toEqual([[10]]);
+});
+
+test.each([
+  { given: { checked: false }, atFirst: [], pressed: [true] },
+  { given: { checked: true }, atFirst: [], pressed: [] },
+  { given: { checked: true, cancel: true }, atFirst: [], pressed: [false] },
+  { given: { checked: false, select: true }, atFirst: [true], pressed: [true] },
+  { given: { checked: false, select: true, disabled: true }, atFirst: [], pressed: [] },
+])('a choice box with $given', ({ given, atFirst, pressed }) => {
+  const told: boolean[] = [];
+  const box = () => (
+    <ChoiceBox name="精装" {...given} onChoose={(checked) => told.push(checked)}>
+      精装
+    </ChoiceBox>
+  );
+  render(box()).rerender(box());
+  expect(told.splice(0)).toEqual(atFirst);
+  fireEvent.click(screen.getByText('精装'));
+  expect(told).toEqual(pressed);
+});
+
+test('a tag is switched by each tap', () => {
+  const onChange = vi.fn();
+  render(<Tag onChange={onChange}>科幻</Tag>);
+  fireEvent.click(screen.getByRole('checkbox', { checked: false }));
+  fireEvent.click(screen.getByRole('checkbox', { checked: true }));
+  expect(onChange.mock.calls).toEqual([[true], [false]]);
 });
 
 test('a box without a change handler is only drawn', () => {

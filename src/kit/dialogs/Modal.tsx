@@ -5,6 +5,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { safeBottom, statusBar } from '../edges';
+import type { Entrance } from '../host/appear-props';
 import { Layer } from '../host/Layer';
 import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
@@ -26,6 +27,7 @@ export interface ModalProps {
   title?: ReactNode;
   /** What assistive tech says where the title isn't a text. */
   name?: string;
+  animationType?: Entrance;
   /** A tap beside it asks to close. */
   maskClosable?: boolean;
   /** Draws a close cross. */
@@ -46,6 +48,7 @@ export function Modal({
   side,
   title,
   name = textOf(title) ?? '弹窗',
+  animationType,
   maskClosable,
   closable,
   closeSize = 16,
@@ -70,7 +73,7 @@ export function Modal({
         <View style={styles.bottom} pointerEvents="box-none">
           <Dialog
             name={name}
-            entrance={side ? 'slide-left' : 'slide-up'}
+            entrance={animationType ?? (side ? 'slide-left' : 'slide-up')}
             onDismiss={onClose}
             style={[styles.sheet, side ? [styles.side, { paddingTop: statusBar }] : styles.rounded, style]}
           >
@@ -85,6 +88,7 @@ export function Modal({
         <DialogCard
           name={name}
           title={title}
+          entrance={animationType}
           onDismiss={onClose}
           buttons={footer}
           style={style}

@@ -2,6 +2,7 @@ import { createContext, use, useCallback, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
 import { Dimensions, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { isAndroid } from '../../platform/flags';
 import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
@@ -26,6 +27,8 @@ interface PopoverProps<V> {
   overlay(Item: (props: ItemProps<V>) => ReactNode): ReactNode;
   /** Called with the value of a chosen item that has no `onClick`. */
   onSelect?(value: V): void;
+  /** On Android, the trigger's upper edge in place of the measured one. */
+  initialAndroidTop?: number;
 }
 
 const MenuContext = createContext<(item: ItemProps<never>) => void>(() => {});
@@ -51,7 +54,13 @@ const ARROW_SIZE_PX = 6;
 const EDGE_MARGIN_PX = 8;
 
 /** A small menu in a bubble below its trigger. */
-export function Popover<V = string>({ triggerComponent, name = '更多', overlay, onSelect }: PopoverProps<V>) {
+export function Popover<V = string>({
+  triggerComponent,
+  name = '更多',
+  overlay,
+  onSelect,
+  initialAndroidTop,
+}: PopoverProps<V>) {
   const trigger = useRef<View>(null);
   const [anchor, setAnchor] = useState({ middle: 0, top: 0, bottom: 0 });
   const [open, setOpen] = useState(false);
@@ -59,7 +68,8 @@ export function Popover<V = string>({ triggerComponent, name = '更多', overlay
   const show = () =>
     trigger.current?.measureInWindow((x, y, width, height) => {
       const column = (Dimensions.get('window').width - getWindowWidth()) / 2;
-      setAnchor({ middle: x - column + width / 2, top: y, bottom: y + height });
+      const top = isAndroid ? (initialAndroidTop ?? y) : y;
+      setAnchor({ middle: x - column + width / 2, top, bottom: top + height });
       setOpen(true);
     });
   const choose = useCallback(

@@ -1,19 +1,30 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { ScrollView } from '../basics/ScrollView';
+import { Text } from '../basics/Text';
 import { Button } from '../controls/Button';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 import { Modal } from './Modal';
+
+interface PopupNote {
+  key: string | number;
+  title?: string;
+  content: string;
+}
 
 interface PopupModalProps {
   visible: boolean;
   title: string;
   /** Called by the cross, the mask, and the lower button unless that has its own handler. */
   onClose(): void;
+  hasClose?: boolean;
   closeSize?: number;
   maskClosable?: boolean;
   /** In the design's lengths. */
   bodyHeight?: number;
+  /** Notes to read; they take the place of the children. */
+  lists?: readonly PopupNote[];
   children?: ReactNode;
   hideBottomButton?: boolean;
   bottomTitle?: string;
@@ -25,9 +36,11 @@ export function PopupModal({
   visible,
   title,
   onClose,
+  hasClose = true,
   closeSize,
   maskClosable = true,
   bodyHeight,
+  lists,
   children,
   hideBottomButton,
   bottomTitle = '完成',
@@ -38,13 +51,26 @@ export function PopupModal({
       popup
       visible={visible}
       title={title}
-      closable
+      closable={hasClose}
       closeSize={closeSize}
       maskClosable={maskClosable}
       onClose={onClose}
       bodyStyle={styles.sheet}
     >
-      <View style={[styles.body, { height: rem(bodyHeight || 418) }]}>{children}</View>
+      <View style={[styles.body, { height: rem(bodyHeight || 418) }]}>
+        {lists?.length ? (
+          <ScrollView>
+            {lists.map((note) => (
+              <View key={note.key} style={styles.note}>
+                {note.title ? <Text kind="heading">{note.title}</Text> : null}
+                <Text style={styles.content}>{note.content}</Text>
+              </View>
+            ))}
+          </ScrollView>
+        ) : (
+          children
+        )}
+      </View>
       {hideBottomButton ? null : (
         <Button type="primary" size="large" onClick={bottomClick} style={styles.button}>
           {bottomTitle}
@@ -57,5 +83,7 @@ export function PopupModal({
 const styles = createStyles({
   sheet: { paddingHorizontal: theme.space_md },
   body: { flexShrink: 1 },
+  note: { paddingVertical: theme.space_md, gap: theme.space_xs },
+  content: { color: theme.color_text_secondary },
   button: { marginVertical: theme.space_sm },
 });

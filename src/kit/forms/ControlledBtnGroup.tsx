@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { ChoiceBox } from '../controls/ChoiceBox';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
+import { useFieldValue } from './use-field-value';
 
 interface Choice {
   id: string | number;
@@ -11,20 +12,20 @@ interface Choice {
 interface ControlledBtnGroupProps {
   data: readonly Choice[];
   value?: Choice | null;
-  onChange(choice: Choice): void;
+  onChange?(choice: Choice): void;
   /** What is chosen here, for assistive tech. */
   name: string;
   numEachLine?: number;
 }
 
 /** One choice among buttons, in even lines. */
-export function ControlledBtnGroup({
-  data,
-  value,
-  onChange,
-  name,
-  numEachLine = 3,
-}: ControlledBtnGroupProps) {
+export function ControlledBtnGroup(props: ControlledBtnGroupProps) {
+  const { data, onChange, name, numEachLine = 3 } = props;
+  const [value, setValue] = useFieldValue(props);
+  const choose = ({ id, text }: Choice) => {
+    setValue({ id, text });
+    onChange?.({ id, text });
+  };
   const lines = Array.from({ length: Math.ceil(data.length / numEachLine) }, (_, line) =>
     Array.from({ length: numEachLine }, (_, cell) => data[line * numEachLine + cell]),
   );
@@ -38,7 +39,7 @@ export function ControlledBtnGroup({
                 <ChoiceBox
                   name={choice.text}
                   checked={choice.id === value?.id}
-                  onChoose={() => onChange({ id: choice.id, text: choice.text })}
+                  onChoose={() => choose(choice)}
                 >
                   {choice.text}
                 </ChoiceBox>

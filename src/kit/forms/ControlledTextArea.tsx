@@ -11,16 +11,16 @@ interface ControlledTextAreaProps<V extends object, K extends keyof V & string> 
   K
 > {
   rows?: number;
+  lineHeight?: number;
   wrapStyle?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   inputWrapStyle?: StyleProp<ViewStyle>;
 }
 
-const lineHeight = 24;
-
 /** A multi-line field with a label above it and a character count. */
 export function ControlledTextArea<V extends object, K extends keyof V & string>({
   rows = 3,
+  lineHeight = 24,
   maxLength = 50,
   wrapStyle,
   labelStyle,
@@ -39,7 +39,7 @@ export function ControlledTextArea<V extends object, K extends keyof V & string>
           {...field}
           multiline
           maxLength={maxLength}
-          style={[styles.input, { height: rem(lineHeight * rows) }]}
+          style={[styles.input, { lineHeight: rem(lineHeight), height: rem(lineHeight * rows) }]}
         />
         {staticItem ? null : (
           <Text aria-hidden style={styles.count}>
@@ -59,6 +59,6 @@ const styles = createStyles({
     borderColor: theme.border_color_base,
     borderRadius: theme.radius_sm,
   },
-  input: { lineHeight, textAlignVertical: 'top' },
+  input: { textAlignVertical: 'top' },
   count: { textAlign: 'right', fontSize: theme.font_size_caption, color: theme.color_text_caption },
 });

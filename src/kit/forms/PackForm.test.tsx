@@ -69,3 +69,18 @@ test('nothing is sent twice while the first answer is awaited, and a failure fre
   send();
   expect(onSubmit).toHaveBeenCalledTimes(2);
 });
+
+test('a form marked as empty is sent neither by its button nor by Enter', () => {
+  const onSubmit = vi.fn();
+  render(
+    <PackForm
+      isEmptyType
+      submitText="登录"
+      packInputArray={[{ name: 'a', text: '甲' }]}
+      onSubmit={onSubmit}
+    />,
+  );
+  send();
+  fireEvent.keyDown(screen.getByLabelText('甲'), { key: 'Enter' });
+  expect(onSubmit).not.toHaveBeenCalled();
+});

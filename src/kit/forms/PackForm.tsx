@@ -56,6 +56,8 @@ interface PackFormProps<Name extends string> {
   submitText?: string;
   /** Of the button. */
   submitContainer?: StyleProp<ViewStyle>;
+  /** Disables the button, and the submit by Enter. */
+  isEmptyType?: boolean;
   style?: StyleProp<ViewStyle>;
   inputWrapStyle?: StyleProp<ViewStyle>;
   /** Follows the button and scrolls along; it has all the room that is left. */
@@ -75,6 +77,7 @@ export function PackForm<Name extends string>({
   onSubmit,
   submitText = '确定',
   submitContainer,
+  isEmptyType,
   style,
   inputWrapStyle,
   children,
@@ -94,7 +97,7 @@ export function PackForm<Name extends string>({
     else Toast.info(field.errorTip || messages[0] || unclear);
   };
   const handleSubmit = () => {
-    if (busy) return;
+    if (busy || isEmptyType) return;
     const failures = form.validateFields();
     if (failures.length > 0) return report(failures);
     const values = inputs.map(({ name }) => [name, form.getFieldValue(name) ?? '']);
@@ -134,6 +137,7 @@ export function PackForm<Name extends string>({
         <Button
           type="primary"
           size="large"
+          disabled={isEmptyType}
           loading={busy}
           onClick={handleSubmit}
           style={[styles.button, submitContainer]}

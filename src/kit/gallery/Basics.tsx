@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { Flex } from '../basics/Flex';
 import { Text } from '../basics/Text';
 import { WhiteSpace } from '../basics/WhiteSpace';
 import { Image } from '../images/Image';
@@ -53,8 +54,22 @@ export const Basics = () => (
         <Image width={96} height={96} source={{ uri: '' }} />
       </Line>
     </Exhibit>
+    <Exhibit name="Flex" title="排列">
+      <Flex justify="between">
+        <Text>左</Text>
+        <Text>中</Text>
+        <Text>右</Text>
+      </Flex>
+      <Flex>
+        <Flex.Item>
+          <Text>占满其余宽度</Text>
+        </Flex.Item>
+        <Text kind="note">靠右</Text>
+      </Flex>
+    </Exhibit>
     <Exhibit name="WhiteSpace" title="间隔" wide>
       <WhiteSpace />
+      <WhiteSpace height={4} backgroundColor={theme.primary_background} />
     </Exhibit>
   </Chapter>
 );

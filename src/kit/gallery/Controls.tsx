@@ -11,6 +11,7 @@ import { SkuCheckBox } from '../controls/SkuCheckBox';
 import { Slider } from '../controls/Slider';
 import { Stepper } from '../controls/Stepper';
 import { Switch } from '../controls/Switch';
+import { Tag } from '../controls/Tag';
 import { theme } from '../theme';
 import { Chapter, Line, Exhibit } from './Exhibit';
 
@@ -146,6 +147,7 @@ export const Controls = () => (
     </Exhibit>
     <Exhibit name="SegmentedControl" title="分段">
       <SegmentedControl values={['综合', '销量', '新品']} />
+      <SegmentedControl values={['目录', '书签']} tintColor={theme.color_link} />
     </Exhibit>
     <Exhibit name="Switch" title="开关">
       <Line>
@@ -158,6 +160,7 @@ export const Controls = () => (
       <Line>
         <Stepper min={1} max={99} />
         <Stepper name="限购数量" min={1} max={1} disabled />
+        <Stepper name="字号" showNumber={false} />
       </Line>
     </Exhibit>
     <Exhibit name="Slider" title="滑块">
@@ -168,6 +171,16 @@ export const Controls = () => (
       <Line>
         <Stars />
         <Rate activedStars={3.5} disabled starSize={14} margin={4} />
+        <Rate
+          maxStars={3}
+          activedStars={2}
+          disabled
+          starSize={14}
+          margin={4}
+          fullStarColor={theme.color_warning}
+          emptyStarType="starFull"
+          emptyStarColor={theme.gainsboro}
+        />
       </Line>
     </Exhibit>
     <Exhibit name="AgreeButton" title="点赞">
@@ -180,6 +193,15 @@ export const Controls = () => (
       <Line>
         <IconButton icon="search" name="查找" onPress={nothing} />
         <IconButton icon="delete" name="清除" size={16} color={theme.color_text_caption} onPress={nothing} />
+      </Line>
+    </Exhibit>
+    <Exhibit name="Tag" title="标签">
+      <Line>
+        <Tag>文学</Tag>
+        <Tag onChange={nothing}>科幻</Tag>
+        <Tag selected>诗歌</Tag>
+        <Tag onClose={nothing}>历史</Tag>
+        <Tag small>自营</Tag>
       </Line>
     </Exhibit>
   </Chapter>

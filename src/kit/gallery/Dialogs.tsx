@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Text } from '../basics/Text';
 import { Button } from '../controls/Button';
 import { ActionSheet } from '../dialogs/ActionSheet';
+import { CommentPopup } from '../dialogs/CommentPopup';
 import { Dropdown } from '../dialogs/Dropdown';
 import { Modal } from '../dialogs/Modal';
 import { Popover } from '../dialogs/Popover';
@@ -13,6 +14,11 @@ import { Svg } from '../icons/Svg';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Chapter, Line, Exhibit } from './Exhibit';
+
+const notes = [
+  { key: 1, title: '七天无理由退货', content: '自签收之日起七天内，商品完好可申请退货。' },
+  { key: 2, title: '运费说明', content: '单笔订单满 59 元包邮，偏远地区除外。' },
+];
 
 const toasts = {
   短消息: () => Toast.info('已加入购物车'),
@@ -41,7 +47,9 @@ const Buttons = ({ of }: { of: Record<string, () => unknown> }) => (
 );
 
 export function Dialogs() {
-  const [open, setOpen] = useState<'card' | 'sheet' | 'side' | 'dropdown' | 'notes' | 'actions'>();
+  const [open, setOpen] = useState<
+    'card' | 'sheet' | 'side' | 'dropdown' | 'notes' | 'comment' | 'actions'
+  >();
   const [card, setCard] = useState('');
   const close = () => setOpen(undefined);
   return (
@@ -63,6 +71,9 @@ export function Dialogs() {
       </Exhibit>
       <Exhibit name="PopupModal" title="说明">
         <Buttons of={{ 说明: () => setOpen('notes') }} />
+      </Exhibit>
+      <Exhibit name="CommentPopup" title="评论">
+        <Buttons of={{ 写评论: () => setOpen('comment') }} />
       </Exhibit>
       <Exhibit name="ActionSheet" title="操作列表">
         <Buttons of={{ 选择操作: () => setOpen('actions') }} />
@@ -114,9 +125,13 @@ export function Dialogs() {
       <Modal visible={open === 'side'} side closable maskClosable title="筛选" onClose={close}>
         <Text style={styles.sheet}>价格区间</Text>
       </Modal>
-      <PopupModal visible={open === 'notes'} title="服务说明" onClose={close}>
-        <Text>自签收之日起七天内，商品完好可申请退货。</Text>
-      </PopupModal>
+      <PopupModal visible={open === 'notes'} title="服务说明" lists={notes} onClose={close} />
+      <CommentPopup
+        visible={open === 'comment'}
+        commentatorName="林黛玉"
+        onClose={close}
+        returnInfo={close}
+      />
       <ActionSheet
         visible={open === 'actions'}
         actions={[

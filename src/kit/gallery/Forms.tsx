@@ -77,7 +77,12 @@ function FeedbackForm() {
       <ControlledInput form={form} id="isbn" initialValue="9787020002207" staticItem hasBottomBorder>
         ISBN
       </ControlledInput>
-      <ControlledDatePicker name="出版时间" {...form.getFieldProps('date')} hasBottomBorder />
+      <ControlledDatePicker
+        name="出版时间"
+        format="YYYY年MM月DD日"
+        {...form.getFieldProps('date')}
+        hasBottomBorder
+      />
       <ControlledTextArea
         form={form}
         id="words"

@@ -8,6 +8,7 @@ import { MarkerText } from '../marks/MarkerText';
 import { Price } from '../marks/Price';
 import { Progress } from '../marks/Progress';
 import { PromotionTag } from '../marks/PromotionTag';
+import { SmallTag } from '../marks/SmallTag';
 import { StepBar } from '../marks/StepBar';
 import { Steps } from '../marks/Steps';
 import { Timer } from '../marks/Timer';
@@ -40,6 +41,13 @@ export const Marks = () => (
         <MarkerText type="audio" />
       </Line>
     </Exhibit>
+    <Exhibit name="SmallTag" title="微标签">
+      <Line>
+        <SmallTag>自营</SmallTag>
+        <SmallTag>限时包邮</SmallTag>
+        <SmallTag />
+      </Line>
+    </Exhibit>
     <Exhibit name="ItemTag" title="角标">
       <Line>
         <View>
@@ -63,6 +71,9 @@ export const Marks = () => (
         <Badge dot>
           <Svg type="kefu" size={28} />
         </Badge>
+        <Badge text={12} overflowCount={9} type="circle">
+          <Svg type="youhuiquan" size={28} />
+        </Badge>
         <Badge text="新品" />
       </Line>
     </Exhibit>
@@ -77,6 +88,7 @@ export const Marks = () => (
     </Exhibit>
     <Exhibit name="Timer" title="倒计时">
       <Timer distance={93784} backText="后将自动关闭订单" />
+      <Timer distance={3599} preText="距结束还剩" />
     </Exhibit>
     <Exhibit name="Steps" title="步骤">
       <Steps current={1}>

@@ -35,6 +35,14 @@ export const Pages = () => (
         leftStyle={{ color: theme.brand_primary }}
         rightStyle={{ color: theme.color_text_base }}
       />
+      <SearchBar
+        leftSvgTxt="北京"
+        centerText="门店"
+        centerTextIcon={<Svg type="arrowDown" size="xxs" color={theme.white} />}
+        rightSvg="wechat"
+        rightName="微信"
+        colorDefault
+      />
     </Exhibit>
     <Exhibit name="SearchHeader" title="就地搜索" wide>
       <SearchHeader name="关键字" placeholder="搜索商品" onSearch={() => {}} />

@@ -5,6 +5,8 @@ import { PageDots } from '../marks/PageDots';
 import { createStyles } from '../styles';
 import { Carousel } from '../tabs/Carousel';
 import { TabBar } from '../tabs/TabBar';
+import { Tabs } from '../tabs/Tabs';
+import { TabsMini } from '../tabs/TabsMini';
 import { theme } from '../theme';
 import { shelves } from './books';
 import { Chapter, Exhibit } from './Exhibit';
@@ -12,8 +14,9 @@ import { Chapter, Exhibit } from './Exhibit';
 const news = ['新书首发：三体全集典藏版', '满 99 元包邮', '会员日全场八折'];
 
 const statuses = ['全部', '已发布', '待审核'].map((title) => ({ title }));
+const sections = ['商品', '评价', '详情'].map((title) => ({ title }));
 
-function Tabs(props: { tabs: readonly { title: string }[]; isAutoSize?: boolean }) {
+function Bar(props: { tabs: readonly { title: string }[]; isAutoSize?: boolean }) {
   const [active, setActive] = useState(0);
   return <TabBar {...props} activeTab={active} goToPage={setActive} />;
 }
@@ -21,8 +24,19 @@ function Tabs(props: { tabs: readonly { title: string }[]; isAutoSize?: boolean 
 export const Switching = () => (
   <Chapter>
     <Exhibit name="TabBar" title="标签页" wide>
-      <Tabs tabs={shelves} />
-      <Tabs tabs={statuses} isAutoSize={false} />
+      <Bar tabs={shelves} />
+      <Bar tabs={statuses} isAutoSize={false} />
+    </Exhibit>
+    <Exhibit name="Tabs" title="标签页与内容" wide>
+      <Tabs tabs={sections}>{({ title }) => <Text style={styles.content}>这里是{title}</Text>}</Tabs>
+      <View style={styles.sideBySide}>
+        <Tabs vertical tabs={sections} width={88} tabBarBackgroundColor={theme.fill_grey}>
+          {({ title }) => <Text style={styles.content}>这里是{title}</Text>}
+        </Tabs>
+      </View>
+    </Exhibit>
+    <Exhibit name="TabsMini" title="小标签页" wide>
+      <TabsMini tabs={[{ title: '密码登录' }, { title: '快捷登录' }]} tabBarPage={2} />
     </Exhibit>
     <Exhibit name="Carousel" title="轮播">
       <Carousel infinite autoplay name="活动">
@@ -47,6 +61,8 @@ export const Switching = () => (
 );
 
 const styles = createStyles({
+  content: { paddingHorizontal: theme.space_md },
+  sideBySide: { flexDirection: 'row' },
   slide: { height: 120, borderRadius: theme.radius_md, alignItems: 'center', justifyContent: 'center' },
   slideText: { color: theme.white, fontSize: theme.font_size_title },
   news: { height: 24 },

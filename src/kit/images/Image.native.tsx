@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image as NativeImage } from 'react-native';
 import type { ImageURISource } from 'react-native';
-import { usePicture } from './picture';
+import { getCdnPath, usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { loadingPicture, notFoundPicture } from './stand-ins';
 
@@ -10,6 +10,12 @@ export function Image(props: ImageProps) {
   const { address, local, size } = usePicture(props);
   return <Picture key={address} {...props} address={address} local={local} size={size} />;
 }
+
+Image.getCdnPath = getCdnPath;
+/** Loads a picture into the cache; rejects when it can't be had. */
+Image.prefetch = (address: string) => NativeImage.prefetch(address);
+/** On phones the lists see to it that a picture loads only near the window. */
+Image.LazyTag = Image;
 
 type PictureProps = ImageProps & ReturnType<typeof usePicture>;
 

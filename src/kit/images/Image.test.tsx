@@ -1,5 +1,5 @@
 import { fireEvent, render } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Image } from './Image';
 import { pictureLayout } from './picture';
 
@@ -29,4 +29,21 @@ test('a failed picture shows the stand-in until there is another one', () => {
   expect(source()).toContain('two.jpg');
   rerender(picture(''));
   expect(source()).toMatch(/^data:/);
+});
+
+test("a picture's address can be had without drawing it, and loaded ahead", async () => {
+  const address = Image.getCdnPath('https://a.cn/one.jpg', 172.5, 86.2);
+  const { container } = render(
+    <Image source={{ uri: 'https://a.cn/one.jpg' }} width={172.5} height={86.2} />,
+  );
+  expect(container.querySelector('img')!.src).toBe(address);
+
+  const loader = document.createElement('img');
+  const loaders = vi.spyOn(window, 'Image').mockImplementationOnce(function () {
+    return loader;
+  });
+  const loaded = Image.prefetch(address);
+  loaders.mockRestore();
+  fireEvent.load(loader);
+  expect([loader.src, await loaded]).toEqual([address, true]);
 });

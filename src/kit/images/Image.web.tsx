@@ -6,7 +6,7 @@ import type { ImageSourcePropType } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { usePicture } from './picture';
+import { getCdnPath, usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { loadingPicture, notFoundPicture } from './stand-ins';
 
@@ -29,6 +29,15 @@ export function Image(props: ImageProps) {
   const url = address ?? urlOf(local);
   return <Picture key={url} {...props} url={url} size={size} />;
 }
+
+Image.getCdnPath = getCdnPath;
+/** Loads a picture into the cache; rejects when it can't be had. */
+Image.prefetch = (address: string) =>
+  new Promise<boolean>((resolve, reject) => {
+    Object.assign(new window.Image(), { onload: () => resolve(true), onerror: reject, src: address });
+  });
+/** The browser loads a picture only when it comes near the window, unless it is `first`. */
+Image.LazyTag = Image;
 
 type PictureProps = ImageProps & { url: string | undefined; size: ReturnType<typeof usePicture>['size'] };
 

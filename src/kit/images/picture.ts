@@ -34,6 +34,17 @@ export interface ImageProps {
 
 const DEFAULT_SIZE = 100;
 
+/** Twice the size on screen is sharp on every phone. */
+const twice = (length: number) => 2 * Math.floor(length);
+
+/** The address of the copy for a picture drawn in this size. Without a height it keeps its proportion. */
+export const getCdnPath = (
+  address: string,
+  width: number,
+  height?: number,
+  options?: ImageProps['extraOptions'],
+) => formatCdn(address, twice(width), height && twice(height), undefined, options);
+
 const points = (length: DimensionValue | undefined, otherwise: number) => {
   if (typeof length === 'number') return length;
   const share = typeof length === 'string' && length.endsWith('%') ? Number.parseFloat(length) : Number.NaN;
@@ -48,14 +59,13 @@ export function pictureLayout({ width, height, calc, dynamic, style }: ImageProp
     width: own.width ?? width ?? DEFAULT_SIZE,
     height: own.height ?? height ?? DEFAULT_SIZE,
   };
-  // Twice the size on screen is sharp on every phone. A height in percent hangs on a parent nobody knows yet.
+  // A height in percent hangs on a parent nobody knows yet.
   const copy = {
-    width:
-      2 * Math.floor(Math.max(points(size.width as DimensionValue, 0), cell ? 0 : (width ?? DEFAULT_SIZE))),
+    width: twice(Math.max(points(size.width as DimensionValue, 0), cell ? 0 : (width ?? DEFAULT_SIZE))),
     height:
       dynamic || typeof size.height !== 'number'
         ? undefined
-        : 2 * Math.floor(Math.max(size.height, cell ? 0 : (height ?? DEFAULT_SIZE))),
+        : twice(Math.max(size.height, cell ? 0 : (height ?? DEFAULT_SIZE))),
   };
   return { size: size as { width: DimensionValue; height: DimensionValue }, copy };
 }

@@ -91,6 +91,20 @@ describe.each([
   });
 });
 
+it.each([
+  [undefined, 0],
+  [{ y: 120, animated: false }, 120],
+])('with the position %j a new query starts at %i', async (position, top) => {
+  const fetch = async () => ({ data: page(1), total: 10 });
+  const Screen = ({ tab }: { tab: string }) => (
+    <Pagination list={usePagedList(fetch, { tab })} renderRow={renderRow} toSpecifyPosition={position} />
+  );
+  const view = await act(async () => render(<Screen tab="a" />));
+  const scrollTo = vi.spyOn(Element.prototype, 'scrollTo');
+  await act(async () => view.rerender(<Screen tab="b" />));
+  expect(scrollTo).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ top }));
+});
+
 // Browsers freeze a covered screen; phones go on drawing it.
 it.each([true, false])('reloads once when its screen is uncovered (frozen: %s)', async (freezes) => {
   const Focus = createContext(true);

@@ -3,10 +3,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { isWeb } from '../../platform/flags';
+import { getWindowHeight } from '../styles';
 import { ListView } from './ListView';
 import { EmptyView, FailedView, ListEnd } from './PagedParts';
 import type { EmptyViewProps } from './PagedParts';
-import type { ListHandle, ListViewProps } from './types';
+import type { ListHandle, ListViewProps, ScrollTarget } from './types';
 import type { Pages } from './use-paged-list';
 
 type Replaced = 'rows' | 'empty' | 'onEnd' | 'contentStyle';
@@ -20,6 +21,8 @@ export interface PaginationProps<Row> extends EmptyViewProps, Omit<ListViewProps
   footer?: ReactNode;
   /** In place of the empty view. */
   emptyComponent?: ReactNode;
+  /** Where the list scrolls when the query changes, in place of the top. */
+  toSpecifyPosition?: ScrollTarget;
   /** The text beside the turning indicator. */
   indicator?: string;
   /** Inside a designed page the page itself is pulled, not the list. */
@@ -29,7 +32,7 @@ export interface PaginationProps<Row> extends EmptyViewProps, Omit<ListViewProps
 
 /** The rows of a paged list, or what stands for them: the indicator, the failure, the empty view. */
 export function Pagination<Row>(props: PaginationProps<Row>) {
-  const { list, footer, emptyComponent, indicator, isDesignPart, ref } = props;
+  const { list, footer, emptyComponent, toSpecifyPosition, indicator, isDesignPart, ref } = props;
   const { rows, status, query } = list;
   const view = useRef<ListHandle>(null);
   useImperativeHandle(
@@ -45,7 +48,7 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
   const rewind = useEffectEvent((next: string) => {
     if (shownQuery.current === next) return;
     shownQuery.current = next;
-    view.current?.scrollTo({ y: 0, animated: false });
+    view.current?.scrollTo(toSpecifyPosition ?? { y: 0, animated: false });
   });
   useEffect(() => rewind(query), [query]);
 
@@ -74,7 +77,8 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
       {...{ endDistance, onScroll, scrollThrottle, scrollEnabled, showsScrollBar, initialRows }}
       {...{ onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd, refreshOffset, keepsRows }}
       ref={view}
-      empty={<View>{insteadOfRows}</View>}
+      // Without rows the list must stay long enough to rest at `toSpecifyPosition`.
+      empty={<View style={!!toSpecifyPosition?.y && { minHeight: getWindowHeight() }}>{insteadOfRows}</View>}
       footer={hasRows ? (isWhole && footer) || end : status === 'empty' && footer}
       contentStyle={props.contentContainerStyle}
       onEnd={list.final ? undefined : list.next}

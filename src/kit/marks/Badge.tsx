@@ -7,8 +7,12 @@ import { theme } from '../theme';
 
 interface BadgeProps {
   text?: string | number;
+  /** Greater numbers show as this one with a plus. */
+  overflowCount?: number;
   /** A mark without a text. */
   dot?: boolean;
+  /** `circle` has a white ring around it. */
+  type?: 'circle';
   /** Moves texts of three or more characters to the right, off what they mark. */
   autoPosition?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -16,14 +20,11 @@ interface BadgeProps {
   children?: ReactNode;
 }
 
-/** Greater numbers show as this one with a plus. */
-const MAX_COUNT = 99;
-
 export const badgeText = (text: string | number | undefined, overflowCount: number) =>
   Number(text) > overflowCount ? `${overflowCount}+` : String(text ?? '');
 
-export function Badge({ text, dot, autoPosition, style, children }: BadgeProps) {
-  const shown = badgeText(text, MAX_COUNT);
+export function Badge({ text, overflowCount = 99, dot, type, autoPosition, style, children }: BadgeProps) {
+  const shown = badgeText(text, overflowCount);
   const marked = children !== undefined && children !== null;
   const mark = dot ? (
     <View style={[styles.dot, marked && styles.dotCorner, style]} />
@@ -31,6 +32,7 @@ export function Badge({ text, dot, autoPosition, style, children }: BadgeProps) 
     <View
       style={[
         styles.mark,
+        type === 'circle' && styles.ringed,
         marked && styles.corner,
         autoPosition && String(text).length >= 3 && styles.shifted,
         style,
@@ -62,6 +64,7 @@ const styles = createStyles({
     backgroundColor: theme.brand_primary,
   },
   corner: { position: 'absolute', top: -6, left: '100%', marginLeft: -10 },
+  ringed: { height: 18, minWidth: 18, borderRadius: 9, borderWidth: 1, borderColor: theme.white },
   shifted: { marginLeft: -6 },
   text: { color: theme.white, fontSize: theme.font_size_icontext, lineHeight: 14, fontWeight: '500' },
 });

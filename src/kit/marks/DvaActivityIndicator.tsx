@@ -6,6 +6,10 @@ interface DvaActivityIndicatorProps {
   effectName?: string;
   /** Any of them; then `effectName` doesn't count. */
   effectNames?: readonly string[];
+  /** A further condition. */
+  loadingCond?: boolean;
+  toast?: boolean;
+  text?: string;
 }
 
 const none: readonly string[] = [];
@@ -14,7 +18,10 @@ const none: readonly string[] = [];
 export function DvaActivityIndicator({
   effectName,
   effectNames = effectName ? [effectName] : none,
+  loadingCond = true,
+  toast = true,
+  text,
 }: DvaActivityIndicatorProps) {
   const { loading } = useEffectState(effectNames);
-  return <ActivityIndicator toast animating={loading} />;
+  return <ActivityIndicator toast={toast} text={text} animating={loading && loadingCond} />;
 }

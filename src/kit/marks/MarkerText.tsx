@@ -19,13 +19,15 @@ export const markerLabel = (type?: string) => (type ? (kindOf(type)?.label ?? ''
 interface MarkerTextProps {
   /** `ebook`, `video` or `audio`; cards have no marker, everything else gets the ebook's. */
   type?: string;
+  /** In place of the kind's label. */
+  name?: string;
   color?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** The small label that tells an item's kind. */
-export function MarkerText({ type = 'ebook', color, style, children }: MarkerTextProps) {
+export function MarkerText({ type = 'ebook', name, color, style, children }: MarkerTextProps) {
   const kind = kindOf(type);
   if (!kind) return null;
   const ink = color ?? kind.color;
@@ -34,7 +36,7 @@ export function MarkerText({ type = 'ebook', color, style, children }: MarkerTex
       tagStyle={[styles.box, { borderColor: ink }, style]}
       tagTextStyle={[styles.text, { color: ink }]}
     >
-      {children ?? kind.label}
+      {name ?? children ?? kind.label}
     </PromotionTag>
   );
 }

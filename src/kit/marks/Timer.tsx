@@ -9,6 +9,7 @@ import { everySecond } from './ticker';
 interface TimerProps {
   /** Seconds left, may have a fraction. */
   distance?: number;
+  preText?: string;
   backText?: string;
   style?: StyleProp<TextStyle>;
   /** Called once, when the time has run out. */
@@ -23,7 +24,7 @@ export function countdownText(seconds: number, showsZeroDays = false) {
 }
 
 /** A countdown. It shows from its first second on and goes when the time has run out. */
-export function Timer({ distance = 0, backText = '', style, onCancel }: TimerProps) {
+export function Timer({ distance = 0, preText = '', backText = '', style, onCancel }: TimerProps) {
   const run = useRef({ distance: 0, from: 0, hasEnded: false });
   const [left, setLeft] = useState<number>();
   const end = useEffectEvent(() => onCancel?.());
@@ -44,7 +45,7 @@ export function Timer({ distance = 0, backText = '', style, onCancel }: TimerPro
   }, [distance]);
 
   if (!(distance > 0) || (left !== undefined && left <= 0)) return null;
-  const text = left === undefined ? ' ' : `${countdownText(left)}${backText}`;
+  const text = left === undefined ? ' ' : `${preText}${countdownText(left)}${backText}`;
   return (
     <Text role="timer" style={[styles.text, style]}>
       {text}

@@ -11,7 +11,7 @@ import type { NoticePicture } from './Notice';
 interface EmptyButton extends Omit<ButtonProps, 'children' | 'name'> {
   /** "随便逛逛" unless given. */
   text?: string;
-  /** Where it leads without a `link` or an `onClick`; home unless given. */
+  /** Where it leads when `goIndex` is off. */
   route?: string;
 }
 
@@ -19,13 +19,26 @@ interface EmptyProps {
   uri?: NoticePicture;
   text?: string;
   button?: EmptyButton | readonly EmptyButton[] | false;
+  /** The look of buttons without a `type` of their own. */
+  buttonType?: ButtonProps['type'];
+  /** Buttons without a `link` or an `onClick` lead home. */
+  goIndex?: boolean;
   buttonStyle?: StyleProp<ViewStyle>;
   wrapStyle?: StyleProp<ViewStyle>;
   iconStyle?: StyleProp<ImageStyle>;
 }
 
 /** The empty state of a page or block: a picture, a line of text and buttons. */
-export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle }: EmptyProps) {
+export function Empty({
+  uri,
+  text,
+  button,
+  buttonType = 'primary',
+  goIndex = true,
+  buttonStyle,
+  wrapStyle,
+  iconStyle,
+}: EmptyProps) {
   const { goHome, navigate } = useShell();
   const buttons = button ? [button].flat() : [];
   return (
@@ -35,9 +48,9 @@ export function Empty({ uri, text, button, buttonStyle, wrapStyle, iconStyle }: 
           {buttons.map(({ text: caption = '随便逛逛', route, style, ...looks }) => (
             <Button
               key={caption}
-              type="primary"
+              type={buttonType}
               size="large"
-              onClick={looks.link ? undefined : () => (route ? navigate(route) : goHome())}
+              onClick={looks.link ? undefined : () => (route && !goIndex ? navigate(route) : goHome())}
               {...looks}
               style={[styles.button, buttonStyle, style]}
             >

@@ -5,6 +5,7 @@ import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { topBar } from '../edges';
 import { Svg } from '../icons/Svg';
+import type { IconName } from '../icons/table';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
@@ -12,11 +13,14 @@ interface NavBarProps {
   /** The title. */
   children?: ReactNode;
   mode?: 'light' | 'dark';
+  /** The left icon, where no `leftContent` is given. */
+  iconName?: IconName;
   leftContent?: ReactNode;
   rightContent?: ReactNode;
   onLeftClick?(): void;
   /** What the left slot does, for assistive tech. */
   leftName?: string;
+  borderBottomWidth?: number;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
 }
@@ -35,18 +39,20 @@ const looks = {
 export function NavBar({
   children,
   mode = 'light',
+  iconName = 'back',
   leftContent,
   rightContent,
   onLeftClick,
   leftName = '返回',
+  borderBottomWidth = 0,
   style,
   titleStyle,
 }: NavBarProps) {
   const look = looks[mode];
   return (
-    <View style={[styles.bar, topBar, { backgroundColor: look.background }, style]}>
+    <View style={[styles.bar, topBar, { backgroundColor: look.background }, style, { borderBottomWidth }]}>
       <Pressable role="button" name={leftName} onPress={onLeftClick} style={styles.left}>
-        {leftContent ?? <Svg type="back" color={look.icon} />}
+        {leftContent ?? <Svg type={iconName} color={look.icon} />}
       </Pressable>
       <View style={styles.middle}>
         <Text
@@ -63,7 +69,7 @@ export function NavBar({
 }
 
 const styles = createStyles({
-  bar: { flexDirection: 'row', alignItems: 'center' },
+  bar: { flexDirection: 'row', alignItems: 'center', borderBottomColor: theme.border_color_base },
   left: { flex: 2, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
   middle: { flex: 6, alignItems: 'center' },
   right: { flex: 2, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },

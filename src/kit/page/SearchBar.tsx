@@ -6,6 +6,7 @@ import { Text } from '../basics/Text';
 import { topBar } from '../edges';
 import { Svg } from '../icons/Svg';
 import type { IconName } from '../icons/table';
+import type { SvgProps } from '../icons/use-icon';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
@@ -13,12 +14,16 @@ export interface SearchBarProps {
   bgColor?: string;
 
   leftSvg?: IconName | '';
+  leftSvgTxt?: string;
+  /** What the left slot does, where it shows no text. */
+  leftName?: string;
   leftExecutionFunction?(): void;
 
   /** In place of title and search box. */
   centerComponent?: ReactNode;
   /** A title in place of the search box. */
   centerText?: string;
+  centerTextIcon?: ReactNode;
   /** `false` leaves the centre without a press. */
   centerExecutionFunction?: (() => void) | false;
   hotword?: string;
@@ -35,6 +40,11 @@ export interface SearchBarProps {
   /** Their `color` tints the icons; `rightStyle` is also laid over the texts of both slots. */
   leftStyle?: StyleProp<TextStyle>;
   rightStyle?: StyleProp<TextStyle>;
+  /** Of the icons; `width` wins over `size`. */
+  width?: number;
+  size?: SvgProps['size'];
+  /** The icons keep their own colours. */
+  colorDefault?: boolean;
 }
 
 const colorOf = (...given: StyleProp<TextStyle>[]) =>
@@ -44,9 +54,12 @@ const colorOf = (...given: StyleProp<TextStyle>[]) =>
 export function SearchBar({
   bgColor = theme.brand_primary,
   leftSvg,
+  leftSvgTxt,
+  leftName = '返回',
   leftExecutionFunction,
   centerComponent,
   centerText,
+  centerTextIcon,
   centerExecutionFunction,
   hotword = '',
   hotwordStyle,
@@ -58,8 +71,11 @@ export function SearchBar({
   rightExecutionFunction,
   leftStyle,
   rightStyle,
+  width,
+  size,
+  colorDefault,
 }: SearchBarProps) {
-  const hasLeft = !!leftSvg;
+  const hasLeft = !!(leftSvg || leftSvgTxt);
   const hasRight = !!(rightComponent || rightSvg || rightSvgTxt);
   const isBrand = bgColor === theme.brand_primary;
   const press = centerExecutionFunction || undefined;
@@ -70,7 +86,14 @@ export function SearchBar({
     color = theme.white as string,
   ) => (
     <>
-      {svg ? <Svg type={svg} size={text ? 'xs' : 'md'} color={color} /> : null}
+      {svg ? (
+        <Svg
+          type={svg}
+          size={size ?? (text ? 'xs' : 'md')}
+          width={width}
+          color={colorDefault ? undefined : color}
+        />
+      ) : null}
       {text ? (
         <Text numberOfLines={1} style={[svg ? styles.under : styles.alone, rightStyle]}>
           {text}
@@ -80,9 +103,17 @@ export function SearchBar({
   );
 
   const title = (
-    <Text role="heading" aria-level={1} numberOfLines={1} style={[styles.titleText, isBrand && styles.light]}>
-      {centerText}
-    </Text>
+    <>
+      <Text
+        role="heading"
+        aria-level={1}
+        numberOfLines={1}
+        style={[styles.titleText, isBrand && styles.light]}
+      >
+        {centerText}
+      </Text>
+      {centerTextIcon}
+    </>
   );
   const box = (
     <View style={[styles.box, { backgroundColor: searchBarBgColor }]}>
@@ -110,8 +141,13 @@ export function SearchBar({
   return (
     <View style={[styles.bar, topBar, { backgroundColor: bgColor }]}>
       {hasLeft && (
-        <Pressable role="button" name="返回" onPress={leftExecutionFunction} style={styles.slot}>
-          {slot(leftSvg, null, colorOf(leftStyle, rightStyle))}
+        <Pressable
+          role="button"
+          name={leftSvgTxt || leftName}
+          onPress={leftExecutionFunction}
+          style={styles.slot}
+        >
+          {slot(leftSvg, leftSvgTxt, colorOf(leftStyle, rightStyle))}
         </Pressable>
       )}
       {centre()}

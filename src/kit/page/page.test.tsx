@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ShellContext, fallbackShell } from '../shell';
 import type { Shell } from '../shell';
 import { BasePage } from './BasePage';
+import { Empty } from './Empty';
 import { NoPage } from './NoPage';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -58,4 +59,19 @@ it.each([
   expect(goHome).not.toHaveBeenCalled();
   await wait(3);
   expect(goHome).toHaveBeenCalledTimes(homecomings);
+});
+
+it.each([
+  [{ button: {} }, 'home'],
+  [{ button: { route: 'Cart' } }, 'home'],
+  [{ button: { route: 'Cart' }, goIndex: false }, 'Cart'],
+])("an empty page's button with %j leads to %s", (given, target) => {
+  const go = vi.fn();
+  render(
+    <ShellContext value={{ ...fallbackShell, navigate: go, goHome: () => go('home') }}>
+      <Empty {...given} />
+    </ShellContext>,
+  );
+  fireEvent.click(screen.getByRole('button', { name: '随便逛逛' }));
+  expect(go.mock.calls).toEqual([[target]]);
 });

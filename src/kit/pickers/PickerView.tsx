@@ -1,10 +1,11 @@
+import type { Ref } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { ROW_HEIGHT_PX, rowsBeside } from './wheel';
 import { Wheel } from './Wheel';
-import type { PickerOption, PickerValue } from './wheel';
+import type { PickerOption, PickerValue, WheelHandle } from './wheel';
 
 export type { PickerOption, PickerValue };
 
@@ -17,6 +18,8 @@ interface PickerViewProps<V extends PickerValue> {
   names: readonly string[];
   onChange(value: V[], column: number): void;
   itemStyle?: StyleProp<TextStyle>;
+  /** One ref a wheel. */
+  columnRefs?: readonly Ref<WheelHandle>[];
 }
 
 const styles = createStyles({
@@ -36,12 +39,14 @@ export function PickerView<V extends PickerValue>({
   names,
   onChange,
   itemStyle,
+  columnRefs,
 }: PickerViewProps<V>) {
   return (
     <View style={styles.wheels}>
       {data.map((options, column) => (
         <Wheel
           key={names[column]}
+          ref={columnRefs?.[column]}
           name={names[column] ?? ''}
           options={options}
           value={value[column]}

@@ -40,7 +40,7 @@ export function Wheel(props: WheelProps) {
             key={option.value}
             numberOfLines={1}
             onPress={() => step(index - position)}
-            style={[styles.text, itemStyle, row]}
+            style={[styles.text, itemStyle, !!option.color && { color: option.color }, row]}
           >
             {option.label}
           </Text>

@@ -63,7 +63,7 @@ export function Wheel(props: WheelProps) {
           aria-hidden
           numberOfLines={1}
           onPress={() => step(index - position)}
-          style={[styles.text, itemStyle, row]}
+          style={[styles.text, itemStyle, !!option.color && { color: option.color }, row]}
         >
           {option.label}
         </Text>

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -8,6 +9,12 @@ export type PickerValue = string | number;
 export interface PickerOption<V extends PickerValue = PickerValue> {
   label: string;
   value: V;
+  color?: string;
+}
+
+export interface WheelHandle {
+  /** Calls `scroll` with the row's offset on the next turn of the event loop; not for a row that the wheel lacks. */
+  selectByIndex(index: number, itemHeight: number, scroll: (offset: number) => void): void;
 }
 
 export interface WheelProps {
@@ -17,6 +24,7 @@ export interface WheelProps {
   value: PickerValue | undefined;
   onChange(value: PickerValue): void;
   itemStyle?: StyleProp<TextStyle>;
+  ref?: Ref<WheelHandle>;
 }
 
 /** Not scaled: the wheel counts its rows by what it has scrolled. */
@@ -49,7 +57,7 @@ const GLIDE_STOPPED_MS = 1000;
  * there, which is before the glide has fully ended, so that a quick tap on "确定" takes what is seen.
  */
 export function useWheel(
-  { options, value, onChange }: WheelProps,
+  { options, value, onChange, ref }: WheelProps,
   scrollTo: (offset: number, animated: boolean) => void,
 ) {
   const position = positionOf(options, value);
@@ -74,6 +82,11 @@ export function useWheel(
     latest.current.scrollTo(position * ROW_HEIGHT_PX, Boolean(sameRows));
   }, [options, position]);
   useEffect(() => () => clearTimeout(timer.current), []);
+  useImperativeHandle(ref, () => ({
+    selectByIndex(index, itemHeight, scroll) {
+      if (options[index] && itemHeight) setTimeout(() => scroll(index * itemHeight), 0);
+    },
+  }));
 
   const choose = (index: number) => {
     const { options, position, onChange } = latest.current;

@@ -8,7 +8,7 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Glide } from './Glide';
 
-interface TabRecord {
+export interface TabRecord {
   title?: string;
   /** Shown in place of the title. */
   label?: string;
@@ -23,7 +23,7 @@ interface DrawnTab<T> {
   onLayout(event: LayoutChangeEvent): void;
 }
 
-interface TabBarProps<T extends TabRecord> {
+export interface TabBarProps<T extends TabRecord> {
   tabs: readonly T[];
   /** A place. One that no tab has marks none. */
   activeTab: number;
@@ -34,6 +34,8 @@ interface TabBarProps<T extends TabRecord> {
   isAutoSize?: boolean;
   animated?: boolean;
   scrollEnabled?: boolean;
+  /** The tabs stand under each other, without the gliding line. */
+  vertical?: boolean;
   style?: StyleProp<ViewStyle>;
   underlineStyle?: StyleProp<ViewStyle>;
   tabStyle?: StyleProp<ViewStyle>;
@@ -55,6 +57,7 @@ export function TabBar<T extends TabRecord>({
   isAutoSize = true,
   animated = true,
   scrollEnabled = true,
+  vertical,
   style,
   underlineStyle,
   tabStyle,
@@ -64,7 +67,7 @@ export function TabBar<T extends TabRecord>({
   const [places, setPlaces] = useState<Record<number, Place>>({});
   const scroller = useRef<ScrollView>(null);
   const barWidth = useRef(0);
-  const place = places[activeTab];
+  const place = vertical ? undefined : places[activeTab];
 
   useEffect(() => {
     if (!place) return;
@@ -118,7 +121,7 @@ export function TabBar<T extends TabRecord>({
     >
       <ScrollView
         ref={scroller}
-        horizontal
+        horizontal={!vertical}
         scrollEnabled={scrollEnabled}
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.line}

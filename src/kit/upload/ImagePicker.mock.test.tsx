@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { act, renderHook } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { Toast, shownToasts } from '../dialogs/Toast';
 import { ShellContext, fallbackShell } from '../shell';
 import { useImagePick } from './ImagePicker';
+import { PickerBtn } from './PictureTile';
 
 vi.mock('../../platform/image-picker', () => ({ nativeImagePicker: { showImagePicker: vi.fn() } }));
 
@@ -39,4 +40,21 @@ test.each([
   expect(onPick.mock.calls).toEqual(handed ? [[handed]] : []);
   if (told) expect(shownToasts().plain).toBe(told);
   expect(shownToasts().rich?.kind).toBe(picked.length > 1 && !handed ? 'fail' : undefined);
+});
+
+test.each([
+  [false, 'https://a.cn/1.jpg'],
+  [true, '//a.cn/1.jpg'],
+])('a picker button with dropProtocol %s hands over %s', async (dropProtocol, url) => {
+  vi.mocked(nativeImagePicker.showImagePicker).mockResolvedValue([{ ...picture('a'), width: 1, height: 1 }]);
+  const onUploaded = vi.fn();
+  render(
+    <ShellContext value={{ ...fallbackShell, upload: async () => 'https://a.cn/1.jpg' }}>
+      <PickerBtn name="封面" {...{ dropProtocol, onUploaded }}>
+        {null}
+      </PickerBtn>
+    </ShellContext>,
+  );
+  await act(async () => fireEvent.click(screen.getByRole('button')));
+  expect(onUploaded.mock.calls).toEqual([[url]]);
 });

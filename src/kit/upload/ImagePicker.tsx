@@ -96,3 +96,5 @@ export function ImagePicker({ name, disabled, style, children, ...options }: Ima
     </Pressable>
   );
 }
+
+ImagePicker.imagePickerOption = sourceSheet;

@@ -3,7 +3,9 @@ import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Svg } from '../icons/Svg';
+import type { IconName } from '../icons/table';
 import { Image } from '../images/Image';
+import type { ImageProps } from '../images/picture';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { usePhotoPopInit } from './photo';
@@ -13,13 +15,15 @@ interface PickerBtnProps {
   name: string;
   onUploaded(url: string): void;
   readOnly?: boolean;
+  /** The address is handed on without "http:" or "https:". */
+  dropProtocol?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Takes or chooses a photo when pressed, and stores it. */
-export function PickerBtn({ name, onUploaded, readOnly, style, children }: PickerBtnProps) {
-  const photoPopInit = usePhotoPopInit(onUploaded);
+export function PickerBtn({ name, onUploaded, readOnly, dropProtocol, style, children }: PickerBtnProps) {
+  const photoPopInit = usePhotoPopInit((url) => onUploaded(dropProtocol ? url.replace(/^https?:/, '') : url));
   return (
     <Pressable role="button" name={name} disabled={readOnly} tight onPress={photoPopInit} style={style}>
       {children}
@@ -31,13 +35,23 @@ interface PictureTileProps {
   url: string;
   size: number;
   name: string;
+  imageProps?: ImageProps;
+  deleteIcon?: IconName;
   /** Without it there is no cross. */
   onDelete?(): void;
   /** A press puts another photo in the picture's place. */
   onReplace?(url: string): void;
 }
 
-export function PictureTile({ url, size, name, onDelete, onReplace }: PictureTileProps) {
+export function PictureTile({
+  url,
+  size,
+  name,
+  imageProps,
+  deleteIcon = 'xiaotushanchu',
+  onDelete,
+  onReplace,
+}: PictureTileProps) {
   const picture = (
     <Image
       source={{ uri: url }}
@@ -45,7 +59,8 @@ export function PictureTile({ url, size, name, onDelete, onReplace }: PictureTil
       height={size}
       name={name}
       resizeMode="cover"
-      style={styles.picture}
+      {...imageProps}
+      style={[styles.picture, { width: size, height: size }, imageProps?.style]}
     />
   );
   return (
@@ -59,16 +74,22 @@ export function PictureTile({ url, size, name, onDelete, onReplace }: PictureTil
       )}
       {onDelete ? (
         <Pressable role="button" name={`删除${name}`} tight onPress={onDelete} style={styles.delete}>
-          <Svg type="xiaotushanchu" size={18} />
+          <Svg type={deleteIcon} size={18} />
         </Pressable>
       ) : null}
     </View>
   );
 }
 
-export const AddTile = ({ size, onUploaded }: { size: number; onUploaded: (url: string) => void }) => (
+interface AddTileProps {
+  size: number;
+  icon?: IconName;
+  onUploaded(url: string): void;
+}
+
+export const AddTile = ({ size, icon = 'plus', onUploaded }: AddTileProps) => (
   <PickerBtn name="添加图片" onUploaded={onUploaded} style={[styles.add, { width: size, height: size }]}>
-    <Svg type="plus" size={20} color={theme.dark} />
+    <Svg type={icon} size={20} color={theme.dark} />
   </PickerBtn>
 );
 

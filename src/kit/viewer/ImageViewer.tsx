@@ -17,16 +17,19 @@ interface ImageViewerProps {
   onCancel(): void;
   /** A caption under all pictures. */
   context?: string;
+  disablePageNum?: boolean;
 }
 
 /** Pictures full screen: swiped, pinched, tapped twice; with arrow keys and Escape in browsers. */
-export function ImageViewer({ imageUrls, index = 0, onCancel, context }: ImageViewerProps) {
+export function ImageViewer({ imageUrls, index = 0, onCancel, context, disablePageNum }: ImageViewerProps) {
   const urls = imageUrls.map(({ url }) => url);
   const first = Math.min(Math.max(0, index), Math.max(0, urls.length - 1));
   useKeys({ Escape: onCancel });
   return (
     <View style={[StyleSheet.absoluteFill, styles.screen]}>
-      {urls.length > 0 ? <Pictures key={[first, ...urls].join(' ')} urls={urls} first={first} /> : null}
+      {urls.length > 0 ? (
+        <Pictures key={[first, ...urls].join(' ')} urls={urls} first={first} counted={!disablePageNum} />
+      ) : null}
       {context ? (
         <ScrollView style={styles.caption} contentContainerStyle={styles.captionContent}>
           <Text style={styles.captionText}>{context}</Text>
@@ -39,15 +42,16 @@ export function ImageViewer({ imageUrls, index = 0, onCancel, context }: ImageVi
   );
 }
 
-function Pictures({ urls, first }: { urls: string[]; first: number }) {
+function Pictures({ urls, first, counted }: { urls: string[]; first: number; counted: boolean }) {
   const [index, setIndex] = useState(first);
   return (
     <>
       <Stage urls={urls} first={first} index={index} onTurn={setIndex} />
-
-      <Text aria-live="polite" style={styles.counter}>
-        {index + 1}/{urls.length}
-      </Text>
+      {counted ? (
+        <Text aria-live="polite" style={styles.counter}>
+          {index + 1}/{urls.length}
+        </Text>
+      ) : null}
     </>
   );
 }

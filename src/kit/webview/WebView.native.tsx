@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Ref } from 'react';
 import { Platform, View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebViewMessageEvent } from 'react-native-webview';
@@ -21,6 +22,8 @@ export function WebView({
   hasLoading = true,
   interceptLink,
   handleOnMessage,
+  injectedScript = '',
+  webViewRef,
   style,
 }: WebViewProps) {
   const { openLink } = useShell();
@@ -30,18 +33,20 @@ export function WebView({
     const message = readMessage(event) as PageMessage;
     if (message === undefined || message === null) return;
     if (typeof message === 'object' && message.type === 'setHeight') setContentHeight(message.height);
-    else if (typeof message === 'object' && !interceptLink) openLink(message.link);
+    else if (typeof message === 'object' && message.type === 'interceptLink' && !interceptLink)
+      openLink(message.link);
     else handleOnMessage?.(event);
   };
   return (
     <View style={[{ minHeight }, style, { height: (contentHeight ?? (minHeight || startHeight)) + bottom }]}>
       <NativeWebView
+        ref={webViewRef as Ref<NativeWebView>}
         source={{ html: needGenHtml ? genInnerHtml(html, baseUrl) : html, baseUrl }}
         originWhitelist={['*']}
         // Links open through messages. Nothing else (a script, a refresh, a new window) may load another page.
         onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url === baseUrl}
         setSupportMultipleWindows={false}
-        injectedJavaScript={baseScript}
+        injectedJavaScript={baseScript + injectedScript}
         onMessage={onMessage}
         scrollEnabled={false}
         bounces={false}

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 /** What a page tells the app, as a JSON text. */
@@ -29,6 +30,10 @@ export interface WebViewProps {
   /** Links go to `handleOnMessage`; otherwise they open like every link of the app. */
   interceptLink?: boolean;
   handleOnMessage?(event: WebMessageEvent): void;
+  /** Phones only: runs in the page after the kit's script. What it posts goes to `handleOnMessage`. */
+  injectedScript?: string;
+  /** Phones only: the inner web view. */
+  webViewRef?: Ref<{ injectJavaScript(script: string): void }>;
   /** Its `height` has no effect: the block is as high as its content. */
   style?: StyleProp<ViewStyle>;
 }

@@ -41,6 +41,8 @@ export default function ItemList({ isTwoCol = false, onAddToCart, style, ...prop
   );
 }
 
+ItemList.Item = ItemListItem;
+
 const styles = createStyles({
   list: { backgroundColor: theme.fill_body },
   content: { paddingHorizontal: 12, paddingBottom: 12 },

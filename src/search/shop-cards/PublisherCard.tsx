@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { View, type LayoutChangeEvent } from 'react-native';
 import { Image, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
 
 interface PublisherCardProps {
@@ -6,10 +6,19 @@ interface PublisherCardProps {
   name?: string;
   introduction?: string;
   link?: Link;
+  onPress?(): void;
+  onLayout?(event: LayoutChangeEvent): void;
 }
 
 /** A publisher above the items found, and the way to its shop. */
-export default function PublisherCard({ img, name, introduction, link }: PublisherCardProps) {
+export default function PublisherCard({
+  img,
+  name,
+  introduction,
+  link,
+  onPress,
+  onLayout,
+}: PublisherCardProps) {
   const content = (
     <>
       <Image source={{ uri: img }} width={64} height={64} />
@@ -22,11 +31,18 @@ export default function PublisherCard({ img, name, introduction, link }: Publish
       {!!name && <Svg type="rightx" size={12} color={theme.gray} />}
     </>
   );
-  if (!name) return <View style={styles.card}>{content}</View>;
+  if (!name)
+    return (
+      <View onLayout={onLayout} style={styles.card}>
+        {content}
+      </View>
+    );
   return (
     <Pressable
       name={[name, introduction].filter(Boolean).join('，')}
       link={link}
+      onPress={onPress}
+      onLayout={onLayout}
       feedback="none"
       style={styles.card}
     >

@@ -53,6 +53,7 @@ export default function ChoosePresentScreen() {
           uri={emptyCart}
           text="请在购物车中选择赠品"
           button={{ text: '去购物车', route: 'IndexCart' }}
+          goIndex={false}
         />
       </BasePage>
     );

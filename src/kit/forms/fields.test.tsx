@@ -1,0 +1,49 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { KitHost } from '../host/KitHost';
+import { ControlledBtnGroup } from './ControlledBtnGroup';
+import { ControlledDatePicker } from './ControlledDatePicker';
+import { ControlledImagePicker } from './ControlledImagePicker';
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+
+test.each([
+  [undefined, '2024-3-5', '2024-03-05'],
+  [undefined, new Date(2024, 2, 5, 12).getTime(), '2024-03-05'],
+  ['YYYY年MM月DD日', '2024-03-05 10:00:00', '2024年03月05日'],
+  ['YYYY年MM月DD日', '2024年03月05日', '2024年03月05日'],
+  ['YYYYMMDD', '20240305', '20240305'],
+  ['YYYY.MM', '2024.03', '2024.03'],
+])('a date field in the format %s shows %s as %s, and hands that on', (format, value, written) => {
+  const onChange = vi.fn();
+  render(<ControlledDatePicker name="日期" {...{ format, value, onChange }} />, { wrapper: KitHost });
+  press(`日期：${written}`);
+  press('确定');
+  expect(onChange.mock.calls).toEqual([[written]]);
+});
+
+test.each([
+  ['keeps its own choice without a value', {}, true],
+  ['stays empty while its form says so', { value: undefined }, false],
+])('a button group %s', (_case, given, isChosen) => {
+  render(<ControlledBtnGroup name="类型" data={[{ id: 1, text: '物流' }]} {...given} />);
+  fireEvent.click(screen.getByRole('radio'));
+  expect(screen.getByRole('radio', { checked: isChosen })).toBeTruthy();
+});
+
+test.each([
+  [{}, ['更换图片', '删除图片']],
+  [{ showTrash: false }, ['更换图片']],
+  [{ readOnly: true }, []],
+  [{ readOnly: true, showTrash: true }, ['删除图片']],
+])('a picture field with %o offers %o', (given, offered) => {
+  render(<ControlledImagePicker value="https://a.cn/1.jpg" {...given} />);
+  expect(screen.queryAllByRole('button').map((button) => button.getAttribute('aria-label'))).toEqual(offered);
+});
+
+test('a picture field drawn by its owner keeps what was uploaded', () => {
+  const draw = vi.fn(({ value }: { value?: string | null; handleAfterUpload(url: string): void }) => value);
+  const { container } = render(<ControlledImagePicker render={draw} />);
+  act(() => draw.mock.lastCall![0].handleAfterUpload('/cover.jpg'));
+  expect(container.textContent).toBe('/cover.jpg');
+});

@@ -1,0 +1,26 @@
+import { render } from '@testing-library/react';
+import { WebView as NativeWebView } from 'react-native-webview';
+import { expect, test, vi } from 'vitest';
+import { ShellContext, fallbackShell } from '../shell';
+import { baseScript } from './page';
+import type { WebMessageEvent } from './types';
+import { WebView } from './WebView.native';
+
+vi.mock('react-native-webview', () => ({ WebView: vi.fn(() => null) }));
+
+test("on a phone the caller's script runs after the kit's, and its messages open no link", () => {
+  const [openLink, handleOnMessage] = [vi.fn(), vi.fn()];
+  render(
+    <ShellContext value={{ ...fallbackShell, openLink }}>
+      <WebView html="" injectedScript="count();" handleOnMessage={handleOnMessage} />
+    </ShellContext>,
+  );
+  const [page] = vi.mocked(NativeWebView).mock.lastCall as unknown as [
+    { injectedJavaScript: string; onMessage(event: WebMessageEvent): void },
+  ];
+  expect(page.injectedJavaScript).toBe(`${baseScript}count();`);
+  const own = { nativeEvent: { data: '{"type":"count"}' } };
+  page.onMessage(own);
+  page.onMessage({ nativeEvent: { data: '{"type":"interceptLink","link":"/a"}' } });
+  expect([handleOnMessage.mock.calls, openLink.mock.calls]).toEqual([[[own]], [['/a']]]);
+});
