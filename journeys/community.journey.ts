@@ -212,6 +212,53 @@ journey('A post outlasts a login that has expired at "发布"', async (shopper) 
   expect(await paragraph(page, 1).inputValue()).toBe('登录却过期了');
 });
 
+journey('"发帖" leaves an unsent edit alone, which returns at the next start', async (shopper) => {
+  const { open, tap, type, see, page, openSignedIn, ask } = shopper;
+  await openSignedIn('/ugc/my-post?tabIndex=4');
+  await tap('重新编辑');
+  await type('标题', '改到一半');
+  await ask('POST /api/user/logout');
+  await tap('发布');
+  await see('快捷登录');
+  await logIn(shopper);
+  await tap('发现');
+  await tap('发帖');
+  expect(await (await see('标题')).inputValue()).toBe('');
+  await type('标题', '另写一篇');
+  await type('正文第1段', '和草稿无关');
+  await tap('发布');
+  await see(/^发布成功/);
+  await open('/');
+  await see('正文第1段');
+  expect(await page.getByRole('textbox', { name: '标题' }).inputValue()).toBe('改到一半');
+});
+
+journey('A draft that is gone on the server can still be cleared, or sent as a new post', async (shopper) => {
+  const { tap, type, see, page, openSignedIn, ask } = shopper;
+  const editGoneDraft = async () => {
+    const asked = page.waitForRequest(/draft\/detail/);
+    await tap('重新编辑');
+    await type('标题', '别处已发');
+    await ask(`POST ${UGC}/draft/delete`, { id: new URL((await asked).url()).searchParams.get('id') });
+  };
+  await openSignedIn('/ugc/my-post?tabIndex=4');
+  await editGoneDraft();
+  await tap('取消');
+  await tap('清空内容');
+  await see(/^草稿箱/);
+
+  await ask(`POST ${UGC}/draft/save`, { title: '又一篇', content: '[{"type":"text","data":"正文"}]' });
+  await page.reload();
+  await editGoneDraft();
+  await tap('发布');
+  await see(/可能已经发布/);
+  await page.route('**/post/publish', (route) => route.abort(), { times: 1 });
+  await tap('发布');
+  await see(/^未收到发布结果/);
+  await tap('发布');
+  await see(/^发布成功/);
+});
+
 journey(
   'All 26 comments can be reached after a like and after a send that failed at first',
   async (shopper) => {
@@ -325,7 +372,7 @@ journey(
     await gone('所以才要写下来吧。');
     await tap('更多');
     await see('编辑');
-    await tap('编辑');
+    await tap('重新编辑');
     await type('标题', '改了一半');
     await tap('取消');
     await tap('保存至草稿箱');

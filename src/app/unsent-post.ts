@@ -1,21 +1,23 @@
-import { clearStore, getStore, setStore } from '../base/storage';
+import { clearStore, getStore } from '../base/storage';
 import type { EditorOpening } from '../ugc/editor/form';
 
 // The post that was in the editor when the app went to the background, or when the login expired.
 
-interface UnsentPost extends EditorOpening {
+export interface UnsentPost extends EditorOpening {
   userId: number | string | undefined;
+  /** What its editor was opened on: a post, a draft, or a new post. */
+  subject?: string;
+  /** The author's unsent posts with other subjects, the newest first. */
+  earlier?: UnsentPost[];
 }
-const KEY = 'ugcPostData';
+export const UNSENT_POST_KEY = 'ugcPostData';
 
-export const keepUnsentPost = (post: UnsentPost) => setStore(KEY, post);
-export const forgetUnsentPost = () => clearStore(KEY);
-export const hasUnsentPost = async () => !!(await getStore(KEY));
+export const hasUnsentPost = async () => !!(await getStore(UNSENT_POST_KEY));
 
 /** Only its author gets it. Another user removes it; while nobody is signed in it waits. */
-export async function unsentPostOf(userId: UnsentPost['userId']): Promise<EditorOpening | undefined> {
-  const post = userId === undefined ? undefined : await getStore<UnsentPost>(KEY);
+export async function unsentPostOf(userId: UnsentPost['userId']): Promise<UnsentPost | undefined> {
+  const post = userId === undefined ? undefined : await getStore<UnsentPost>(UNSENT_POST_KEY);
   if (!post || post.userId === userId) return post;
-  await forgetUnsentPost();
+  await clearStore(UNSENT_POST_KEY);
   return undefined;
 }

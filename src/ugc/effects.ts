@@ -1,8 +1,8 @@
 import type { Id } from '../app/http/endpoints';
-import { defineEffects, pageSize } from '../app/hub';
+import { ApiError, defineEffects, pageSize } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
-import { forgetUnsentPost, unsentPostOf } from '../app/unsent-post';
-import { EDITOR_TYPE, editableBlocks, newPost, openingOf, type EditorOpening } from './editor/form';
+import { EDITOR_TYPE, newPost, openingOf, type SaveRecord } from './editor/form';
+import { takeUnsentPost } from './editor/unsent';
 import { emptyFeed, withPage, withPost, withRefresh } from './feed/feed';
 import type { PostDetail } from './records';
 import * as services from './services';
@@ -16,13 +16,14 @@ function changePost({ state, put }: Context, id: Id, fields: Partial<PostDetail>
   if (posts[id]) put({ posts: { ...posts, [id]: { ...posts[id], ...fields } } });
 }
 
-async function takeUnsentPost(userId: Id | undefined): Promise<EditorOpening | undefined> {
-  const unsent = await unsentPostOf(userId);
-  if (!unsent) return undefined;
-  await forgetUnsentPost();
-  const { type, form, postItemList } = unsent;
-  return { type, form: { ...form, content: editableBlocks(form.content) }, postItemList };
-}
+const isGone = (failure: unknown) => failure instanceof ApiError && failure.status === 404;
+
+/** Resolves with false when the draft or post that the record names is no longer on the server. */
+const whetherSaved = ({ id, postid }: SaveRecord, request: Promise<unknown>) =>
+  request.then(
+    () => true,
+    (failure: unknown) => ((id || postid) && isGone(failure) ? false : Promise.reject(failure)),
+  );
 
 export const effects = defineEffects('ugc', {
   async getPostColumn(_, { put }) {
@@ -72,7 +73,11 @@ export const effects = defineEffects('ugc', {
     changePost(context, id, { saved });
   },
   deletePost: async ({ payload }) => !!(await services.deletePost(payload.id)),
-  deleteDraft: async ({ payload }) => !!(await services.deleteDraft(payload.id)),
+  // A draft that is gone already counts as deleted.
+  deleteDraft: ({ payload }) =>
+    services
+      .deleteDraft(payload.id)
+      .then(Boolean, (failure: unknown) => isGone(failure) || Promise.reject(failure)),
   getItemDetails: ({ payload }) => services.getItemDetails(payload.items),
 
   addComment: async ({ payload }) => void (await services.addComment(payload)),
@@ -89,18 +94,11 @@ export const effects = defineEffects('ugc', {
     const source = type === EDITOR_TYPE.post ? postDetail : type === EDITOR_TYPE.draft && draftDetail;
     const opening = source
       ? openingOf(type, source)
-      : ((await takeUnsentPost(shop().user.baseUser.id)) ?? newPost());
+      : ((await takeUnsentPost(shop().user.baseUser.id, type)) ?? newPost());
     // The browser's Forward must not bring back what has been changed or used up since.
     put({ postItemList: opening.postItemList, postDetail: undefined, draftDetail: undefined });
     return opening;
   },
-  // The answer may come while the app is in the background, with the post kept as unsent.
-  async saveDraft({ payload }) {
-    await services.saveDraft(payload);
-    await forgetUnsentPost();
-  },
-  async postForum({ payload }) {
-    await services.postForum(payload);
-    await forgetUnsentPost();
-  },
+  saveDraft: ({ payload }) => whetherSaved(payload, services.saveDraft(payload)),
+  postForum: ({ payload }) => whetherSaved(payload, services.postForum(payload)),
 });

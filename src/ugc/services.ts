@@ -1,5 +1,5 @@
 import type { Id } from '../app/http/endpoints';
-import { api, storedDivisionIds } from '../app/hub';
+import { api, ifUnanswered, storedDivisionIds } from '../app/hub';
 import type { SaveRecord } from './editor/form';
 import type { PageQuery, PostListQuery } from './endpoints';
 import type { ItemReference, Like, NewComment, PostReport } from './records';
@@ -37,7 +37,10 @@ export const getUgcUserInfo = (targetUserId: Id) =>
 export const getPostDetail = (id: Id) =>
   api('GET /api/quiran/web/ugc/post/detail', { query: { id } }).then(resultOf);
 
-export const postForum = (body: SaveRecord) => api('POST /api/quiran/web/ugc/post/publish', { body });
+export const postForum = (body: SaveRecord) =>
+  api('POST /api/quiran/web/ugc/post/publish', { body }).catch(
+    ifUnanswered('未收到发布结果，帖子可能已经提交，请到“我的帖子”查看'),
+  );
 
 export const deletePost = (id: Id) =>
   api('POST /api/quiran/web/ugc/post/delete', { body: { id } }).then(resultOf);
@@ -60,7 +63,10 @@ export const getDraftCollectionList = (query: PageQuery) =>
 export const getDraftDetail = (id: Id) =>
   api('GET /api/quiran/web/ugc/draft/detail', { query: { id } }).then(resultOf);
 
-export const saveDraft = (body: SaveRecord) => api('POST /api/quiran/web/ugc/draft/save', { body });
+export const saveDraft = (body: SaveRecord) =>
+  api('POST /api/quiran/web/ugc/draft/save', { body }).catch(
+    ifUnanswered('未收到保存结果，草稿可能已经保存，请到草稿箱查看'),
+  );
 
 export const deleteDraft = (id: Id) =>
   api('POST /api/quiran/web/ugc/draft/delete', { body: { id } }).then(resultOf);
@@ -82,7 +88,9 @@ export const getMyCommentList = ({ pageSize, pageNo }: PageQuery) =>
   api('GET /api/quiran/web/ugc/comment/my', { query: { pageSize, pageNo } }).then(resultOf);
 
 export const addComment = (comment: NewComment) =>
-  api('POST /api/quiran/web/ugc/comment/save', { body: { ...comment, isAdmin: false } });
+  api('POST /api/quiran/web/ugc/comment/save', { body: { ...comment, isAdmin: false } }).catch(
+    ifUnanswered('未收到发送结果，评论可能已经发出，请刷新查看'),
+  );
 
 export const deleteComment = (id: Id) => api('POST /api/quiran/web/ugc/comment/delete', { body: { id } });
 

@@ -72,8 +72,9 @@ export interface UgcEffects {
   setPostDetail: Act<{ id: Id }>;
   getDraftDetail: Act<{ id: Id }>;
   openEditor: Act<{ type: EditorType | undefined }, EditorOpening>;
-  saveDraft: Act<SaveRecord>;
-  postForum: Act<SaveRecord>;
+  /** Both resolve with false when the draft or post that is edited is no longer on the server. */
+  saveDraft: Act<SaveRecord, boolean>;
+  postForum: Act<SaveRecord, boolean>;
 }
 
 declare module '../app/store/model' {

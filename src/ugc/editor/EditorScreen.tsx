@@ -30,6 +30,7 @@ import { BodyBlocks } from './BodyBlocks';
 import { ColumnCell, cellStyles } from './ColumnCell';
 import { EditorTools } from './EditorTools';
 import { EDITOR_TYPE, isWorthKeeping, type EditorOpening } from './form';
+import { subjectOf } from './unsent';
 import { useBody } from './use-body';
 import { useSending, useUnsentPost } from './use-sending';
 
@@ -62,15 +63,26 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   const [columnId, setColumnId] = useState(opening.form.columnId);
   const body = useBody(opening.form.content);
   const [inputFocus, setInputFocus] = useState(false);
+  const [isOriginalGone, setOriginalGone] = useState(false);
   const sheet = useActionSheet();
 
   const post = {
     type: opening.type,
-    form: { ...opening.form, title, columnId, content: body.blocks },
+    form: {
+      ...opening.form,
+      title,
+      columnId,
+      content: body.blocks,
+      ...(isOriginalGone && { id: undefined, postid: undefined }),
+    },
     postItemList,
   };
-  useUnsentPost(post);
-  const { isBusy, publish, saveDraft, clear } = useSending(post, body, isRestored);
+  const forgetUnsent = useUnsentPost(post, subjectOf(opening.form));
+  const { isBusy, publish, saveDraft, clear } = useSending(post, body, {
+    isRestored,
+    onDone: forgetUnsent,
+    onGone: () => setOriginalGone(true),
+  });
   const publishOnce = useDebounced(publish);
 
   /** Tells whether the editor stays, to ask what shall become of the post. */

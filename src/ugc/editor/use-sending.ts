@@ -1,28 +1,27 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { resetTo, useDispatch, useIsHere, useNavigation, useShop } from '../../app/hub';
 import { agent } from '../../app/http/agent';
-import { forgetUnsentPost, keepUnsentPost } from '../../app/unsent-post';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
 import { DRAFTS_TAB } from '../user/tabs';
 import { EDITOR_TYPE, faultOf, formatParams, isWorthKeeping, type Block, type EditorOpening } from './form';
+import { forgetUnsentPost, keepUnsentPost } from './unsent';
 import type { Body } from './use-body';
 
 /**
  * Keeps the post on the device where the editor may be closed over its author's head: while the app is in the
- * background, and when the login has expired.
+ * background, and when the login has expired. Returns the function that removes it again.
  */
-export function useUnsentPost(post: EditorOpening) {
+export function useUnsentPost(post: EditorOpening, subject: string) {
   const userId = useShop(({ user }) => user.baseUser.id);
   const keep = useEffectEvent(() => {
     // A picked picture's place on the phone may be gone by the next start.
     const form = { ...post.form, content: post.form.content.filter(({ file }) => !file) };
-    if (userId !== undefined && isWorthKeeping(post)) void keepUnsentPost({ ...post, form, userId });
+    if (userId !== undefined && isWorthKeeping(post)) void keepUnsentPost({ ...post, form, userId, subject });
   });
-  useEffect(
-    () => onAppActivity((activity) => (activity === 'active' ? void forgetUnsentPost() : keep())),
-    [],
-  );
+  const forget = () => forgetUnsentPost(userId, subject);
+  const follow = useEffectEvent((isActive: boolean) => (isActive ? void forget() : keep()));
+  useEffect(() => onAppActivity((activity) => follow(activity === 'active')), []);
   useEffect(
     () =>
       agent.watch({
@@ -32,10 +31,19 @@ export function useUnsentPost(post: EditorOpening) {
       }),
     [],
   );
+  return forget;
+}
+
+interface SendingOptions {
+  isRestored: boolean;
+  /** The post is sent or cleared. The answer may come in the background, with the post kept as unsent. */
+  onDone(): Promise<unknown>;
+  /** The draft or post that is edited is no longer on the server. */
+  onGone(): void;
 }
 
 /** The ways out of the editor. One runs at a time, and a failed one leaves the editor open. */
-export function useSending(post: EditorOpening, body: Body, isRestored: boolean) {
+export function useSending(post: EditorOpening, body: Body, { isRestored, onDone, onGone }: SendingOptions) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const shell = useShell();
@@ -78,8 +86,19 @@ export function useSending(post: EditorOpening, body: Body, isRestored: boolean)
     else navigation.dispatch(resetTo([['MyPost', params]], 'Discover'));
   }
 
+  async function submit(type: 'ugc/postForum' | 'ugc/saveDraft') {
+    if (await dispatch({ type, payload: await saveRecord() })) return onDone();
+    Toast.info(
+      post.form.postid
+        ? '原帖已不存在，再次提交将作为新内容'
+        : '草稿已不存在，可能已经发布；再次提交将作为新内容',
+    );
+    onGone();
+    throw new Error('the original is gone');
+  }
+
   const send = exclusively(async () => {
-    await dispatch({ type: 'ugc/postForum', payload: await saveRecord() });
+    await submit('ugc/postForum');
     Toast.info('发布成功，需后台审核通过后才能显示或再次编辑');
     navigation.goBack();
   });
@@ -94,13 +113,14 @@ export function useSending(post: EditorOpening, body: Body, isRestored: boolean)
       else void send();
     },
     saveDraft: exclusively(async () => {
-      await dispatch({ type: 'ugc/saveDraft', payload: await saveRecord() });
+      await submit('ugc/saveDraft');
       showDrafts();
     }),
     /** A draft that is cleared is deleted. */
     clear: exclusively(async () => {
       const { id } = post.form;
       if (id !== undefined) await dispatch({ type: 'ugc/deleteDraft', payload: { id } });
+      await onDone();
       navigation.goBack();
     }),
   };
