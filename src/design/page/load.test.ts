@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { agent } from '../../app/http/agent';
 import { storage } from '../../platform/storage';
 import { keepUnchanged, loadPage, type LoadedPage } from './load';
+import { pageOf } from './sections';
 
 const node = (id: string, text: string) => ({
   id,
@@ -114,6 +115,27 @@ describe('loading a designed page', () => {
     expect(texts).toEqual([]);
     expect(failure).toBeInstanceOf(Error);
   });
+});
+
+it.each([
+  ['design/category', null, {}],
+  ['design/lead', { leads: [null, { src: null }], bgImg: null }, { leads: [{}] }],
+  [
+    'design/layout',
+    { data: { children: [{ images: [null, { src: 'a' }] }] } },
+    { data: { children: [{ images: [{}, { src: 'a' }] }] } },
+  ],
+  ['design/ranking-list', { itemIds: [null, '1,2'] }, { itemIds: ['', '1,2'] }],
+])('a null is a missing setting of %s', (path, config, designContext) => {
+  const nodes = [
+    null,
+    { id: 'root', type: 'container', childIds: [null, 'nameless', 'n'] },
+    { id: 'nameless', type: 'component', path: null },
+    { id: 'n', type: 'component', path, config },
+  ];
+  expect(pageOf({ designData: { body: JSON.stringify(nodes) } }).sections).toEqual([
+    { id: 'n', component: path, designContext, serviceDatas: {} },
+  ]);
 });
 
 it('takes over the sections that have not changed', () => {

@@ -5,16 +5,35 @@ export interface LoadedPage {
   sections: readonly Section[];
 }
 
+/** In these components a row's place has a meaning, so a null row becomes an empty one. */
+const EMPTY_ROWS: Record<string, unknown> = {
+  'design/layout': {},
+  'design/multiCoupon': {},
+  'design/ranking-list': '',
+  'design/second-floor': '',
+};
+
+/** A null is a missing setting, at any depth. */
+function withoutNulls<Value>(value: Value, emptyRow?: unknown): Value {
+  if (!value || typeof value !== 'object') return value;
+  const isList = Array.isArray(value);
+  const entries = Object.entries(value)
+    .map(([name, field]) => [name, withoutNulls(field, emptyRow) ?? (isList ? emptyRow : undefined)])
+    .filter(([, field]) => field !== undefined);
+  return isList ? (entries.map(([, row]) => row) as Value) : Object.fromEntries(entries);
+}
+
 /** The server's record as the sections to draw, from top to bottom. */
-export const pageOf = ({ page = {}, designData, serviceData }: DesignPageData): LoadedPage => {
-  const nodes: DesignNode[] = JSON.parse(designData?.body || '[]') ?? [];
-  const byId = new Map(nodes.map((node) => [node.id, node]));
-  const order = nodes.find((node) => node.type === 'container')?.childIds ?? [];
+export const pageOf = ({ page, designData, serviceData }: DesignPageData): LoadedPage => {
+  const nodes: (DesignNode | null)[] = JSON.parse(designData?.body || '[]') ?? [];
+  const byId = new Map(nodes.map((node) => [node?.id, node]));
+  const order = nodes.find((node) => node?.type === 'container')?.childIds ?? [];
   const sections = order.flatMap((id) => {
     const node = byId.get(id);
-    if (!node) return [];
-    const { path: component, config = {} } = node;
-    return { id, component, designContext: config, serviceDatas: { ...serviceData?.[id] } };
+    if (!node?.path) return [];
+    const { path: component, config } = node;
+    const designContext = withoutNulls(config ?? {}, EMPTY_ROWS[component]);
+    return { id, component, designContext, serviceDatas: { ...serviceData?.[id] } };
   });
-  return { page, sections };
+  return { page: withoutNulls(page ?? {}), sections };
 };
