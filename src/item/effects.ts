@@ -15,6 +15,7 @@ import {
 import { collectAdd, collectCheck } from '../course';
 import { lessonEffects } from './course/effects';
 import { friendHelpEffects } from './friend-help/effects';
+import { basicAttributesOf } from './page/works';
 import type { RecommendEntry } from './recommend/records';
 import type { ItemDTO, ItemState } from './records';
 import * as services from './services';
@@ -54,10 +55,11 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
 }
 
 /** The first author, by whom other books are looked for. */
-function authorOf({ otherAttributes }: ItemDTO): string | undefined {
-  const basic = otherAttributes?.filter(({ group }) => group === 'BASIC').at(-1);
-  return basic?.otherAttributes?.find(({ attrKey }) => attrKey === '作者')?.attrVal;
-}
+const authorOf = (item: ItemDTO) =>
+  basicAttributesOf(item).find(({ attrKey }) => attrKey === '作者')?.attrVal;
+
+/** The item page ends in a long grid; course tabs and the ebook page show fewer. */
+const RECOMMENDED_COUNT = { grid: 40, short: 16 };
 
 type Entries = readonly RecommendEntry[];
 /** Without an answer the page shows no recommendations, and nobody needs to hear of it. */
@@ -117,7 +119,9 @@ export const effects = defineEffects('item', {
   },
 
   async getDefaultRecommend({ payload: { itemId, categoryId, author, subType } }, { put, state }) {
-    const query = { type: 'recommendType', id: itemId, categoryId, itemSize: 40 } as const;
+    const held = heldItem(state().items[itemId]);
+    const itemSize = RECOMMENDED_COUNT[held?.isCourse || held?.ebook ? 'short' : 'grid'];
+    const query = { type: 'recommendType', id: itemId, categoryId, itemSize } as const;
     const [recommend, sameAuthor] = await Promise.all([
       orNone(getFindRecommend(query).then((answer) => (answer?.itemRecommendDetails ?? []) as Entries)),
       author ? orNone(services.quiranGetItemSearch({ author, itemId, subType })) : [],

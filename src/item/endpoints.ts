@@ -29,7 +29,7 @@ export interface Help extends HelpActivity {
 }
 interface Comments {
   query: Omit<CommentQuery, 'itemId'>;
-  answer: CommentPage;
+  answer: CommentPage | null;
 }
 
 declare module '../app/http/endpoints' {
@@ -41,7 +41,7 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/item/otherData': {
       query: { itemId: ItemId };
-      answer: { checkIfCollect: boolean; itemComments?: ItemCommentSummary | null };
+      answer: { checkIfCollect: boolean; itemComments?: ItemCommentSummary | null } | null;
     };
     'POST /api/misc/item/favorite': { body: FavoriteItem; answer: boolean };
     'DELETE /api/misc/item/favorite': { query: { itemId: ItemId } };
@@ -50,14 +50,14 @@ declare module '../app/http/endpoints' {
       answer: boolean;
     };
     'GET /api/item/inventory': { query: StockAddress; answer: number };
-    'GET /api/item/outer-category/:itemId': { answer: { policy?: string | null } };
+    'GET /api/item/outer-category/:itemId': { answer: { policy?: string | null } | null };
     'GET /api/item/comment/:itemId': Comments;
     'GET /api/item/commentIOS/:itemId': Comments;
     'GET /api/item/mall/search-side-price': {
       query: AuthorQuery & { pageNo: number; pageSize: number };
       answer: { data?: readonly RecommendEntry[] | null };
     };
-    'GET /api/quiran/item/itemRelations': { query: { itemId: ItemId }; answer: RelatedItem[] };
+    'GET /api/quiran/item/itemRelations': { query: { itemId: ItemId }; answer: RelatedItem[] | null };
 
     'POST /api/knowledge/pay/lesson-paging': {
       body: PageQuery & { itemId: ItemId };

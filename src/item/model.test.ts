@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { itemNamed } from '../../server/catalogue';
 import { startBackEnd } from '../../test/back-end';
 import { userModel } from '../accounts/model';
@@ -140,4 +140,44 @@ test('friends help once each, and never themselves', async () => {
     timeOut: false,
     itemName: '呐喊',
   });
+});
+
+test('an assist is shown though the check for an earlier help fails', async () => {
+  const { dispatch, getState } = await shop({ signedIn: true });
+  const itemId = itemNamed('呐喊', 3).id;
+  backEnd.meddle = (path) => (path.includes('exists/help') ? Promise.reject(new Error('no way')) : undefined);
+  await dispatch({ type: 'item/getFriendHelpData', payload: { itemId, userId: 1002, activityId: 7001 } });
+  expect(getState().item.friendHelpData[`${itemId}/1002/7001`]).toMatchObject({ alreadyHelp: false });
+});
+
+test.each([
+  ['a book', book, 40],
+  ['a course', freeCourse, 16],
+  ['an ebook', itemNamed('呐喊', 3), 16],
+])('%s asks for its number of recommendations', async (_, goods, count) => {
+  const { open } = await shop();
+  const asked: string[] = [];
+  backEnd.meddle = (path) => void asked.push(path);
+  await open(goods);
+  await vi.waitFor(() => expect(asked.join()).toContain(`itemId=${goods.id}&itemSize=${count}`));
+});
+
+test('side answers without data leave the item standing', async () => {
+  const { open, item, dispatch, getState } = await shop();
+  const shopFetch = fetch;
+  const isSide = /otherData|outer-category|itemRelations|item\/comment/;
+  vi.stubGlobal('fetch', ((address, options) =>
+    isSide.test(String(address))
+      ? Promise.resolve(Response.json({ success: true, data: null }))
+      : shopFetch(address, options)) satisfies typeof fetch);
+  onTestFinished(() => void vi.stubGlobal('fetch', shopFetch));
+  const payload = { itemId: book.id };
+  await open(book);
+  await dispatch({ type: 'item/getOuterCategory', payload });
+  await dispatch({ type: 'item/getItemRelations', payload });
+  expect(await dispatch({ type: 'item/getCommentsList', payload: { params: payload } })).toEqual({
+    total: 0,
+  });
+  expect(item(book).checkIfCollect).toBe(false);
+  expect(getState().item.outerCategory[book.id]).toEqual({});
 });

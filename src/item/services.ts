@@ -36,7 +36,8 @@ function withItemCode<T extends { item: ItemDTO }>(dto: T): T {
   return { ...dto, item: { ...item, otherAttributes } };
 }
 
-export const getItemOtherData = (itemId: ItemId) => api('GET /api/item/otherData', { query: { itemId } });
+export const getItemOtherData = (itemId: ItemId) =>
+  api('GET /api/item/otherData', { query: { itemId } }).then((body) => body ?? { checkIfCollect: false });
 
 export const addCollect = (item: FavoriteItem) => api('POST /api/misc/item/favorite', { body: item });
 export const deleteCollect = (itemId: ItemId) => api('DELETE /api/misc/item/favorite', { query: { itemId } });
@@ -44,12 +45,14 @@ export const deleteCollect = (itemId: ItemId) => api('DELETE /api/misc/item/favo
 export const addressInventory = (address: StockAddress) => api('GET /api/item/inventory', { query: address });
 
 export const getOuterCategory = (itemId: ItemId) =>
-  api('GET /api/item/outer-category/:itemId', { params: { itemId } });
+  api('GET /api/item/outer-category/:itemId', { params: { itemId } }).then((body) => body ?? {});
 
 /** Comments written on an iPhone may not name other shops, so that app has a list of its own. */
 const commentPath = isIOS ? 'commentIOS' : 'comment';
 export const getCommentsDeployList = ({ itemId, ...query }: CommentQuery) =>
-  api(`GET /api/item/${commentPath}/:itemId`, { params: { itemId }, query });
+  api(`GET /api/item/${commentPath}/:itemId`, { params: { itemId }, query }).then(
+    (body) => body ?? { total: 0 },
+  );
 
 export const quiranGetItemSearch = (query: AuthorQuery) =>
   api('GET /api/item/mall/search-side-price', { query: { pageNo: 1, pageSize: 16, ...query } }).then(
@@ -58,7 +61,9 @@ export const quiranGetItemSearch = (query: AuthorQuery) =>
 
 export const getItemRelations = (itemId: ItemId) =>
   api('GET /api/quiran/item/itemRelations', { query: { itemId } }).then((body) =>
-    body.map((item) => (isIOS && item.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item)),
+    (body ?? []).map((item) =>
+      isIOS && item.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item,
+    ),
   );
 
 export const getAllLessons = (page: PageQuery & { itemId: ItemId }) =>

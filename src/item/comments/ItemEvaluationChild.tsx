@@ -17,7 +17,9 @@ export interface ItemEvaluationChildProps extends CommentThread {
 export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
   const { parent, children, goods, followUpTitle } = props;
   const { userAvatar, avatar, userName, quality, createdAt, context, images, skuAttributes } = parent;
-  const bought = Object.entries(skuAttributes ?? {}).map(([name, value]) => `${name}:${value}`);
+  const bought = Object.entries(skuAttributes ?? {})
+    .filter(([, value]) => value)
+    .map(([name, value]) => `${name}:${value}`);
   return (
     <View style={styles.card}>
       <View style={styles.user}>

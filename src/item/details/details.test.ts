@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { basicAttributesOf } from '../page/works';
 import { tablesOf } from './attributes';
 import { withAlbum } from './rich-text';
 
@@ -16,6 +17,12 @@ it('puts the facts into tables, without empty ones and under readable names', ()
     ['基础信息', '重量', '开本'],
     ['版权信息', '售后'],
   ]);
+});
+
+it('names no author or publisher who is missing', () => {
+  const rows = [attribute('BASIC', '作者', null as never), attribute('BASIC', '译者', '傅雷')];
+  const item = { id: 1, name: '书', status: 1, otherAttributes: [{ group: 'BASIC', otherAttributes: rows }] };
+  expect(basicAttributesOf(item)).toEqual([rows[1]]);
 });
 
 it("numbers a text's pictures from where the ones before it ended", () => {

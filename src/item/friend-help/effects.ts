@@ -9,15 +9,13 @@ export const friendHelpEffects: EffectsWith<ItemState, FriendHelpEffects> = {
   async getFriendHelpData({ payload }, { dispatch, put, state }) {
     const { itemId, activityId } = payload;
     const userId = Number.parseInt(String(payload.userId), 10);
-    const getFriendHelpStatus = async () => {
-      const user = await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
-      if (!user?.id || user.id === userId) return false;
-      return services.friendIsAlreadyHelp({ userId, helpUserId: user.id, activityId });
-    };
     const [{ fullItem }, answer, alreadyHelp] = await Promise.all([
       dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }),
       services.getFriendHelpData({ userId, activityId }),
-      getFriendHelpStatus(),
+      // The invitation stands without the check: the server refuses a second help anyway.
+      dispatch({ type: 'item/getFriendHelpStatus', payload: { userId, activityId } }).catch(
+        () => !!state().friendHelpData[helpKey(payload)]?.alreadyHelp,
+      ),
     ]);
     const { sponsorInfo, activityInfo, helpRecordInfoList, effective } = answer;
     const { mainImage = '', name: itemName = '' } = fullItem?.fullItemDTO.item ?? {};
@@ -44,6 +42,12 @@ export const friendHelpEffects: EffectsWith<ItemState, FriendHelpEffects> = {
       },
     };
     put({ friendHelpData: { ...state().friendHelpData, [helpKey(payload)]: help } });
+  },
+
+  async getFriendHelpStatus({ payload }, { dispatch }) {
+    const user = await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+    if (!user?.id || user.id === payload.userId) return false;
+    return !!(await services.friendIsAlreadyHelp({ ...payload, helpUserId: user.id }));
   },
 
   async helpFriend({ payload: { helpUserId, ...address } }, { dispatch }) {

@@ -48,6 +48,8 @@ export interface FriendHelpState {
 
 export interface FriendHelpEffects {
   getFriendHelpData: Act<HelpAddress>;
+  /** Whether the signed-in user has helped this initiator already. */
+  getFriendHelpStatus: Act<{ userId: number; activityId: ItemId }, boolean>;
   /** Whether the help has counted. */
   helpFriend: Act<HelpAddress & { helpUserId: number }, boolean>;
 }
