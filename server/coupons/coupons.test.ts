@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { receiveCoupon } from '../../src/app/common/services';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn } from '../../test/stand-in';
 import { allItems, itemNamed } from '../catalogue';
@@ -8,7 +9,7 @@ import { findActivity, leftOf, windowOf } from './activities';
 import { couponDeduction } from './deduction';
 import { couponsOf } from './held';
 
-startBackEnd();
+const backEnd = startBackEnd();
 beforeEach(signIn);
 afterEach(() => void vi.useRealTimers());
 
@@ -48,4 +49,13 @@ test('an order earns the coupon of its promotion once it is completed, and once 
   expect(await earned()).toBe(0);
   setStatus(orders[0]!, STATUS.done);
   expect([await earned(), await earned()]).toEqual([1, 1]);
+});
+
+test('several activities of one card go as one value, and each hands out its coupon', async () => {
+  const asked: string[] = [];
+  backEnd.meddle = (path) => void asked.push(path);
+  const before = couponsOf('user:1001').length;
+  await receiveCoupon([511, 512]);
+  expect(asked).toEqual([expect.stringMatching(/\?activityId=511%2C512$/)]);
+  expect(couponsOf('user:1001')).toHaveLength(before + 2);
 });

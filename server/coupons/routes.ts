@@ -28,11 +28,16 @@ const ownRoutes = defineRoutes({
   },
   'POST /api/promotion/userCoupon/obtain/': (call) => {
     const owner = call.needOwner();
-    const wanted = findActivity(call.query.activityId);
-    if (wanted?.way !== 'open') throw new Refusal(404, '活动不存在');
-    const obstacle = obstacleTo(owner, wanted);
-    if (obstacle) throw new Refusal(400, obstacle);
-    return { id: giveCoupon(owner, wanted.id)!.id };
+    const wanted = [...new Set(String(call.query.activityId).split(',').map(findActivity))].map(
+      (activity) => {
+        if (activity?.way !== 'open') throw new Refusal(404, '活动不存在');
+        return activity;
+      },
+    );
+    const free = wanted.filter((activity) => !obstacleTo(owner, activity));
+    if (!free.length) throw new Refusal(400, obstacleTo(owner, wanted[0]!)!);
+    const [first] = free.map(({ id }) => giveCoupon(owner, id)!);
+    return { id: first!.id };
   },
   /** Each user can redeem a code once: any 16 digits that end in 2026. */
   'POST /api/promotion/userCoupon/exchange': (call) => {

@@ -19,7 +19,11 @@ declare module '../http/endpoints' {
     /** Answers the picture's address as plain text. */
     'POST /api/upload/base64': { body: PictureRecord };
 
-    'POST /api/promotion/userCoupon/obtain/': { query: { activityId: Id }; body: { activityId: Id } };
+    'POST /api/promotion/userCoupon/obtain/': {
+      /** Several are joined by commas. */
+      query: { activityId: string };
+      body: { activityId: Id | readonly Id[] };
+    };
 
     'GET /api/misc/app/img/findWords': { query: { size: number; clientType: number }; answer: HotWords };
     'GET /api/item/mall/suggest': { query: { keyword: string }; answer: SearchTip[] };

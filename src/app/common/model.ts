@@ -2,9 +2,9 @@ import { defaultDivisionIds, defaultDivisionNames } from '../../base/constants';
 import { getStore, setStore } from '../../base/storage';
 import { defineModel, type RunRule } from '../store/model';
 
-const oneReceipt: RunRule<{ payload: { activityId: string | number } }> = {
+const oneReceipt: RunRule<{ payload: { activityId: unknown } }> = {
   only: 'first',
-  key: ({ payload }) => payload.activityId,
+  key: ({ payload }) => String(payload.activityId),
 };
 
 export const commonModel = defineModel<'common'>({

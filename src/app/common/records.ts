@@ -1,5 +1,8 @@
 import type { Act, ModelOf } from '../store/model';
 
+/** One coupon activity, or several that are received together. */
+export type ActivityIds = string | number | readonly (string | number)[];
+
 export interface AppVersionInfo {
   desc: string;
   forcedUpdate: boolean;
@@ -108,7 +111,7 @@ export interface CommonEffects {
   getAdImageFromStore(): Promise<void>;
   getAdImageFromServer(action?: { payload?: { storeHasData?: boolean } }): Promise<void>;
   receiveCoupon: Act<{ activityId: string | number }, unknown>;
-  receiveCouponPure: Act<{ activityId: string | number }, unknown>;
+  receiveCouponPure: Act<{ activityId: ActivityIds }, unknown>;
   getConfigApp(action: {
     payload: { versionArgs: VersionArgs; confType?: 'version' | 'monitor' };
   }): Promise<Pick<AppConfig, 'version' | 'monitor'>>;

@@ -1,6 +1,6 @@
 import { isIOS } from '../../platform/flags';
 import { api } from '../http/endpoints';
-import type { RecommendQuery, RegionOption, SearchType, VersionArgs } from './records';
+import type { ActivityIds, RecommendQuery, RegionOption, SearchType, VersionArgs } from './records';
 
 export const getConfigApp = (versionArgs: VersionArgs) => api('GET /api/app/config', { query: versionArgs });
 
@@ -13,8 +13,11 @@ export const getCityList = (id: string | number): Promise<RegionOption[]> =>
     regions.map(({ id, name, level }) => ({ label: name, value: String(id), level })),
   );
 
-export const receiveCoupon = (activityId: string | number) =>
-  api('POST /api/promotion/userCoupon/obtain/', { query: { activityId }, body: { activityId } });
+export const receiveCoupon = (activityId: ActivityIds) =>
+  api('POST /api/promotion/userCoupon/obtain/', {
+    query: { activityId: String(activityId) },
+    body: { activityId },
+  });
 
 const clientTypes: Record<SearchType, number> = { home: 1, ebookChannel: 2, course: 3 };
 export const getHotSearch = (size: number, searchType: SearchType) =>

@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
+import type { ActivityIds } from '../../app/common/records';
 import { DAY_MS, timeLeft } from '../../app/hub';
 import { listOf, type DesignProps } from '../../design';
 import { Button, Image, Progress, PromotionTag, Text, Toast, createStyles, theme, useNow } from '../../kit';
@@ -9,7 +10,7 @@ import { useReceiveByButton } from './use-receive';
 
 interface Settings {
   icon: { src?: string };
-  activityIds: string | number;
+  activityIds: ActivityIds;
 }
 
 /** `design/single-coupon`: one coupon as a card, with how much of it is taken or how long it is until its start. */

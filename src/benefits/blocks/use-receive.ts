@@ -1,3 +1,4 @@
+import type { ActivityIds } from '../../app/common/records';
 import type { Id } from '../../app/http/endpoints';
 import { useDispatch } from '../../app/hub';
 import { Toast } from '../../kit';
@@ -18,7 +19,7 @@ export function useReceiveByPicture() {
 /** For the button of a ticket or a card. */
 export function useReceiveByButton() {
   const dispatch = useDispatch();
-  return (activityId: Id) =>
+  return (activityId: ActivityIds) =>
     dispatch({ type: 'common/receiveCouponPure', payload: { activityId } }).then(
       (received) => Toast.info(received ? '领取成功：请到个人中心-我的优惠券查看优惠券' : '领取优惠券失败'),
       () => {},
