@@ -48,7 +48,7 @@ coupons-head|750x300|brick|领券中心|先领券，再挑书||@lantern
 gift-head|750x340|wine|把挑选的快乐送出去|书香礼品卡|送礼|@branch
 sign-head|750x300|autumn|今天读了几页|日日有书，日日有记||@forest
 app-download|750x900|indigo|把书店装进口袋|扫码找书，离线阅读，随时听课|Norvel书店|唐诗三百首,傲慢与偏见,昆虫记
-app-ebook-download|750x900|pine|随时翻开一页|进度同步，护眼排版|电子书阅读|呐喊,白夜,小王子
+app-ebook-download|750x900|pine|随时翻开一页|离线可读，护眼排版|电子书阅读|呐喊,白夜,小王子
 category-11|522x200|wine|古典文学|千年的好句子||@pavilion
 category-12|522x200|cream|现代文学|白话的第一声||@town
 category-13|522x200|sky|外国文学|去远方||@lighthouse
