@@ -362,3 +362,20 @@ journey(
   },
   { flavour: 'android' },
 );
+
+journey('What a link names wrongly is refused in the words of the server', async (shopper) => {
+  const { open, see, page, openSignedIn } = shopper;
+  const reason = (text: string) => page.getByRole('main').getByText(text).waitFor();
+  await openSignedIn('/shoppingCard/history/999');
+  await reason('礼品卡不存在');
+  await open('/friendHelp/1/1/1');
+  await reason('活动不存在');
+  await open('/ArticleDetail?articleId=9');
+  await reason('公告不存在');
+
+  const data = { used: '0', code: '654321', error: '今日已领过一次' };
+  await page.route('**/wizardcode', (route) => route.fulfill({ json: { success: true, data } }));
+  await open('/user/wizard/bookmark');
+  await see('今日已领过一次');
+  await see('654321');
+});

@@ -28,6 +28,8 @@ export interface Shell {
   useCurrentScreen(): ShellScreen;
   /** Tells the shopper of a failed request that no effect made, as the store does for effects. */
   reportFailure(failure: unknown): void;
+  /** The server's reason for a failure that no retry would change. */
+  refusalOf(failure: unknown): string | undefined;
   useIsFocused(): boolean;
   /** How often somebody has signed in or out, and how often out. */
   useLoginCounts(): { changes: number; logouts: number };
@@ -46,6 +48,7 @@ export const fallbackShell: Shell = {
   upload: () => Promise.reject(new Error('no shell to upload through')),
   useCurrentScreen: () => fallbackScreen,
   reportFailure() {},
+  refusalOf: () => undefined,
   useIsFocused: () => true,
   useLoginCounts: () => ({ changes: 0, logouts: 0 }),
   useOnline: () => true,

@@ -28,6 +28,10 @@ export class ApiError extends Error {
   }
 }
 
+/** A refusal, as of a record that doesn't exist: no retry would change it. */
+export const isRefusal = (failure: unknown) =>
+  failure instanceof ApiError && (failure.status === 400 || failure.status === 404);
+
 /** The server's own words for a refusal. */
 export const reasonOf = (failure: unknown) =>
   failure instanceof ApiError ? (failure.response?.body as { error?: string } | null)?.error : undefined;

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Button, FailedView, Notice } from '../../kit';
-import { ApiError, reasonOf } from '../http/answer';
+import { isRefusal, reasonOf } from '../http/answer';
 import { linkTo } from '../navigation/link-to';
 
 export interface LoadFailureProps {
@@ -13,8 +13,7 @@ export interface LoadFailureProps {
 
 /** A refusal, as of an order that is paid or closed, is told in the server's words: no retry would change it. */
 export function LoadFailure({ failure, retry, wayOn, isFinal }: LoadFailureProps) {
-  const isRefusal = failure instanceof ApiError && (failure.status === 400 || failure.status === 404);
-  const reason = (isFinal || isRefusal) && reasonOf(failure);
+  const reason = (isFinal || isRefusal(failure)) && reasonOf(failure);
   if (!reason) return <FailedView retry={retry} />;
   return (
     <Notice picture="missing" text={reason}>

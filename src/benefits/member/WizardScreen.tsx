@@ -29,7 +29,7 @@ function Code({ phrase }: { phrase: string | undefined }) {
     if (answer?.error) Toast.info(answer.error);
     return answer;
   });
-  if (result?.error) return <Notice picture="missing" text="暂时无法领取福利" />;
+  if (result?.error && !result.used) return <Notice picture="missing" text="暂时无法领取福利" />;
   if (load.loading || load.failure) return <Pending {...load} text="加载中" />;
   if (!result?.used) return null;
   return (

@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
-import { Part, formatDate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
-import { ActivityIndicator, Empty, Header, Text, createStyles, theme } from '../../kit';
+import { LoadFailure, Part, formatDate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { ActivityIndicator, Header, Text, createStyles, theme } from '../../kit';
 
 export default function ArticleDetailScreen() {
   const { params } = useRoute('ArticleDetail');
@@ -14,7 +14,7 @@ export default function ArticleDetailScreen() {
       <Header title={(useArticleTitle && article?.title) || '公告详情'} />
       {!article &&
         (failure ? (
-          <Empty text="公告没有打开，请稍后重试" button={{ text: '重新加载', onClick: load }} />
+          <LoadFailure failure={failure} retry={load} />
         ) : (
           <View style={styles.waiting}>
             <ActivityIndicator />

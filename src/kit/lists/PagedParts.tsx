@@ -46,8 +46,8 @@ export function EmptyView({
 }
 
 /** The first page didn't come: that is no empty list. */
-export const FailedView = ({ retry }: { retry(): unknown }) => (
-  <Notice picture="offline" text="加载失败，请检查网络后重试">
+export const FailedView = ({ retry, refusal }: { retry(): unknown; refusal?: string }) => (
+  <Notice picture={refusal ? 'missing' : 'offline'} text={refusal || '加载失败，请检查网络后重试'}>
     <Button type="primary" size="large" onClick={() => void retry()}>
       重新加载
     </Button>

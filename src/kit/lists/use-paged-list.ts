@@ -29,6 +29,8 @@ export interface Pages<Row, Extra = unknown> {
   status: 'idle' | 'loading' | 'ready' | 'empty' | 'failed';
   loading: boolean;
   failed: boolean;
+  /** The server's reason, where it has refused the query. */
+  refusal?: string;
   final: boolean;
   /** Changes with the query. */
   query: string;
@@ -74,7 +76,7 @@ export function usePagedList<Row, Extra>(
   const { changes: login, logouts } = shell.useLoginCounts();
   const [own, setOwn] = useState<PagedList<Row, Extra>>(noRows);
   /** The last of this hook's steps that has ended, and how. */
-  const [ended, end] = useState<{ failedQuery?: string }>({});
+  const [ended, end] = useState<{ failedQuery?: string; refusal?: string }>({});
 
   // A screen's rows go with their user, as those of a model do.
   const restartKey = typeof source === 'function' && logouts ? [shouldChange, logouts] : shouldChange;
@@ -108,7 +110,7 @@ export function usePagedList<Row, Extra>(
       } catch (failure) {
         // The failures of an effect have been through the store's handler.
         if (typeof source === 'function') shell.reportFailure(failure);
-        end({ failedQuery: queryKey(request) });
+        end({ failedQuery: queryKey(request), refusal: shell.refusalOf(failure) });
       }
     };
     return {
@@ -166,6 +168,7 @@ export function usePagedList<Row, Extra>(
     query,
     loading,
     failed,
+    refusal: ended.failedQuery === query ? ended.refusal : undefined,
     status: rows.length ? 'ready' : without,
   };
 }
