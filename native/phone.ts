@@ -5,9 +5,11 @@ import { listen } from '../build/site.mjs';
 import { Device } from '../preview/device';
 import { simulations } from '../preview/simulations';
 import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
+import type { NativeViews } from '../src/platform/contracts';
 import { createHttp } from './http';
 import { startRuntime } from './runtime';
-import { createSystem, type Flavour } from './system';
+import { describeShellViews } from './shell-views';
+import { asTurboModule, createSystem, type Flavour } from './system';
 import { createViews, type View } from './views';
 
 export interface PhoneOptions {
@@ -43,7 +45,8 @@ export async function startPhone(
 ) {
   const origin = await (shop ??= openShop());
   const errors: string[] = [];
-  const views = createViews();
+  const onError = (message: string) => void errors.push(message);
+  const views = createViews(platform, onError);
   const emit = (event: string, payload?: unknown) =>
     void runtime.call('RCTDeviceEventEmitter', 'emit', event, payload);
 
@@ -75,14 +78,21 @@ export async function startPhone(
   const runtime = startRuntime({
     bundle: new URL(`../dist/native/${platform}.js`, import.meta.url).pathname,
     views: views.manager,
+    shellViews: describeShellViews(platform),
     systemModule: createSystem({
       platform,
       device: device.modules,
       http: client.modules,
       stored: installed === 'before' ? { agreePrivacy: consent, 'isEnter1.0.0': consent } : {},
-      onError: (message) => errors.push(message),
+      onError,
     }),
-    appModules: device.modules,
+    // A shell may write its modules either way; each platform tries one.
+    appModules: Object.fromEntries(
+      Object.entries(device.modules).map(([name, module]) => [
+        name,
+        platform === 'ios' ? asTurboModule(module) : module,
+      ]),
+    ),
     onLog: (level, text) => level === 'error' && errors.push(text),
   });
   runtime.call('AppRegistry', 'runApplication', 'norvelMobile', {
@@ -128,6 +138,17 @@ export async function startPhone(
     /** An event of one of the shell's views. */
     send: views.send,
     until,
+    /** Waits for one of the shell's views. */
+    shellView: (name: keyof NativeViews) =>
+      until(name, () => views.all().findLast(({ viewName }) => viewName === name)),
+    /** Waits until a command has reached one of the shell's views, and gives its arguments. */
+    async command<Name extends keyof NativeViews>(
+      view: Name,
+      name: keyof NativeViews[Name]['commands'] & string,
+    ) {
+      const arrived = () => views.commands.findLast((one) => one.viewName === view && one.name === name);
+      return (await until(`command ${name} for ${view}`, arrived)).input;
+    },
     /** No request is under way. */
     isIdle: client.isIdle,
     /** Waits for a view with that text or label. */

@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
 import { createEngine } from './engine';
-import { createShellViews } from './shell-views';
 import type { createViews } from './views';
 
 interface Task {
@@ -41,6 +40,8 @@ function createScheduler() {
 export interface RuntimeOptions {
   bundle: string;
   views: ReturnType<typeof createViews>['manager'];
+  /** Describes the shell's own views to React Native. */
+  shellViews: object;
   /** The modules of React Native itself and of packages. */
   systemModule: (name: string) => object | null;
   /** The modules of the app's own shell. */
@@ -51,8 +52,7 @@ export interface RuntimeOptions {
 type Callable = Record<string, (...input: unknown[]) => unknown>;
 
 /** Loads a phone's bundle as the native shell would, with everything that the shell puts around it. */
-export function startRuntime({ bundle, views, systemModule, appModules, onLog }: RuntimeOptions) {
-  const shellViews = createShellViews();
+export function startRuntime({ bundle, views, shellViews, systemModule, appModules, onLog }: RuntimeOptions) {
   const callable: Record<string, () => Callable> = {};
   const log =
     (level: string) =>

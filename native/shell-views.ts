@@ -1,44 +1,83 @@
-/** Events of the shell's own views, by view. Others can't be sent to the app. */
-const events: Record<string, string[]> = {
-  AliyunVideoView: [
-    'onBackClick',
-    'onFirstFrame',
-    'onCompletion',
-    'onPlayProgress',
-    'onAuthFetchError',
-    'onScreenLock',
-    'onFullScreenChanged',
-  ],
-  AliyunVideoTipView: ['onErrorTip', 'onBufferTip', 'onPrepareTip', 'onHideAllTips'],
-  CodeCamera: ['onReadCode'],
-  PLVCorePlayerView: ['onNotificationPost'],
+import type { NativeViews } from '../src/platform/contracts';
+import type { Flavour } from './system';
+
+type Names<Contract> = Record<keyof Contract, true>;
+type ShellViews = {
+  [Name in keyof NativeViews]: {
+    only?: Flavour;
+    props: Names<NativeViews[Name]['props']>;
+    events: Names<NativeViews[Name]['events']>;
+    commands: Names<NativeViews[Name]['commands']>;
+  };
 };
 
-const describe = (name: string) => ({
-  NativeProps: {},
-  directEventTypes: Object.fromEntries(
-    (events[name] ?? []).map((handler) => [handler.replace(/^on/, 'top'), { registrationName: handler }]),
-  ),
-  /** React Native fills this in from the props above; here a view takes every prop that the app gives it. */
-  set validAttributes(known: object) {
-    const all = new Proxy(known, { get: (target, prop) => Reflect.get(target, prop) ?? true });
-    Object.defineProperty(this, 'validAttributes', { value: all });
+const grayFilter = { props: { gray: true }, events: {}, commands: {} } as const;
+
+/** `NativeViews` as values. The type check keeps the two equal. */
+const shellViews: ShellViews = {
+  FilterViewManager: { ...grayFilter, only: 'android' },
+  FilterIOSView: { ...grayFilter, only: 'ios' },
+  CodeCamera: {
+    props: { torchMode: true, rectOfInterest: true },
+    events: { onReadCode: true },
+    commands: {},
   },
-});
-
-const settings = /^(ViewManagerNames|LazyViewManagersEnabled|generic\w+)$/;
-
-/**
- * React Native asks here for the description of each view that the shell draws itself. Every name is one. Each phone
- * has its own descriptions, since React Native writes into them.
- */
-export const createShellViews = () =>
-  new Proxy<Record<string, object>>(
-    {},
-    {
-      get(known, name) {
-        if (typeof name === 'symbol' || settings.test(name)) return undefined;
-        return (known[name] ??= describe(name));
-      },
+  PlainVideoView: { props: { uri: true, poster: true }, events: {}, commands: {} },
+  AliyunVideoView: {
+    props: { autoPlay: true, msOfProgressInterval: true, videoTitle: true },
+    events: {
+      onBackClick: true,
+      onFirstFrame: true,
+      onCompletion: true,
+      onPlayProgress: true,
+      onAuthFetchError: true,
+      onScreenLock: true,
+      onFullScreenChanged: true,
     },
+    commands: {
+      setSource: true,
+      startPlay: true,
+      stopPlay: true,
+      replay: true,
+      continuePlay: true,
+      exitFullScreen: true,
+      setVideoViewFullScreen: true,
+    },
+  },
+  AliyunVideoTipView: {
+    props: { floatVisible: true },
+    events: { onErrorTip: true, onBufferTip: true, onPrepareTip: true, onHideAllTips: true },
+    commands: {},
+  },
+  PLVCorePlayerView: {
+    props: {},
+    events: { onNotificationPost: true },
+    commands: { loadPlayerConfig: true, deallocPlayer: true, actionCompletion: true },
+  },
+  RCTReaderView: {
+    props: { source: true },
+    events: { onChange: true },
+    commands: { nextChapter: true, lastChapter: true, setChapterProgress: true },
+  },
+};
+
+/** The views that this platform's shell draws, by name. */
+export const shellViewsOf = (platform: Flavour) =>
+  new Map(Object.entries(shellViews).filter(([, { only = platform }]) => only === platform));
+
+/** The same in the form that React Native asks for. Made anew for each phone, since React Native writes into it. */
+export const describeShellViews = (platform: Flavour) =>
+  Object.fromEntries(
+    [...shellViewsOf(platform)].map(([name, { props, events }]) => [
+      name,
+      {
+        NativeProps: props,
+        directEventTypes: Object.fromEntries(
+          Object.keys(events).map((handler) => [
+            handler.replace(/^on/, 'top'),
+            { registrationName: handler },
+          ]),
+        ),
+      },
+    ]),
   );

@@ -1,3 +1,5 @@
+import { builtInModules } from './built-in';
+
 export type Flavour = 'android' | 'ios';
 
 const version = { major: 0, minor: 86, patch: 3 };
@@ -78,8 +80,9 @@ export function createSystem({ platform, device, http, stored, onError }: System
     },
   };
   const known = constants(platform);
-  return (name: string) =>
-    new Proxy(modules[name] ?? {}, {
+  return (name: string) => {
+    if (!builtInModules.has(name)) return null;
+    return new Proxy(modules[name] ?? {}, {
       get(module, operation) {
         if (operation in module) return module[operation as keyof typeof module];
         if (operation === 'getConstants') return () => known[name] ?? {};
@@ -87,4 +90,15 @@ export function createSystem({ platform, device, http, stored, onError }: System
         return typeof operation === 'symbol' || operation === 'then' ? undefined : () => undefined;
       },
     });
+  };
 }
+
+/** A module of the shell as a TurboModule: its constants come from `getConstants()` only. */
+export const asTurboModule = (module: object) =>
+  new Proxy(module, {
+    get(target, name) {
+      if (name === 'getConstants') return () => ({ ...target });
+      const member: unknown = Reflect.get(target, name);
+      return typeof member === 'function' ? member : undefined;
+    },
+  });

@@ -1,3 +1,7 @@
+import { isBuiltInView } from './built-in';
+import { shellViewsOf } from './shell-views';
+import type { Flavour } from './system';
+
 /** One native view as the renderer described it. */
 export interface View {
   tag: number;
@@ -7,33 +11,33 @@ export interface View {
   handle: object;
   children: View[];
 }
+/** A command as it reached a view. */
+interface Command {
+  viewName: string;
+  name: string;
+  input: unknown[];
+}
 type EventHandler = (handle: object, type: string, event: object) => void;
 
 const screen = { width: 390, height: 844 };
+const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
 
 /**
  * The native side of React Native's renderer: it keeps the tree of views that phones would draw. Nothing is laid out;
- * every view is as large as the screen.
+ * every view is as large as the screen. A view or a command that the shell lacks is reported to `onError`.
  */
-export function createViews() {
+export function createViews(platform: Flavour, onError: (message: string) => void) {
+  const shellViews = shellViewsOf(platform);
+  const commands: Command[] = [];
   let shown: View[] = [];
   let deliver: EventHandler = () => {};
   const { width, height } = screen;
 
   const manager = {
-    createNode: (
-      tag: number,
-      viewName: string,
-      _root: number,
-      props: View['props'],
-      handle: object,
-    ): View => ({
-      tag,
-      viewName,
-      props: props ?? {},
-      handle,
-      children: [],
-    }),
+    createNode(tag: number, viewName: string, _root: number, props: View['props'], handle: object): View {
+      if (!isBuiltInView(viewName) && !shellViews.has(viewName)) onError(`the shell has no view ${viewName}`);
+      return { tag, viewName, props: props ?? {}, handle, children: [] };
+    },
     cloneNode: (view: View) => ({ ...view }),
     cloneNodeWithNewChildren: (view: View, children: View[] = []) => ({ ...view, children }),
     cloneNodeWithNewProps: (view: View, props: View['props']) => ({
@@ -70,9 +74,13 @@ export function createViews() {
     getRelativeLayoutMetrics: () => [0, 0, width, height],
     getBoundingClientRect: () => [0, 0, width, height],
     compareDocumentPosition: () => 0,
-    findShadowNodeByTag_DEPRECATED: () => null,
+    findShadowNodeByTag_DEPRECATED: (tag: number) => flatten(shown).find((view) => view.tag === tag) ?? null,
     setNativeProps() {},
-    dispatchCommand() {},
+    dispatchCommand({ viewName }: View, name: string, input: unknown[]) {
+      const declared = shellViews.get(viewName)?.commands;
+      if (declared && !(name in declared)) onError(`${viewName} has no command ${name}`);
+      commands.push({ viewName, name, input });
+    },
     sendAccessibilityEvent() {},
     configureNextLayoutAnimation() {},
     setIsJSResponder() {},
@@ -84,9 +92,9 @@ export function createViews() {
     unstable_getCurrentEventPriority: () => 32,
   };
 
-  const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
   return {
     manager,
+    commands,
     all: () => flatten(shown),
     send: (view: View, type: string, event: object) => deliver(view.handle, type, event),
   };

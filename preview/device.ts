@@ -1,6 +1,6 @@
 import type { SystemModules } from '../src/platform/browser/system';
 import type { NativeContracts } from '../src/platform/contracts';
-import type { NativeView } from '../src/platform/native-view-type';
+import type { StandInViews } from '../src/platform/native-view-type';
 
 type Modules = Partial<NativeContracts & SystemModules>;
 
@@ -23,7 +23,7 @@ export interface Control<Value> {
 interface Simulation {
   modules?: Modules;
   /** What stands in for the shell's own views. */
-  views?: Record<string, NativeView<never>>;
+  views?: StandInViews;
   controls?: { [Name in keyof Controls]?: Control<Controls[Name]> };
   /** Its modules only receive tracking reports; the log lists them separately. */
   reports?: boolean;
@@ -90,7 +90,7 @@ const readable = (input: readonly unknown[]) =>
 export class Device {
   readonly screen: SystemScreen = { launching: true, statusBar: { light: false, hidden: false } };
   readonly modules: Record<string, object> = {};
-  readonly views: Record<string, NativeView<never>> = {};
+  readonly views: StandInViews = {};
   readonly controls = {} as { [Name in keyof Controls]: Control<Controls[Name]> };
   log: readonly LogEntry[] = [];
   online = true;

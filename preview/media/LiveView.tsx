@@ -4,7 +4,6 @@ import type {
   LiveNotification,
   LivePlayerConfig,
   LivePlayerItem,
-  LiveViewCommands,
   LiveViewProps,
 } from '../../src/platform/contracts';
 import type { NativeViewHandle } from '../../src/platform/native-view-type';
@@ -16,7 +15,10 @@ type Post = (notification: LiveNotification) => void;
 
 /** `onJoin` hears which room the phone watches. */
 export const createLiveView = (device: Device, onJoin: (channelId: string) => void) =>
-  function LiveView({ ref, onNotificationPost }: LiveViewProps & { ref?: Ref<NativeViewHandle> }) {
+  function LiveView({
+    ref,
+    onNotificationPost,
+  }: LiveViewProps & { ref?: Ref<NativeViewHandle<'PLVCorePlayerView'>> }) {
     const [config, setConfig] = useState<LivePlayerConfig>();
     const [news, setNews] = useState<RoomNews>();
     const session = useRef<ReturnType<typeof joinRoom>>(undefined);
@@ -24,7 +26,7 @@ export const createLiveView = (device: Device, onJoin: (channelId: string) => vo
     useLayoutEffect(() => void (listener.current = onNotificationPost));
     const post: Post = (nativeEvent) => listener.current({ nativeEvent });
 
-    useCommands<LiveViewCommands>(ref, () => ({
+    useCommands(ref, () => ({
       loadPlayerConfig(next) {
         session.current?.leave();
         session.current = joinRoom(device, next, { post, onNews: setNews });

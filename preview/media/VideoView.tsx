@@ -1,6 +1,6 @@
 import { createContext, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
-import type { VideoTipViewProps, VideoViewCommands, VideoViewProps } from '../../src/platform/contracts';
+import type { VideoTipViewProps, VideoViewProps } from '../../src/platform/contracts';
 import type { NativeViewHandle } from '../../src/platform/native-view-type';
 import type { Library } from './library';
 import { IconButton, Timeline, useCommands } from './parts';
@@ -14,7 +14,7 @@ export function VideoTipView({ children, ...props }: VideoTipViewProps & { child
   return props.floatVisible ? <div className="tips">{children}</div> : null;
 }
 
-type Props = VideoViewProps & { children?: ReactNode; ref?: Ref<NativeViewHandle> };
+type Props = VideoViewProps & { children?: ReactNode; ref?: Ref<NativeViewHandle<'AliyunVideoView'>> };
 
 export const createVideoView = (library: Library) =>
   function VideoView({ children, ref, ...props }: Props) {
@@ -40,7 +40,7 @@ export const createVideoView = (library: Library) =>
       props.onFullScreenChanged?.({ nativeEvent: { isFull: next } });
     };
     const exitFullScreen = () => setVideoViewFullScreen(false);
-    useCommands<VideoViewCommands>(ref, () => ({
+    useCommands(ref, () => ({
       ...engine.current!,
       setVideoViewFullScreen,
       exitFullScreen,

@@ -1,6 +1,7 @@
 // What the simulated video and live views are both made of.
 import { useEffect, useImperativeHandle, useState, type Ref, type RefObject } from 'react';
-import type { NativeViewHandle } from '../../src/platform/native-view-type';
+import type { NativeViews } from '../../src/platform/contracts';
+import type { NativeViewHandle, NativeViewName } from '../../src/platform/native-view-type';
 import './media.css';
 
 const icons = {
@@ -70,12 +71,11 @@ export function Timeline({ video, play }: { video: RefObject<HTMLVideoElement | 
 }
 
 /** Hands the app's commands to the functions of their names. */
-export function useCommands<Commands extends object>(
-  ref: Ref<NativeViewHandle> | undefined,
-  commands: () => Commands,
+export function useCommands<Name extends NativeViewName>(
+  ref: Ref<NativeViewHandle<Name>> | undefined,
+  commands: () => NativeViews[Name]['commands'],
 ) {
   useImperativeHandle(ref, () => ({
-    command: (name, ...input) =>
-      (commands()[name as keyof Commands] as (...input: unknown[]) => void)(...input),
+    command: (name, ...input) => (commands()[name] as (...input: unknown[]) => void)(...input),
   }));
 }

@@ -1,6 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { NativeModules } from '../../src/platform/browser/modules';
-import { NativeViews } from '../../src/platform/browser/views';
+import { standInViews } from '../../src/platform/browser/views';
 import { Device, type Controls, type LogEntry } from '../device';
 import { simulations } from '../simulations';
 import { createHost } from './host';
@@ -25,7 +25,7 @@ export async function startPhone() {
   const host = await createHost();
   const device = new Device(host, simulations);
   Object.assign(NativeModules, device.modules);
-  Object.assign(NativeViews, device.views);
+  Object.assign(standInViews, device.views);
 
   window.fetch = (...request) =>
     device.online ? host.fetch(...request) : Promise.reject(new TypeError('Network request failed'));

@@ -16,7 +16,7 @@ import type { Look } from './look';
 interface Props extends ReaderViewProps {
   device: Device;
   look: Look;
-  ref?: Ref<NativeViewHandle>;
+  ref?: Ref<NativeViewHandle<'RCTReaderView'>>;
 }
 
 /** The page of a book, with its chapter's title above and the progress below. */
@@ -46,7 +46,7 @@ export function ReaderView({ device, look, source, onChange, ref }: Props) {
   useEffect(() => engine?.restyle(look), [engine, look]);
 
   useImperativeHandle(ref, () => ({
-    command: (name, jump) => engine?.commands[name as keyof Engine['commands']](jump as ChapterJump),
+    command: (name, ...[jump]) => engine?.commands[name](jump as ChapterJump),
   }));
 
   const { background, color, padding } = look;

@@ -1,16 +1,22 @@
-// What the native shell offers, module by module: constants as properties, operations as methods. A phone's shell
-// fulfils these under the same names in NativeModules, the previews in preview/.
-import type { CodeCameraModule, ImagePickerModule, LocationModule, PlaceModule } from './modules/capture';
+// What the native shell offers: modules (constants as properties, operations as methods), their events, and views.
+// A phone's shell supplies these under the same names (docs/native-shell.md), the previews in preview/.
+import type { CodeCameraModule, CodeCameraProps, ImagePickerModule, LocationModule, PlaceModule } from './modules/capture';
 import type {
   LiveModule,
+  LiveViewCommands,
+  LiveViewProps,
   MediaDownloadEvents,
   MediaDownloadModule,
   MusicEvents,
   MusicModule,
+  PlainVideoViewProps,
   PlayerAuthorisationModule,
+  VideoTipViewProps,
+  VideoViewCommands,
+  VideoViewProps,
 } from './modules/media';
 import type { PayModule, PurchaseModule, UnionPayModule } from './modules/payment';
-import type { ReaderModule, ScreenModule } from './modules/reading';
+import type { ReaderModule, ReaderViewCommands, ReaderViewProps, ScreenModule } from './modules/reading';
 import type {
   AnalyticsModule,
   AppUpdateModule,
@@ -26,6 +32,7 @@ import type {
   EnvironmentEntry,
   EnvironmentSwitchModule,
   FileSystemModule,
+  GrayFilterProps,
   LaunchScreenModule,
   NetworkModule,
   NetworkState,
@@ -96,4 +103,25 @@ export interface NativeEvents {
   PushEventManager: { notification: PushTap };
   MusicManager: MusicEvents;
   RnAliDownLoadModule: MediaDownloadEvents;
+}
+
+/** Of `Props`, those named `on…` are the view's events. Every view also takes React Native's `ViewProps`. */
+interface ViewContract<Props, Commands = Record<never, never>> {
+  props: Omit<Props, `on${string}`>;
+  events: Pick<Props, keyof Props & `on${string}`>;
+  commands: Commands;
+}
+
+/** The views that the shell draws, by the name under which it registers them. */
+export interface NativeViews {
+  /** Android only. */
+  FilterViewManager: ViewContract<GrayFilterProps>;
+  /** iOS only. */
+  FilterIOSView: ViewContract<GrayFilterProps>;
+  CodeCamera: ViewContract<CodeCameraProps>;
+  PlainVideoView: ViewContract<PlainVideoViewProps>;
+  AliyunVideoView: ViewContract<VideoViewProps, VideoViewCommands>;
+  AliyunVideoTipView: ViewContract<VideoTipViewProps>;
+  PLVCorePlayerView: ViewContract<LiveViewProps, LiveViewCommands>;
+  RCTReaderView: ViewContract<ReaderViewProps, ReaderViewCommands>;
 }

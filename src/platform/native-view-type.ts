@@ -1,8 +1,23 @@
 import type { ComponentType, Ref } from 'react';
+import type { ViewProps } from 'react-native';
+import type { NativeViews } from './contracts';
 
-/** Tells a native view to do something: the command's name and its arguments. */
-export interface NativeViewHandle {
-  command(name: string, ...input: unknown[]): void;
+export type NativeViewName = keyof NativeViews;
+type Commands<Name extends NativeViewName> = NativeViews[Name]['commands'];
+
+/** The `ref` of a native view. */
+export interface NativeViewHandle<Name extends NativeViewName> {
+  command<Command extends keyof Commands<Name> & string>(
+    name: Command,
+    ...input: Commands<Name>[Command] extends (...input: infer Input) => void ? Input : never
+  ): void;
 }
 
-export type NativeView<Props> = ComponentType<Props & { ref?: Ref<NativeViewHandle> }>;
+export type NativeViewProps<Name extends NativeViewName> = ViewProps &
+  NativeViews[Name]['props'] &
+  NativeViews[Name]['events'] & { ref?: Ref<NativeViewHandle<Name>> };
+
+export type NativeView<Name extends NativeViewName> = ComponentType<NativeViewProps<Name>>;
+
+/** What a preview draws in place of the shell's views. */
+export type StandInViews = { [Name in NativeViewName]?: NativeView<Name> };

@@ -1,14 +1,14 @@
-import type { ComponentType, Ref } from 'react';
+import type { ComponentType } from 'react';
 import { View } from 'react-native';
-import { NativeViews } from './browser/views';
-import type { NativeView, NativeViewHandle } from './native-view-type';
+import { standInViews } from './browser/views';
+import type { NativeView, NativeViewName } from './native-view-type';
 
-export type { NativeView, NativeViewHandle } from './native-view-type';
+export type { NativeViewHandle } from './native-view-type';
 
 /** Browsers draw the preview's stand-in, or an empty place of the same size. */
-export function nativeView<Props extends object>(name: string): NativeView<Props> {
-  return function ShellView({ ref, ...props }: Props & { ref?: Ref<NativeViewHandle> }) {
-    const StandIn = NativeViews[name] as ComponentType<object> | undefined;
+export function nativeView<Name extends NativeViewName>(name: Name): NativeView<Name> {
+  return function ShellView({ ref, ...props }) {
+    const StandIn = standInViews[name] as ComponentType<object> | undefined;
     return StandIn ? <StandIn {...props} {...{ ref }} /> : <View {...props} />;
   };
 }

@@ -16,6 +16,14 @@ test('a missing module answers nothing and never fails', async () => {
   expect(await shell.call('getDeviceId')).toBeUndefined();
 });
 
+test.for([
+  ['as a property', { AppVersionName: '2.1.0' }],
+  ['through getConstants()', { getConstants: () => ({ AppVersionName: '2.1.0' }) }],
+] as const)('a constant is read %s', ([, module]) => {
+  NativeModules.QAVOAppInfoNoPromissModule = module;
+  expect(native('QAVOAppInfoNoPromissModule').constant('AppVersionName')).toBe('2.1.0');
+});
+
 test('operations run on their module, and their failures reach the caller', async () => {
   NativeModules.QAVOAppInfoNoPromissModule = {
     DevId: 'd1',

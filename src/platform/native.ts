@@ -5,6 +5,7 @@ type Operation = (...input: never[]) => unknown;
 type OperationName<M> = { [K in keyof M]-?: NonNullable<M[K]> extends Operation ? K : never }[keyof M];
 type Input<F> = NonNullable<F> extends (...input: infer I) => unknown ? I : never;
 type Answer<F> = NonNullable<F> extends (...input: never[]) => infer A ? Awaited<A> : never;
+type Constants = Record<PropertyKey, unknown>;
 type EventsOf<N> = N extends keyof NativeEvents ? NativeEvents[N] : Record<never, never>;
 
 interface NativeModule<N extends keyof NativeContracts> {
@@ -42,7 +43,11 @@ export function native<N extends keyof NativeContracts>(name: N): NativeModule<N
       const run = module?.[operation];
       return typeof run === 'function' ? run.apply(module, input) : undefined;
     },
-    constant: (constant) => reach()?.[constant] as never,
+    constant(constant) {
+      // A TurboModule gives its constants through `getConstants()`, an older module as properties.
+      const module = reach() as (Constants & { getConstants?(): Constants }) | undefined;
+      return (module?.[constant] ?? module?.getConstants?.()[constant]) as never;
+    },
     on(event, listener) {
       const subscription = emitterOf(name)?.addListener(event, listener as (payload: unknown) => void);
       return () => subscription?.remove();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ShareData } from '../../accounts/parts';
 import {
   Part,
@@ -12,7 +12,7 @@ import {
   useLogin,
 } from '../../app/hub';
 import { Modal, Pressable, Svg, Text, Toast, createStyles, theme } from '../../kit';
-import type { LiveNotification, LiveViewProps } from '../../platform/contracts';
+import type { LiveNotification } from '../../platform/contracts';
 import { nativeView } from '../../platform/native-view';
 import { useGuide } from '../common/use-guide';
 import { H5PlayerView } from './H5PlayerView';
@@ -20,7 +20,7 @@ import { LiveItemsSheet } from './LiveItemsSheet';
 import type { LiveDetail, LiveItem, LiveReportTarget } from './records';
 import { NO_LIVE_TEXT, useLivePlayer } from './use-live-player';
 
-const PLVCorePlayerView = nativeView<LiveViewProps & ViewProps>('PLVCorePlayerView');
+const PLVCorePlayerView = nativeView('PLVCorePlayerView');
 
 /** The room message that says the room has stopped. */
 const ROOM_STOPPED = 0;

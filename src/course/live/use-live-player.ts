@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useInsertionEffect, useLayoutEffect, useRef, useState } from 'react';
 import { isWeb, useNavigation } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
-import type { LivePlayerItem, LiveViewCommands } from '../../platform/contracts';
+import type { LivePlayerItem } from '../../platform/contracts';
 import type { NativeViewHandle } from '../../platform/native-view';
 import { watchNetwork } from '../../platform/network';
 import { isCellular } from '../common/cellular';
@@ -14,6 +14,7 @@ export const NO_LIVE_TEXT = '当前暂无直播';
 const FAREWELL_DELAY_MS = 100;
 const CELLULAR_TOAST_DELAY_MS = 500;
 
+type LiveViewHandle = NativeViewHandle<'PLVCorePlayerView'>;
 type Opening = 'offline' | 'ended' | 'replayInApp' | 'play';
 
 function openingOf({ offline, isLived, isVideo }: LiveView): Opening {
@@ -31,14 +32,11 @@ export function useLivePlayer(room: LiveView) {
   const { goBack } = useNavigation();
   const isOnTop = useIsOnTop();
   // Kept while the screen is covered and its refs are let go.
-  const view = useRef<NativeViewHandle>(null);
+  const view = useRef<LiveViewHandle>(null);
   const [opening] = useState(() => openingOf(room));
   const [farewell, setFarewell] = useState(opening === 'offline' ? NO_LIVE_TEXT : undefined);
 
-  const sendCommand = <Name extends keyof LiveViewCommands>(
-    name: Name,
-    ...input: Parameters<LiveViewCommands[Name]>
-  ) => view.current?.command(name, ...input);
+  const sendCommand: LiveViewHandle['command'] = (name, ...input) => view.current?.command(name, ...input);
   const loadPlayer = (item: LivePlayerItem) =>
     sendCommand('loadPlayerConfig', {
       channelId: String(item.channelId),
@@ -86,7 +84,7 @@ export function useLivePlayer(room: LiveView) {
 
   return {
     isStarted: opening === 'play',
-    attach(handle: NativeViewHandle | null) {
+    attach(handle: LiveViewHandle | null) {
       view.current = handle ?? view.current;
     },
     sendCommand,

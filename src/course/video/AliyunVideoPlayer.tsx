@@ -1,15 +1,10 @@
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { StyleSheet, type ViewProps } from 'react-native';
-import type {
-  VideoFailure,
-  VideoTipViewProps,
-  VideoViewCommands,
-  VideoViewProps,
-} from '../../platform/contracts';
+import { StyleSheet } from 'react-native';
+import type { VideoFailure, VideoViewCommands } from '../../platform/contracts';
 import { nativeView, type NativeViewHandle } from '../../platform/native-view';
 
-const AliyunVideoView = nativeView<VideoViewProps & ViewProps>('AliyunVideoView');
-const AliyunVideoTipView = nativeView<VideoTipViewProps & ViewProps>('AliyunVideoTipView');
+const AliyunVideoView = nativeView('AliyunVideoView');
+const AliyunVideoTipView = nativeView('AliyunVideoTipView');
 
 const MS_OF_SYNC_INTERVAL = 10_000;
 
@@ -48,7 +43,7 @@ interface Props extends VideoPlayerEvents {
 /** The shell's video view, filling its parent. A source loads without starting. */
 export function AliyunVideoPlayer({ ref, videoTitle, children, ...events }: Props) {
   // Kept while the screen is covered and its refs are let go: the video must still be stopped then.
-  const view = useRef<NativeViewHandle>(null);
+  const view = useRef<NativeViewHandle<'AliyunVideoView'>>(null);
   const isEmpty = useRef(true);
   useImperativeHandle(
     ref,

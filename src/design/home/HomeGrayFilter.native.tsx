@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import type { ViewProps } from 'react-native';
 import { isIOS } from '../../platform/flags';
 import { nativeView } from '../../platform/native-view';
 
-const Filter = nativeView<ViewProps & { gray: boolean }>(isIOS ? 'FilterIOSView' : 'FilterViewManager');
+const Filter = nativeView(isIOS ? 'FilterIOSView' : 'FilterViewManager');
 
 interface HomeGrayFilterProps {
   isGray: boolean;

@@ -24,7 +24,7 @@ import { PROGRESS_PANEL_HEIGHT, ReaderProgressBar } from './ProgressPanel';
 import { ReaderSettingBar, SETTINGS_PANEL_HEIGHT } from './SettingsPanel';
 import { useBuyBook } from './use-buy-book';
 
-const EPubReaderView = nativeView<ReaderViewProps & { style: object }>('RCTReaderView');
+const EPubReaderView = nativeView('RCTReaderView');
 const engine = native('Reader');
 const screen = native('RNScreen');
 
@@ -45,7 +45,7 @@ interface ReaderProps {
 export function Reader({ book, onFail }: ReaderProps) {
   const { combinedKey, bookId, path = '' } = book;
   const { goBack, navigate } = useNavigation();
-  const view = useRef<NativeViewHandle>(null);
+  const view = useRef<NativeViewHandle<'RCTReaderView'>>(null);
   const width = useWindowWidth();
   const [layer, setLayer] = useState<Layer>('none');
   const [info, setInfo] = useState<BookLoadInfo>();

@@ -1,4 +1,4 @@
-import type { NativeView } from '../native-view-type';
+import type { StandInViews } from '../native-view-type';
 
 /** Empty on the mobile site. The preview fills it with what stands in for the shell's native views. */
-export const NativeViews: Record<string, NativeView<object>> = {};
+export const standInViews: StandInViews = {};

@@ -1,5 +1,3 @@
-import type { StyleProp, ViewStyle } from 'react-native';
-
 export interface PickerOptions {
   title?: string;
   cancelButtonTitle?: string;
@@ -54,7 +52,6 @@ export interface CodeCameraProps {
   rectOfInterest?: Frame;
   /** Any barcode or QR code, again and again while it is in sight. */
   onReadCode(event: { nativeEvent: { data: string } }): void;
-  style?: StyleProp<ViewStyle>;
 }
 
 export interface CodeCameraModule {

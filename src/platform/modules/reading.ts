@@ -74,9 +74,16 @@ export type ReaderEvent =
   /** One weight for each catalogue entry: its share of the book. */
   | { eventType: 'onChapterWeightChange'; catalog: number[] };
 
-/** The view `RCTReaderView`. Its commands are `nextChapter`, `lastChapter` and `setChapterProgress`. */
+/** The view `RCTReaderView`: the pages of an EPUB file. */
 export interface ReaderViewProps {
   /** Read once, when the view is made. */
   source: { filepath: string; position: { href: string; chapterProgress: number } };
   onChange(event: { nativeEvent?: ReaderEvent }): void;
+}
+
+export interface ReaderViewCommands {
+  nextChapter(): void;
+  /** Goes to the previous chapter. */
+  lastChapter(): void;
+  setChapterProgress(jump: ChapterJump): void;
 }

@@ -117,3 +117,8 @@ export interface FileSystemModule {
   /** After it returns, the job writes nothing more. */
   stopDownload(jobId: number): void;
 }
+
+/** A view that draws its children, in shades of grey while `gray` is set. The home page stands in it. */
+export interface GrayFilterProps {
+  gray: boolean;
+}
