@@ -1,10 +1,11 @@
 // The three browser flavours and the back end, into dist/. Only what changed since the last time is built.
 import { spawn } from 'node:child_process';
-import { mkdirSync, renameSync, rmSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { compress } from './compress.mjs';
 import { checkFirstLoad } from './first-load.mjs';
+import { noticesFor } from './notices.mjs';
 import { digest, isFresh, markFresh, root } from './sources.mjs';
 
 const tools = [
@@ -13,9 +14,11 @@ const tools = [
   'vite.config.ts',
   'build/platform.ts',
   'build/landing.ts',
+  'build/build.mjs',
+  'build/notices.mjs',
 ];
 const outputs = {
-  web: { sources: ['index.html', 'public', 'src'], args: ['--mode', 'web'] },
+  web: { sources: ['index.html', 'public', 'src'], args: ['--mode', 'web', '--sourcemap', 'hidden'] },
   android: { sources: ['index.html', 'src', 'preview'], args: ['--mode', 'android'] },
   ios: { sources: ['index.html', 'src', 'preview'], args: ['--mode', 'ios'] },
   server: { sources: ['server', 'src'], args: ['--ssr', 'server/api.ts'] },
@@ -36,6 +39,20 @@ function vite(args) {
   });
 }
 
+/** Moves the source maps out of the folder that is served, and adds the licence notices and compressed copies. */
+async function finishSite(folder) {
+  const maps = join(root, 'dist/source-maps/web');
+  rmSync(maps, { recursive: true, force: true });
+  mkdirSync(maps, { recursive: true });
+  const sources = [];
+  for (const name of readdirSync(join(folder, 'assets')).filter((file) => file.endsWith('.map'))) {
+    renameSync(join(folder, 'assets', name), join(maps, name));
+    sources.push(...JSON.parse(readFileSync(join(maps, name), 'utf8')).sources);
+  }
+  writeFileSync(join(folder, 'licenses.txt'), noticesFor(sources));
+  await compress(folder);
+}
+
 async function make(name, { sources, args }) {
   const now = digest([...sources, ...tools]);
   const output = `dist/${name}`;
@@ -44,7 +61,7 @@ async function make(name, { sources, args }) {
   const aside = `dist/.${name}-${process.pid}`;
   try {
     await vite([...args, '--outDir', aside, '--logLevel', 'warn']);
-    if (name === 'web') await compress(join(root, aside));
+    if (name === 'web') await finishSite(join(root, aside));
     rmSync(join(root, output), { recursive: true, force: true });
     renameSync(join(root, aside), join(root, output));
   } finally {

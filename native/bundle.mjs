@@ -1,7 +1,8 @@
-// The bundles that phones load, and their pictures, into dist/native/. Unminified, so that a failure names its function.
+// The bundles that phones load, their pictures and licence notices, into dist/native/. Unminified, so that a failure names its function.
 import { copyFileSync, mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { noticesFor } from '../build/notices.mjs';
 import { digest, isFresh, markFresh, root } from '../build/sources.mjs';
 
 const platforms = ['android', 'ios'];
@@ -14,6 +15,7 @@ const options = {
   unstable_transformProfile: 'default',
 };
 const folder = 'dist/native';
+const mapsFolder = 'dist/source-maps/native';
 
 /** Where React Native looks for a picture, seen from the bundle. All of ours come in one density. */
 function assetPath(platform, { httpServerLocation, name, type }) {
@@ -47,10 +49,13 @@ export async function bundle() {
     const bundles = await Promise.all(
       platforms.map((platform) => server.build({ ...options, platform, entryFile: 'index.js' })),
     );
-    mkdirSync(join(root, folder), { recursive: true });
-    for (const [index, { code }] of bundles.entries()) {
+    for (const one of [folder, mapsFolder]) mkdirSync(join(root, one), { recursive: true });
+    for (const [index, { code, map }] of bundles.entries()) {
       writeFileSync(join(root, folder, `${platforms[index]}.js`), code);
+      writeFileSync(join(root, mapsFolder, `${platforms[index]}.js.map`), map);
     }
+    const sources = bundles.flatMap(({ map }) => JSON.parse(map).sources);
+    writeFileSync(join(root, folder, 'licenses.txt'), noticesFor(sources));
     await Promise.all(platforms.map((platform) => copyAssets(server, platform)));
   } finally {
     await server.end();

@@ -1,6 +1,12 @@
 // What the native shell offers: modules (constants as properties, operations as methods), their events, and views.
 // A phone's shell supplies these under the same names (docs/native-shell.md), the previews in preview/.
-import type { CodeCameraModule, CodeCameraProps, ImagePickerModule, LocationModule, PlaceModule } from './modules/capture';
+import type {
+  CodeCameraModule,
+  CodeCameraProps,
+  ImagePickerModule,
+  LocationModule,
+  PlaceModule,
+} from './modules/capture';
 import type {
   LiveModule,
   LiveViewCommands,
