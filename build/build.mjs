@@ -14,6 +14,7 @@ const tools = [
   'vite.config.ts',
   'build/platform.ts',
   'build/landing.ts',
+  'build/old-browsers.mjs',
   'build/build.mjs',
   'build/notices.mjs',
 ];

@@ -1,5 +1,6 @@
 import { build, type InlineConfig, type Plugin, type Rolldown } from 'vite';
 import type { LandingPage } from '../src/landing/main.ts';
+import { oldestBrowsers } from './old-browsers.mjs';
 
 /** The modules that each page waits for before it shows its content. */
 const modulesOf: Record<LandingPage | 'home', readonly string[]> = {
@@ -44,12 +45,25 @@ async function landingScript(config: InlineConfig, scripts: object) {
     define: { ...config.define, LANDING_SCRIPTS: JSON.stringify(scripts) },
     build: {
       write: false,
+      target: oldestBrowsers,
       modulePreload: false,
       rolldownOptions: { input: 'src/landing/main.ts', output: { format: 'iife' } },
     },
   })) as Rolldown.RolldownOutput;
   return output[0].code;
 }
+
+/**
+ * Shows the page's sentence `#no-start` when a script of the site doesn't load, doesn't parse or throws while nothing
+ * is drawn. It has to run in any browser, so it is ES5 and no bundler touches it.
+ */
+const noStartScript = [
+  '(function(){',
+  'function fail(){document.body.className="failed"}',
+  '"noModule"in document.createElement("script")||fail();',
+  'addEventListener("error",function(e){(e.target.type=="module"||/\\/assets\\//.test(e.filename))&&fail()},true)',
+  '})()',
+].join('');
 
 /** Puts into the mobile site's page what lets it begin at once: the home page's code, and the landing script. */
 export const landing = (config: () => InlineConfig): Plugin => ({
@@ -72,6 +86,7 @@ export const landing = (config: () => InlineConfig): Plugin => ({
           injectTo: 'head' as const,
           attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
         })),
+        { tag: 'script', injectTo: 'body', children: noStartScript },
         {
           tag: 'script',
           injectTo: 'body',

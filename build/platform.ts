@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import type { Plugin, UserConfig } from 'vite';
 import { landing } from './landing.ts';
+import { oldestBrowsers } from './old-browsers.mjs';
 
 export type Platform = 'web' | 'android' | 'ios';
 export const platforms: Platform[] = ['web', 'android', 'ios'];
@@ -84,6 +85,7 @@ export function platformConfig(platform: Platform, dev = false, settings: object
     },
     build: {
       outDir: `dist/${platform}`,
+      target: platform === 'web' ? oldestBrowsers : undefined,
       // Only the picture that must show without a network lies inside a script.
       assetsInlineLimit: (file) => file.endsWith('/no-network.png'),
       modulePreload: { polyfill: false },

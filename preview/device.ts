@@ -18,6 +18,8 @@ export interface Control<Value> {
   chosen?(): Value;
   /** ... or the value is typed, with this to start from. Else the control is a plain button. */
   text?: string;
+  /** What the last run came to; the panel shows it under the control. */
+  result?(): string | undefined;
 }
 
 interface Simulation {

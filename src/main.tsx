@@ -5,4 +5,6 @@ import { reloadForMissingScripts } from './platform/browser/missing-scripts';
 import { features } from './shop';
 
 reloadForMissingScripts();
+if (!('inert' in HTMLElement.prototype))
+  void import('./platform/browser/inert').then(({ emulateInert }) => emulateInert());
 createRoot(document.getElementById('root')!).render(createElement(startShop(features)));

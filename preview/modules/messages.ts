@@ -8,18 +8,23 @@ declare module '../device' {
   }
 }
 
-const messages: Simulate = (device) => ({
-  controls: {
-    readMessages: {
-      row: '短信',
-      label: '查看最新短信',
-      async run() {
-        const answer = await device.host.fetch('/api/_stand-in/messages');
-        const { data } = (await answer.json()) as { data: TextMessage[] };
-        const [latest] = data;
-        device.record('event', latest ? `短信 ${latest.to}` : '没有短信', latest ? [latest.text] : []);
+const messages: Simulate = (device) => {
+  let result: string | undefined;
+  return {
+    controls: {
+      readMessages: {
+        row: '短信',
+        label: '查看最新短信',
+        result: () => result,
+        async run() {
+          const answer = await device.host.fetch('/api/_stand-in/messages');
+          const { data } = (await answer.json()) as { data: TextMessage[] };
+          const [latest] = data;
+          result = latest ? `${latest.to}：${latest.text}` : '没有短信';
+          device.record('event', latest ? `短信 ${latest.to}` : '没有短信', latest ? [latest.text] : []);
+        },
       },
     },
-  },
-});
+  };
+};
 export default messages;

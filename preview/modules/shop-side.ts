@@ -32,15 +32,20 @@ declare module '../device' {
 
 /** What the shop's staff would do, for the signed-in user's newest record that is ready for it. */
 const shopSide: Simulate = (device) => {
-  const controlOf = (row: string, steps: Record<string, string>): Control<string> => ({
-    row,
-    choices: () => Object.entries(steps),
-    async run(step) {
-      const answer = await device.post(`/api/_stand-in/shop/${step}`);
-      const { data, error } = (await answer.json()) as { data?: string; error?: string };
-      device.record('event', `商家${steps[step]}`, [data ?? error]);
-    },
-  });
+  const controlOf = (row: string, steps: Record<string, string>): Control<string> => {
+    let result: string | undefined;
+    return {
+      row,
+      result: () => result,
+      choices: () => Object.entries(steps),
+      async run(step) {
+        const answer = await device.post(`/api/_stand-in/shop/${step}`);
+        const { data, error } = (await answer.json()) as { data?: string; error?: string };
+        result = `${steps[step]}：${data ?? error}`;
+        device.record('event', `商家${steps[step]}`, [data ?? error]);
+      },
+    };
+  };
   return {
     controls: Object.fromEntries(
       Object.entries(rows).map(([name, { row, steps }]) => [name, controlOf(row, steps)]),

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import type { Control, Device } from '../device';
 import { useDevice } from '../use-device';
 
@@ -23,7 +23,10 @@ export function ControlRows({ device }: { device: Device }) {
               {controls
                 .filter(([, control]) => control.row === row)
                 .map(([name, control]) => (
-                  <ControlView key={name} control={control} />
+                  <Fragment key={name}>
+                    <ControlView control={control} />
+                    {control.result && <output>{control.result()}</output>}
+                  </Fragment>
                 ))}
             </dd>
           </div>

@@ -41,6 +41,7 @@ export function Workbench() {
       <aside className="panel">
         <header>
           <h1>设备</h1>
+          <p>按住鼠标拖动，就是手指滑动</p>
           <nav>
             {flavours.map(([flavour, name]) => (
               <a

@@ -4,6 +4,7 @@ import { standInViews } from '../../src/platform/browser/views';
 import { Device, type Controls, type LogEntry } from '../device';
 import { simulations } from '../simulations';
 import { createHost } from './host';
+import { swipeWithMouse } from './mouse-swipes';
 import { SystemLayer } from './SystemLayer';
 
 /** Each control as a function of its own name, `device.network('none')`, and what the modules were told. */
@@ -36,6 +37,7 @@ export async function startPhone() {
 
   window.parent.dispatchEvent(new CustomEvent('phone', { detail: device }));
 
+  swipeWithMouse();
   const layer = document.createElement('div');
   document.body.append(layer);
   createRoot(layer).render(<SystemLayer device={device} />);

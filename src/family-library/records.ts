@@ -92,7 +92,7 @@ export interface FamilyLibraryState {
 
 /** Ids come from addresses and barcodes from any label: "constructor" must find nothing. */
 export const entryOf = <Value>(table: Readonly<Record<string, Value>>, key: string) =>
-  Object.hasOwn(table, key) ? table[key] : undefined;
+  Object.prototype.hasOwnProperty.call(table, key) ? table[key] : undefined;
 
 interface Effects {
   getFavoritebookDetail: Act<{ favoriteBookId: string }>;

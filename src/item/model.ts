@@ -1,6 +1,7 @@
 import { defineModel } from '../app/hub';
 import type { ShopState } from '../app/store/hooks';
 import type { RunRule } from '../app/store/model';
+import { lastOf } from '../base/arrays';
 import type { ItemId } from '../base/item-types';
 import { withFields, withoutMarks, withoutUser, withStaleOffers } from './cache';
 import { noLessons } from './course/no-lessons';
@@ -59,7 +60,10 @@ export const itemModel = defineModel<'item'>({
     // Stock goes by region. The item on the screen has asked by itself: its row has changed the region.
     'common/changeRegion': (_, { put, state, shop }) =>
       put({
-        items: withStaleOffers(state().items, (shop() as ShopState).router.routes.at(-1)?.params?.['itemId']),
+        items: withStaleOffers(
+          state().items,
+          lastOf((shop() as ShopState).router.routes)?.params?.['itemId'],
+        ),
       }),
     'user/forgetCollectedItems': (_, { put, state }) => put({ items: withoutMarks(state().items) }),
     'user/forgetCollectedItem': ({ payload: { itemId } }, { put, state }) => {

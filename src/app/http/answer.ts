@@ -21,10 +21,11 @@ export class ApiError extends Error {
   notice?: string;
 
   constructor(message: string, response?: ApiResponse, options?: { cause?: unknown }) {
-    super(message || (response ? `HTTP ${response.status}` : 'no answer'), options);
+    super(message || (response ? `HTTP ${response.status}` : 'no answer'));
     this.name = 'ApiError';
     this.status = response?.status;
     this.response = response;
+    Object.assign(this, options);
   }
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { lastOf } from '../../base/arrays';
 import { Screens } from '../registry';
 import { Freeze } from './Freeze';
 import { Screen } from './Screen';
@@ -33,9 +34,9 @@ export function StackView({ state }: StackViewProps) {
   const [visited, setVisited] = useState<readonly string[]>([]);
   const below = state.routes[state.index - 1];
   // Only the page that was just left waits for the new one: after a replacement, the one below would take it for a return.
-  const seen = arriving && below && visited.at(-1) === below.key ? state.index - 1 : state.index;
+  const seen = arriving && below && lastOf(visited) === below.key ? state.index - 1 : state.index;
   const seenKey = state.routes[seen]!.key;
-  if (visited.at(-1) !== seenKey) setVisited([...visited.filter((key) => key !== seenKey), seenKey]);
+  if (lastOf(visited) !== seenKey) setVisited([...visited.filter((key) => key !== seenKey), seenKey]);
   return (
     <View style={styles.fill}>
       {state.routes.map((route, at) => {

@@ -1,3 +1,4 @@
+import { lastOf } from '../../base/arrays';
 import { stringify } from '../../base/query';
 import { paramKinds, pathOf, routeEntry, type Match } from './routes';
 import type { Params, Route } from './types';
@@ -37,7 +38,7 @@ export const paramsFromAddress = (routeName: string, query: Params): Params =>
     if (kind === 'json') return parseJson(value);
     if (kind === 'targetParams') return isRecord(value) ? paramsFromAddress(target, value) : undefined;
     // Of a name that is given twice, the last counts.
-    const last: unknown = Array.isArray(value) ? value.at(-1) : value;
+    const last: unknown = Array.isArray(value) ? lastOf(value) : value;
     if (isRecord(last)) return undefined;
     const text = String(last);
     if (kind === 'flag') return !/^(false|0|null|undefined|)$/i.test(text);

@@ -1,3 +1,4 @@
+import { lastOf } from '../../base/arrays';
 import { isCovered, watchLayers } from '../../kit';
 import { pressBack } from '../../platform/browser/BackHandler';
 import { isWeb } from '../../platform/flags';
@@ -42,7 +43,7 @@ function plain(entry: Entry): Entry {
   return JSON.parse(JSON.stringify({ ...entry, stack })) as Entry;
 }
 const urlOf = (entry: Entry, tabs: readonly Route[]) => {
-  const route = entry.stack.at(-1) ?? tabs.find(({ routeName }) => routeName === entry.tab)!;
+  const route = lastOf(entry.stack) ?? tabs.find(({ routeName }) => routeName === entry.tab)!;
   return `${addressOf(route)}#${entry.number}`;
 };
 const entryHere = () => (history.state as Entry | null) ?? undefined;
@@ -62,7 +63,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
   /** An open sheet has an entry too, so that Back closes it and not its page. */
   function entriesNow() {
     const entries = entriesOf(getState());
-    const top = entries.at(-1)!;
+    const top = lastOf(entries)!;
     return isCovered() ? [...entries, { ...top, number: top.number + 1 }] : entries;
   }
 
@@ -83,7 +84,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     }
     const state = getState();
     const entries = entriesNow();
-    const wanted = entries.at(-1)!;
+    const wanted = lastOf(entries)!;
     const tabs = state.routes[0].routes;
     const at = entryHere()?.number ?? 0;
     if (at > wanted.number) {
@@ -118,7 +119,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
   addEventListener('popstate', () => {
     if (stepping) return arrive();
     const entry = entryHere();
-    if (entry && entry.number < entriesNow().at(-1)!.number && pressBack()) {
+    if (entry && entry.number < lastOf(entriesNow())!.number && pressBack()) {
       // The sheet that took Back may need a moment to close; if it stays open, its entry comes back.
       setTimeout(follow, CLOSING_MS);
       return undefined;
@@ -127,7 +128,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     const target = entry && (entriesOf(getState())[entry.number - 1] ?? entry);
     if (target) dispatch({ type: 'Navigation/RESTORE', tab: target.tab, stack: target.stack });
     // An address typed over the hash has no entry of ours: show again where the shopper is.
-    else history.replaceState(plain(entriesOf(getState()).at(-1)!), '');
+    else history.replaceState(plain(lastOf(entriesOf(getState()))!), '');
     return undefined;
   });
 

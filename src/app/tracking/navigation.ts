@@ -1,4 +1,5 @@
 import type { Middleware } from 'redux';
+import { lastOf } from '../../base/arrays';
 import { native } from '../../platform/native';
 import { addressOf } from '../navigation/address';
 import { getCurrentScreen } from '../navigation/state';
@@ -65,7 +66,7 @@ function trackStep(page: string, next: string, mark: unknown) {
     properties: { event_duration: (Date.now() - lastViewTime) / 1000 },
   });
   view(next);
-  const activityId = next.split('/activity/').at(-1);
+  const activityId = lastOf(next.split('/activity/'));
   if (next.includes('/activity/'))
     trackAnalyticsEvent({
       eventId: '点击活动',

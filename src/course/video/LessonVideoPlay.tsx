@@ -9,7 +9,7 @@ import {
   useRoute,
   useShop,
 } from '../../app/hub';
-import { createStyles, theme } from '../../kit';
+import { createStyles, theme, useWindowWidth } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { LessonPlayHeader } from '../common/Header';
 import { CoursePending } from '../common/CoursePending';
@@ -76,6 +76,7 @@ function VideoCourse({ course }: { course: Course }) {
 
   const { width, height } = useWindowDimensions();
   const isLandscape = width > height;
+  const inlineHeight = (useWindowWidth() * 9) / 16;
   useEffect(() => player.current?.setVideoViewFullScreen(isLandscape), [isLandscape]);
   const exitFullScreen = () => player.current?.exitFullScreen();
   useBackKey(() => {
@@ -99,7 +100,7 @@ function VideoCourse({ course }: { course: Course }) {
   return (
     <View style={styles.page}>
       {inFullscreen ? <StatusBar hidden /> : <LessonPlayHeader course={course} />}
-      <View style={[styles.screen, inFullscreen ? styles.full : styles.inline]}>
+      <View style={[styles.screen, inFullscreen ? styles.full : { height: inlineHeight }]}>
         <AliyunVideoPlayer
           ref={player}
           videoTitle={lesson?.name}
@@ -127,6 +128,5 @@ function VideoCourse({ course }: { course: Course }) {
 const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.fill_grey },
   screen: { backgroundColor: theme.black },
-  inline: { aspectRatio: 16 / 9 },
   full: { flex: 1 },
 });

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { lastOf } from '../../base/arrays';
 import { Boundary, Pressable, coveredProps, createStyles, rem, useWindowWidth } from '../../kit';
 import { bookLabel, bookLink, type Library } from '../shelf/library';
 import { FamilyLibraryBookCard } from './BookCard';
@@ -36,7 +37,7 @@ export function BookSwiperList({ window, index, library, onChange }: BookSwiperL
     );
   };
   return (
-    <CardTrack row={{ index, step, first: drawn[0]!, last: drawn.at(-1)! }} onChange={onChange}>
+    <CardTrack row={{ index, step, first: drawn[0]!, last: lastOf(drawn)! }} onChange={onChange}>
       {drawn.map((place) => {
         const book = bookAt(window, place);
         return (

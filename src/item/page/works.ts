@@ -1,12 +1,12 @@
+import { lastOf } from '../../base/arrays';
 import { linkTo } from '../../app/hub';
 import type { Attribute, ItemDTO } from '../records';
 
 /** Author, publisher and the like, as far as they are named. */
 export const basicAttributesOf = ({ otherAttributes }: ItemDTO) =>
-  otherAttributes
-    ?.filter(({ group }) => group === 'BASIC')
-    .at(-1)
-    ?.otherAttributes?.filter(({ attrVal }) => attrVal) ?? [];
+  lastOf(otherAttributes?.filter(({ group }) => group === 'BASIC'))?.otherAttributes?.filter(
+    ({ attrVal }) => attrVal,
+  ) ?? [];
 
 /** The link to more works of a person or a publisher. */
 export function worksLink({ attrKey, attrVal }: Attribute, publisherId: number | null | undefined) {

@@ -27,7 +27,7 @@ function neighbourOf(element: HTMLElement, role: string, step: number) {
   const group = groups[role] && element.closest(`[role=${groups[role]}]`);
   if (!group) return undefined;
   const all = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled])`)];
-  return all.at((all.indexOf(element) + step) % all.length);
+  return all[(all.indexOf(element) + step + all.length) % all.length];
 }
 
 const LONG_PRESS_MS = 500;

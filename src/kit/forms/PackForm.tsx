@@ -2,6 +2,7 @@ import { Fragment, useImperativeHandle, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { lastOf } from '../../base/arrays';
 import { Button } from '../controls/Button';
 import { Toast } from '../dialogs/Toast';
 import { createStyles } from '../styles';
@@ -125,7 +126,7 @@ export function PackForm<Name extends string>({
                   form={form}
                   field={row}
                   style={inputWrapStyle}
-                  lastField={row === inputs.at(-1)}
+                  lastField={row === lastOf(inputs)}
                   onSubmit={() => goOn(inputs.indexOf(row))}
                 />
               </Fragment>

@@ -11,6 +11,7 @@ export const pageCss = `
 [data-press]:not([data-tight])::after{content:"";position:absolute;z-index:-1;left:0;right:0;top:50%;height:max(100%,min(${theme.touch_height}px,100% + 16px));transform:translateY(-50%)}
 [data-press=fade]:active:not(:has([data-press]:active)){opacity:.6!important}
 [data-press=shade]:active:not(:has([data-press]:active)){background-color:${theme.fill_tap}!important}
+@supports not selector(:has(a)){[data-press=fade]:active,[data-press=shade]:active{opacity:.6!important}}
 [data-press]:focus{outline:none}
 [data-press]:focus-visible{outline:2px solid ${theme.brand_primary};outline-offset:2px;z-index:1}
 [data-tight]:focus-visible{outline-offset:-2px}

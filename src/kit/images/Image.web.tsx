@@ -55,14 +55,13 @@ function Picture({
   testID,
 }: PictureProps) {
   const [failed, setFailed] = useState(!url);
-  const [proportion, setProportion] = useState<number>();
+  const [hasOwnHeight, setHasOwnHeight] = useState(false);
   const arrive = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
     if (failed) return;
     // Set on the DOM directly: with state, every picture of a list would render twice.
     currentTarget.style.backgroundImage = 'none';
     if (!StyleSheet.flatten(style)?.backgroundColor) currentTarget.style.backgroundColor = 'transparent';
-    const { naturalWidth, naturalHeight } = currentTarget;
-    if (dynamic && naturalHeight) setProportion(naturalWidth / naturalHeight);
+    if (dynamic && currentTarget.naturalHeight) setHasOwnHeight(true);
     onLoad?.();
   };
   const waiting = urlOf(defaultSource ?? loadingPicture);
@@ -87,7 +86,7 @@ function Picture({
       { objectFit: failed ? 'scale-down' : fits[resizeMode] },
       style,
       size,
-      proportion && !failed && { height: 'auto', aspectRatio: proportion },
+      hasOwnHeight && !failed && { height: 'auto' },
     ],
   });
 }

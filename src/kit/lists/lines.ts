@@ -72,7 +72,7 @@ export class Lines {
     return this.start(to) - this.start(from);
   }
 
-  private at(offset: number): number {
+  private lineAt(offset: number): number {
     let low = 0;
     let high = this.keys.length - 1;
     while (low < high) {
@@ -85,6 +85,6 @@ export class Lines {
 
   /** The lines in a window: the first, and the one after the last. */
   between(from: number, to: number): [number, number] {
-    return this.keys.length ? [this.at(from), this.at(to) + 1] : [0, 0];
+    return this.keys.length ? [this.lineAt(from), this.lineAt(to) + 1] : [0, 0];
   }
 }

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
+import { lastOf } from '../../base/arrays';
 import type { MainRegionProps } from './MainRegion.native';
 
 /** The site's first page leaves the focus where the browser puts it. */
@@ -14,7 +15,7 @@ function skipContent(main: HTMLElement) {
   const next = controls.find(
     (control) => content.compareDocumentPosition(control) === Node.DOCUMENT_POSITION_FOLLOWING,
   );
-  (next ?? controls.at(-1))?.focus();
+  (next ?? lastOf(controls))?.focus();
 }
 
 /**

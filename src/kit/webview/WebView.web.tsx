@@ -9,8 +9,11 @@ import { loadPurifier, loadedPurifier } from './purifier';
 import { startHeight } from './types';
 import type { WebViewProps } from './types';
 
-/** The text's own styles can restyle its host (`:host`), but not this box around it, which nothing can leave. */
-const clip = { contain: 'layout paint', overflow: 'hidden' };
+/**
+ * The text's own styles can restyle its host (`:host`), but not this box around it, which nothing can leave.
+ * The transform holds fixed elements inside where there is no `contain` (before iOS 15.4).
+ */
+const clip = { contain: 'layout paint', overflow: 'hidden', transform: 'translate(0)' };
 
 /**
  * HTML from the server as a block of the page itself, cleaned, in a shadow root: neither its styles nor the page's

@@ -1,4 +1,5 @@
 import { Part, linkTo, useModule } from '../../app/hub';
+import { lastOf } from '../../base/arrays';
 import { commentEmptyPicture } from '../../item';
 import { Button, Pagination, createStyles, theme, usePagedList } from '../../kit';
 import { OrderBox, SimpleItem } from '../cards/OrderItemMuster';
@@ -33,7 +34,7 @@ function EvaluationChild({ commentVOList, orderLineId, avatar, userName, ...entr
     contextDate = '',
     context,
     images,
-  } = comments.filter(({ source }) => !source).at(-1) ?? {};
+  } = lastOf(comments.filter(({ source }) => !source)) ?? {};
   const replies = comments
     .filter(({ source }) => source)
     .map((reply) => ({ ...reply, createdAt: reply.contextDate, userType: reply.roleType === 0 ? 1 : 0 }));

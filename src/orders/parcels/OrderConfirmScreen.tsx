@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
+import { lastOf } from '../../base/arrays';
 import { ActivityIndicator, BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { isForBuyer } from '../config/operates';
@@ -18,11 +19,7 @@ const postpone = { name: '延长收货', value: 'buyerPostponeConfirmDeadline', 
 /** The last entry for an operation counts. */
 const allows = ({ status, packageOperations }: OrderShipment, value: string) =>
   status !== STATUS.done &&
-  isForBuyer(
-    rowsOf(packageOperations)
-      .filter(({ text }) => text === value)
-      .at(-1)?.operator,
-  );
+  isForBuyer(lastOf(rowsOf(packageOperations).filter(({ text }) => text === value))?.operator);
 
 /** An order is received, or its deadline put off, parcel by parcel. */
 export default function OrderConfirmScreen() {

@@ -1,5 +1,7 @@
 import type { PickedPicture, PickerOptions } from '../device-image-picker';
 
+let lastInput: HTMLInputElement | undefined;
+
 const chooseFiles = (multiple: boolean) =>
   new Promise<File[]>((resolve) => {
     const input = document.createElement('input');
@@ -7,8 +9,18 @@ const chooseFiles = (multiple: boolean) =>
     // Naming further formats would keep iPhones from handing over their photos as JPEG.
     input.accept = 'image/*';
     input.multiple = multiple;
-    input.addEventListener('change', () => resolve([...(input.files ?? [])]));
-    input.addEventListener('cancel', () => resolve([]));
+    input.hidden = true;
+    const finish = () => {
+      resolve([...(input.files ?? [])]);
+      input.remove();
+    };
+    input.addEventListener('change', finish);
+    input.addEventListener('cancel', finish);
+    // Older browsers send no `cancel`, which leaves the last input behind.
+    lastInput?.remove();
+    lastInput = input;
+    // iPhones may never send `change` to an input that isn't in the document.
+    document.body.append(input);
     input.click();
   });
 
@@ -23,7 +35,7 @@ const readBase64 = (blob: Blob) =>
 // A canvas at full quality writes files several times the size of the photo itself.
 const MAX_JPEG_QUALITY = 0.92;
 
-async function shrink(picture: ImageBitmap, type: string, scale: number, quality: number) {
+async function shrink(picture: HTMLImageElement, type: string, scale: number, quality: number) {
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(picture.width * scale);
   canvas.height = Math.round(picture.height * scale);
@@ -35,16 +47,24 @@ async function shrink(picture: ImageBitmap, type: string, scale: number, quality
   return blob && { blob, width: canvas.width, height: canvas.height };
 }
 
+const loadPicture = (uri: string) =>
+  new Promise<HTMLImageElement | undefined>((resolve) => {
+    const picture = new Image();
+    picture.addEventListener('load', () => resolve(picture));
+    picture.addEventListener('error', () => resolve(undefined));
+    picture.src = uri;
+  });
+
 async function readPicture(file: File, options: PickerOptions): Promise<PickedPicture> {
   const { maxWidth = Infinity, maxHeight = Infinity, quality = 1 } = options;
   const known = { uri: URL.createObjectURL(file), fileName: file.name, originalfileSize: file.size };
-  const picture = await createImageBitmap(file).catch(() => undefined);
+  // An SVG file would load too, but is no photo and can hold scripts.
+  const picture = file.type.includes('svg') ? undefined : await loadPicture(known.uri);
   // Not a picture that this browser can read: without a size it is refused like any other broken one.
   if (!picture) return { ...known, fileSize: file.size };
   const { width, height } = picture;
   const scale = Math.min(1, maxWidth / width, maxHeight / height);
   const smaller = scale < 1 || quality < 1 ? await shrink(picture, file.type, scale, quality) : undefined;
-  picture.close();
   const result = smaller ?? { blob: file, width, height };
   return {
     ...known,

@@ -39,6 +39,6 @@ export function tradeChannels(
 export function centreChannels({ payChannelGroups }: CashierData, apps?: PayApps): ChannelCode[] {
   const codes = (payChannelGroups?.[0]?.payChannels ?? [])
     .map((entry) => (!apps && entry?.channelName === 'alipay-app' ? 'alipay-wap' : entry?.channelName))
-    .filter((code): code is ChannelCode => Object.hasOwn(payChannels, code));
+    .filter((code): code is ChannelCode => Object.keys(payChannels).includes(code));
   return [...new Set(codes)].filter((code) => apps || !code.endsWith('-app'));
 }

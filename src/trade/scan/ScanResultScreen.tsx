@@ -10,7 +10,7 @@ export default function ScanResultScreen() {
   const { barcode } = useRoute('ScanResult').params;
   // A scanned text may be any word, also one that every record knows, like "constructor".
   const items = useShop(({ search: { scanResult } }) =>
-    Object.hasOwn(scanResult, barcode) ? scanResult[barcode] : undefined,
+    Object.keys(scanResult).includes(barcode) ? scanResult[barcode] : undefined,
   );
   const { loading, failure } = useEffectState('search/getScanResult', barcode);
   const reload = () => void dispatch({ type: 'search/getScanResult', payload: { barcode } });

@@ -1,3 +1,4 @@
+import { lastOf } from '../../base/arrays';
 import type { Selection } from '../common/text-field-type';
 import { textBlock, type Block } from './form';
 
@@ -21,7 +22,7 @@ export function withPictures(
   if (!head) return { content: [...before, ...pictures, block, ...after], focus: { id: block.id, caret: 0 } };
   if (!tail) {
     const rest = after.length ? after : [textBlock()];
-    return { content: [...before, block, ...pictures, ...rest], focus: { id: rest.at(-1)!.id, caret: 0 } };
+    return { content: [...before, block, ...pictures, ...rest], focus: { id: lastOf(rest)!.id, caret: 0 } };
   }
   const second = textBlock(tail);
   return {

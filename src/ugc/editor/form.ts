@@ -1,3 +1,4 @@
+import { lastOf } from '../../base/arrays';
 import type { PictureRecord } from '../../kit';
 import { uuid } from '../../platform/uuid';
 import type { ChosenGoods, PostContentBlock, PostDraft } from '../records';
@@ -46,7 +47,7 @@ export const textBlock = (data = ''): Block => ({ id: uuid(), type: 'text', data
 
 export function editableBlocks(blocks: readonly PostContentBlock[]): Block[] {
   const content = blocks.map(({ type, data }) => ({ id: uuid(), type, data }));
-  return content.at(-1)?.type === 'text' ? content : [...content, textBlock()];
+  return lastOf(content)?.type === 'text' ? content : [...content, textBlock()];
 }
 
 export const newPost = (): EditorOpening => ({

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isIOS } from '../../app/hub';
+import { lastOf } from '../../base/arrays';
 import type { PickedImage } from '../../kit';
 import { uuid } from '../../platform/uuid';
 import type { InputHandle } from '../common/GrowingInput';
@@ -18,7 +19,7 @@ export function useBody(initial: readonly Block[]) {
   const [focus, setFocus] = useState<BodyChange['focus']>();
   const inputs = useRef(new Map<string, InputHandle | null>());
   const selections = useRef(new Map<string, Selection>());
-  const editingId = useRef(initial.at(-1)!.id);
+  const editingId = useRef(lastOf(initial)!.id);
 
   useEffect(() => {
     if (!focus) return undefined;

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { lastOf } from '../../../base/arrays';
 import { ActivityIndicator } from '../../../kit';
 import { replacePage } from '../../../platform/browser-page';
 import { isWeb } from '../../../platform/flags';
@@ -46,7 +47,7 @@ function Frame({ ref, address, onState, onMessage }: PageViewProps) {
     if (!pageAddress(origin)?.isInner) return;
     const arrival = arrivalOf(data);
     if (!arrival) return onMessage?.({ nativeEvent: { data } });
-    if (visited.current.at(-1) !== arrival.url) visited.current.push(arrival.url);
+    if (lastOf(visited.current) !== arrival.url) visited.current.push(arrival.url);
     return onState({ ...arrival, canGoBack: visited.current.length > 1 });
   });
   useEffect(() => {
@@ -58,7 +59,7 @@ function Frame({ ref, address, onState, onMessage }: PageViewProps) {
   useImperativeHandle(ref, () => ({
     goBack() {
       // Not the browser's own step, which would take back a screen that was opened meanwhile.
-      const previous = visited.current.at(-2);
+      const previous = visited.current[visited.current.length - 2];
       if (!previous) return;
       visited.current.splice(-2);
       frame.current?.contentWindow?.location.replace(previous);
