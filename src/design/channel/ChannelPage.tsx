@@ -25,7 +25,7 @@ export function ChannelPage({ title, path, searchType, results, children }: Chan
     <View style={styles.page}>
       <HiddenHeading>{title}</HiddenHeading>
       <View style={[styles.bar, { paddingTop: statusBar }]}>
-        <IconButton icon="back" size={26} name="返回" onPress={goBack} />
+        <IconButton icon="fanhui" size={26} name="返回" onPress={goBack} />
         <Pressable
           role="button"
           name={hotword ? `搜索${title}，${hotword}` : `搜索${title}`}

@@ -36,7 +36,8 @@ export const Switching = () => (
       </View>
     </Exhibit>
     <Exhibit name="TabsMini" title="小标签页" wide>
-      <TabsMini tabs={[{ title: '密码登录' }, { title: '快捷登录' }]} tabBarPage={2} />
+      <TabsMini tabs={[{ title: '密码登录' }, { title: '快捷登录' }]} />
+      <TabsMini tabs={shelves} underLineWidth={30} />
     </Exhibit>
     <Exhibit name="Carousel" title="轮播">
       <Carousel infinite autoplay name="活动">

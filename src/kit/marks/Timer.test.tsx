@@ -16,10 +16,10 @@ it.each([
 
 it('counts to its end, tells it once and stays away', async () => {
   const onCancel = vi.fn();
-  const { rerender } = render(<Timer distance={3} backText="后关闭" onCancel={onCancel} />);
+  const { rerender } = render(<Timer distance={3} preText="将于" backText="后关闭" onCancel={onCancel} />);
   expect(text()).toBe('');
   await wait(1);
-  expect(text()).toBe('00时00分02秒后关闭');
+  expect(text()).toBe('将于00时00分02秒后关闭');
   await wait(2);
   expect([text(), onCancel.mock.calls.length]).toEqual([null, 0]);
   await wait(3);

@@ -34,7 +34,8 @@ export function TabsMini<T extends TabRecord>({
   const [picked, pick] = useState(initialPage);
   const { page, activeTab } = props;
   const active = activeIndex(tabs, { page, activeTab, picked });
-  const width = useWindowWidth() / Math.min(tabBarPage, tabs.length || 1);
+  const width = useWindowWidth() / tabBarPage;
+  const scrolls = tabs.length > tabBarPage;
   return (
     <Tabs
       {...props}
@@ -46,8 +47,9 @@ export function TabsMini<T extends TabRecord>({
         if (index !== active) onChange?.(tab, index);
       }}
       animated={false}
+      isAutoSize={scrolls}
       tabBarBackgroundColor={tabBarBackgroundColor}
-      tabStyle={[{ width, height: rem(tabsHeight), paddingHorizontal: 0 }, tabStyle]}
+      tabStyle={[{ height: rem(tabsHeight), paddingHorizontal: 0 }, scrolls && { width }, tabStyle]}
       underlineStyle={{ width: rem(underLineWidth), height: underLineHeight }}
     />
   );
