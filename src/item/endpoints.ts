@@ -61,7 +61,7 @@ declare module '../app/http/endpoints' {
 
     'POST /api/knowledge/pay/lesson-paging': {
       body: PageQuery & { itemId: ItemId };
-      answer: PageAnswer<LessonRecord>;
+      answer: PageAnswer<LessonRecord> | null;
     };
     'GET /api/knowledge/pay/lesson-play-info': {
       query: { itemId: ItemId };

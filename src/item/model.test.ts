@@ -126,6 +126,19 @@ test('a free course is joined and then counts as paid, lessons and all', async (
   expect(lessonList).toMatchObject({ total: 20, data: Array(10).fill({ isPaid: true, isDownload: false }) });
 });
 
+test('a course whose lesson pages come as null has no lessons', async () => {
+  const { dispatch, getState } = await shop();
+  const payload = { itemId: freeCourse.id, isPaid: false };
+  const noPage = async () => Response.json({ data: null });
+  vi.spyOn(globalThis, 'fetch').mockImplementationOnce(noPage).mockImplementationOnce(noPage);
+  await dispatch({ type: 'item/getFirstLesson', payload });
+  await dispatch({ type: 'item/getAllLessons', payload });
+  expect(getState().item.courses[freeCourse.id]).toMatchObject({
+    lessonTemp: { total: 0 },
+    lessonList: { data: [] },
+  });
+});
+
 test('friends help once each, and never themselves', async () => {
   const { dispatch, getState } = await shop({ signedIn: true });
   const itemId = itemNamed('呐喊', 3).id;

@@ -41,10 +41,10 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
       services.getAllLessons({ itemId, pageNo: 1, pageSize: 1 }),
       startOf(context, itemId),
     ]);
-    const [data] = await marked(page.data?.filter((lesson) => !!lesson).slice(0, 1) ?? [], isPaid);
+    const [data] = await marked(page?.data?.filter((lesson) => !!lesson).slice(0, 1) ?? [], isPaid);
     keep(context, itemId, {
       playStartAt,
-      lessonTemp: data ? { total: page.total ?? 0, data } : { total: 0 },
+      lessonTemp: data ? { total: page?.total ?? 0, data } : { total: 0 },
     });
   },
 
@@ -56,7 +56,7 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
         startOf(context, itemId),
       ]);
       keep(context, itemId, { playStartAt });
-      return { ...page, data: await marked(page.data ?? [], isPaid) };
+      return { ...page, data: await marked(page?.data ?? [], isPaid) };
     };
     await loadPage(request, {
       fetch,
