@@ -103,7 +103,7 @@ journey(
 );
 
 /** From the confirm-order page to the paid order. On iOS the wallet is still empty. */
-async function pay({ tap, see }: Shopper, flavour: Flavour) {
+async function pay({ tap, see, device }: Shopper, flavour: Flavour) {
   await tap('提交订单');
   if (flavour === 'ios') {
     await see('0Kelbo');
@@ -115,6 +115,8 @@ async function pay({ tap, see }: Shopper, flavour: Flavour) {
     await tap('购买');
     await tap('提交订单');
     await see('3100Kelbo');
+    const purchase = (await device.log()).find(({ name }) => name === 'IAP.buyProduct');
+    expect(purchase?.input).toMatch(/^"[\w.]+", \d+$/);
     await tap('确认支付');
   } else await tap('模拟支付');
   await see('支付成功');

@@ -4,7 +4,7 @@ const outcomes: Record<string, string> = { 购买: 'success', 稍后到账: 'wai
 
 /** The iPhone's own store, which sells the wallet's coins. */
 const purchases: Simulate = (device) => {
-  async function buyProduct(productId: string, memberId: string) {
+  async function buyProduct(productId: string, memberId: number) {
     const answer = await device.ask({ title: '应用内购买', text: productId, answers: Object.keys(outcomes) });
     const outcome = outcomes[answer]!;
     if (outcome === 'cancel' || !device.online) return 'cancel';

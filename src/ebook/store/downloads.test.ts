@@ -102,6 +102,12 @@ test('the server keeps the whole book from who has not bought it, and the downlo
   expect([record().downloadStatus, disk.size]).toEqual([DownloadStatus.paused, 0]);
 });
 
+test('a transfer that breaks off says so in the usual words', async () => {
+  const { running } = await stallHalfway(true);
+  device.online = false;
+  expect(await running).toEqual({ kind: 'failed', message: '当前网络异常，请稍等重试' });
+});
+
 test('the stored user survives the scant record of an offline start, and gives way to the next user', async () => {
   await storeUser({ id: 7, mobile: '138', nickName: '七', avatarUrl: 'face' });
   await storeUser({ id: 7, nickname: '七' });

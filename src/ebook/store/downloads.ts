@@ -127,7 +127,8 @@ async function run(combinedKey: string, request: BookRequest, transfer: Transfer
   }
   if (!transfer.isStopped && !answer.statusCode) await delay(NETWORK_NEWS_MS);
   if (transfer.isStopped) return { kind: 'stopped' };
-  if (!answer.statusCode) throw new Error(answer.message);
+  // The system's own words for a broken transfer, such as "Failed to fetch", are not for shoppers.
+  if (!answer.statusCode) throw new Error('当前网络异常，请稍等重试');
   bookTable.update({ combinedKey, downloadStatus: DownloadStatus.paused });
   return { kind: 'refused' };
 }

@@ -19,7 +19,7 @@ export function useRecharge() {
     if (rules.find((rule) => rule.id === id)?.productId !== productId) {
       return Toast.info('充值规则发生变更，请重新选择');
     }
-    const result = await store.call('buyProduct', productId, String(memberId));
+    const result = memberId && (await store.call('buyProduct', productId, memberId));
     if (result !== 'success')
       return Toast.info(result === 'wait' ? '正在充值中，请稍后再来查看' : '支付已取消');
     Toast.info('充值成功');

@@ -21,5 +21,5 @@ export interface UnionPayModule {
 
 /** iOS: buys coins from the system's store. */
 export interface PurchaseModule {
-  buyProduct(productId: string, memberId: string): Promise<'success' | 'wait' | (string & {})>;
+  buyProduct(productId: string, memberId: number): Promise<'success' | 'wait' | (string & {})>;
 }
