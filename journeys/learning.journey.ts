@@ -220,6 +220,10 @@ for (const flavour of phones) {
       if (flavour === 'android') await back();
       await tap('解锁屏幕');
       await tap('退出全屏');
+      await page.setViewportSize({ width: 844, height: 390 });
+      await expect.poll(() => page.locator('video').boundingBox()).toMatchObject({ width: 844, height: 390 });
+      await page.setViewportSize({ width: 390, height: 844 });
+      await see('全12章节');
 
       await slider(page).fill('60');
       await tap('详情');

@@ -65,6 +65,10 @@ journey(
     const { open, see, tap, type, device, page, pickFile, ask } = shopper;
     await open('/LiveDetail/3003');
     await tap('右滑查看介绍，左滑清屏');
+    await shopper.offline();
+    await see('无法连接到网络');
+    await page.getByRole('button', { name: '返回' }).waitFor();
+    await shopper.offline(false);
     await type('说点什么…', '晚上好');
     await tap('发送');
     await see(/^游客[A-Z0-9]{6}：晚上好$/);

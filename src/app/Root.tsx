@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { whiteStatusBarRoutes } from '../base/constants';
 import { KitHost, ShellContext, createStyles, theme, useWindowWidth } from '../kit';
 import { isAndroid, isWeb } from '../platform/flags';
+import { FullScreenContext } from './full-screen';
 import type { Navigator } from './navigation/container';
 import { NavigatorContext } from './navigation/hooks';
 import { StackView } from './navigation/StackView';
@@ -59,16 +60,19 @@ function Frame({ navigator }: { navigator: Navigator }) {
     hasPlayer: state.common.privacyPass && 'lessonPlay' in state,
   }));
   const maxWidth = useWindowWidth();
+  const [isFullScreen, setFullScreen] = useState(false);
   const light = (whiteStatusBarRoutes as readonly string[]).includes(getCurrentScreen(router).routeName);
   return (
-    <View style={[styles.column, { maxWidth }]}>
+    <View style={[styles.column, !isFullScreen && { maxWidth }]}>
       {!isWeb && (
         <StatusBar
           barStyle={light ? 'light-content' : 'dark-content'}
           {...(isAndroid && { translucent: true, backgroundColor: 'transparent' })}
         />
       )}
-      <StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
+<FullScreenContext value={setFullScreen}>
+<StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
+</FullScreenContext>
       <Part name="Appupdate" />
       {isWeb && <Part name="AppDownload" />}
       {hasPlayer && <Part name="FloatAudioPlayer" />}

@@ -19,6 +19,7 @@ export { ifUnanswered, mayHaveArrived } from './http/unanswered';
 export { LoadFailure, Pending } from './loading/Pending';
 export { useLoad } from './loading/use-load';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';
+export { useFullScreen } from './full-screen';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
 export { linkTo, linkToUrl } from './navigation/link-to';
 export { closeScreen, popScreens, replaceBy, resetTo } from './navigation/steps';

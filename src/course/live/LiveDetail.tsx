@@ -6,11 +6,12 @@ import {
   isWeb,
   useDispatch,
   useEffectState,
+  useFullScreen,
   useIsFocused,
   useRoute,
   useShop,
 } from '../../app/hub';
-import { ActivityIndicator, BasePage } from '../../kit';
+import { ActivityIndicator, BasePage, useOnline } from '../../kit';
 import { CoursePending } from '../common/CoursePending';
 import { LivePreStart } from './LivePreStart';
 import { LiveRoom } from './LiveRoom';
@@ -36,6 +37,8 @@ export default function LiveDetail() {
     'livePlv/postLiveSensitiveValidate',
   ]).loading;
   const [isFull, setFull] = useState(false);
+  const isOnline = useOnline();
+  useFullScreen(isFull && isOnline);
   useEffect(() => () => dispatch({ type: 'livePlv/closeRoom', payload: { pageKey } }), [dispatch, pageKey]);
 
   const loadLiveDetail = () =>
@@ -56,7 +59,8 @@ export default function LiveDetail() {
     );
 
   const { isStartLive, isCld, channelName } = detail.viewModel;
-  const hasHeader = !isStartLive || (!isWeb && !isFull && isCld);
+  // The no-network page hides the player, and with it the player's own way back.
+  const hasHeader = !isStartLive || !isOnline || (!isWeb && !isFull && isCld);
   const shareData = formatShareData(detail);
   return (
     <BasePage
