@@ -24,7 +24,7 @@ const shellViews: ShellViews = {
   },
   PlainVideoView: { props: { uri: true, poster: true }, events: {}, commands: {} },
   AliyunVideoView: {
-    props: { autoPlay: true, msOfProgressInterval: true, videoTitle: true },
+    props: { autoPlay: true, msOfProgressInterval: true, videoTitle: true, pageState: true },
     events: {
       onBackClick: true,
       onFirstFrame: true,
@@ -40,14 +40,17 @@ const shellViews: ShellViews = {
       stopPlay: true,
       replay: true,
       continuePlay: true,
+      retryPlay: true,
+      seekTo: true,
+      hideControlBar: true,
       exitFullScreen: true,
       setVideoViewFullScreen: true,
     },
   },
   AliyunVideoTipView: {
     props: { floatVisible: true },
-    events: { onErrorTip: true, onBufferTip: true, onPrepareTip: true, onHideAllTips: true },
-    commands: {},
+    events: { onNetChange: true, onErrorTip: true, onBufferTip: true, onPrepareTip: true, onHideAllTips: true },
+    commands: { stopPlay: true, replay: true, continuePlay: true, retryPlay: true },
   },
   PLVCorePlayerView: {
     props: {},

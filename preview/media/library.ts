@@ -1,9 +1,8 @@
+import { ALIYUN_ErrorCode } from '../../src/course/video/error-codes';
 import type { LessonSource } from '../../src/platform/contracts';
 import type { Device } from '../device';
 
-const NO_NETWORK = 4014;
-const NO_INPUT_FILE = 4004;
-export const AUTH_REFUSED = 10500;
+export const AUTH_REFUSED = ALIYUN_ErrorCode.ALIVC_ERR_AUTH_FETCH_RESULT_ERROR;
 
 /** A failure with the code that the player reports it under. */
 export class PlayerError extends Error {
@@ -15,11 +14,12 @@ export class PlayerError extends Error {
   }
 }
 
-const noNetwork = () => new PlayerError(NO_NETWORK, '网络连接出现异常');
+const noNetwork = () => new PlayerError(ALIYUN_ErrorCode.ALIVC_ERR_NO_NETWORK, '网络连接出现异常');
 
 /** Where lessons come from: the shop, if it allows, or the phone's files. */
 export function createLibrary(device: Device) {
   let authPath = '';
+  let authHeaders: Record<string, string> = {};
 
   /** A request of the phone's own services, which fails as the app's do while there is no network. */
   async function request(address: string, options?: RequestInit) {
@@ -28,7 +28,7 @@ export function createLibrary(device: Device) {
   }
 
   async function authorise(videoId: string): Promise<{ playUrl: string; downloadUrl: string }> {
-    const answer = await request(authPath + encodeURIComponent(videoId));
+    const answer = await request(authPath + encodeURIComponent(videoId), { headers: authHeaders });
     const body = await answer.json().catch(() => ({}));
     if (!answer.ok || !body.data) throw new PlayerError(AUTH_REFUSED, body.error ?? '');
     return body.data;
@@ -42,10 +42,11 @@ export function createLibrary(device: Device) {
       const { pathname, search } = new URL(url);
       authPath = pathname + search;
     },
+    setAuthRequestHeader: (header: Record<string, string>) => void (authHeaders = header),
     async addressOf({ localPath, videoId }: LessonSource) {
       if (!localPath) return (await authorise(videoId)).playUrl;
       const file = device.host.files.get(localPath);
-      if (!file) throw new PlayerError(NO_INPUT_FILE, '找不到已下载的文件');
+      if (!file) throw new PlayerError(ALIYUN_ErrorCode.ALIVC_ERR_NO_INPUTFILE, '找不到已下载的文件');
       return URL.createObjectURL(file);
     },
   };

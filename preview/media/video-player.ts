@@ -1,9 +1,9 @@
+import { ALIYUN_ErrorCode } from '../../src/course/video/error-codes';
 import { toMs } from '../../src/platform/browser/audio-player';
 import type { LessonSource, VideoTipViewProps, VideoViewProps } from '../../src/platform/contracts';
 import { AUTH_REFUSED, type Library, type PlayerError } from './library';
 
-const INVALID_INPUT_FILE = 4003;
-const READ_FAILED = 4005;
+const { ALIVC_ERR_INVALID_INPUTFILE, ALIVC_ERR_READ_DATA_FAILED } = ALIYUN_ErrorCode;
 /** A longer step of the position is a seek, which doesn't count as playing. */
 const LONGEST_STEP_MS = 3000;
 
@@ -46,7 +46,7 @@ export function createVideoPlayer(video: HTMLVideoElement, library: Library, lis
   on('error', () => {
     if (source) source = { ...source, seekTo: positionMs };
     const isUnreadable = video.error?.code === MediaError.MEDIA_ERR_SRC_NOT_SUPPORTED;
-    fail(isUnreadable ? INVALID_INPUT_FILE : READ_FAILED, '视频加载失败');
+    fail(isUnreadable ? ALIVC_ERR_INVALID_INPUTFILE : ALIVC_ERR_READ_DATA_FAILED, '视频加载失败');
   });
   on('timeupdate', () => {
     if (state !== 'ready') return;
@@ -100,6 +100,11 @@ export function createVideoPlayer(video: HTMLVideoElement, library: Library, lis
     },
     startPlay,
     continuePlay: startPlay,
+    retryPlay: startPlay,
+    seekTo(milliseconds: number) {
+      positionMs = milliseconds;
+      if (state === 'ready') video.currentTime = milliseconds / 1000;
+    },
     stopPlay() {
       shouldPlay = false;
       video.pause();

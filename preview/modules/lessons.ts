@@ -2,7 +2,7 @@ import { createAudioPlayer } from '../../src/platform/browser/audio-player';
 import type { Simulate } from '../device';
 import { createDownloader } from '../media/downloader';
 import { createLibrary } from '../media/library';
-import { createVideoView, VideoTipView } from '../media/VideoView';
+import { createVideoTipView, createVideoView } from '../media/VideoView';
 
 declare module '../device' {
   interface Controls {
@@ -22,11 +22,11 @@ const lessons: Simulate = (device) => {
 
   return {
     modules: {
-      AuthRequestConfigureModule: { setAuthRequestUrl: library.setAuthRequestUrl },
+      AuthRequestConfigureModule: { setAuthRequestUrl: library.setAuthRequestUrl, setAuthRequestHeader: library.setAuthRequestHeader },
       MusicManager: { ...audio, notifitionOnClickJumpUrl: (url) => void (notificationLink = url) },
       RnAliDownLoadModule: createDownloader(device, library),
     },
-    views: { AliyunVideoView: createVideoView(library), AliyunVideoTipView: VideoTipView },
+    views: { AliyunVideoView: createVideoView(library), AliyunVideoTipView: createVideoTipView(device) },
     controls: {
       playerNotification: {
         row: '播放通知',

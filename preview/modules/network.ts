@@ -1,7 +1,6 @@
 import type { NetworkState } from '../../src/platform/contracts';
+import { connection, type Connection } from '../connection';
 import type { Simulate } from '../device';
-
-type Connection = 'wifi' | 'cellular' | 'none';
 
 declare module '../device' {
   interface Controls {
@@ -10,7 +9,7 @@ declare module '../device' {
 }
 
 const network: Simulate = (device) => {
-  const current = device.keep<Connection>('network', 'wifi');
+  const current = connection(device);
   const state = (): NetworkState => ({ isConnected: current.get() !== 'none', type: current.get() });
   const tell = () => {
     device.online = state().isConnected;

@@ -17,6 +17,7 @@ import type {
   MusicModule,
   PlainVideoViewProps,
   PlayerAuthorisationModule,
+  VideoTipViewCommands,
   VideoTipViewProps,
   VideoViewCommands,
   VideoViewProps,
@@ -127,7 +128,7 @@ export interface NativeViews {
   CodeCamera: ViewContract<CodeCameraProps>;
   PlainVideoView: ViewContract<PlainVideoViewProps>;
   AliyunVideoView: ViewContract<VideoViewProps, VideoViewCommands>;
-  AliyunVideoTipView: ViewContract<VideoTipViewProps>;
+  AliyunVideoTipView: ViewContract<VideoTipViewProps, VideoTipViewCommands>;
   PLVCorePlayerView: ViewContract<LiveViewProps, LiveViewCommands>;
   RCTReaderView: ViewContract<ReaderViewProps, ReaderViewCommands>;
 }

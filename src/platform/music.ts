@@ -4,19 +4,20 @@ import { native } from './native';
 const player = native('MusicManager');
 
 // Kept here, since a native module can't answer at once.
-let isEmpty = true;
-player.on('onMusicClose', () => (isEmpty = true));
+let loaded: LessonSource | undefined;
+player.on('onMusicClose', () => (loaded = undefined));
 
 /** The one audio player of the app. Its operations report nothing: failures come as events. */
 export const musicManager = {
   addListener: player.on,
-  isPlayerSourceEmpty: () => isEmpty,
+  isPlayerSourceEmpty: () => !loaded,
+  loadedSource: () => loaded,
   setSource(source: LessonSource) {
-    isEmpty = false;
+    loaded = source;
     void player.call('setSource', source);
   },
   releaseMusicSource() {
-    isEmpty = true;
+    loaded = undefined;
     void player.call('releaseMusicSource');
   },
   startPlay: () => void player.call('startPlay'),

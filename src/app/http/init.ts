@@ -7,6 +7,12 @@ import { commonHeaders } from './headers';
 let deviceId = '';
 let environment: EnvId = 'production';
 
+const playerAuthorisation = native('AuthRequestConfigureModule');
+const setAuthRequestUrl = (url: string) => ifAgreed(() => playerAuthorisation.call('setAuthRequestUrl', url));
+/** The headers with which the lesson players ask for a play authorisation. */
+export const setAuthRequestHeader = (header: Record<string, string>) =>
+  ifAgreed(() => playerAuthorisation.call('setAuthRequestHeader', header));
+
 /** Points the agent, and the video player's authorisation, at an environment. */
 export function initAgent(id: EnvId) {
   environment = id;
@@ -18,8 +24,7 @@ export function initAgent(id: EnvId) {
     header: commonHeaders(deviceId),
   });
   // The player, an outside service, appends the id of the video. Its turn comes again with the device's id.
-  const address = `${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`;
-  ifAgreed(() => native('AuthRequestConfigureModule').call('setAuthRequestUrl', address));
+  setAuthRequestUrl(`${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`);
 }
 
 /** The id is known only after the shopper has agreed to the privacy policy; requests carry it from then on. */

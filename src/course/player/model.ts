@@ -14,6 +14,7 @@ import {
   noCourse,
   noLesson,
   playNext,
+  refreshAudioSource,
   reportProgress,
   reset,
   setPlaying,
@@ -128,6 +129,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     lessonDownloadManager.handleUserChange(
       context.shop().user.baseUser.id ?? session.last().then((user) => user?.id),
     );
+    lessonDownloadManager.subscribe(() => refreshAudioSource(context));
     tracker.start();
   },
 });

@@ -2,6 +2,7 @@
 import type { EffectContext } from '../../app/store/model';
 import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
+import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { Course, LessonPlayState, PlayListEntry } from '../records';
 import { syncPlayProgress } from '../services';
@@ -45,6 +46,21 @@ export function loadAudio({ state, put }: Context, autoPlay: boolean) {
   if (course?.type !== 'audio' || !playing) return;
   musicManager.setSource({ ...sourceOf(course, playing, resumePositionOf(positions)), autoPlay });
   put({ status: autoPlay ? 'PLAYING' : 'DEFAULT', awaitsStart: !autoPlay, floatAudioVisible: true });
+}
+
+/** Changes between stream and file when the download of the loaded audio lesson finishes or is deleted. */
+export function refreshAudioSource({ state, put }: Context) {
+  const { course, playing, positions, status } = state();
+  const loaded = musicManager.loadedSource();
+  if (!course || !playing || !loaded) return;
+  const source = sourceOf(course, playing, resumePositionOf(positions));
+  if (source.localPath === loaded.localPath) return;
+  // Loaded again, it would no longer stand at its end. The next play loads it.
+  if (status === 'COMPLETED') return musicManager.releaseMusicSource();
+  // Nobody has agreed to a stream over mobile data yet.
+  const autoPlay = status === 'PLAYING' && (!!source.localPath || !isCellular());
+  musicManager.setSource({ ...source, autoPlay });
+  if (!autoPlay) put({ status: 'DEFAULT' });
 }
 
 /** The video screen loads a video lesson itself. */

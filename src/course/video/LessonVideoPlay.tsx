@@ -4,6 +4,7 @@ import {
   useBackKey,
   useDispatch,
   useEffectState,
+  useFullScreen,
   useNavigation,
   useReturn,
   useRoute,
@@ -21,7 +22,7 @@ import { AliyunVideoPlayer, type VideoPlayerHandle } from './AliyunVideoPlayer';
 import { FloatLayer } from './FloatLayer';
 import { Guide } from './Guide';
 import { LessonCards } from './LessonCards';
-import { useVideoLesson } from './use-video-lesson';
+import { MS_OF_SYNC_INTERVAL, useVideoLesson } from './use-video-lesson';
 
 export default function LessonVideoPlay() {
   const { itemId, lessonId: firstLessonId } = useRoute('LessonVideoPlay').params;
@@ -69,6 +70,7 @@ function VideoCourse({ course }: { course: Course }) {
   }));
   const player = useRef<VideoPlayerHandle>(null);
   const [inFullscreen, setInFullscreen] = useState(false);
+  useFullScreen(inFullscreen);
   const pageGuide = useGuide('isVideoPageGuideViewed');
   const playerGuide = useGuide('isVideoGuideViewed');
   const isOnGuide = !isOfflineMode && !inFullscreen && !pageGuide.isViewed;
@@ -103,16 +105,18 @@ function VideoCourse({ course }: { course: Course }) {
       <View style={[styles.screen, inFullscreen ? styles.full : { height: inlineHeight }]}>
         <AliyunVideoPlayer
           ref={player}
+          autoPlay={false}
+          msOfProgressInterval={MS_OF_SYNC_INTERVAL}
           videoTitle={lesson?.name}
+          floatVisible={!!(guide || float)}
+          renderFloatView={() => guide || float}
           {...events}
           onBackClick={goBack}
           onFullScreenChanged={setInFullscreen}
           onScreenLock={(isLocked) =>
             dispatch({ type: 'lessonPlay/putData', payload: { isScreenLock: isLocked } })
           }
-        >
-          {guide || float}
-        </AliyunVideoPlayer>
+        />
       </View>
       {!inFullscreen && !isOfflineMode && (
         <>

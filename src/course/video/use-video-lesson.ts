@@ -3,14 +3,19 @@ import { useStore } from 'react-redux';
 import { safeJsonParse, useDispatch, useIsFocused, useShop } from '../../app/hub';
 import type { ShopState } from '../../app/store/hooks';
 import { Toast } from '../../kit';
-import type { VideoFailure } from '../../platform/contracts';
+import type { LessonSource } from '../../platform/contracts';
 import { watchNetwork } from '../../platform/network';
 import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
+import { useIsDownloaded } from '../downloads/use-downloads';
 import { resumePositionOf, sourceOf } from '../player/play-list';
 import type { Course } from '../records';
-import { ALIYUN_ErrorCode, type VideoPlayerHandle } from './AliyunVideoPlayer';
+import type { VideoPlayerEvents, VideoPlayerHandle } from './AliyunVideoPlayer';
+import { ALIYUN_ErrorCode } from './error-codes';
 
+export const MS_OF_SYNC_INTERVAL = 10_000;
+/** The player doesn't report a pause: a video that sends no progress for this long is taken as paused. */
+const PAUSED_AFTER_MS = MS_OF_SYNC_INTERVAL + 2000;
 const NEXT_LESSON_DELAY_MS = 4000;
 
 type VideoError = 'netError' | 'loadError' | 'videoIdError' | 'otherError';
@@ -54,26 +59,35 @@ export function useVideoLesson(
   const [ending, setEnding] = useState<'next' | 'replay'>();
   const [isOnBuffer, setOnBuffer] = useState(false);
   const cellularWarned = useRef(false);
-  /** The lesson that the player holds, and the one that the user has asked for. */
-  const loadedId = useRef<number>(undefined);
+  /** The source that the player holds, and the lesson that the user has asked for. */
+  const loaded = useRef<LessonSource>(undefined);
   const askedId = useRef<number>(undefined);
+  const lastPlayedAt = useRef(0);
+  const isDownloaded = useIsDownloaded(lesson?.videoId);
 
   const isStreamed = () => !!lesson && !lessonDownloadManager.getSavePath(lesson.videoId);
 
-  function handleNextLesson() {
+  const needsConsent = () => isStreamed() && isCellular() && !cellularWarned.current;
+
+  function handleNextLesson(mayStart = true) {
     const player = playerRef.current;
     if (!player || !lesson) return;
     const seekTo = resumePositionOf(store.getState().lessonPlay.positions);
-    if (loadedId.current !== lesson.lessonId || player.isPlayerSourceEmpty()) {
-      loadedId.current = lesson.lessonId;
-      setEnding(undefined);
-      player.setSource(sourceOf(course, lesson, seekTo));
-    } else if (ending) return;
+    const source = sourceOf(course, lesson, seekTo);
+    const isNew = loaded.current?.sourceId !== lesson.lessonId || player.isPlayerSourceEmpty();
+    if (isNew || loaded.current?.localPath !== source.localPath) {
+      loaded.current = source;
+      player.setSource(source);
+    }
+    if (!isStreamed()) setGate(undefined);
+    if (isNew) setEnding(undefined);
+    else if (ending || !mayStart) return;
     const isUnasked = !lesson.lastViewAt && !seekTo && askedId.current !== lesson.lessonId;
-    if (isStreamed() && isCellular() && !cellularWarned.current) setGate('cellular');
+    if (needsConsent()) setGate('cellular');
     else if (isStreamed() && isUnasked) setGate('firstStart');
     else {
       askedId.current = lesson.lessonId;
+      lastPlayedAt.current = Date.now();
       setGate(undefined);
       if (gate === 'cellular') player.continuePlay();
       else player.startPlay();
@@ -100,6 +114,14 @@ export function useVideoLesson(
     };
   }, [playerRef, isFocused, lessonId, isOnGuide]);
 
+  const onFileChange = useEffectEvent(() => {
+    if (!isFocused || isOnGuide || !!loaded.current?.localPath === isDownloaded) return;
+    const isPaused = !error && !isOnBuffer && Date.now() - lastPlayedAt.current > PAUSED_AFTER_MS;
+    handleNextLesson(gate === 'cellular' || !isPaused);
+  });
+  // Must run after the hook above, which hands over the right source of a new lesson or after a return.
+  useLayoutEffect(() => onFileChange(), [isDownloaded]);
+
   function playNextVideo() {
     askedId.current = next?.lessonId;
     // What stays when the next lesson is refused.
@@ -112,6 +134,16 @@ export function useVideoLesson(
     const timer = setTimeout(() => onTimeUp(), NEXT_LESSON_DELAY_MS);
     return () => clearTimeout(timer);
   }, [ending, isFocused]);
+
+  function onVideoError(errorCode: number, errorMsg = '') {
+    const text = safeJsonParse<{ error?: string } | null>(errorMsg)?.error || errorMsg;
+    if (text) Toast.info(text);
+    setError(errorOfCode[errorCode] ?? 'otherError');
+  }
+  function onVideoReset() {
+    setError(undefined);
+    setOnBuffer(false);
+  }
 
   const layer: VideoLayer | undefined = lesson
     ? (gate ?? error ?? ending ?? (isOnBuffer ? 'buffering' : undefined))
@@ -127,30 +159,30 @@ export function useVideoLesson(
       askedId.current = lessonId;
       if (layer === 'cellular') cellularWarned.current = true;
       if (!ending) return handleNextLesson();
+      if (needsConsent()) return setGate('cellular');
+      lastPlayedAt.current = Date.now();
       setGate(undefined);
       setEnding(undefined);
       playerRef.current?.replay();
     },
     events: {
-      onError({ errorCode, errorMsg = '' }: VideoFailure) {
-        const text = safeJsonParse<{ error?: string } | null>(errorMsg)?.error || errorMsg;
-        if (text) Toast.info(text);
-        setError(errorOfCode[errorCode] ?? 'otherError');
-      },
-      onReset() {
-        setError(undefined);
-        setOnBuffer(false);
-      },
-      onBuffer: setOnBuffer,
-      onProgress: (positionMs: number) =>
+      onError: onVideoError,
+      onAuthFetchError: onVideoError,
+      onReset: onVideoReset,
+      onPrepareStart: onVideoReset,
+      onBufferStart: () => setOnBuffer(true),
+      onBufferEnd: () => setOnBuffer(false),
+      onProgress(positionMs) {
+        lastPlayedAt.current = Date.now();
         void dispatch({
           type: 'lessonPlay/syncPlayProgress',
           payload: { viewAt: Math.floor(positionMs / 1000) },
-        }),
+        });
+      },
       onCompleted() {
         setEnding(next ? 'next' : 'replay');
         if (!isOfflineMode) void dispatch({ type: 'lessonPlay/onCompleted' });
       },
-    },
+    } satisfies VideoPlayerEvents,
   };
 }

@@ -1,6 +1,7 @@
 /** Where the video player asks for the right to play a lesson. */
 export interface PlayerAuthorisationModule {
   setAuthRequestUrl?(url: string): void;
+  setAuthRequestHeader?(header: Record<string, string>): void;
 }
 
 export interface LessonSource {
@@ -62,6 +63,7 @@ export interface VideoViewProps {
   /** How much playing lies between two progress events. */
   msOfProgressInterval?: number;
   videoTitle?: string;
+  pageState?: boolean;
   onBackClick?: ViewEvent;
   onFirstFrame?: ViewEvent;
   onCompletion?: ViewEvent;
@@ -71,13 +73,21 @@ export interface VideoViewProps {
   onFullScreenChanged?: ViewEvent<{ isFull: boolean }>;
 }
 
-export interface VideoViewCommands {
-  setSource(source: LessonSource): void;
-  startPlay(): void;
+/** The tip view is given each of these just before the video view. */
+export interface VideoTipViewCommands {
   /** Keeps the position. */
   stopPlay(): void;
   replay(): void;
   continuePlay(): void;
+  /** Loads the source again after an error. */
+  retryPlay(): void;
+}
+
+export interface VideoViewCommands extends VideoTipViewCommands {
+  setSource(source: LessonSource): void;
+  startPlay(): void;
+  seekTo(milliseconds: number): void;
+  hideControlBar(): void;
   exitFullScreen(): void;
   setVideoViewFullScreen(isFull: boolean): void;
 }
@@ -85,6 +95,7 @@ export interface VideoViewCommands {
 /** The view `AliyunVideoTipView`: it tells what holds the video up, and shows its children over the picture. */
 export interface VideoTipViewProps {
   floatVisible: boolean;
+  onNetChange?: ViewEvent<{ is4GNet: boolean }>;
   onErrorTip?: ViewEvent<VideoFailure & { isOnError: boolean }>;
   onBufferTip?: ViewEvent<{ isBufferLoading: boolean }>;
   onPrepareTip?: ViewEvent<{ isOnPrepare: boolean }>;
