@@ -3,6 +3,7 @@ import type { ItemId } from '../base/item-types';
 import type { PagedList, PageRequest } from '../kit';
 import type { OrderRecord } from '../orders/records';
 import type { LineHeightName, ReaderSettings } from '../platform/contracts';
+import type { BookInfo } from '../platform/database';
 
 /** Where the files of an ebook are. */
 export interface DownloadInfo {
@@ -53,22 +54,38 @@ export interface RechargeEntry {
   createdAt: number;
 }
 
+/** A book as it is put on the shelf. */
+export type ShelfBook = Pick<BookInfo, 'bookId'> &
+  Partial<Pick<BookInfo, 'userId' | 'bookName' | 'imageUrl' | 'addTime' | 'complete'>>;
+
 /** The books themselves are not in the store: screens read them from the database, with `useBook`. */
 export interface BookrackState {
   /** The paid orders of ebooks. */
   ebooksOrders: PagedList<OrderRecord>;
+  /** How many books a deletion has reached; null while its dialog is closed. */
+  delProgressNum: number | null;
+  isCancelDelBooks: boolean;
 }
 
 export interface BookrackEffects {
   pagingEbookOrders: Act<PageRequest>;
   /** Fills the empty shelf of a user who is new to this device from the user's orders. */
   loadBooks(): Promise<void>;
+  /** For the signed-in user, unless the book names its own. */
+  createBook: Act<{ bookInfo: ShelfBook }>;
+  /** Deletes records and files, one book after another. `finishCb` is called after a cancel too. */
+  delBooks: Act<{ combinedKeys: readonly string[]; finishCb?(): void }>;
   /** Empty when the server refuses the book; the shopper has been told why. */
   getDownloadInfo: Act<{ bookId: ItemId; complete: boolean }, DownloadInfo>;
 }
 
-/** A copy of the reading engine's settings, for the panel that changes them. */
-export type ReaderState = Omit<ReaderSettings, 'fontClass'>;
+export interface BookrackReducers {
+  toogleDelBooksModal: { show: boolean };
+  cancelDelBooks: undefined;
+}
+
+/** A copy of the reading engine's settings, for the panel that changes them. `fontClass` is the font's display name. */
+export type ReaderState = ReaderSettings;
 
 export interface ReaderEffects {
   setReaderConfig: Act<{ config: ReaderSettings }>;
@@ -76,6 +93,7 @@ export interface ReaderEffects {
   setFontSize: Act<{ fontSizeClass: string }>;
   setBackground: Act<{ backgroundClass: string }>;
   setDirection: Act<{ direction: 0 | 1 }>;
+  setFontFamily: Act<{ fontClass: string }>;
   setLineHeightStyle: Act<{ lineHeight: LineHeightName }>;
   setHorizontalPadding: Act<{ padding: number }>;
 }
@@ -93,7 +111,7 @@ export interface WalletEffects {
 
 declare module '../app/store/model' {
   interface Models {
-    bookrack: ModelOf<BookrackState, BookrackEffects>;
+    bookrack: ModelOf<BookrackState, BookrackEffects, BookrackReducers>;
     reader: ModelOf<ReaderState, ReaderEffects>;
     wallet: ModelOf<WalletState, WalletEffects>;
   }

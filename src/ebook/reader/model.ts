@@ -1,7 +1,12 @@
 import { defineModel } from '../../app/hub';
 import { native } from '../../platform/native';
+import { CSSConfig } from './css-config';
 
 const engine = native('Reader');
+
+/** An unknown font counts as the first. */
+const findFont = (by: 'className' | 'describeName', name: string) =>
+  CSSConfig.fontFamily.find((font) => font[by] === name) ?? CSSConfig.fontFamily[0]!;
 
 /** The engine keeps the settings: each change goes to it first, and each opening of the reader asks it anew. */
 export const readerModel = defineModel<'reader'>({
@@ -10,6 +15,7 @@ export const readerModel = defineModel<'reader'>({
   state: {
     nightMode: false,
     fontSizeClass: 'm',
+    fontClass: '系统字体',
     backgroundClass: 'white',
     lineHeight: 'lineHeightNormal',
     horizontalPadding: 20,
@@ -17,7 +23,7 @@ export const readerModel = defineModel<'reader'>({
   },
   effects: {
     async setReaderConfig({ payload: { config } }, { put }) {
-      put(config);
+      put({ ...config, fontClass: findFont('className', config.fontClass).describeName });
     },
     async setNightMode({ payload: { nightMode } }, { put }) {
       await engine.call('setNightMode', nightMode);
@@ -34,6 +40,11 @@ export const readerModel = defineModel<'reader'>({
     async setDirection({ payload: { direction } }, { put }) {
       await engine.call('changeDirection', direction);
       put({ direction });
+    },
+    async setFontFamily({ payload: { fontClass } }, { put }) {
+      const { className, describeName } = findFont('describeName', fontClass);
+      await engine.call('setFontFamily', className);
+      put({ fontClass: describeName });
     },
     async setLineHeightStyle({ payload: { lineHeight } }, { put }) {
       await engine.call('setLineHeight', lineHeight);

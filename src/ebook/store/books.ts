@@ -32,6 +32,12 @@ export function useBook(userId: ItemId | undefined, bookId: ItemId): BookInfo | 
   return useSyncExternalStore(bookTable.subscribe, read, read);
 }
 
+/** A user's shelf: the last read first, then the last added. */
+export const getBookshelf = (userId: ItemId) =>
+  bookTable
+    .query({ userId: String(userId), addBookshelf: true })
+    .sort((a, b) => (b.lastReadTime ?? 0) - (a.lastReadTime ?? 0) || (b.addTime ?? 0) - (a.addTime ?? 0));
+
 export const noPosition = { currentChapterHref: '', currentChapterProgress: 0, readProgress: 0 };
 
 /** Deletes the file, its partial file and its unpacked folder. The record and the place in the chapter stay. */

@@ -1,34 +1,19 @@
 import { ApiError, defineEffects } from '../../app/hub';
+import { delay } from '../../base/text';
 import { Toast, loadPage } from '../../kit';
-import { bookTable, userTable } from '../../platform/database';
+import { userTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
 import { storage } from '../../platform/storage';
 import * as services from '../services';
-import { openBooks } from './books';
+import { getBookshelf, openBooks } from './books';
+import { getBooksFromOrders } from './orders';
 import { refusalOf } from './refusal';
-import { addBookshelf } from './shelf';
+import { addBookshelf, deleteBook } from './shelf';
 
 /** The users whose shelf has been loaded on this device, as a JSON list. */
 const SYNCED_USERS_KEY = 'HAS_SYNC_BOOKS_AFTER_FIRST_LOGIN';
-const MAX_ORDERS_FOR_SHELF = 200;
-
-async function getBooksFromOrders(userId: string, isCurrent: () => boolean) {
-  const page = await services.pagingEbookOrders({ pageSize: MAX_ORDERS_FOR_SHELF });
-  if (!isCurrent()) return;
-  for (const record of page?.data ?? []) {
-    for (const line of record?.orderLines ?? []) {
-      if (!line?.skuInfo) continue;
-      const { itemId, skuName: bookName, skuImage: imageUrl } = line.skuInfo;
-      await addBookshelf({
-        userId,
-        bookId: String(itemId),
-        bookName,
-        imageUrl,
-        addTime: record?.order?.createdAt,
-      });
-    }
-  }
-}
+/** Lets a cancel come in between two books. */
+const DELETE_PAUSE_MS = 120;
 
 export const effects = defineEffects('bookrack', {
   pagingEbookOrders: ({ payload }, { state, put }) =>
@@ -45,9 +30,32 @@ export const effects = defineEffects('bookrack', {
     const synced: string[] = JSON.parse((await storage.getItem(SYNCED_USERS_KEY)) ?? '[]');
     if (!userId || synced.includes(userId)) return;
     await storage.setItem(SYNCED_USERS_KEY, JSON.stringify([...synced, userId]));
-    if (bookTable.query({ userId, addBookshelf: true }).length > 0 || !isNetworkConnected()) return;
+    if (getBookshelf(userId).length > 0 || !isNetworkConnected()) return;
     // Nobody waits for the shelf, and each download adds its book anyway.
     await getBooksFromOrders(userId, isCurrent).catch(console.warn);
+  },
+
+  async createBook({ payload: { bookInfo } }, { shop, dispatch }) {
+    const userId = bookInfo.userId ?? shop().user.baseUser.id;
+    if (!userId) return;
+    await openBooks();
+    await addBookshelf({ ...bookInfo, userId: String(userId) });
+    await dispatch({ type: 'bookrack/loadBooks' });
+  },
+
+  async delBooks({ payload: { combinedKeys, finishCb } }, { state, put, isCurrent }) {
+    await openBooks();
+    try {
+      for (const [at, combinedKey] of combinedKeys.entries()) {
+        if (state().isCancelDelBooks || !isCurrent()) break;
+        put({ delProgressNum: at + 1 });
+        await deleteBook(combinedKey);
+        await delay(DELETE_PAUSE_MS);
+      }
+    } finally {
+      put({ delProgressNum: null, isCancelDelBooks: false });
+    }
+    finishCb?.();
   },
 
   async getDownloadInfo({ payload: { bookId, complete } }) {

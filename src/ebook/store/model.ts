@@ -1,6 +1,7 @@
 import type { BaseUser } from '../../accounts/records';
 import { defineModel, isWeb } from '../../app/hub';
 import { noRows } from '../../kit';
+import type { BookrackState } from '../records';
 import { openBooks } from './books';
 import { stopAllDownloads } from './downloads';
 import { forgetUser, storeUser } from './shelf';
@@ -9,18 +10,26 @@ function keepUser(user: BaseUser) {
   if (!isWeb && user.id) storeUser(user).catch(console.warn);
 }
 
+const initialState: BookrackState = { ebooksOrders: noRows, delProgressNum: null, isCancelDelBooks: false };
+
 export const bookrackModel = defineModel<'bookrack'>({
   namespace: 'bookrack',
-  state: { ebooksOrders: noRows },
+  state: initialState,
+  reducers: {
+    toogleDelBooksModal: (state, { show }) => ({ ...state, delProgressNum: show ? 0 : null }),
+    cancelDelBooks: (state) => ({ ...state, isCancelDelBooks: true }),
+  },
   effects: () => import('./effects').then((module) => module.effects),
   on: {
+    // A cancel counts from the dispatch on, also while the effects' code is still on its way.
+    'bookrack/delBooks': (_, { put }) => put({ isCancelDelBooks: false }),
     'user/baseUser': ({ payload }) => keepUser(payload.baseUser),
     'user/setDataAfterLogin': ({ payload }, { dispatch }) => {
       keepUser(payload.baseUser);
       if (!isWeb) void dispatch({ type: 'bookrack/loadBooks' });
     },
     'user/resetDataAfterLogout': (_, { put }) => {
-      put({ ebooksOrders: noRows });
+      put(initialState);
       if (isWeb) return;
       stopAllDownloads();
       forgetUser().catch(console.warn);

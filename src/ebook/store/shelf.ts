@@ -1,6 +1,7 @@
 import type { BaseUser } from '../../accounts/records';
-import { bookTable, database, userTable, type BookInfo } from '../../platform/database';
+import { bookTable, database, userTable } from '../../platform/database';
 import { isWeb } from '../../platform/flags';
+import type { ShelfBook } from '../records';
 import { bookKey, dropFiles, openBooks } from './books';
 import { stopDownload } from './downloads';
 
@@ -25,27 +26,29 @@ export async function forgetUser() {
   userTable.clear();
 }
 
-type BoughtBook = Pick<BookInfo, 'userId' | 'bookId' | 'bookName' | 'imageUrl' | 'addTime'>;
+/** Stops a book's transfer and deletes its files. */
+export async function dropDownload(combinedKey: string) {
+  await stopDownload(combinedKey);
+  await dropFiles(combinedKey);
+}
 
-/** Puts a bought book on the shelf. A trial of it gives way and leaves only its reading position. */
-export async function addBookshelf(book: BoughtBook) {
+/** Puts a book on the shelf, as a whole one unless it says otherwise. A stored trial leaves only its reading position. */
+export async function addBookshelf(book: ShelfBook & { userId: string }) {
   const combinedKey = bookKey(book.userId, book.bookId);
   const stored = bookTable.get(combinedKey);
   if (stored?.complete) return;
-  if (stored) {
-    await stopDownload(combinedKey);
-    await dropFiles(combinedKey);
-  }
-  bookTable.put({ ...book, combinedKey, complete: true, addBookshelf: true });
+  if (stored) await dropDownload(combinedKey);
+  bookTable.put({ complete: true, ...book, combinedKey, addBookshelf: true });
+}
+
+export async function deleteBook(combinedKey: string) {
+  await dropDownload(combinedKey);
+  bookTable.remove(combinedKey);
 }
 
 export async function ebookCacheCleaner(): Promise<true> {
   if (isWeb) return true;
   await openBooks();
-  const clean = async ({ combinedKey }: BookInfo) => {
-    await stopDownload(combinedKey);
-    await dropFiles(combinedKey);
-  };
-  await Promise.all(bookTable.all().map(clean));
+  await Promise.all(bookTable.all().map(({ combinedKey }) => dropDownload(combinedKey)));
   return true;
 }
