@@ -2,7 +2,7 @@ import { useCallback, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
-import { Image, Modal, Text, Toast, createStyles, safeBottom, theme } from '../../kit';
+import { Modal, Text, Toast, createStyles, safeBottom, theme } from '../../kit';
 import { PlayList } from '../catalogue/PlayList';
 import { LessonPlayHeader } from '../common/Header';
 import { LessonTags } from '../common/marks';
@@ -12,6 +12,7 @@ import { errorMsg } from '../messages';
 import { isSameId } from '../player/play-list';
 import type { Course, PlayListEntry } from '../records';
 import { AudioControlBar } from './AudioControlBar';
+import { Disc } from './Disc';
 import { useCellularGuard } from './use-cellular-guard';
 
 /** Shows the audio course that is loaded. Its sound goes on when the screen is left. */
@@ -114,12 +115,6 @@ function Player({ course }: { course: Course }) {
   );
 }
 
-const Disc = ({ uri }: { uri?: string | null }) => (
-  <View style={styles.disc}>
-    <Image source={{ uri }} resizeMode="cover" style={styles.cover} />
-  </View>
-);
-
 const styles = createStyles({
   page: { flex: 1, backgroundColor: theme.fill_grey },
   card: {
@@ -132,8 +127,6 @@ const styles = createStyles({
     backgroundColor: theme.white,
     overflow: 'hidden',
   },
-  disc: { padding: 8, borderRadius: 116, backgroundColor: theme.fill_tap },
-  cover: { width: 216, height: 216, borderRadius: 108 },
   name: { marginTop: 28, textAlign: 'center' },
   tags: { flexDirection: 'row', gap: 6, height: 20, marginTop: 8 },
   sheet: { height: 470 },

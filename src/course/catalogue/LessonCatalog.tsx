@@ -117,7 +117,7 @@ function Row({ course, lesson }: { course: Course; lesson: PlayLesson }) {
       <TypeIcon type={course.type} />
       <Duration value={lesson.duration} />
       {isLastViewed && <Tag name="上次学到" isFilled />}
-      {isDownloaded && <Tag name="已下载" />}
+      {isDownloaded && <Tag type="downloaded" />}
     </LessonRow>
   );
 }

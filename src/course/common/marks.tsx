@@ -5,20 +5,24 @@ import { useIsDownloaded } from '../downloads/use-downloads';
 import type { Course, PlayLesson } from '../records';
 import { formatTime } from './time';
 
+const tagPresets = { downloading: '正在下载...', downloaded: '已下载' };
+
 interface TagProps {
-  name: string;
+  name?: string;
+  /** Gives the text where there is no name. */
+  type?: keyof typeof tagPresets;
   isPrimary?: boolean;
   isFilled?: boolean;
 }
 
-export function Tag({ name, isPrimary, isFilled }: TagProps) {
+export function Tag({ name, type, isPrimary, isFilled }: TagProps) {
   const color = isPrimary || isFilled ? theme.red : theme.color_text_caption;
   return (
     <PromotionTag
       tagStyle={[styles.tag, { borderColor: color }, isFilled && { backgroundColor: color }]}
       tagTextStyle={{ color: isFilled ? theme.white : color }}
     >
-      {name}
+      {name || (type && tagPresets[type])}
     </PromotionTag>
   );
 }
@@ -31,7 +35,7 @@ export function LessonTags({ course, lesson }: { course: Course; lesson: PlayLes
   return (
     <>
       {!!lesson.isFree && !course.isPaid && <Tag name={trialName(course.type)} isPrimary />}
-      {isDownloaded && <Tag name="已下载" />}
+      {isDownloaded && <Tag type="downloaded" />}
     </>
   );
 }
@@ -42,8 +46,8 @@ export const TypeIcon = ({ type }: { type: string }) => (
 
 export const Lock = () => <Svg type="suodingx" name="未解锁" size={16} color={theme.color_text_disabled} />;
 
-/** `value` is in seconds. */
-export const Duration = ({ value }: { value: number }) => <Text kind="note">{formatTime(value * 1000)}</Text>;
+/** Draws only a value in seconds. */
+export const Duration = ({ value = 0, unit = 'second' }: { value?: number; unit?: string }) => unit === 'second' && <Text kind="note">{formatTime(value * 1000)}</Text>;
 
 /** A text with a red dot that says there is something new behind it. */
 export function TextWithAngle({

@@ -4,7 +4,7 @@ import { database, downloadTable, trackTable } from '../../platform/database';
 import { tracker } from '../player/tracker';
 import type { Course, PlayLesson } from '../records';
 import { sendBehavior } from '../services';
-import { getFinishedDataGroupByItem, lessonDownloadManager as manager } from './manager';
+import { getFinishedData, getFinishedDataGroupByItem, lessonDownloadManager as manager } from './manager';
 
 vi.mock('../../platform/flags', async (original) => ({ ...(await original<object>()), isWeb: false }));
 vi.mock('../services', () => ({ sendBehavior: vi.fn() }));
@@ -91,6 +91,24 @@ test('finished lessons stand by course and chapter, in the order of numbers', as
     [7, 2, 10],
     [12, 30],
   ]);
+  downloadTable.update({ id: '1:v30', createTime: Date.now() + 1000 });
+  expect(getFinishedData(manager.getAllData()).map(({ lessonId }) => lessonId)).toEqual([30, 2, 10]);
+});
+
+test.each<[string, () => unknown, unknown]>([
+  ['the status of a lesson, named as text', () => manager.getStatus({ lessonId: '2' }), 1],
+  ['a match of which one field differs', () => manager.getDataMatched({ lessonId: 2, itemId: 8 }), undefined],
+  ['how many wait', () => manager.checkStatus(0), 2],
+  ['the waiting one that matches', () => manager.checkStatus(0, { vid: 'v4' }), expect.objectContaining({ lessonId: 4 })],
+  ['whether any is running', () => manager.isProcessing(), true],
+  ['whether a waiting one is running', () => manager.isProcessing({ lessonId: 3 }), false],
+  ['whether a finished one is unfinished', () => manager.isUnfinished({ lessonId: 1 }), false],
+  ['whether a running one is finished', () => manager.isFinished({ lessonId: 2 }), false],
+])('the manager answers %s', async (_, ask, answer) => {
+  await manager.addTasks(course(7), [1, 2, 3, 4].map(lesson));
+  report('onCompletion', 1, 'Complete', 100);
+  report('onStart', 2, 'Start', 0);
+  expect(await ask()).toEqual(answer);
 });
 
 test('learning counts add up, and outlast a failed write and a failed report', async () => {

@@ -36,6 +36,17 @@ const taskOf = ({ vid, format, quality }: DownloadRecord): DownloadTask => ({ vi
 const getDataByLessonIds = (lessonIds: readonly number[]) =>
   records.filter(({ lessonId }) => lessonIds.includes(lessonId));
 
+/** Fields that a record must have, compared as text. */
+type Match = { [Field in keyof DownloadRecord]?: string | number };
+const findIn = (rows: readonly DownloadRecord[], match: Match) =>
+  rows.find((row) =>
+    Object.entries(match).every(([field, value]) => String(row[field as keyof Match]) === String(value)),
+  );
+/** The first row that matches; without a match, how many rows there are. */
+const findOrCount = (rows: readonly DownloadRecord[], match?: Match) => (match ? findIn(rows, match) : rows.length);
+const checkStatus = (code: DownloadRecord['status'], match?: Match) =>
+  findOrCount(records.filter(({ status }) => status === code), match);
+
 /** The downloader keeps one file for a video, however many users of the phone have downloaded it. */
 const isShared = ({ id, vid, format, quality }: DownloadRecord) =>
   downloadTable
@@ -113,9 +124,14 @@ export const lessonDownloadManager = {
     const record = userId && vid ? downloadTable.get(generateId(vid)) : undefined;
     return record && isFinished(record) ? record.savePath : undefined;
   },
-  async isFinished({ lessonId }: { lessonId: number }) {
+  getDataMatched: (match: Match) => findIn(records, match),
+  getStatus: (match: Match) => findIn(records, match)?.status,
+  checkStatus,
+  isProcessing: (match?: Match) => !!checkStatus(statusEnum.PROCESSING, match),
+  isUnfinished: (match?: Match) => !!findOrCount(getUnfinishedData(records), match),
+  async isFinished(match?: Match) {
     await userChange;
-    return getDataByLessonIds([lessonId]).some(isFinished);
+    return !!checkStatus(statusEnum.FINISHED, match);
   },
 
   async addTasks(course: Course, lessons: readonly PlayLesson[]) {
@@ -176,12 +192,18 @@ export const lessonDownloadManager = {
   getFreeSpace: async () => (await downloader.call('getFSInfo'))?.freeSpace,
 };
 
-/** Newest first. */
+const newestFirst = (a: DownloadRecord, b: DownloadRecord) => (b.createTime ?? 0) - (a.createTime ?? 0);
+const byChapter = (a: DownloadRecord, b: DownloadRecord) => a.itemId - b.itemId || a.sequenceId - b.sequenceId;
+
 export const getUnfinishedData = (all: readonly DownloadRecord[]) =>
-  all.filter((record) => !isFinished(record)).sort((a, b) => (b.createTime ?? 0) - (a.createTime ?? 0));
+  all.filter((record) => !isFinished(record)).sort(newestFirst);
+
+/** Newest first; what was added together, by course and chapter. */
+export const getFinishedData = (all: readonly DownloadRecord[]) =>
+  all.filter(isFinished).sort((a, b) => newestFirst(a, b) || byChapter(a, b));
 
 export function getFinishedDataGroupByItem(all: readonly DownloadRecord[]): DownloadedCourse[] {
-  const finished = all.filter(isFinished).sort((a, b) => a.itemId - b.itemId || a.sequenceId - b.sequenceId);
+  const finished = all.filter(isFinished).sort(byChapter);
   const groups = new Map<number, DownloadedCourse & { lessonList: DownloadRecord[] }>();
   for (const record of finished) {
     const { itemId, itemName, type, itemInfo = '' } = record;

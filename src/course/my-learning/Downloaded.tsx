@@ -78,7 +78,7 @@ function ItemCollection({
             >
               <TypeIcon type={type} />
               <Duration value={duration} />
-              <Tag name="已下载" />
+              <Tag type="downloaded" />
             </LessonRow>
           </SwipeRow>
         ))}

@@ -3,6 +3,7 @@ import { Svg } from '../icons/Svg';
 import { Image } from '../images/Image';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Badge } from '../marks/Badge';
+import { CircleProgress } from '../marks/CircleProgress';
 import { ItemTag } from '../marks/ItemTag';
 import { MarkerText } from '../marks/MarkerText';
 import { Price } from '../marks/Price';
@@ -85,6 +86,13 @@ export const Marks = () => (
     </Exhibit>
     <Exhibit name="Progress" title="进度">
       <Progress percent={36} />
+    </Exhibit>
+    <Exhibit name="CircleProgress · Spin" title="环形进度">
+      <Line>
+        <CircleProgress size="xs" showProgress={false} color={theme.brand_primary} />
+        <CircleProgress progress={42} color={theme.brand_primary} />
+        <CircleProgress size="md" progress={100} color={theme.brand_primary} />
+      </Line>
     </Exhibit>
     <Exhibit name="Timer" title="倒计时">
       <Timer distance={93784} backText="后将自动关闭订单" />
