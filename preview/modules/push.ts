@@ -23,7 +23,7 @@ const push: Simulate = (device) => {
           aliases.clear();
           await add(alias);
         },
-        deleteAliasPromise: async (alias) => void (alias && aliases.delete(alias.aliasName)),
+        deleteAliasPromise: async (alias) => void (alias ? aliases.delete(alias.aliasName) : aliases.clear()),
         deleteAllAliasPromise: async () => aliases.clear(),
         checkNotificationEnabled: (answer) => answer({ notificationEnabled: notifications.get() === 'on' }),
       },

@@ -1,11 +1,26 @@
 import type { BaseUser } from '../accounts/records';
+import type { ChatCustomer, ChatProduct } from '../platform/contracts';
 
-export interface CustomerChat {
+/** What both the phones' SDK and the site's plugin do. None of these reports a failure. */
+export interface ChatOperations {
+  setCustomerInfo(customer: ChatCustomer): void;
+  gotoChatPageDefault(): void;
+  gotoChatPageWithGroupId(groupId: string, agentId: string, extra?: unknown): void;
+  setProductInfo(product: ChatProduct): void;
+  setMobile(mobile: string): void;
+  /** Further settings of the plugin, such as its `mode`. */
+  setWebPcExtra(extra: Record<string, unknown>): void;
+  hidePanel(): void;
+  /** Nothing where there is no SDK to count. */
+  getUnReadCount(): Promise<number | undefined>;
+  logoutUdeskUserAndSwitchToGuest(): void;
+}
+
+export interface CustomerChat extends ChatOperations {
   /** Starts the phones' SDK. */
   start(): void;
   /** Opens the chat for this user; for an empty record, as a guest. */
   open(user: BaseUser): void;
-  logoutUdeskUserAndSwitchToGuest(): void;
 }
 
 declare module '../app/registry' {

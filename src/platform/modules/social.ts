@@ -48,6 +48,7 @@ export interface PushTap {
 export interface PushModule {
   initPush(): void;
   addAliasPromise(alias: PushAlias): Promise<unknown>;
+  /** Without a record it unbinds whichever alias the phone has. */
   deleteAliasPromise(alias?: PushAlias): Promise<unknown>;
   deleteAllAliasPromise(alias?: PushAlias): Promise<unknown>;
   forceSetAliasPromise(alias: PushAlias): Promise<unknown>;
@@ -68,6 +69,15 @@ export interface ChatCustomer {
   im_user_key?: string;
 }
 
+/** The item that a chat is about. */
+export interface ChatProduct {
+  title?: string;
+  url?: string;
+  image?: string;
+}
+
+export type IosChatProduct = Record<'productImageUrl' | 'productTitle' | 'productURL' | 'productDetail', string>;
+
 /** The customer-service chat. */
 export interface ChatModule {
   initUdestNativeSdk?(domain: string, appKey: string, appId: string): void;
@@ -77,4 +87,8 @@ export interface ChatModule {
   gotoChatPageWithGroupId?(groupId: string, agentId: string, extra?: unknown): void;
   logoutUdeskUserAndSwitchToGuest?(): void;
   getUnReadCount?(): Promise<number>;
+  setProductInfo?(product: ChatProduct | IosChatProduct): void;
+  hidePanel?(): void;
+  setWebPcExtra?(extra: Record<string, unknown>): void;
+  setMobile?(mobile: string): void;
 }

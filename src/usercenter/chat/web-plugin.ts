@@ -4,16 +4,18 @@ import { Toast } from '../../kit';
 import { loadScript } from '../../platform/browser-page';
 import type { ChatCustomer } from '../../platform/contracts';
 import { md5 } from '../../platform/digests';
+import type { ChatOperations } from '../parts';
 
 /** The names are the plugin's. It takes a configuration or a command; `d` holds the calls made before it came. */
 interface PluginGlobals {
   UdeskApiObject?: string;
+  __udeskApiInit?: boolean;
   ud?: ((configOrCommand: object | string) => void) & { d?: unknown[] };
 }
 const globals = globalThis as PluginGlobals;
 
 const MAX_NONCE = 1e11;
-const webChatConfig = { code: settings.chat.pluginCode, link: settings.chat.link };
+const webChatConfig: Record<string, unknown> = { code: settings.chat.pluginCode, link: settings.chat.link };
 let customer: ChatCustomer = {};
 
 function initUdestChat() {
@@ -22,7 +24,7 @@ function initUdestChat() {
   const d: unknown[] = [];
   globals.UdeskApiObject = 'ud';
   globals.ud = Object.assign((...call: unknown[]) => void d.push(call), { d });
-  globals.ud(webChatConfig);
+  globals.ud({ ...webChatConfig });
   loadScript(pluginScript).catch(() => {
     // The next opening asks for the script again.
     delete globals.ud;
@@ -41,18 +43,36 @@ function signedCustomer() {
   return { ...customer, nonce, timestamp, signature: signWebToken(nonce, timestamp, web_token, im_user_key) };
 }
 
-export const webChat = {
-  setCustomerInfo(info: ChatCustomer) {
+/** The plugin comes with the first opening: most visits never need it. */
+function showPanel() {
+  initUdestChat();
+  const { mode = 'blank' } = webChatConfig;
+  // A running plugin that draws into the page takes only the customer anew.
+  const isSetUp = mode !== 'blank' && globals.__udeskApiInit;
+  globals.ud?.({ ...(!isSetUp && webChatConfig), customer: signedCustomer() });
+  globals.ud?.('showPanel');
+}
+
+const configure = (fields: Record<string, unknown>) => void Object.assign(webChatConfig, fields);
+
+export const webChat: ChatOperations = {
+  setCustomerInfo(info) {
     customer = info;
   },
-  /** The plugin comes with the first opening: most visits never need it. */
-  gotoChatPageDefault() {
-    initUdestChat();
-    globals.ud?.({ ...webChatConfig, customer: signedCustomer() });
-    globals.ud?.('showPanel');
+  gotoChatPageDefault: showPanel,
+  gotoChatPageWithGroupId(group_id, agent_id) {
+    configure({ group_id, agent_id });
+    showPanel();
   },
+  setProductInfo: (product) => configure({ product }),
+  setMobile: (mobile) => configure({ mobile }),
+  setWebPcExtra: configure,
+  hidePanel: () => globals.ud?.('hidePanel'),
+  getUnReadCount: async () => undefined,
   logoutUdeskUserAndSwitchToGuest() {
     customer = {};
+    // The number, too, is the former user's.
+    for (const key of ['product', 'group_id', 'agent_id', 'mobile']) delete webChatConfig[key];
     globals.ud?.({ ...webChatConfig, customer });
   },
 };

@@ -1,0 +1,15 @@
+// The alias under which the server's notifications reach this phone. A failed call answers null.
+import type { PushAlias } from '../../platform/contracts';
+import { native } from '../../platform/native';
+
+const push = native('PushEventManager');
+
+export const clearAlias = () => push.call('deleteAllAliasPromise').catch(() => null);
+export const deleteAlias = (...alias: [PushAlias?]) => push.call('deleteAliasPromise', ...alias).catch(() => null);
+export const resetAlias = (alias: PushAlias) => push.call('forceSetAliasPromise', alias).catch(() => null);
+
+/** A phone carries one user's alias at most. */
+export async function addAlias(alias: PushAlias) {
+  await clearAlias();
+  return push.call('addAliasPromise', alias).catch(() => null);
+}
