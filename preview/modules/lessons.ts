@@ -22,7 +22,10 @@ const lessons: Simulate = (device) => {
 
   return {
     modules: {
-      AuthRequestConfigureModule: { setAuthRequestUrl: library.setAuthRequestUrl, setAuthRequestHeader: library.setAuthRequestHeader },
+      AuthRequestConfigureModule: {
+        setAuthRequestUrl: library.setAuthRequestUrl,
+        setAuthRequestHeader: library.setAuthRequestHeader,
+      },
       MusicManager: { ...audio, notifitionOnClickJumpUrl: (url) => void (notificationLink = url) },
       RnAliDownLoadModule: createDownloader(device, library),
     },

@@ -70,9 +70,9 @@ function Frame({ navigator }: { navigator: Navigator }) {
           {...(isAndroid && { translucent: true, backgroundColor: 'transparent' })}
         />
       )}
-<FullScreenContext value={setFullScreen}>
-<StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
-</FullScreenContext>
+      <FullScreenContext value={setFullScreen}>
+        <StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
+      </FullScreenContext>
       <Part name="Appupdate" />
       {isWeb && <Part name="AppDownload" />}
       {hasPlayer && <Part name="FloatAudioPlayer" />}

@@ -9,5 +9,7 @@ export async function welcomeUser(id: number | undefined) {
 /** The push service and the customer-service chat forget who was here. */
 export function dismissUser() {
   void deleteAlias();
-  DynamicModules.loadModule('CustomerChat').then((chat) => chat.logoutUdeskUserAndSwitchToGuest()).catch(() => {});
+  DynamicModules.loadModule('CustomerChat')
+    .then((chat) => chat.logoutUdeskUserAndSwitchToGuest())
+    .catch(() => {});
 }

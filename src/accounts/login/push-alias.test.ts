@@ -11,10 +11,12 @@ test.each([
   ['resetAlias', () => resetAlias(alias), [['forceSetAliasPromise', alias]]],
 ])('%s makes all its calls to a failing push service, and answers null', async (_, run, expected) => {
   const calls: unknown[][] = [];
-  const failing = (name: unknown) => (...input: unknown[]) => {
-    calls.push([name, ...input]);
-    return Promise.reject(new Error('down'));
-  };
+  const failing =
+    (name: unknown) =>
+    (...input: unknown[]) => {
+      calls.push([name, ...input]);
+      return Promise.reject(new Error('down'));
+    };
   NativeModules.PushEventManager = new Proxy({}, { get: (_module, name) => failing(name) });
   expect([await run(), calls]).toEqual([null, expected]);
 });

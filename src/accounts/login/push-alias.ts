@@ -5,7 +5,8 @@ import { native } from '../../platform/native';
 const push = native('PushEventManager');
 
 export const clearAlias = () => push.call('deleteAllAliasPromise').catch(() => null);
-export const deleteAlias = (...alias: [PushAlias?]) => push.call('deleteAliasPromise', ...alias).catch(() => null);
+export const deleteAlias = (...alias: [PushAlias?]) =>
+  push.call('deleteAliasPromise', ...alias).catch(() => null);
 export const resetAlias = (alias: PushAlias) => push.call('forceSetAliasPromise', alias).catch(() => null);
 
 /** A phone carries one user's alias at most. */

@@ -47,7 +47,8 @@ export const TypeIcon = ({ type }: { type: string }) => (
 export const Lock = () => <Svg type="suodingx" name="未解锁" size={16} color={theme.color_text_disabled} />;
 
 /** Draws only a value in seconds. */
-export const Duration = ({ value = 0, unit = 'second' }: { value?: number; unit?: string }) => unit === 'second' && <Text kind="note">{formatTime(value * 1000)}</Text>;
+export const Duration = ({ value = 0, unit = 'second' }: { value?: number; unit?: string }) =>
+  unit === 'second' && <Text kind="note">{formatTime(value * 1000)}</Text>;
 
 /** A text with a red dot that says there is something new behind it. */
 export function TextWithAngle({

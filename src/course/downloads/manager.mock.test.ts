@@ -99,7 +99,11 @@ test.each<[string, () => unknown, unknown]>([
   ['the status of a lesson, named as text', () => manager.getStatus({ lessonId: '2' }), 1],
   ['a match of which one field differs', () => manager.getDataMatched({ lessonId: 2, itemId: 8 }), undefined],
   ['how many wait', () => manager.checkStatus(0), 2],
-  ['the waiting one that matches', () => manager.checkStatus(0, { vid: 'v4' }), expect.objectContaining({ lessonId: 4 })],
+  [
+    'the waiting one that matches',
+    () => manager.checkStatus(0, { vid: 'v4' }),
+    expect.objectContaining({ lessonId: 4 }),
+  ],
   ['whether any is running', () => manager.isProcessing(), true],
   ['whether a waiting one is running', () => manager.isProcessing({ lessonId: 3 }), false],
   ['whether a finished one is unfinished', () => manager.isUnfinished({ lessonId: 1 }), false],

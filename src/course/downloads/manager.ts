@@ -43,9 +43,13 @@ const findIn = (rows: readonly DownloadRecord[], match: Match) =>
     Object.entries(match).every(([field, value]) => String(row[field as keyof Match]) === String(value)),
   );
 /** The first row that matches; without a match, how many rows there are. */
-const findOrCount = (rows: readonly DownloadRecord[], match?: Match) => (match ? findIn(rows, match) : rows.length);
+const findOrCount = (rows: readonly DownloadRecord[], match?: Match) =>
+  match ? findIn(rows, match) : rows.length;
 const checkStatus = (code: DownloadRecord['status'], match?: Match) =>
-  findOrCount(records.filter(({ status }) => status === code), match);
+  findOrCount(
+    records.filter(({ status }) => status === code),
+    match,
+  );
 
 /** The downloader keeps one file for a video, however many users of the phone have downloaded it. */
 const isShared = ({ id, vid, format, quality }: DownloadRecord) =>
@@ -193,7 +197,8 @@ export const lessonDownloadManager = {
 };
 
 const newestFirst = (a: DownloadRecord, b: DownloadRecord) => (b.createTime ?? 0) - (a.createTime ?? 0);
-const byChapter = (a: DownloadRecord, b: DownloadRecord) => a.itemId - b.itemId || a.sequenceId - b.sequenceId;
+const byChapter = (a: DownloadRecord, b: DownloadRecord) =>
+  a.itemId - b.itemId || a.sequenceId - b.sequenceId;
 
 export const getUnfinishedData = (all: readonly DownloadRecord[]) =>
   all.filter((record) => !isFinished(record)).sort(newestFirst);

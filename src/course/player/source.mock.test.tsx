@@ -80,30 +80,36 @@ test.each([
 test.each([
   ['plays on', 0, 2],
   ['stays paused', 60_000, 1],
-])('a video whose file comes %s, and asks before it streams over mobile data again', async (_, idleMs, starts) => {
-  const { course, download } = await open('video');
-  const player = { setSource, startPlay: vi.fn(), stopPlay() {}, isPlayerSourceEmpty: () => false };
-  const playerRef = { current: player as unknown as VideoPlayerHandle };
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <Provider store={store.redux}>
-      <DispatchContext value={store.dispatch}>{children}</DispatchContext>
-    </Provider>
-  );
-  const { result, rerender } = renderHook((isHeld = false) => useVideoLesson(playerRef, course, isHeld as boolean), {
-    wrapper,
-  });
-  await act(async () => result.current.events.onProgress(30_000));
-  vi.setSystemTime(Date.now() + idleMs);
-  await download();
+])(
+  'a video whose file comes %s, and asks before it streams over mobile data again',
+  async (_, idleMs, starts) => {
+    const { course, download } = await open('video');
+    const player = { setSource, startPlay: vi.fn(), stopPlay() {}, isPlayerSourceEmpty: () => false };
+    const playerRef = { current: player as unknown as VideoPlayerHandle };
+    const wrapper = ({ children }: { children: ReactNode }) => (
+      <Provider store={store.redux}>
+        <DispatchContext value={store.dispatch}>{children}</DispatchContext>
+      </Provider>
+    );
+    const { result, rerender } = renderHook(
+      (isHeld = false) => useVideoLesson(playerRef, course, isHeld as boolean),
+      {
+        wrapper,
+      },
+    );
+    await act(async () => result.current.events.onProgress(30_000));
+    vi.setSystemTime(Date.now() + idleMs);
+    await download();
 
-  vi.mocked(isCellular).mockReturnValue(true);
-  rerender(true);
-  deleteFile();
-  rerender(false);
-  expect(sources()).toEqual([
-    ['', 5000],
-    ['/v1', 30_000],
-    ['', 30_000],
-  ]);
-  expect([result.current.layer, player.startPlay.mock.calls.length]).toEqual(['cellular', starts]);
-});
+    vi.mocked(isCellular).mockReturnValue(true);
+    rerender(true);
+    deleteFile();
+    rerender(false);
+    expect(sources()).toEqual([
+      ['', 5000],
+      ['/v1', 30_000],
+      ['', 30_000],
+    ]);
+    expect([result.current.layer, player.startPlay.mock.calls.length]).toEqual(['cellular', starts]);
+  },
+);

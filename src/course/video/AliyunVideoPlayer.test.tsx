@@ -12,7 +12,14 @@ function show(events: object = {}, isFocused = true) {
   const commands: string[] = [];
   const listeners: Record<string, (event: object) => void> = {};
   for (const [short, name] of Object.entries(views))
-    NativeViews[name] = function Fake({ ref, children, ...props }: { ref: Ref<object>; children: ReactNode }) {
+    NativeViews[name] = function Fake({
+      ref,
+      children,
+      ...props
+    }: {
+      ref: Ref<object>;
+      children: ReactNode;
+    }) {
       useImperativeHandle(ref, () => {
         Object.assign(listeners, props);
         return { command: (...input: unknown[]) => commands.push([short, ...input].join(' ')) };
@@ -20,7 +27,8 @@ function show(events: object = {}, isFocused = true) {
       return children;
     } as never;
   const player = createRef<VideoPlayerHandle>();
-  const setFlags = (state: FloatState) => Object.entries(state).flatMap(([name, isSet]) => (isSet ? name : []));
+  const setFlags = (state: FloatState) =>
+    Object.entries(state).flatMap(([name, isSet]) => (isSet ? name : []));
   const { container } = render(
     <FocusContext value={isFocused}>
       <AliyunVideoPlayer ref={player} renderFloatView={setFlags} {...events} />

@@ -11,7 +11,13 @@ import { nativeView, type NativeViewHandle } from '../../platform/native-view';
 const AliyunVideoView = nativeView('AliyunVideoView');
 const AliyunVideoTipView = nativeView('AliyunVideoTipView');
 
-const noTips = { is4GNet: false, isOnError: false, isCompleted: false, isBufferLoading: false, isOnPrepare: false };
+const noTips = {
+  is4GNet: false,
+  isOnError: false,
+  isCompleted: false,
+  isBufferLoading: false,
+  isOnPrepare: false,
+};
 export type FloatState = typeof noTips;
 
 export interface VideoPlayerHandle extends VideoViewCommands {
@@ -40,7 +46,8 @@ export interface VideoPlayerEvents {
 }
 
 interface Props
-  extends VideoPlayerEvents,
+  extends
+    VideoPlayerEvents,
     Pick<VideoViewProps, 'autoPlay' | 'msOfProgressInterval' | 'videoTitle' | 'pageState'>,
     Pick<ViewProps, 'onLayout'> {
   floatVisible?: boolean;

@@ -26,7 +26,11 @@ beforeEach(async () => {
 
 function start() {
   const store = createShopStore({ extra: {}, onError: () => {} });
-  store.register([commonModel, { ...userModel, state: { ...userModel.state, baseUser: { id: 5 } } }, bookrackModel]);
+  store.register([
+    commonModel,
+    { ...userModel, state: { ...userModel.state, baseUser: { id: 5 } } },
+    bookrackModel,
+  ]);
   return store;
 }
 
@@ -42,7 +46,11 @@ const shelf = (userId = 5) => getBookshelf(userId).map(({ bookId }) => bookId);
 test('a created book stands on its user’s shelf, behind those that were read', async () => {
   const { dispatch } = start();
   storeDownloaded('1', { lastReadTime: 1 });
-  for (const bookInfo of [{ bookId: '2', addTime: 8 }, { bookId: '3', addTime: 9 }, { bookId: '4', userId: '55' }])
+  for (const bookInfo of [
+    { bookId: '2', addTime: 8 },
+    { bookId: '3', addTime: 9 },
+    { bookId: '4', userId: '55' },
+  ])
     await dispatch({ type: 'bookrack/createBook', payload: { bookInfo } });
   expect([shelf(), shelf(55)]).toEqual([['1', '3', '2'], ['4']]);
 });
@@ -75,15 +83,18 @@ const orderOf = (itemId: unknown) => ({ orderLines: [null, { skuInfo: { itemId }
 test.each([
   [false, 0.5],
   [true, 0],
-])('orders put their books on the shelf, none marked as downloaded (reset: %s)', async (reset, readProgress) => {
-  storeDownloaded('1', { readProgress: 0.5 });
-  storeDownloaded('2', { readProgress: 0.5, complete: false });
-  vi.mocked(getOrderDetail).mockImplementation(async (orderId) => orderOf(orderId));
-  expect(await syncToBookRackWithOrderIds([1, 2, 3], 5, reset)).toBe(true);
-  const toFetch = { complete: true, downloadStatus: DownloadStatus.none };
-  const stored = { ...toFetch, path: '', readProgress };
-  expect([getBookshelf(5), files.size]).toMatchObject([[stored, stored, toFetch], 0]);
-});
+])(
+  'orders put their books on the shelf, none marked as downloaded (reset: %s)',
+  async (reset, readProgress) => {
+    storeDownloaded('1', { readProgress: 0.5 });
+    storeDownloaded('2', { readProgress: 0.5, complete: false });
+    vi.mocked(getOrderDetail).mockImplementation(async (orderId) => orderOf(orderId));
+    expect(await syncToBookRackWithOrderIds([1, 2, 3], 5, reset)).toBe(true);
+    const toFetch = { complete: true, downloadStatus: DownloadStatus.none };
+    const stored = { ...toFetch, path: '', readProgress };
+    expect([getBookshelf(5), files.size]).toMatchObject([[stored, stored, toFetch], 0]);
+  },
+);
 
 test('no orders, or one that fails to load, change nothing', async () => {
   storeDownloaded('1');

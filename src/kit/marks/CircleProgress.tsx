@@ -16,7 +16,12 @@ const diameters = isAndroid ? { xs: 18, sm: 36, md: 46 } : { xs: 16, sm: 32, md:
 const TURN_MS = 1200;
 
 /** A turning ring around a percentage. Android has its own busy indicator for the ring. */
-export function CircleProgress({ progress = 0, showProgress = true, size = 'sm', color = 'white' }: CircleProgressProps) {
+export function CircleProgress({
+  progress = 0,
+  showProgress = true,
+  size = 'sm',
+  color = 'white',
+}: CircleProgressProps) {
   const diameter = diameters[size];
   const ring = { borderRadius: diameter / 2, borderColor: color };
   return (

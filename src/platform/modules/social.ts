@@ -76,7 +76,10 @@ export interface ChatProduct {
   image?: string;
 }
 
-export type IosChatProduct = Record<'productImageUrl' | 'productTitle' | 'productURL' | 'productDetail', string>;
+export type IosChatProduct = Record<
+  'productImageUrl' | 'productTitle' | 'productURL' | 'productDetail',
+  string
+>;
 
 /** The customer-service chat. */
 export interface ChatModule {

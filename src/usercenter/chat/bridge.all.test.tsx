@@ -12,23 +12,31 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test.runIf(!isWeb)('a phone’s chat gets the item in its platform’s form, and counts what is unread', async () => {
-  expect(await chat.getUnReadCount()).toBeUndefined();
-  const device = new Device({} as Host, [chatSimulation]);
-  NativeModules.QAVOUDeskClientSingleModule = device.modules['QAVOUDeskClientSingleModule'];
-  chat.setProductInfo(product);
-  expect(JSON.parse(device.log[0]!.input)).toEqual(
-    isIOS ? { productImageUrl: '', productTitle: '三体', productURL: '/items/1', productDetail: '' } : product,
-  );
-  expect(await chat.getUnReadCount()).toBe(1);
-  chat.gotoChatPageWithGroupId('3', '8');
-  expect(device.screen.question).toMatchObject({ title: '在线客服（3组 8号）', text: expect.stringContaining('三体') });
-  chat.hidePanel();
-  await vi.waitFor(() => expect(device.screen.question).toBeUndefined());
+test.runIf(!isWeb)(
+  'a phone’s chat gets the item in its platform’s form, and counts what is unread',
+  async () => {
+    expect(await chat.getUnReadCount()).toBeUndefined();
+    const device = new Device({} as Host, [chatSimulation]);
+    NativeModules.QAVOUDeskClientSingleModule = device.modules['QAVOUDeskClientSingleModule'];
+    chat.setProductInfo(product);
+    expect(JSON.parse(device.log[0]!.input)).toEqual(
+      isIOS
+        ? { productImageUrl: '', productTitle: '三体', productURL: '/items/1', productDetail: '' }
+        : product,
+    );
+    expect(await chat.getUnReadCount()).toBe(1);
+    chat.gotoChatPageWithGroupId('3', '8');
+    expect(device.screen.question).toMatchObject({
+      title: '在线客服（3组 8号）',
+      text: expect.stringContaining('三体'),
+    });
+    chat.hidePanel();
+    await vi.waitFor(() => expect(device.screen.question).toBeUndefined());
 
-  NativeModules.QAVOUDeskClientSingleModule = { getUnReadCount: () => Promise.reject(new Error('down')) };
-  expect(await chat.getUnReadCount()).toBe(0);
-});
+    NativeModules.QAVOUDeskClientSingleModule = { getUnReadCount: () => Promise.reject(new Error('down')) };
+    expect(await chat.getUnReadCount()).toBe(0);
+  },
+);
 
 test.runIf(isWeb)('the site’s plugin gets item, group and number until the logout', () => {
   const ud = vi.fn();

@@ -11,9 +11,17 @@ const onDelete = vi.fn();
 const item = { id: 7, name: '三体', lowPrice: 2300 };
 
 test.each([
-  ['文轩', '/shops/7', <CollectionShop key="shop" shop={{ shopId: 7, shopName: '文轩' }} onDelete={onDelete} />],
+  [
+    '文轩',
+    '/shops/7',
+    <CollectionShop key="shop" shop={{ shopId: 7, shopName: '文轩' }} onDelete={onDelete} />,
+  ],
   ['三体，¥23.00', '/items/7', <CollectionItem key="item" item={item} onDelete={onDelete} />],
-  ['三体，已售罄，¥23.00', '/items/7', <CollectionItem key="gone" item={{ ...item, stockQuantity: 0 }} onDelete={onDelete} />],
+  [
+    '三体，已售罄，¥23.00',
+    '/items/7',
+    <CollectionItem key="gone" item={{ ...item, stockQuantity: 0 }} onDelete={onDelete} />,
+  ],
 ])('the card "%s" leads to %s, and reports its id for deleting', (name, path, card) => {
   onDelete.mockClear();
   render(card);
