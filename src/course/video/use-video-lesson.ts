@@ -78,8 +78,8 @@ export function useVideoLesson(
     if (isNew || loaded.current?.localPath !== source.localPath) {
       loaded.current = source;
       player.setSource(source);
+      if (source.localPath) setGate(undefined);
     }
-    if (!isStreamed()) setGate(undefined);
     if (isNew) setEnding(undefined);
     else if (ending || !mayStart) return;
     const isUnasked = !lesson.lastViewAt && !seekTo && askedId.current !== lesson.lessonId;
