@@ -49,7 +49,13 @@ const shellViews: ShellViews = {
   },
   AliyunVideoTipView: {
     props: { floatVisible: true },
-    events: { onNetChange: true, onErrorTip: true, onBufferTip: true, onPrepareTip: true, onHideAllTips: true },
+    events: {
+      onNetChange: true,
+      onErrorTip: true,
+      onBufferTip: true,
+      onPrepareTip: true,
+      onHideAllTips: true,
+    },
     commands: { stopPlay: true, replay: true, continuePlay: true, retryPlay: true },
   },
   PLVCorePlayerView: {

@@ -1,11 +1,7 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, type ViewProps } from 'react-native';
 import { useIsFocused } from '../../app/hub';
-import type {
-  VideoTipViewCommands,
-  VideoViewCommands,
-  VideoViewProps,
-} from '../../platform/contracts';
+import type { VideoTipViewCommands, VideoViewCommands, VideoViewProps } from '../../platform/contracts';
 import { nativeView, type NativeViewHandle } from '../../platform/native-view';
 
 const AliyunVideoView = nativeView('AliyunVideoView');

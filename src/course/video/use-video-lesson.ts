@@ -106,6 +106,7 @@ export function useVideoLesson(
   useLayoutEffect(() => {
     if (!isFocused || !lessonId || isOnGuide) return undefined;
     const player = playerRef.current;
+    // oxlint-disable-next-line react/set-state-in-effect -- the layer depends on the source that the player holds
     onShown();
     const stopWatching = watchNetwork(() => onNetwork());
     return () => {
