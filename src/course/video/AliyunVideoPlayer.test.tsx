@@ -2,17 +2,17 @@ import { act, render } from '@testing-library/react';
 import { createRef, useImperativeHandle, type ReactNode, type Ref } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { FocusContext } from '../../app/navigation/hooks';
-import { NativeViews } from '../../platform/browser/views';
+import { standInViews } from '../../platform/browser/views';
 import { AliyunVideoPlayer, type FloatState, type VideoPlayerHandle } from './AliyunVideoPlayer';
 
-const views = { video: 'AliyunVideoView', tips: 'AliyunVideoTipView' };
-afterEach(() => Object.values(views).forEach((name) => delete NativeViews[name]));
+const views = { video: 'AliyunVideoView', tips: 'AliyunVideoTipView' } as const;
+afterEach(() => Object.values(views).forEach((name) => delete standInViews[name]));
 
 function show(events: object = {}, isFocused = true) {
   const commands: string[] = [];
   const listeners: Record<string, (event: object) => void> = {};
   for (const [short, name] of Object.entries(views))
-    NativeViews[name] = function Fake({
+    standInViews[name] = function Fake({
       ref,
       children,
       ...props

@@ -17,7 +17,7 @@ test.runIf(!isWeb)(
   async () => {
     expect(await chat.getUnReadCount()).toBeUndefined();
     const device = new Device({} as Host, [chatSimulation]);
-    NativeModules.QAVOUDeskClientSingleModule = device.modules['QAVOUDeskClientSingleModule'];
+    NativeModules.QAVOUDeskClientSingleModule = device.modules['QAVOUDeskClientSingleModule']!;
     chat.setProductInfo(product);
     expect(JSON.parse(device.log[0]!.input)).toEqual(
       isIOS
