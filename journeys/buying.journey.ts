@@ -28,7 +28,7 @@ for (const flavour of flavours)
   journey(
     `From the home page to a paid order (${flavour})`,
     async (shopper) => {
-      const { see, tap, type, back, page, openSignedIn } = shopper;
+      const { see, tap, back, page, openSignedIn } = shopper;
       const orders = sentTo(shopper.page, '/create-order');
       await openSignedIn('/');
       await tap(/小王子.*¥/);
@@ -38,7 +38,11 @@ for (const flavour of flavours)
       await tap(/^购物车，/);
       await tap('去结算(1)');
       await see('北京北京市朝阳区酒仙桥街道将台路2号院5号楼1202室');
-      await type(/^买家留言/, '请用纸箱');
+      // As a finger does it: on the hint, whatever takes the tap there.
+      const hint = await see(/^限45字/);
+      await hint.scrollIntoViewIfNeeded();
+      await hint.tap({ force: true });
+      await page.keyboard.insertText('请用纸箱');
       const sum = /¥[\d.]+/.exec(await (await see('共1件，合计：')).locator('..').innerText())![0];
       await tap('提交订单');
       await see('选择支付方式');
@@ -127,6 +131,23 @@ journey(
     await see('订单已支付');
   },
 );
+
+journey('An order whose answer is lost is placed again only after a question', async (shopper) => {
+  const { see, tap, signIn, page } = shopper;
+  const orders = sentTo(page, '/create-order');
+  await signIn();
+  await buyNow(shopper, '我是猫');
+  await page.route('**/create-order', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await tap('提交订单');
+  await tap('知道了');
+  await page.reload();
+  await see(/^订单可能已提交，请先查看/);
+  await tap('提交订单');
+  await see('仍要提交');
+  expect(orders).toHaveLength(1);
+  await tap('仍要提交');
+  await see('选择支付方式');
+});
 
 journey('Stock that runs out after the page was drawn makes no order', async (shopper) => {
   const { see, tap, signIn, page, ask } = shopper;

@@ -16,6 +16,7 @@ import { groupedLines, isGift, rowsOf } from './order';
 import type { CreateOrderAnswer, PreOrderAnswer } from './records';
 import type { OrderEntries } from './state';
 import { payLabel } from './texts';
+import { alertUnanswered, confirmRepeat } from './UnansweredNotice';
 
 interface PreOrderBottomBarProps {
   preOrder: PreOrderAnswer;
@@ -61,13 +62,20 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
     if (error) Modal.alert('提示', error, [{ text: '返回', type: 'primary', onPress: goBack }]);
   }
 
-  async function placeOrder() {
+  async function placeOrder(isRepeat = false): Promise<void> {
     setAsksForCoins(false);
-    const answer = await dispatch({ type: 'cart/onSubmitOrder', payload: entries }).catch(() => undefined);
+    const answer = await dispatch({
+      type: 'cart/onSubmitOrder',
+      payload: entries,
+      isRepeat,
+      isHere: () => isHere.current,
+    }).catch(() => undefined);
     if (!answer) return;
+    if (answer === 'unanswered') return alertUnanswered();
+    if (answer === 'sentBefore') return confirmRepeat(() => void (isHere.current && placeOrder(true)));
     if (isHere.current) afterSubmitOrder(answer);
-    // Whoever has left without waiting would order it again.
     else if (answer.purchaseOrderId) Toast.info('订单已提交，请到我的订单中查看');
+    else if (answer.error) Toast.info(answer.error);
     if (coins) return;
     const labels = { orderId: answer.purchaseOrderId ?? '' };
     trackAnalyticsEvent({ eventId: '点击下单', eventType: '点击事件', pageName: '确认订单页', labels });

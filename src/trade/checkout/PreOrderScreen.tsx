@@ -22,6 +22,7 @@ import { PreOrderShop } from './PreOrderShop';
 import { PreOrderVerificationCode } from './PreOrderVerificationCode';
 import type { PreOrderAnswer } from './records';
 import { preOrderRequestOf } from './request';
+import { UnansweredNotice } from './UnansweredNotice';
 
 /** The address line has scrolled out of sight by then. */
 const ADDRESS_LINE_HEIGHT = 60;
@@ -55,6 +56,7 @@ export default function PreOrderScreen() {
   };
   return (
     <BasePage title="确认订单" handleRefresh={() => (isOwn && preOrder) || load()}>
+      <UnansweredNotice />
       {content()}
       <ActivityIndicator toast animating={isBusy} />
     </BasePage>

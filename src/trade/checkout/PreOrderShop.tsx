@@ -36,7 +36,11 @@ export function PreOrderShop({ shop, activityOrderList, note, onNote }: PreOrder
         <View style={styles.note}>
           <Text style={styles.label}>买家留言</Text>
           {/* Drawn apart: at a field's smallest text size the hint wouldn't fit a narrow phone. */}
-          {!note && <Text style={styles.hint}>限45字，选填，请详细说明您的需求</Text>}
+          {!note && (
+            <View style={styles.overField}>
+              <Text style={styles.hint}>限45字，选填，请详细说明您的需求</Text>
+            </View>
+          )}
           <ControlledTextInput
             name={`买家留言，${shop.name}`}
             maxLength={MAX_NOTE_LENGTH}
@@ -148,11 +152,7 @@ const styles = createStyles({
     borderTopColor: theme.color_border,
   },
   label: { fontSize: theme.list_item_font_size_content },
-  hint: {
-    position: 'absolute',
-    right: 0,
-    fontSize: theme.font_size_subhead,
-    color: theme.color_text_placeholder,
-  },
+  overField: { position: 'absolute', right: 0, pointerEvents: 'none' },
+  hint: { fontSize: theme.font_size_subhead, color: theme.color_text_placeholder },
   noteField: { flex: 1, minWidth: 0, height: theme.list_item_height, textAlign: 'right' },
 });

@@ -2,22 +2,37 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
+import { clearStore } from '../../base/storage';
 import { cartModel } from '../cart/model';
 import type { CardParam, CreateOrderBody } from './records';
+import { preOrderRequestOf } from './request';
 
-afterEach(() => void vi.unstubAllGlobals());
+afterEach(async () => {
+  vi.unstubAllGlobals();
+  await clearStore('unansweredOrderLines:1');
+});
 
 const card = (benefitId: number): CardParam => ({ benefitType: 'SHOPPING_CARD', activityId: 9, benefitId });
 const entries = { buyerNoteValues: {}, verifyMobile: '', verifyCode: '' };
-const request = { visit: 'a', purchaseOrderId: null, storeId: null, cartLineIds: '5,6', extraParam: {} };
+const requestFor = (skuId: number) =>
+  preOrderRequestOf('a', {
+    skuIdAndQuantity: JSON.stringify([{ skuId, itemId: 1, quantity: 1 }]),
+    cartLineIds: '5,6',
+    divisionIds: '11,12,13',
+  });
+const reply = (data: unknown, status = 200) => Response.json({ success: true, data }, { status });
+const placed = async () => reply({ purchaseOrderId: 8 });
 
 /** On a confirm page whose first render is there. The test decides when and how the next ones are answered. */
-async function confirming() {
+async function confirming({ userId = 1, skuId = 10, answerOrder = placed } = {}) {
+  const request = requestFor(skuId);
   const renders: { body: CreateOrderBody; end(status: number, cardIds?: number[]): void }[] = [];
   const orders: CreateOrderBody[] = [];
   vi.stubGlobal('fetch', (address: string, { body = '{}' }: { body?: string }) => {
-    const reply = (data: unknown, status = 200) => Response.json({ success: true, data }, { status });
-    if (address.includes('create-order')) orders.push(JSON.parse(body));
+    if (address.includes('create-order')) {
+      orders.push(JSON.parse(body));
+      return answerOrder();
+    }
     if (!address.includes('render-order')) return reply({});
     return new Promise((done) =>
       renders.push({
@@ -33,6 +48,7 @@ async function confirming() {
   const store = createShopStore({ extra: {}, onError() {} });
   store.register([{ ...userModel, start: undefined }, { ...commonModel, start: undefined }, cartModel]);
   const { dispatch } = store;
+  dispatch({ type: 'user/putData', payload: { baseUser: { id: userId } } });
 
   /** Resolves once the step's render has been asked for. */
   async function begin(step: Promise<void>) {
@@ -43,6 +59,8 @@ async function confirming() {
   const enter = () => begin(dispatch({ type: 'cart/getPreOrder', payload: { request } }));
   await (await enter()).end();
   return {
+    dispatch,
+    begin,
     enter,
     tapCard: (id: number) => begin(dispatch({ type: 'cart/refreshPreOrderShoppingCard', payload: card(id) })),
     pickCoupon: () =>
@@ -52,8 +70,10 @@ async function confirming() {
           payload: { platformActivityId: 70, benefitId: 7 },
         }),
       ),
-    async submit() {
-      await dispatch({ type: 'cart/onSubmitOrder', payload: entries });
+    async submit({ isHere = true, isRepeat = false } = {}) {
+      await dispatch({ type: 'cart/onSubmitOrder', payload: entries, isRepeat, isHere: () => isHere }).catch(
+        () => {},
+      );
       return orders.pop();
     },
   };
@@ -91,4 +111,46 @@ test('a new visit begins without the last one’s render and choices, also when 
   expect(visit.body.benefitParams).toEqual([]);
   await visit.end(500);
   expect(await submit()).toBeUndefined();
+});
+
+test('a refresh sends the present region, the choice itself, and every field of a cart line', async () => {
+  const { dispatch, begin, tapCard } = await confirming();
+  await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: '31,32,33' } });
+  await (await tapCard(1)).end();
+  const none = { platformActivityId: -1, benefitId: -1 };
+  const coupon = await begin(dispatch({ type: 'cart/refreshPreOrderPromotion', payload: none }));
+  expect(coupon.body).toMatchObject({
+    ...none,
+    divisionIds: '31,32,33',
+    orderLineList: [{ skuId: 10, activityId: null, bundleId: null }],
+  });
+  await coupon.end();
+  const points = { benefitType: 'MEMBER_POINTS', amount: 300 } as const;
+  const payload = { ...points, benefitId: 'MOCK_FOR_MEMBER_POINT' };
+  const { body, end } = await begin(dispatch({ type: 'cart/refreshPreOrderShoppingCard', payload }));
+  expect([body.benefitParams, body.extraParam]).toEqual([
+    [card(1), points],
+    { currentPromotionType: 'point' },
+  ]);
+  await end();
+});
+
+const lost = () => Promise.reject(new TypeError('Failed to fetch'));
+
+test.each<[string, () => Promise<Response>, { isHere?: boolean; userId?: number; skuId?: number }, boolean]>([
+  ['no answer', lost, {}, true],
+  ["a gateway's timeout", async () => reply(null, 504), {}, true],
+  ['an empty answer', async () => reply(null), {}, true],
+  ['an answer to a page that was left', placed, { isHere: false }, true],
+  ['an answer that was shown', placed, {}, false],
+  ['a refusal', async () => reply(null, 400), {}, false],
+  ['an error in the answer', async () => reply({ error: '已售罄' }), { isHere: false }, false],
+  ["no answer to another user's order", lost, { userId: 2 }, false],
+  ['no answer to an order of other goods', lost, { skuId: 20 }, false],
+])('ordering again after %s and a reload', async (_name, answerOrder, { isHere, ...later }, isAsked) => {
+  await (await confirming({ answerOrder })).submit({ isHere });
+  const { submit } = await confirming(later);
+  expect(!(await submit())).toBe(isAsked);
+  expect(await submit({ isRepeat: true })).toBeDefined();
+  expect(await submit()).toBeDefined();
 });

@@ -1,12 +1,13 @@
-import { defaultDivisionIds } from '../../app/hub';
+import { defaultDivisionIds, mayHaveArrived } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast } from '../../kit';
 import type { CartState } from '../records';
 import { IN_STORE } from '../cart/kinds';
 import { couponInUse, invoiceFor, NONE, rowsOf } from './order';
-import type { BenefitParam, PreOrderAnswer } from './records';
+import type { BenefitParam, CardParam, PreOrderAnswer } from './records';
 import * as services from './services';
 import type { PreOrderEffects, PreOrderRequest } from './state';
+import { isUnanswered, setUnanswered } from './unanswered';
 
 type Context = EffectContext<CartState>;
 
@@ -23,6 +24,16 @@ const checkoutParams = (params: readonly BenefitParam[], { benefitInfo }: PreOrd
       param.benefitType === 'MEMBER_POINTS' ||
       rowsOf(benefitInfo?.availableList).some(({ benefitId }) => benefitId === param.benefitId),
   );
+
+const withPoints = (params: readonly BenefitParam[], amount: number): BenefitParam[] => [
+  ...params.filter(({ benefitType }) => benefitType === 'SHOPPING_CARD'),
+  { benefitType: 'MEMBER_POINTS', amount },
+];
+
+function toggleCard(params: readonly BenefitParam[], card: CardParam) {
+  const others = params.filter((one) => !('benefitId' in one) || one.benefitId !== card.benefitId);
+  return others.length < params.length ? others : [...others, card];
+}
 
 /** The address that the server has priced with stands in where the shopper has chosen none. */
 function adoptAddress({ addressInfoList }: PreOrderAnswer, isInStore: boolean, { dispatch, shop }: Context) {
@@ -65,11 +76,12 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
         orderSource: request.orderSource,
         purchaseOrderId: request.purchaseOrderId,
         storeId: isInStore ? storeIdOf(request, context) : null,
-        divisionIds: request.divisionIds || shop().common.divisionIds || defaultDivisionIds,
+        // A refresh takes the region of the address that was chosen since.
+        divisionIds: payload.request?.divisionIds || shop().common.divisionIds || defaultDivisionIds,
         buyConfig: request.buyConfig,
         addressId,
-        platformActivityId: couponParams[0]?.activityId,
-        benefitId: couponParams[0]?.benefitId,
+        platformActivityId: payload.platformActivityId,
+        benefitId: payload.benefitId,
         benefitParams,
         couponParams,
         extraParam: { ...request.extraParam, currentPromotionType: payload.currentPromotionType },
@@ -100,28 +112,37 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
         : rowsOf(preOrder?.couponInfo?.availableList)
             .filter((coupon) => coupon.benefitId === benefitId)
             .map(({ activity }) => ({ activityId: activity.id, benefitId, shopId: activity.shopId }));
-    const cards = benefitParams.filter(({ benefitType }) => benefitType === 'SHOPPING_CARD');
-    put({ couponParams, benefitParams: [...cards, { benefitType: 'MEMBER_POINTS', amount: 0 }] });
-    return dispatch({ type: 'cart/getPreOrder', payload: { currentPromotionType: 'coupon' } });
+    put({ couponParams, benefitParams: withPoints(benefitParams, 0) });
+    return dispatch({
+      type: 'cart/getPreOrder',
+      payload: { platformActivityId, benefitId, currentPromotionType: 'coupon' },
+    });
   },
 
-  refreshPreOrderShoppingCard({ payload: card }, { state, put, dispatch }) {
+  refreshPreOrderShoppingCard({ payload }, { state, put, dispatch }) {
     const { benefitParams } = state();
-    if (card) {
-      const others = benefitParams.filter((one) => !('benefitId' in one) || one.benefitId !== card.benefitId);
-      put({ benefitParams: others.length < benefitParams.length ? others : [...others, card] });
-    }
-    return dispatch({ type: 'cart/getPreOrder', payload: { currentPromotionType: card && 'card' } });
+    const isPoints = payload?.benefitType === 'MEMBER_POINTS';
+    if (payload)
+      put({
+        benefitParams: isPoints
+          ? withPoints(benefitParams, payload.amount)
+          : toggleCard(benefitParams, payload),
+      });
+    const currentPromotionType = payload && (isPoints ? 'point' : 'card');
+    return dispatch({ type: 'cart/getPreOrder', payload: { currentPromotionType } });
   },
 
-  async onSubmitOrder({ payload: { buyerNoteValues, verifyMobile, verifyCode } }, context) {
+  async onSubmitOrder({ payload: { buyerNoteValues, verifyMobile, verifyCode }, isRepeat, isHere }, context) {
     const { state, shop, dispatch } = context;
     const { preOrderRequest: request, preOrder, preSaleNoticeMobile, benefitParams } = state();
     // Every choice makes a new list of benefits, and only its render makes that the priced one.
     if (!request || preOrder?.pricedWith.benefitParams !== benefitParams) return undefined;
-    const { selectedAddress, selectedInvoice } = shop().user;
+    const { baseUser, selectedAddress, selectedInvoice } = shop().user;
     const coupon = couponInUse(preOrder);
-    const answer = await services.submitOrder({
+    if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';
+    // Noted first: a reload ends the page without a word.
+    await setUnanswered(baseUser.id, request, true);
+    const sent = services.submitOrder({
       orderList: rowsOf(preOrder.orderList).map((entry) => {
         const buyerNote = buyerNoteValues[entry.shop.id];
         return buyerNote ? { ...entry, shop: { ...entry.shop, buyerNote } } : entry;
@@ -138,14 +159,22 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       extraParam: { cartLineIds: request.cartLineIds, integral: 0, verifyMobile, verifyCode },
       ...preOrder.pricedWith,
     });
+    const answer = await sent.catch(async (failure: unknown) => {
+      if (mayHaveArrived(failure)) return null;
+      await setUnanswered(baseUser.id, request, false);
+      throw failure;
+    });
+    // Whoever has left the page can come back to it by Forward, and would find the order ready to be sent again.
+    if (answer?.purchaseOrderId ? isHere() && context.isCurrent() : answer)
+      await setUnanswered(baseUser.id, request, false);
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // The cart's page may be returned to without a load of its own, and must not offer the ordered lines again.
     if (cartType === request.orderSource && state().carts[cartType])
       void dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
     else void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+    if (!context.isCurrent()) return undefined;
     // The shop goes on with the region that the shopper has things sent to.
-    if (context.isCurrent())
-      void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: selectedAddress } });
-    return answer;
+    void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: selectedAddress } });
+    return answer || 'unanswered';
   },
 };

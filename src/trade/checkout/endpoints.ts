@@ -3,7 +3,10 @@ import type { CreateOrderAnswer, CreateOrderBody, PreOrderAnswer, RenderOrderBod
 declare module '../../app/http/endpoints' {
   interface Endpoints {
     'POST /api/trade/buy/render-order': { body: RenderOrderBody; answer: PreOrderAnswer };
-    'POST /api/trade/buy/create-order': { body: CreateOrderBody; answer: CreateOrderAnswer };
-    'POST /api/trade/buy/place-order-balance-due': { body: CreateOrderBody; answer: CreateOrderAnswer };
+    'POST /api/trade/buy/create-order': { body: CreateOrderBody; answer: CreateOrderAnswer | null };
+    'POST /api/trade/buy/place-order-balance-due': {
+      body: CreateOrderBody;
+      answer: CreateOrderAnswer | null;
+    };
   }
 }

@@ -1,12 +1,12 @@
 import type { InvoiceTitle, ShippingAddress } from '../../accounts/user-data/records';
-import type { ActivityOrder, PreOrderAnswer, PreOrderLine } from './records';
+import type { ActivityOrder, PreOrderAnswer, WantedLine } from './records';
 
 export const NONE = -1;
 
 /** A list of the server's, without its holes. */
 export const rowsOf = <Row>(list: readonly Row[] | null | undefined) => (list ?? []).filter(Boolean);
 
-export const isGift = ({ promotionTag }: PreOrderLine) => promotionTag === 'emitFreeGift';
+export const isGift = ({ promotionTag }: WantedLine) => promotionTag === 'emitFreeGift';
 
 export const groupedLines = ({ orderLineGroups }: ActivityOrder) =>
   rowsOf(orderLineGroups).flatMap(({ orderLineList }) => rowsOf(orderLineList));

@@ -31,7 +31,11 @@ export interface CardParam {
   benefitId: number;
   shopId?: number | null;
 }
-export type BenefitParam = CardParam | { benefitType: 'MEMBER_POINTS'; amount: number };
+export interface PointsParam {
+  benefitType: 'MEMBER_POINTS';
+  amount: number;
+}
+export type BenefitParam = CardParam | PointsParam;
 /** An `activityId` of -1: no coupon. */
 export interface CouponParam {
   activityId: number;
@@ -60,7 +64,7 @@ export interface RenderOrderBody extends OrderTerms {
   extraParam: {
     LIVE_ROOM_ID?: number | string;
     recommendSource?: string;
-    currentPromotionType?: 'coupon' | 'card';
+    currentPromotionType?: 'coupon' | 'card' | 'point';
   };
 }
 

@@ -12,13 +12,23 @@ function linesIn(text: string | undefined): WantedLine[] | undefined {
   }
 }
 
+/** The server gets these of every line from a cart. The address leaves out the empty ones, to stay short. */
+const emptyFields = {
+  activityId: null,
+  shopActivityId: null,
+  promotionTag: null,
+  bundleId: null,
+  giftRefMainLineIdsStr: null,
+};
+
 const wholeNumber = (text: string | undefined) => Number.parseInt(text ?? '', 10) || null;
 
 export function preOrderRequestOf(visit: string, params: RouteParams<'PreOrder'>): PreOrderRequest {
   const { orderSource, cartLineIds, divisionIds, buyConfig } = params;
+  const lines = linesIn(params.skuIdAndQuantity);
   return {
     visit,
-    skuIdAndQuantity: linesIn(params.skuIdAndQuantity),
+    skuIdAndQuantity: cartLineIds ? lines?.map((line) => ({ ...emptyFields, ...line })) : lines,
     orderSource,
     purchaseOrderId: orderSource === 'order' ? wholeNumber(params.purchaseOrderId) : null,
     storeId: wholeNumber(params.storeId),

@@ -1,10 +1,10 @@
-import type { Act } from '../../app/store/model';
 import type {
   BenefitParam,
   BuyConfig,
   CardParam,
   CouponParam,
   CreateOrderAnswer,
+  PointsParam,
   PreOrderAnswer,
   RenderOrderBody,
   WantedLine,
@@ -49,17 +49,35 @@ export interface OrderEntries {
   verifyCode: string;
 }
 
+/**
+ * `unanswered`: the order was sent, and may have been placed. `sentBefore`: nothing was sent, since an order of the
+ * same lines is unanswered.
+ */
+export type SubmitOutcome = CreateOrderAnswer | 'unanswered' | 'sentBefore';
+
 export interface PreOrderEffects {
   /** With a `request` a visit begins, without choices; else the visit's order is priced anew. */
   getPreOrder(action: {
-    payload: { request?: PreOrderRequest; currentPromotionType?: 'coupon' | 'card' };
+    payload: { request?: PreOrderRequest } & Pick<RenderOrderBody, 'platformActivityId' | 'benefitId'> &
+      Pick<RenderOrderBody['extraParam'], 'currentPromotionType'>;
   }): Promise<void>;
   /** -1 for no coupon. */
   refreshPreOrderPromotion(action: {
     payload: { platformActivityId: number; benefitId: number };
   }): Promise<void>;
-  /** Takes the card, or gives it up if it is taken. Without one it only renders again, as after binding a card. */
-  refreshPreOrderShoppingCard(action: { payload?: CardParam }): Promise<void>;
+  /**
+   * Takes the card, or gives it up if it is taken; or sets the points to use. Without a payload it only renders
+   * again, as after binding a card.
+   */
+  refreshPreOrderShoppingCard(action: {
+    payload?: CardParam | (PointsParam & { benefitId?: string });
+  }): Promise<void>;
   /** Orders what is shown. Sends nothing, and answers nothing, while that isn't priced. */
-  onSubmitOrder: Act<OrderEntries, CreateOrderAnswer | undefined>;
+  onSubmitOrder(action: {
+    payload: OrderEntries;
+    /** The shopper has agreed to order lines that may have been ordered already. */
+    isRepeat?: boolean;
+    /** Whether the page is still there to show the answer. */
+    isHere(): boolean;
+  }): Promise<SubmitOutcome | undefined>;
 }
