@@ -31,6 +31,8 @@ const payment: Simulate = (device) => {
   const byChannel: Record<string, PayApp | undefined> = { 1: alipay, 2: wechat };
   const isInstalled = (app?: PayApp) => app?.presence.get() === 'installed';
 
+  const hasWalletCard = device.keep('wallet card', false);
+
   async function pay(app: PayApp | undefined, { out_trade_no, total_fee }: PayOrder) {
     if (!app || !isInstalled(app)) throw new Error(NOT_INSTALLED);
     const outcome = await device.ask({
@@ -58,6 +60,13 @@ const payment: Simulate = (device) => {
   return {
     modules: {
       RNPayBridgeModule: {
+        init() {},
+        async addCardWallet() {
+          hasWalletCard.set(true);
+          return { code: '0' };
+        },
+        getTiedCardStatus: async () => hasWalletCard.get(),
+        openApplePaymentSetup: () => device.leaveApp('钱包'),
         checkSupport: async (channel) => ({ isInstall: isInstalled(byChannel[channel]) }),
         Pay(channel, parameters) {
           const { sign } = parameters as { sign?: string };

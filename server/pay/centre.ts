@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
@@ -50,6 +51,11 @@ export const centreRoutes = defineRoutes({
       redirectUrl,
       redirectInfo: { tradeNo: trade.tradeNo, orderStr, ...order, info: order, mode: '01' },
     };
+  },
+  'GET /api/pay/center/payment/wechatpay/authorize': (call) => {
+    const order = unpaid(needOrder(call, call.query.orderId));
+    order.openId ??= `o${randomBytes(12).toString('hex')}`;
+    return { openId: order.openId };
   },
   'GET /api/pay/center/payment/result/query': (call) => {
     const { of } = needTrade(call.query.tradeNo);

@@ -13,6 +13,8 @@ export interface PartnerOrder {
   createdAt: number;
   /** Whoever brings it to the cashier first; from then on it is nobody else's. */
   payer?: { visitor: string; userId?: number };
+  /** The payer's id at WeChat, once that was asked for. */
+  openId?: string;
   isPending?: boolean;
   payAt?: number;
 }

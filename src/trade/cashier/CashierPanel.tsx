@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { useBackKey, useOneAtATime } from '../../app/hub';
+import { useBackKey } from '../../app/hub';
 import {
   ActivityIndicator,
   Modal,
@@ -16,6 +16,7 @@ import { Card } from '../Card';
 import { shortLabel } from '../row-looks';
 import { payChannels, type PayApps } from './channels';
 import type { ChannelCode } from './records';
+import { usePayment, type ApplyForPayment } from './use-payment';
 
 /** Every way back from a cashier asks first. Gives the header's handler. */
 export function useLeaveQuestion(message: string, leave: () => void) {
@@ -43,8 +44,7 @@ interface CashierPanelProps {
   apps: PayApps | undefined;
   /** Asks before a payment is applied for; calls `goOn` if the shopper agrees. */
   confirm?(goOn: () => void): void;
-  /** Ends when the channel has been through its step. */
-  onPay(channel: ChannelCode): Promise<unknown>;
+  apply: ApplyForPayment;
 }
 
 /** What is due, and the channels to pay it with. */
@@ -54,13 +54,12 @@ export function CashierPanel({
   channels,
   apps,
   confirm = (goOn) => goOn(),
-  onPay,
+  apply,
 }: CashierPanelProps) {
-  const [isPaying, setPaying] = useState(false);
-  const pay = useOneAtATime(setPaying)(onPay);
+  const { pay, isApplying } = usePayment(apply);
   const goToPay = (channel: ChannelCode) => {
     if (channel === 'wechatpay-app' && !apps?.wechat) Modal.alert('', '您尚未安装微信，请重新选择支付方式');
-    else if (!isPaying) confirm(() => pay(channel));
+    else if (!isApplying) confirm(() => pay(channel));
   };
   return (
     <>
@@ -103,7 +102,7 @@ export function CashierPanel({
           ))}
         </Card>
       </PageScroll>
-      <ActivityIndicator toast text="请稍候..." animating={isPaying} />
+      <ActivityIndicator toast text="请稍候..." animating={isApplying} />
     </>
   );
 }

@@ -1,8 +1,8 @@
-import { getEnv, resetTo, useDispatch, useIsHere, useNavigation, useRoute } from '../../app/hub';
+import { getEnv, resetTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Toast } from '../../kit';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { tradeChannels } from './channels';
-import { completePayment } from './complete';
+import type { Completion } from './complete';
 import { Loaded } from './Loaded';
 import { usePayApps } from './pay-apps';
 import type { ChannelCode, PurchaseOrderInfo } from './records';
@@ -14,7 +14,6 @@ export default function CashierScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const { params } = useRoute('Cashier', 'CashierCallback');
-  const isHere = useIsHere();
   const apps = usePayApps();
   const id = String(params.purchaseOrderId ?? params.state?.purchaseOrderId ?? '');
   const visit = useVisitRecord(() =>
@@ -22,11 +21,13 @@ export default function CashierScreen() {
   );
   const askToLeave = useLeaveQuestion('', () => navigation.dispatch(resetTo([])));
 
-  async function pay({ purchaseOrderId, paidFee }: PurchaseOrderInfo, payChannel: ChannelCode) {
+  async function apply(
+    { purchaseOrderId, paidFee }: PurchaseOrderInfo,
+    payChannel: ChannelCode,
+  ): Promise<Completion | undefined> {
     const answer = await dispatch({ type: 'pay/pay', payload: { purchaseOrderId, payChannel, paidFee } });
     if (!answer?.success) return void Toast.info(answer?.message || '订单支付异常，请稍后重试');
-    if (!isHere.current) return;
-    await completePayment(payChannel, {
+    return {
       ...answer.result,
       sign: answer.result?.redirectInfo,
       toPayResult: (success) => navigation.dispatch(resetTo([['PayResult', { purchaseOrderId, success }]])),
@@ -37,7 +38,7 @@ export default function CashierScreen() {
           backParams: { purchaseOrderId },
           backPreAction: resetTo([]),
         }),
-    });
+    };
   }
   return (
     <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
@@ -52,7 +53,7 @@ export default function CashierScreen() {
             orderIds={(info.orderPayments ?? []).flatMap((payment) => payment?.orderId ?? []).join('、')}
             channels={tradeChannels(info, getEnv(), apps)}
             apps={apps}
-            onPay={(channel) => pay(info, channel)}
+            apply={(channel) => apply(info, channel)}
           />
         )}
       </Loaded>

@@ -14,7 +14,7 @@ import { BasePage, Modal } from '../../kit';
 import { Tip } from '../Tip';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { centreChannels } from './channels';
-import { completePayment } from './complete';
+import type { Completion } from './complete';
 import { Loaded } from './Loaded';
 import { partnerOrderIds } from './partner';
 import { usePayApps } from './pay-apps';
@@ -54,18 +54,18 @@ export default function CheckoutScreen() {
       isEntrance ? leaveSite(params.wx_callback === 'true' && (!isWechat || isWorkWechat) ? 3 : 1) : goBack(),
   );
 
-  async function pay(data: CashierData, payChannel: ChannelCode) {
+  async function apply(data: CashierData, payChannel: ChannelCode): Promise<Completion> {
     const answer = await dispatch({ type: 'pay/newPay', payload: { orderId: data.orderId, payChannel } });
-    if (!isHere.current) return;
     const result = {
       tradeNo: answer?.redirectInfo?.tradeNo,
       orderId: data.orderId,
       thirdPartyRedirectUrl: data.extras?.thirdPartyRedirectUrl,
     };
-    await completePayment(payChannel, {
+    return {
       ...answer,
       sign: answer?.redirectInfo?.orderStr,
-      toPayResult: () => replace('CheckoutPayResult', result),
+      // A late answer must not replace the screen that the shopper has gone on to.
+      toPayResult: () => (isHere.current ? replace : navigate)('CheckoutPayResult', result),
       openPayPage: (page) =>
         navigate('WebPage', {
           ...page,
@@ -73,7 +73,7 @@ export default function CheckoutScreen() {
           backParams: result,
           backPreAction: popScreens(),
         }),
-    });
+    };
   }
   return (
     <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
@@ -86,7 +86,7 @@ export default function CheckoutScreen() {
             channels={centreChannels(data, apps)}
             apps={apps}
             confirm={data.payPending ? confirmRepeat : undefined}
-            onPay={(channel) => pay(data, channel)}
+            apply={(channel) => apply(data, channel)}
           />
         )}
       </Loaded>

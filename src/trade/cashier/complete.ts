@@ -2,7 +2,8 @@ import type { NavigateParams } from '../../app/hub';
 import { PayChannel, PayMent } from './pay-apps';
 import type { ChannelCode, PayRedirect } from './records';
 
-interface Completion extends PayRedirect {
+/** How a payment that the server has opened goes on. */
+export interface Completion extends PayRedirect {
   /** What the Alipay app is started with. */
   sign: unknown;
   openPayPage(params: NavigateParams<'WebPage'>): void;
@@ -10,8 +11,15 @@ interface Completion extends PayRedirect {
   toPayResult(success?: true): void;
 }
 
-/** A channel's own step, once the server has opened the payment. */
-export async function completePayment(channel: ChannelCode, completion: Completion) {
+/**
+ * A channel's own step. A pay app may answer late: a payment then still leads to the result, a failure only while
+ * the shopper `isWaiting` for it.
+ */
+export async function completePayment(
+  channel: ChannelCode,
+  completion: Completion,
+  isWaiting: () => boolean,
+) {
   const { redirectInfo, redirectUrl, sign, openPayPage, toPayResult } = completion;
   if (channel === 'alipay-wap')
     return openPayPage({ uri: redirectUrl, useRules: 'AliPay', title: '支付宝支付', isChecked: true });
@@ -21,7 +29,11 @@ export async function completePayment(channel: ChannelCode, completion: Completi
       () => toPayResult(true),
       () => {},
     );
-  if (channel === 'alipay-app') await PayMent.pay(PayChannel.AliPay, { sign }).catch(() => {});
-  if (channel === 'wechatpay-app') await PayMent.pay(PayChannel.WechatPay, redirectInfo).catch(() => {});
+  try {
+    if (channel === 'alipay-app') await PayMent.pay(PayChannel.AliPay, { sign });
+    if (channel === 'wechatpay-app') await PayMent.pay(PayChannel.WechatPay, redirectInfo);
+  } catch {
+    if (!isWaiting()) return undefined;
+  }
   return toPayResult();
 }

@@ -7,6 +7,8 @@ import type {
   PayRequest,
   PayResultRecord,
   PurchaseOrderInfo,
+  WechatpayAuth,
+  WechatpayAuthQuery,
 } from './records';
 
 declare module '../../app/http/endpoints' {
@@ -33,6 +35,7 @@ declare module '../../app/http/endpoints' {
       body: { orderId: string; payChannel: ChannelCode; forceRepay: true };
       answer: CentreRedirect;
     };
+    'GET /api/pay/center/payment/wechatpay/authorize': { query: WechatpayAuthQuery; answer: WechatpayAuth };
     'GET /api/pay/center/payment/result/query': { query: { tradeNo: string }; answer: CentreResult };
   }
 }

@@ -29,6 +29,7 @@ export const payModel = defineModel<'pay'>({
       return result && success ? { ...result, payStatus: PAY_SUCCESS } : result;
     },
     newPay: ({ payload }) => services.newPay(payload),
+    wechatpayAuth: ({ payload }) => services.wechatpayAuth(payload),
     queryResultByTradeNo: ({ payload }) => services.queryResultByTradeNo(payload.tradeNo),
   },
   runs: { pay: { only: 'first' }, newPay: { only: 'first' } },

@@ -1,18 +1,76 @@
 import { useEffect, useState } from 'react';
-import { isWeb } from '../../app/hub';
+import { isIOS, isWeb } from '../../app/hub';
+import { openUrlUnchecked } from '../../platform/linking';
 import { native } from '../../platform/native';
 import type { PayApps } from './channels';
 
-/** The bridge's codes of the channels that the shop uses. */
-export const PayChannel = { AliPay: '1', WechatPay: '2' } as const;
+// The bridge's codes are texts: some begin with a zero.
+export const PayChannel = {
+  AliPay: '1',
+  WechatPay: '2',
+  UnionPay: '3',
+  ApplePay: '5',
+  HuaweiPay: '04',
+  XiaomiPay: '25',
+  SamsungPay: '02',
+  MeizuPay: '27',
+  LePay: '30',
+  OppoPay: '29',
+  VivoPay: '33',
+  SmartisanPay: '32',
+  CCAvenuePay: '34',
+  StripePay: '50',
+  UnifyPay: '60',
+} as const;
+export const StripePayChannel = { AliPay: '501', WechatPay: '502', CardPay: '503' } as const;
+export const UnifyPayChannel = { AliPay: '601', WechatPay: '602', UnionPay: '603' } as const;
+export const PayResultCode = {
+  SUCCESS: '0',
+  UNKNOWN_ERROR: '10000',
+  APP_NOT_INSTALL: '10001',
+  NOT_SUPPORT: '10002',
+  NOT_INIT: '10003',
+  USER_CANCEL: '10004',
+  FAILED: '10005',
+  CHANNEL_NOT_FOUND: '10006',
+  ARGUMENT_ERROR: '10007',
+  OAUTH_ERROR: '10008',
+} as const;
+
+type BridgeChannel = (typeof PayChannel)[keyof typeof PayChannel];
+interface ChannelSupport {
+  isInstall: boolean;
+  subChannel?: unknown;
+}
 
 const bridge = native('RNPayBridgeModule');
 const unionPay = native('CPPayModule');
 
-/** The pay apps. Each call resolves when its payment is through, and rejects when it fails or is cancelled. */
+async function checkSupport(channel: BridgeChannel): Promise<ChannelSupport | undefined> {
+  const answer = await bridge.call('checkSupport', channel);
+  return isIOS && answer?.subChannel ? { ...answer, subChannel: JSON.parse(answer.subChannel) } : answer;
+}
+
+/** The pay apps. A payment resolves when it is through, and rejects when it fails or is cancelled. */
 export const PayMent = {
-  pay: (channel: (typeof PayChannel)[keyof typeof PayChannel], parameters: unknown) =>
-    bridge.call('Pay', channel, parameters),
+  init: (a: unknown, b: unknown) => bridge.call('init', a, b),
+  checkSupport,
+  async getAvailablePayChannels() {
+    const answers: ChannelSupport[] = [];
+    for (const name of ['AliPay', 'WechatPay', 'UnionPay', 'ApplePay', 'CCAvenuePay', 'StripePay'] as const) {
+      const answer = await checkSupport(PayChannel[name]);
+      if (answer) answers.push(answer);
+    }
+    return answers;
+  },
+  addCardWallet: (a: unknown, b: unknown) => bridge.call('addCardWallet', a, b),
+  isAppleWalletTiedCard: () => bridge.call('getTiedCardStatus'),
+  async openApplePaymentSetup() {
+    if (bridge.offers('openApplePaymentSetup')) await bridge.call('openApplePaymentSetup');
+    // The address of the system's wallet.
+    else if (bridge.present) await openUrlUnchecked('shoebox://');
+  },
+  pay: (channel: BridgeChannel, parameters: unknown) => bridge.call('Pay', channel, parameters),
   async cpPayWithInfo(redirectInfo: unknown) {
     // A missing module resolves quietly, which here would pass for a payment.
     if (!unionPay.offers('payWithOrderInfo')) throw new Error('[pay] no UnionPay module');
@@ -32,7 +90,7 @@ export function usePayApps(): PayApps | undefined {
             isInstalled === undefined || setApps((known) => ({ ...known, [app]: !!isInstalled })),
         )
         .catch(() => {});
-    const supports = async (channel: string) => (await bridge.call('checkSupport', channel))?.isInstall;
+    const supports = async (channel: BridgeChannel) => (await checkSupport(channel))?.isInstall;
     void note('alipay', supports(PayChannel.AliPay));
     void note('wechat', supports(PayChannel.WechatPay));
     void note('unionPay', unionPay.call('isUPPaymentAppInstalled', {}));

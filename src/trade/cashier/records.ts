@@ -58,6 +58,14 @@ export interface CashierData {
   extras?: { thirdPartyRedirectUrl?: string | null } | null;
 }
 export type CentreRedirect = PayRedirect<{ tradeNo: string; orderStr?: string; [field: string]: unknown }>;
+export interface WechatpayAuthQuery {
+  orderId: string;
+  [field: string]: string | number | undefined;
+}
+/** The payer's id at WeChat. */
+export interface WechatpayAuth {
+  openId: string;
+}
 export interface CentreResult {
   paymentStatus: 'PAY_SUCCESS' | (string & {});
   paymentOrderId: string;
@@ -79,6 +87,7 @@ export interface PayEffects {
   pay: Ask<PayRequest, PayAnswer | null>;
   getPayResult: Ask<{ out_trade_no?: string; purchaseOrderId: string; success?: boolean }, PayResultRecord>;
   newPay: Ask<{ orderId: string; payChannel: ChannelCode }, CentreRedirect>;
+  wechatpayAuth: Ask<WechatpayAuthQuery, WechatpayAuth>;
   queryResultByTradeNo: Ask<{ tradeNo: string }, CentreResult>;
 }
 

@@ -1,5 +1,5 @@
 import { api, APP_NAME, getChannel, isWeb, isWechat, isWorkWechat } from '../../app/hub';
-import type { ChannelCode, PayRequest } from './records';
+import type { ChannelCode, PayRequest, WechatpayAuthQuery } from './records';
 
 const deviceSource = getChannel();
 const environment = !isWeb ? 'app' : isWechat && !isWorkWechat ? 'wechat' : 'wap';
@@ -25,6 +25,9 @@ export const getCashierData = (orderId: string) =>
 
 export const newPay = (request: { orderId: string; payChannel: ChannelCode }) =>
   api('POST /api/pay/center/payment/apply', { body: { ...request, forceRepay: true } });
+
+export const wechatpayAuth = (query: WechatpayAuthQuery) =>
+  api('GET /api/pay/center/payment/wechatpay/authorize', { query });
 
 export const queryResultByTradeNo = (tradeNo: string) =>
   api('GET /api/pay/center/payment/result/query', { query: { tradeNo } });

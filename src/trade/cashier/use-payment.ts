@@ -1,0 +1,41 @@
+import { useRef, useState } from 'react';
+import { useIsHere, useOneAtATime } from '../../app/hub';
+import { onAppActivity } from '../../platform/app-state';
+import { completePayment, type Completion } from './complete';
+import type { ChannelCode } from './records';
+
+/** Asks the server to open a payment; gives nothing after a refusal. */
+export type ApplyForPayment = (channel: ChannelCode) => Promise<Completion | undefined>;
+
+const PAY_APP_START_MS = 2000;
+
+/** Waits for a channel's step only until its app has come up or had the time to: it may never answer. */
+function untilStarted(step: Promise<void>) {
+  return new Promise<void>((resolve, reject) => {
+    const timer = setTimeout(done, PAY_APP_START_MS);
+    const stopListening = onAppActivity(done);
+    function done() {
+      clearTimeout(timer);
+      stopListening();
+      resolve();
+    }
+    void step.catch(reject).finally(done);
+  });
+}
+
+/** Pays through a channel. Taps count again as soon as the shopper can be back from its app. */
+export function usePayment(apply: ApplyForPayment) {
+  const isHere = useIsHere();
+  const attempts = useRef(0);
+  const [isApplying, setApplying] = useState(false);
+  const oneAtATime = useOneAtATime();
+  async function pay(channel: ChannelCode) {
+    const attempt = ++attempts.current;
+    setApplying(true);
+    const completion = await apply(channel).finally(() => setApplying(false));
+    if (!completion || !isHere.current) return;
+    const isWaiting = () => isHere.current && attempt === attempts.current;
+    await untilStarted(completePayment(channel, completion, isWaiting));
+  }
+  return { pay: (channel: ChannelCode) => oneAtATime(pay)(channel), isApplying };
+}
