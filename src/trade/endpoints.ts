@@ -21,7 +21,7 @@ declare module '../app/http/endpoints' {
   interface Endpoints {
     'GET /api/trade/cart/query/count': {
       query: { cartType: CartType; clientType: string };
-      answer: { quantity: number };
+      answer: { quantity?: number | null } | null;
     };
     'GET /api/trade/cart/query/render': { query: CartRequest & { forceLogin: boolean }; answer: CartAnswer };
     'GET /api/trade/cart/query/partial-render': {

@@ -26,7 +26,7 @@ import {
 import { Card } from '../Card';
 import type { CartLine } from '../records';
 import emptyCart from './empty-cart.png';
-import { choiceOf } from './lines';
+import { choiceOf, quantityText } from './lines';
 
 /** The gifts of a promotion, to choose as many as it allows. */
 export default function ChoosePresentScreen() {
@@ -116,7 +116,7 @@ function Gift({ gift, checked, square, onCheck }: GiftProps) {
   const { checkBoxLocked: isShort = false, title, quantity } = gift;
   const price = `¥${formatPrice(gift.price?.unitOriginalPrice)}`;
   const marker = getItemTagType(gift.itemAttributes);
-  const state = isShort ? '赠品缺货' : `×${quantity}`;
+  const state = isShort ? '赠品缺货' : quantityText(quantity);
   return (
     <Pressable
       role="checkbox"

@@ -3,7 +3,7 @@ import { isEBook as isEbookLine, linkTo } from '../../app/hub';
 import { Image, MarkerText, Pressable, Text, createStyles, theme } from '../../kit';
 import { formatPrice } from '../../base/format';
 import type { CartLine } from '../records';
-import { choiceOf } from './lines';
+import { choiceOf, quantityText } from './lines';
 
 type PresentCardProps = Pick<
   CartLine,
@@ -35,7 +35,7 @@ export default function PresentCard({
   containerStyle,
 }: PresentCardProps) {
   const cost = price?.summaryDiscountPrice;
-  const state = checkBoxLocked ? '赠品缺货' : isEBook ? '电子书' : `×${quantity}`;
+  const state = checkBoxLocked ? '赠品缺货' : isEBook ? '电子书' : quantityText(quantity);
   return (
     <Pressable
       name={['赠品', title, state, choiceOf({ skuAttributes }), cost && `¥${formatPrice(cost)}`]

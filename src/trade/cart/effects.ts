@@ -1,4 +1,4 @@
-import { defineEffects } from '../../app/hub';
+import { defineEffects, required } from '../../app/hub';
 import { Toast } from '../../kit';
 import { preOrderEffects } from '../checkout/effects';
 import type { CartAnswer, CartType } from '../records';
@@ -31,7 +31,7 @@ export const effects = defineEffects('cart', {
   async getCartCount({ payload: { cartType } }, { dispatch }) {
     // The cart of a store has no badge.
     if (cartType === IN_STORE) return;
-    const { quantity } = await services.getCartCount(cartType);
+    const quantity = (await services.getCartCount(cartType))?.quantity ?? 0;
     dispatch({ type: 'cart/setCartCount', payload: { cartType, quantity } });
   },
 
@@ -110,7 +110,7 @@ export const effects = defineEffects('cart', {
 
   async cartQueryActivity({ payload: { cartType, promotionActivityId } }, { put, shop, state }) {
     const { divisionIds } = shop().common;
-    const answer = await services.cartQueryPartial({ cartType, divisionIds }, promotionActivityId);
+    const answer = required(await services.cartQueryPartial({ cartType, divisionIds }, promotionActivityId));
     put({ activityCartData: { ...state().activityCartData, [promotionActivityId]: answer.cartGroup } });
   },
 

@@ -91,6 +91,9 @@ export const withoutLines = (changes: LineChanges, lines: readonly CartLine[]): 
     Object.entries(changes).filter(([id]) => !lines.some(({ cartLineId }) => cartLineId === Number(id))),
   );
 
+/** Nothing where the server names no quantity. */
+export const quantityText = (quantity?: number | null) => (quantity ? `×${quantity}` : '');
+
 /** The chosen variant of an item that has several. */
 export const choiceOf = ({ skuAttributes }: Pick<CartLine, 'skuAttributes'>) =>
   Object.values(skuAttributes ?? {}).join('/');

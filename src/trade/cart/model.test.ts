@@ -226,3 +226,10 @@ test('the region changes together with the cart for it, or not at all', async ()
   expect(state().common).toMatchObject(region);
   expect(state().cart.carts[cartType]).toMatchObject({ divisionIds: region.divisionIds });
 });
+
+test('an empty answer to the count is an empty cart', async () => {
+  const { dispatch, state } = await shopper();
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: null }));
+  await dispatch({ type: 'cart/getCartCount', payload: { cartType } });
+  expect(state().cart.cartCount[cartType]).toBe(0);
+});

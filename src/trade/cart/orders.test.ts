@@ -20,10 +20,10 @@ function cartWith(childGroups: (LineGroup | PromotionGroup)[]): Cart {
 }
 const gift = (more: Partial<CartLine> = {}) =>
   line(7001, book, { extra: { giftRefMainLineIdsStr: '1,3' }, ...more });
-const withGift = (present: CartLine) =>
+const withGift = (present: CartLine, groupType: PromotionGroup['groupType'] = 'ACTIVITY') =>
   cartWith([
     {
-      groupType: 'ACTIVITY',
+      groupType,
       promotion: {
         activityId: 7131,
         activityCode: 'emitFreeGift',
@@ -74,6 +74,7 @@ test('a gift goes with any of the lines that earned it, once, and leaves the car
   }
   expect(read(cart, 'virtual')).toMatchObject({ cartLineIds: '2' });
   expect(read(withGift(gift({ checked: false }))).cartLineIds).toBe('1,2');
+  expect(read(withGift(gift(), 'SHOPPING_CARD')).cartLineIds).toBe('1,2,7001');
   expect(cart).toEqual(before);
 });
 

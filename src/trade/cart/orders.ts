@@ -59,7 +59,7 @@ function giftsIn(cart: CartGroup): CartLine[] {
   for (const part of cart.childGroups ?? [])
     for (const shop of part.groupType === 'VALID' ? (part.childGroups ?? []) : [])
       for (const group of shop.groupType === 'SHOP' ? (shop.childGroups ?? []) : [])
-        if (group.groupType === 'ACTIVITY') collect(group.promotion);
+        if (group.groupType === 'ACTIVITY' || group.groupType === 'SHOPPING_CARD') collect(group.promotion);
   return gifts;
 }
 
