@@ -106,7 +106,7 @@ function Sheet({
         <View style={styles.facts}>
           <View style={styles.price}>
             {priceActivity?.kind === 'presale' && <Text style={styles.label}>定金</Text>}
-            <Price amount={amount} size={26} />
+            <Price amount={amount} free={priceActivity?.kind === 'presale' ? '¥0' : undefined} size={26} />
           </View>
           <Text numberOfLines={2} style={styles.selected}>
             {missing.length ? toChoose : selectedText(item, selectedSku)}

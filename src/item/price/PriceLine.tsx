@@ -41,7 +41,7 @@ export function PriceLine({ item, choice, onRules }: PriceLineProps) {
         <View style={styles.prices}>
           <View style={styles.line}>
             <Text style={styles.label}>{isPresale ? '定金' : '直降价'}</Text>
-            <Price amount={shown} size={24} style={styles.amount} />
+            <Price amount={shown} free={isPresale ? '¥0' : undefined} size={24} style={styles.amount} />
 
             <Pressable
               role="button"

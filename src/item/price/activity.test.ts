@@ -38,7 +38,7 @@ describe('the page and the choice show the same price', () => {
     ['in a drop', sku, offer('simple'), 1000, { amount: 700, usual: 1000, original: 1200 }],
     ['after a drop', sku, offer('simple'), 2000, { amount: 1000 }],
     ['of a presale: its deposit', sku, deposit, 1500, { amount: 200, total: 700 }],
-    ['of a presale without a deposit', sku, offer('presell'), 1500, { amount: undefined }],
+    ['of a presale without a deposit', sku, offer('presell'), 1500, { amount: 0 }],
     ['that was never higher', { ...sku, extraPrice: { originalPrice: 1000 } }, {}, 0, { original: 0 }],
   ])('%s', (_name, chosen, given, now, prices) => {
     expect(pricesOf(dto, chosen, given, activityAt(given, now))).toMatchObject(prices);

@@ -62,7 +62,8 @@ export function pricesOf(
   const isDropped = state?.kind === 'drop' && state.phase === 'on';
   const isPresale = state?.kind === 'presale';
   const total = isPresale || isDropped ? (activityPrice ?? usual) : usual;
-  const amount = isPresale ? (activity?.extra?.deposit ?? undefined) : total;
+  // Unlike a missing price, a missing deposit is none.
+  const amount = isPresale ? (activity?.extra?.deposit ?? 0) : total;
   return { amount, total, usual, original: total !== undefined && original > total ? original : 0 };
 }
 
