@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import type { OrderRecord } from '../src/orders/records';
+import { holdCalls } from './harness/calls';
 import { buyNow } from './harness/cart';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
@@ -173,6 +174,15 @@ journey('A double tap on a title chooses it for the checkout, and touches nothin
   await see('知夏文化工作室');
 });
 
+journey('A reload while a title is edited leads to the list of titles', async (shopper) => {
+  const { see, tap, page, openSignedIn } = shopper;
+  await openSignedIn('/invoices');
+  await tap('编辑知夏文化工作室');
+  await see('编辑发票');
+  await page.reload();
+  await see('新建发票信息');
+});
+
 journey("Quick tab changes on a slow line end on the last tab's orders", async (shopper) => {
   const { see, tap, trouble, page, openSignedIn } = shopper;
   await openSignedIn('/buyer/order');
@@ -187,21 +197,34 @@ journey("Quick tab changes on a slow line end on the last tab's orders", async (
   expect(await cards(shopper).count()).toBe(1);
 });
 
-journey('An order whose load fails offers nothing of the one that was open before', async (shopper) => {
-  const { see, tap, back, trouble, page, openSignedIn } = shopper;
-  await openSignedIn('/buyer/order');
-  await tap(/^地心游记/);
-  await see('需支付：');
-  await back();
-  await trouble('fail', '/api/trade/order/management/buyer/order/');
-  await tap(/^水经注/);
-  await see('重新加载');
-  expect(await page.getByRole('main').filter({ hasText: '订单详情' }).innerText()).not.toMatch(
-    /支付|地心游记/,
-  );
-  await tap('重新加载');
-  await see('合并付款');
-});
+journey(
+  'An order that is loading or has failed to load offers nothing of an earlier visit',
+  async (shopper) => {
+    const { see, tap, back, trouble, page, openSignedIn } = shopper;
+    await openSignedIn('/buyer/order');
+    await tap(/^地心游记/);
+    await see('需支付：');
+    await back();
+    await trouble('fail', '/api/trade/order/management/buyer/order/');
+    await tap(/^水经注/);
+    await see('重新加载');
+    expect(await page.getByRole('main').filter({ hasText: '订单详情' }).innerText()).not.toMatch(
+      /支付|地心游记/,
+    );
+    await tap('重新加载');
+    await see('合并付款');
+
+    await back();
+    await trouble('fail', '/api/trade/order/management/buyer/order/');
+    const held = await holdCalls(page, '**/order/*/detail');
+    await tap(/^地心游记/);
+    const bar = (await see('需支付：')).locator('../..');
+    expect(await bar.getByRole('button', { name: '支付', exact: true }).isDisabled()).toBe(true);
+    held.release();
+    await see('重新加载');
+    await shopper.gone('需支付：');
+  },
+);
 
 journey(
   'Of 500 orders few are mounted; back from one, the list reloads from its row',

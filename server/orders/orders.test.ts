@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { formatDate } from '../../src/base/format';
 import type { OrderRecord } from '../../src/orders/records';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn, signInAs } from '../../test/stand-in';
@@ -8,7 +9,7 @@ import { DAY_MS } from '../core/time';
 import { allCards, balanceOf } from '../gift-cards/cards';
 import { SECOND_SHOPPER } from '../stand-in/shoppers';
 import { ordersOf, paidFeeOfLine, type Order } from './book';
-import { parcelsOf, receive, ship } from './parcels';
+import { parcelsOf, receive, ship, trackOf } from './parcels';
 import { seedOrder } from './seed';
 
 startBackEnd();
@@ -186,4 +187,10 @@ test('the past orders have the same ids, whatever is ordered before they are fir
   const { data } = await ask<{ data: OrderRecord[] }>(`GET ${management}/buyer/app/list?pageSize=100`);
   const ids = data.map(({ order }) => Number(order.orderId));
   expect([ids.at(-1), Math.max(...ids)]).toEqual([620_260_000_001, id]);
+});
+
+test("a parcel's track tells the time as the order's page does", () => {
+  const order = paid('我是猫');
+  const { userId, corpCode, trackingNum, sentAt } = ship(order, order.lines);
+  expect(trackOf(userId, corpCode, trackingNum)[0]!.formatTime).toBe(formatDate(sentAt));
 });

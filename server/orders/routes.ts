@@ -7,7 +7,7 @@ import { barcodeOf } from './barcodes';
 import { currentPayment, findOrder, needOrder, needPurchase, STATUS, totalsOf } from './book';
 import { seedHistory } from './history';
 import { closeOverdue, closePurchase } from './life';
-import { findOrders } from './lists';
+import { findOrders, orderCounts } from './lists';
 import { canPostpone, couriers, needParcel, parcelsOf, receive, receiveOverdue, trackOf } from './parcels';
 import { lineRecord, orderRecord, shipmentRecord } from './render';
 import { shopSideRoutes } from './shop-side';
@@ -44,6 +44,7 @@ const orderRoutes = defineRoutes({
     closePurchase(purchase);
     return true;
   },
+  'GET /api/trade/order/management/user/profile': (call) => orderCounts(call.needUser().id),
   'GET /api/misc/configuration/orderMsg': ({ query }) =>
     query.group === '订单提示文案' ? { metadata: NOTICE } : null,
   'GET /api/trade/order/management/buyer/query/shop/notes': (call) =>

@@ -3,7 +3,7 @@ import { Pending, useEffectState } from '../app/hub';
 import type { EffectType } from '../app/store/model';
 import { ActivityIndicator, RetryButton, createStyles, theme } from '../kit';
 
-interface PendingProps {
+export interface PendingProps {
   effect: EffectType;
   /** The key of the effect's run. */
   id?: Id;

@@ -5,7 +5,7 @@ import { rowsOf } from './config/rows';
 import * as services from './services';
 import { trackKey, type OrderState } from './state';
 
-type Table = Exclude<keyof OrderState, 'expressList' | 'configurationOrderMsg'>;
+type Table = Exclude<keyof OrderState, 'orderCount' | 'expressList' | 'configurationOrderMsg'>;
 
 function keep<Name extends Table>(
   { state, put }: EffectContext<OrderState>,
@@ -22,6 +22,10 @@ export const effects = defineEffects('order', {
     keep(context, 'orderDetail', orderId, required(record?.order && record));
   },
   getPurchaseOrder: ({ param }) => services.getPurchaseOrder(param.purchaseOrderId),
+  async getOrderCount({ param }, { put, shop }) {
+    const buyerId = shop().user.baseUser.id ?? 0;
+    put({ orderCount: (await services.getOrderCount({ ...param, buyerId })) ?? {} });
+  },
   getConfigurationOrderMsg: async (_, { put }) =>
     put({ configurationOrderMsg: (await services.getConfigurationOrderMsg())?.metadata ?? '' }),
   getShopNotes: async ({ param: { orderId } }, context) =>

@@ -12,6 +12,7 @@ import type {
 import type { CommentListEntry, LineComment } from './evaluation/records';
 import type {
   Courier,
+  OrderCount,
   OrderLine,
   OrderQuery,
   OrderRecord,
@@ -42,6 +43,7 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/trade/order/management/buyer/order/:orderId/detail': { answer: OrderRecord };
     'GET /api/trade/order/management/purchaseorder/:purchaseOrderId/query': { answer: PurchaseOrder };
+    'GET /api/trade/order/management/user/profile': { query: { buyerId: Id }; answer: OrderCount | null };
     'GET /api/misc/configuration/orderMsg': {
       query: { group: string };
       answer: { metadata?: string | null } | null;

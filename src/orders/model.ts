@@ -10,6 +10,7 @@ const noOrders: OrderState = {
   returnOrderRender: {},
   afterSaleDetail: {},
   afterSaleLogs: {},
+  orderCount: {},
   expressList: undefined,
   configurationOrderMsg: '',
 };
@@ -26,6 +27,7 @@ export const orderModel = defineModel<'order'>({
     getExpressTrack: { only: 'newest', key: ({ param }) => trackKey(param) },
     getOrderLines: { only: 'newest', key: ({ param }) => param.orderLineIds },
     getReturnOrderRender: { only: 'newest', key: ({ param }) => param.tradeOrderLineId },
+    getOrderCount: { only: 'newest' },
     returnDynamicCalculate: { only: 'newest' },
     reverseOrderDetail: { only: 'newest', key: ({ param }) => param.reverseOrderId },
     reverseOrderLogs: { only: 'newest', key: ({ param }) => param.reverseOrderId },

@@ -208,3 +208,6 @@ export interface Courier {
   companyName: string;
   companyCode: string;
 }
+
+/** How many of the user's orders there are of each kind. */
+export type OrderCount = Readonly<Record<string, number>>;

@@ -1,5 +1,5 @@
 import type { InvoiceTitle } from '../accounts/user-data/records';
-import { json, secret } from '../app/navigation/params';
+import { inApp, json, secret } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 import type { Consignment } from './records';
@@ -39,7 +39,11 @@ export const orderRoutes = defineRoutes({
 
   /** With `forSelect` a tap chooses a title: for the order `orderId`, or else for the checkout. */
   Invoices: { login: true, params: { forSelect: 'flag', supportVATInvoice: 'number', orderId: 'id' } },
-  NewInvoices: { login: true, params: { invoice: secret<InvoiceTitle>(), supportVATInvoice: 'number' } },
+  /** `isEdit` outlives a reload, which `invoice` doesn't. */
+  NewInvoices: {
+    login: true,
+    params: { invoice: secret<InvoiceTitle>(), isEdit: inApp<boolean>(), supportVATInvoice: 'number' },
+  },
   InvoiceDetail: { path: 'invoice/detail', params: ofOrder },
   InvoiceDetailPage: { screen: 'InvoiceDetail', params: ofOrder },
 });

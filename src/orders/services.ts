@@ -1,6 +1,6 @@
 import type { InvoiceTitle } from '../accounts/user-data/records';
 import type { Id } from '../app/http/endpoints';
-import { api, apiRequest } from '../app/hub';
+import { api, apiRequest, ifUnanswered } from '../app/hub';
 import type { PageQuery } from '../kit';
 import type { GoodsBack, ReturnDelivery, ReverseApplication, TradeLine } from './aftersale/records';
 import type { TabValue } from './config/status';
@@ -16,6 +16,8 @@ const filters: Record<TabValue, OrderQuery> = {
   WAIT_COMMENT: { canComment: 1 },
   WAIT_REVERSE: { status: 400, readyToApplyReverse: 1 },
 };
+
+const ifRequestUnanswered = ifUnanswered('未收到提交结果，申请可能已提交，请到订单中查看');
 
 export interface OrderListArgs extends Pick<OrderQuery, 'keyword' | 'bizCodes'> {
   type?: TabValue;
@@ -33,6 +35,9 @@ export const getPurchaseOrder = (purchaseOrderId: Id) =>
     params: { purchaseOrderId },
   });
 
+export const getOrderCount = (query: { buyerId: Id }) =>
+  api('GET /api/trade/order/management/user/profile', { query });
+
 export const getConfigurationOrderMsg = () =>
   api('GET /api/misc/configuration/orderMsg', { query: { group: '订单提示文案' } });
 
@@ -46,10 +51,10 @@ export const getCloseOrderBeforePay = (purchaseOrderId: Id) =>
   api('PUT /api/trade/order/management/buyer/close/:purchaseOrderId', { params: { purchaseOrderId } });
 
 export const postCloseOrderAfterPay = (body: { orderId: Id; orderLevel: 1 }) =>
-  api('POST /api/trade/reverse/cancel/buyer/apply-refund', { body });
+  api('POST /api/trade/reverse/cancel/buyer/apply-refund', { body }).catch(ifRequestUnanswered);
 
 export const refundBuyerApply = (body: { orderId: Id; orderLineId: Id; shopId: Id }) =>
-  api('POST /api/trade/reverse/refund/buyer/apply', { body });
+  api('POST /api/trade/reverse/refund/buyer/apply', { body }).catch(ifRequestUnanswered);
 
 export const getOrderInvoiceSellerOffline = (orderId: Id) =>
   api('GET /api/trade/order/invoice/seller/offline', { query: { orderId } });
@@ -115,7 +120,7 @@ export const reverseOrderLogs = (reverseOrderId: Id) =>
 const paths = { return: 'returned', replacement: 'replacement' } as const;
 
 export const applyRefund = (type: GoodsBack, body: ReverseApplication) =>
-  api(`POST /api/trade/reverse/${paths[type]}/buyer/apply`, { body });
+  api(`POST /api/trade/reverse/${paths[type]}/buyer/apply`, { body }).catch(ifRequestUnanswered);
 
 export const reverseOrderCancel = (type: GoodsBack, reverseOrderId: Id) =>
   api(`PUT /api/trade/reverse/${paths[type]}/buyer/cancel`, { body: { reverseOrderId } });

@@ -15,6 +15,7 @@ import type {
   Consignment,
   Courier,
   ExpressTrack,
+  OrderCount,
   OrderLine,
   OrderRecord,
   OrderShipment,
@@ -39,6 +40,7 @@ export interface OrderState {
   // By request id.
   afterSaleDetail: Keyed<ReverseOrderDetail>;
   afterSaleLogs: Keyed<readonly ReverseLog[]>;
+  orderCount: OrderCount;
   expressList: readonly Courier[] | undefined;
   /** The notice above the order pages, as HTML. */
   configurationOrderMsg: string;
@@ -50,6 +52,7 @@ type Write<Param> = ParamAct<Param, unknown>;
 interface OrderEffects {
   getOrderDetail: ParamAct<{ orderId: Id }>;
   getPurchaseOrder: ParamAct<{ purchaseOrderId: Id }, PurchaseOrder>;
+  getOrderCount(action: { param?: object }): Promise<void>;
   getConfigurationOrderMsg(): Promise<void>;
   getShopNotes: ParamAct<{ orderId: Id }>;
   getShopNotesReaded: Write<{ orderId: Id }>;

@@ -10,7 +10,8 @@ import { SALE_SERVICE_TYPE } from '../config/status';
 import { timeText } from '../detail/sums';
 import { OperateBar } from '../operations/OperateButtons';
 import { ExpressCompany, Timeline } from '../parcels/Track';
-import { EffectPending, PendingBlock } from '../EffectPending';
+import { PendingBlock } from '../EffectPending';
+import { KeptRecord } from '../KeptRecord';
 import type { Consignment } from '../records';
 import { progressOf } from './progress';
 import type { ReverseOrder } from './records';
@@ -31,39 +32,41 @@ export default function AfterSaleDetailScreen() {
   const parcel = request && parcelOf(request);
   return (
     <BasePage title="售后单详情" handleRefresh={reload}>
-      {request ? (
-        <>
-          <PageScroll onRefresh={reload} contentStyle={styles.content}>
-            <Progress {...request} />
-            {request.warehouseInfo && isAddressShown(request) && <ReturnAddress {...request.warehouseInfo} />}
-            {parcel && (
-              <Block>
-                <ExpressCompany {...parcel} />
+      <KeptRecord effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload}>
+        {request && (
+          <>
+            <PageScroll onRefresh={reload} contentStyle={styles.content}>
+              <Progress {...request} />
+              {request.warehouseInfo && isAddressShown(request) && (
+                <ReturnAddress {...request.warehouseInfo} />
+              )}
+              {parcel && (
+                <Block>
+                  <ExpressCompany {...parcel} />
+                </Block>
+              )}
+              <RequestFacts {...request} />
+              {request.reverseType && (
+                <Block>
+                  <OrderDetailSingle
+                    label="问题描述"
+                    value={request.buyerNotes || request.shopNotes}
+                    look="text"
+                  />
+                  <Part name="CommentPictures" images={detail.imageInfo?.applyImageList} size={96} />
+                </Block>
+              )}
+              <Block title="订单跟踪">
+                <Log request={request} />
               </Block>
-            )}
-            <RequestFacts {...request} />
-            {request.reverseType && (
-              <Block>
-                <OrderDetailSingle
-                  label="问题描述"
-                  value={request.buyerNotes || request.shopNotes}
-                  look="text"
-                />
-                <Part name="CommentPictures" images={detail.imageInfo?.applyImageList} size={96} />
-              </Block>
-            )}
-            <Block title="订单跟踪">
-              <Log request={request} />
-            </Block>
-          </PageScroll>
-          <OperateBar
-            operations={tidyReverseOperates(detail.operations)}
-            onPress={(operate) => handleReverseOperate(dispatch, detail, operate, reload)}
-          />
-        </>
-      ) : (
-        <EffectPending effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload} />
-      )}
+            </PageScroll>
+            <OperateBar
+              operations={tidyReverseOperates(detail.operations)}
+              onPress={(operate) => handleReverseOperate(dispatch, detail, operate, reload)}
+            />
+          </>
+        )}
+      </KeptRecord>
     </BasePage>
   );
 }

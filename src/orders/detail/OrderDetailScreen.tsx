@@ -7,7 +7,7 @@ import { plainFirst, tidyOrderOperates } from '../config/operates';
 import { isPresell, STATUS } from '../config/status';
 import { OperateBar } from '../operations/OperateButtons';
 import { useOrderActions } from '../operations/use-order-actions';
-import { EffectPending } from '../EffectPending';
+import { KeptRecord } from '../KeptRecord';
 import type { Order, OrderRecord } from '../records';
 import { OrderDetailBody } from './OrderDetailBody';
 import { OrderDetailStatus } from './OrderDetailStatus';
@@ -24,11 +24,9 @@ export default function OrderDetailScreen() {
   const getOrderDetail = () => dispatch({ type: 'order/getOrderDetail', param: { orderId } }).catch(() => {});
   return (
     <BasePage title="订单详情" handleRefresh={getOrderDetail}>
-      {record?.order ? (
-        <OrderDetail key={orderId} record={record} reload={getOrderDetail} />
-      ) : (
-        <EffectPending effect="order/getOrderDetail" id={orderId} retry={getOrderDetail} />
-      )}
+      <KeptRecord effect="order/getOrderDetail" id={orderId} retry={getOrderDetail}>
+        {record?.order && <OrderDetail key={orderId} record={record} reload={getOrderDetail} />}
+      </KeptRecord>
     </BasePage>
   );
 }

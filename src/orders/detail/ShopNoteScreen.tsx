@@ -1,7 +1,7 @@
 import { useDispatch, useRoute, useShop } from '../../app/hub';
 import { BasePage, NoPage, Notice, PageScroll, Steps, Svg, Text, theme } from '../../kit';
 import { Block } from '../cards/OrderItemMuster';
-import { EffectPending } from '../EffectPending';
+import { KeptRecord } from '../KeptRecord';
 import { timeText } from './sums';
 
 const noteIcon = () => <Svg type="pinglun" size={12} color={theme.brand_primary} />;
@@ -15,24 +15,26 @@ export default function ShopNoteScreen() {
   const reload = () => dispatch({ type: 'order/getShopNotes', param: { orderId } });
   return (
     <BasePage title="商家反馈" handleRefresh={reload}>
-      {!notes && <EffectPending effect="order/getShopNotes" id={orderId} retry={reload} />}
-      {notes?.length === 0 && <Notice picture="missing" text="暂无商家反馈" />}
-      {notes?.length ? (
-        <PageScroll>
-          <Block>
-            <Steps current={-1}>
-              {notes.map(({ message, messagedAt }) => (
-                <Steps.Step
-                  key={`${messagedAt} ${message}`}
-                  title={<Text>{message}</Text>}
-                  description={timeText(messagedAt)}
-                  renderIcon={noteIcon}
-                />
-              ))}
-            </Steps>
-          </Block>
-        </PageScroll>
-      ) : null}
+      <KeptRecord effect="order/getShopNotes" id={orderId} retry={reload}>
+        {notes?.length ? (
+          <PageScroll>
+            <Block>
+              <Steps current={-1}>
+                {notes.map(({ message, messagedAt }) => (
+                  <Steps.Step
+                    key={`${messagedAt} ${message}`}
+                    title={<Text>{message}</Text>}
+                    description={timeText(messagedAt)}
+                    renderIcon={noteIcon}
+                  />
+                ))}
+              </Steps>
+            </Block>
+          </PageScroll>
+        ) : (
+          notes && <Notice picture="missing" text="暂无商家反馈" />
+        )}
+      </KeptRecord>
     </BasePage>
   );
 }

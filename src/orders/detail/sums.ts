@@ -46,10 +46,13 @@ export const balanceSums = (order: Order): Fact[] =>
   ]);
 
 /** Deposit, balance, shipping: the step that a presale stands at, or none for one that has ended. */
-export function presaleStep({ status, shippingAt }: Order) {
+export function presaleStep(order: Order) {
+  const { status, shippingAt } = order;
   if ([500, 502, 505].includes(status)) return undefined;
-  if (status < STATUS.paid) return 0;
-  if (status === STATUS.balanceDue) return 1;
+  // A cancelled order has passed the statuses of paying without having been paid.
+  const isUnpaid = (stage: 1 | 2) => status >= STATUS.closed && !paymentOf(order, stage).payAt;
+  if (status < STATUS.paid || isUnpaid(1)) return 0;
+  if (status === STATUS.balanceDue || isUnpaid(2)) return 1;
   return shippingAt ? 3 : 2;
 }
 

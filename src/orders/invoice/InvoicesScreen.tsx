@@ -124,7 +124,7 @@ function Operations({ title, isGray }: { title: InvoiceTitle; isGray: boolean })
           {caption}
         </Text>
       </Pressable>
-      {action('bianjismall', '编辑', () => navigate('NewInvoices', { invoice: title }))}
+      {action('bianjismall', '编辑', () => navigate('NewInvoices', { invoice: title, isEdit: true }))}
       {!isDefault &&
         action('shanchusmall', '删除', () => dispatch({ type: 'user/deleteInvoice', payload: { id } }))}
     </View>

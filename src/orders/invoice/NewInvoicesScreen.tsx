@@ -32,8 +32,17 @@ function mailingOf(address: Partial<ShippingAddress>): Partial<InvoiceExtra> {
   };
 }
 
-/** Creates an invoice title, or changes one; its kind can't be changed. */
 export default function NewInvoicesScreen() {
+  const { close } = useNavigation();
+  const { invoice, isEdit } = useRoute('NewInvoices').params;
+  // A reload has lost the title; the list that it was opened from lies below.
+  const isLost = isEdit && !invoice;
+  useEffect(() => void (isLost && close()), [isLost, close]);
+  return isLost ? null : <TitleForm />;
+}
+
+/** Creates an invoice title, or changes one; its kind can't be changed. */
+function TitleForm() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const isHere = useIsHere();

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { use, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Button, FootBar, createStyles, theme } from '../../kit';
 import type { Operate } from '../config/operates';
+import { IsStaleContext } from '../KeptRecord';
 
 interface OperateButtonsProps {
   operations: readonly Operate[];
@@ -12,6 +13,7 @@ interface OperateButtonsProps {
 
 /** The buttons of an order, a line or a request, in a row at the right. */
 export function OperateButtons({ operations, onPress, style }: OperateButtonsProps) {
+  const isStale = use(IsStaleContext);
   if (!operations.length) return null;
   return (
     <View style={[styles.row, style]}>
@@ -20,7 +22,7 @@ export function OperateButtons({ operations, onPress, style }: OperateButtonsPro
           key={operate.value}
           size="small"
           type={operate.highLight ? 'primary' : 'default'}
-          disabled={operate.disabled}
+          disabled={operate.disabled || isStale}
           onClick={() => onPress(operate)}
           style={styles.button}
           textStyle={operate.value === 'buyerRefundApplying' && styles.waiting}

@@ -5,8 +5,9 @@ import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
 import { rowsOf } from '../config/rows';
 import orderEmpty from '../images/order-empty.png';
-import { EffectPending, PendingBlock } from '../EffectPending';
-import type { Consignment, ShipmentItem } from '../records';
+import { PendingBlock } from '../EffectPending';
+import { KeptRecord } from '../KeptRecord';
+import type { Consignment, OrderShipment, ShipmentItem } from '../records';
 import { trackKey } from '../state';
 import { ParcelItem } from './ParcelItem';
 import { ExpressCompany, Track } from './Track';
@@ -22,18 +23,25 @@ export default function LogisticsScreen() {
           <Way consignment={express} />
         </PageScroll>
       ) : (
-        <Parcels key={orderId} orderId={orderId!} />
+        <OrderParcels key={orderId} orderId={orderId!} />
       )}
     </BasePage>
   );
 }
 
-function Parcels({ orderId }: { orderId: string }) {
+function OrderParcels({ orderId }: { orderId: string }) {
   const dispatch = useDispatch();
   const parcels = useShop(({ order }) => order.orderShipments[orderId]);
-  const [activeIndex, setActiveIndex] = useState(0);
   const reload = () => dispatch({ type: 'order/getOrderShipment', param: { orderId } }).catch(() => {});
-  if (!parcels) return <EffectPending effect="order/getOrderShipment" id={orderId} retry={reload} />;
+  return (
+    <KeptRecord effect="order/getOrderShipment" id={orderId} retry={reload}>
+      {parcels && <Parcels parcels={parcels} reload={reload} />}
+    </KeptRecord>
+  );
+}
+
+function Parcels({ parcels, reload }: { parcels: readonly OrderShipment[]; reload(): unknown }) {
+  const [activeIndex, setActiveIndex] = useState(0);
   const parcel = parcels[activeIndex] ?? parcels[0];
   if (!parcel) return <Notice picture={orderEmpty} text="暂无物流信息" />;
   return (

@@ -9,7 +9,7 @@ import { getOrderStatusText, STATUS } from '../config/status';
 import orderEmpty from '../images/order-empty.png';
 import { afterwards, ask } from '../operations/confirm';
 import { OperateButtons } from '../operations/OperateButtons';
-import { EffectPending } from '../EffectPending';
+import { KeptRecord } from '../KeptRecord';
 import type { OrderShipment } from '../records';
 import { ParcelItem } from './ParcelItem';
 
@@ -49,33 +49,35 @@ export default function OrderConfirmScreen() {
 
   return (
     <BasePage title={operate.name} handleRefresh={reload}>
-      {!parcels && <EffectPending effect="order/getOrderShipment" id={orderId} retry={reload} />}
-      {parcels?.length === 0 && <Notice picture={orderEmpty} text="暂无物流信息" />}
-      {parcels?.length ? (
-        <PageScroll contentStyle={styles.list}>
-          {parcels.map((parcel, at) => {
-            const { text, style } = getOrderStatusText(parcel.status);
-            return (
-              <OrderBox key={parcel.shipmentInfoId} style={styles.parcel}>
-                <View style={styles.head}>
-                  <Text role="heading" kind="section">
-                    包裹{at + 1}
-                  </Text>
-                  <Text style={style}>{text}</Text>
-                </View>
-                {rowsOf(parcel.items).map((item) => (
-                  <ParcelItem key={item.orderLineId} {...item} />
-                ))}
-                <OperateButtons
-                  operations={allows(parcel, operate.value) ? [operate] : []}
-                  onPress={() => handle(parcel)}
-                  style={styles.buttons}
-                />
-              </OrderBox>
-            );
-          })}
-        </PageScroll>
-      ) : null}
+      <KeptRecord effect="order/getOrderShipment" id={orderId} retry={reload}>
+        {parcels?.length ? (
+          <PageScroll contentStyle={styles.list}>
+            {parcels.map((parcel, at) => {
+              const { text, style } = getOrderStatusText(parcel.status);
+              return (
+                <OrderBox key={parcel.shipmentInfoId} style={styles.parcel}>
+                  <View style={styles.head}>
+                    <Text role="heading" kind="section">
+                      包裹{at + 1}
+                    </Text>
+                    <Text style={style}>{text}</Text>
+                  </View>
+                  {rowsOf(parcel.items).map((item) => (
+                    <ParcelItem key={item.orderLineId} {...item} />
+                  ))}
+                  <OperateButtons
+                    operations={allows(parcel, operate.value) ? [operate] : []}
+                    onPress={() => handle(parcel)}
+                    style={styles.buttons}
+                  />
+                </OrderBox>
+              );
+            })}
+          </PageScroll>
+        ) : (
+          parcels && <Notice picture={orderEmpty} text="暂无物流信息" />
+        )}
+      </KeptRecord>
       <ActivityIndicator toast animating={loading} />
     </BasePage>
   );
