@@ -80,6 +80,8 @@ journey(
 
     await buyNow(shopper, '我是猫');
     await tap('提交订单');
+    // A toast is easily missed, so the same lines still meet the question.
+    await tap('仍要提交');
     const payment = await hold('/payment/apply');
     await tap('模拟支付');
     const { pathname, search } = new URL(page.url());
