@@ -69,6 +69,7 @@ const files: Simulate = (device) => {
           shelf.set(to, find(from));
           shelf.delete(from);
         },
+        copyFile: async (from, to) => void write(to, [find(from)]),
         async download({ jobId, fromUrl, toFile, headers }) {
           const stop = new AbortController();
           running.set(jobId, stop);

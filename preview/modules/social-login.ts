@@ -1,4 +1,5 @@
 import type { SocialSignIn } from '../../src/platform/contracts';
+import { SocialResultCode } from '../../src/platform/social';
 import type { Simulate } from '../device';
 
 type Visitor = 'known' | 'new' | 'nobody';
@@ -30,7 +31,7 @@ const socialLogin: Simulate = (device) => {
             isSupportLogin: true,
           })),
         async login({ channel }) {
-          if (visitor.get() === 'nobody') throw new Error('10004');
+          if (visitor.get() === 'nobody') throw new Error(SocialResultCode.USER_CANCEL);
           return answers[channel]!(visitor.get() === 'known' ? `stand-in-${channel}` : `new-${channel}`);
         },
       },

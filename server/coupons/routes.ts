@@ -6,7 +6,7 @@ import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { owned, state } from '../core/state';
 import { allPurchases, STATUS, totalsOf } from '../orders/book';
-import { findActivity } from './activities';
+import { findActivity, offerOf } from './activities';
 import { grabRoutes } from './grab';
 import { couponsOf, giveCoupon, obstacleTo } from './held';
 
@@ -26,6 +26,11 @@ const ownRoutes = defineRoutes({
       expiredCount: having(INVALID).length,
     };
   },
+  'GET /api/promotion/userCoupon/findCouponActivity': ({ query: { activityIds = '' } }) =>
+    activityIds
+      .split(',')
+      .flatMap((id) => findActivity(id) ?? [])
+      .map(offerOf),
   'POST /api/promotion/userCoupon/obtain/': (call) => {
     const owner = call.needOwner();
     const wanted = [...new Set(String(call.query.activityId).split(',').map(findActivity))].map(

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { image, Refusal, text } from '../core/answer';
+import { bare, image, Refusal, text } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 
@@ -31,6 +31,12 @@ export const routes = defineRoutes({
     const { data } = call.body();
     if (typeof data !== 'string') throw new Refusal(400, '请上传图片');
     return text(keepPicture(Buffer.from(data.replace(/^data:[^,]*,/, ''), 'base64')));
+  },
+  'POST /api/user/files/upload': (call) => {
+    call.needUser();
+    const [file] = call.files;
+    if (!file) throw new Refusal(400, '请上传图片');
+    return bare({ name: file.name, image: keepPicture(file.bytes) });
   },
   'GET /picture/upload/:name': (call) => {
     const picture = uploads().get(call.params.name);

@@ -6,18 +6,23 @@ export * from '../base/format';
 export * from '../base/item-types';
 export * from '../base/pictures';
 export * from '../base/rules';
+export * from '../base/screen';
 export * from '../base/storage';
 export * from '../base/text';
 export * from '../base/time';
 export * from '../platform/flags';
+export { goBack } from '../platform/browser-page';
 export { awakeApp } from './app-download';
+export { hasCameraAuth } from './camera-auth';
 export { openChat } from './chat';
 export { ApiError } from './http/agent';
 export { reasonOf } from './http/answer';
+export { cookie } from './http/cookie';
 export { api, apiRequest, required, type InputOf } from './http/endpoints';
 export { ifUnanswered, mayHaveArrived } from './http/unanswered';
 export { LoadFailure, Pending } from './loading/Pending';
 export { useLoad } from './loading/use-load';
+export { actionToUri } from './navigation/action-uri';
 export { backToIndex, navigate, replaceToNextORTop } from './navigation/commands';
 export { useFullScreen } from './full-screen';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
@@ -30,7 +35,12 @@ export type { Destination, NavigateParams, RouteParams } from './navigation/type
 export { storedDivisionIds } from './navigation/subscriptions';
 export { Part, useModule } from './parts';
 export { DynamicModules, named } from './registry';
-export { getJumpToGoldCardParams, getOauthUrl, openGoldUrlModal } from './screens/web-page/gold-card';
+export {
+  getJumpToGoldCardParams,
+  getOauthUrl,
+  openGoldUrlModal,
+  pollingRequest,
+} from './screens/web-page/gold-card';
 export { useDispatch, useEffectState, useShop } from './store/hooks';
 export { defineEffects, defineModel, type Dispatch } from './store/model';
 export { trackAnalyticsEvent, trackEvent, type CountingEvent } from './tracking/events';

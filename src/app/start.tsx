@@ -11,7 +11,7 @@ import { createFeatures, type Feature } from './feature';
 import { environments } from './environments';
 import { initAgent } from './http/init';
 import { agent } from './http/agent';
-import { monitor } from './monitor/monitor';
+import { Monitor } from './monitor/monitor';
 import { pageTimer } from './monitor/pages';
 import { addressOf } from './navigation/address';
 import { setTopLevelNavigator } from './navigation/commands';
@@ -119,7 +119,7 @@ export function startShop(all: readonly Feature[]) {
 
   const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
 
-  agent.watch(monitor);
+  if (!isWeb) agent.watch(Monitor);
   agent.watch({
     requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
   });

@@ -4,7 +4,7 @@ import { getDeviceId } from '../platform/app-info';
 import { isAndroid, isWeb } from '../platform/flags';
 import { native } from '../platform/native';
 import { setDeviceId } from './http/init';
-import { monitor } from './monitor/monitor';
+import { Monitor } from './monitor/monitor';
 import type { NavigationAction } from './navigation/types';
 import { openPush } from './push-tap';
 import { DynamicModules } from './registry';
@@ -41,7 +41,7 @@ export async function startupInit() {
 async function configure(dispatch: Dispatch) {
   const payload = { versionArgs: versionArgs() };
   const config = await dispatch({ type: 'common/getConfigApp', payload }).catch(() => undefined);
-  monitor.initConfig(config?.monitor);
+  if (!isWeb) Monitor.initConfig(config?.monitor);
 }
 
 function startServices(open: StartupOptions['open']) {

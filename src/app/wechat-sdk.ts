@@ -25,6 +25,7 @@ export interface WechatMenuShare {
   success(): void;
   fail(): void;
   cancel(): void;
+  complete(): void;
 }
 
 export interface WechatSdk {
@@ -55,7 +56,7 @@ const jsApiList =
 /** Nothing until the script has been loaded. */
 export const wechatSdk = () => (globalThis as { wx?: WechatSdk }).wx;
 
-const getSignature = (query: { url: string }) => api('GET /api/wechat/signature', { query });
+export const getSignature = (query: { url: string }) => api('GET /api/wechat/signature', { query });
 
 function wechatShareConfig(wx: WechatSdk, { appId, timestamp, nonce, signature }: WechatSignature) {
   wx.config({ debug: false, appId, timestamp, nonceStr: nonce, signature, jsApiList });

@@ -70,3 +70,6 @@ export const getUrl =
 export const getUrlForUrlJump = getUrl(cookieDomain, () =>
   page.host ? `${page.scheme}://${page.host}` : getApiOrigin(),
 );
+
+/** iOS opens the app's page in the system settings by this address. */
+export const isAppSettingUrl = (url: string) => url === 'app-settings:';

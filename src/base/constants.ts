@@ -2,7 +2,11 @@ import { isIOS } from '../platform/flags';
 import { getMallAppDomain, scheme } from './environment';
 import { settings } from './settings';
 
+/** The number by which the back end knows this client. */
+export const channel = 2;
 export const pageSize = 10;
+/** True shows pictures by their own addresses, without the image service's resizing. */
+export const noCdn = false;
 /** Largest quantity of one cart line. */
 export const maxCartCount = 200;
 /** Levels of the region picker: province, city, district, street. */
@@ -27,7 +31,9 @@ export const REGISTER_SOURCE = 'MALL';
 // The start flow: consent first, then the guide, on later starts the splash advertisement.
 export const forcePrivacy = true;
 export const guideShow = true;
+export const adShow = true;
 export const needMemberModule = true;
+export const isWriteBookReview = false;
 
 export const appScheme = 'daverezoda://';
 export const ebookScheme = 'qmbkebook://';

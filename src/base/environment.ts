@@ -45,4 +45,7 @@ export const getApiDomain = () => networkDomain[getEnv()];
 export const getApiOrigin = () => `${schemes[getEnv()]}://${getApiDomain()}`;
 
 export const getEbookHost = () => hostOf(settings.ebookHosts, getEnv());
+/** The ebook site's origin. Its test environments have no HTTPS. */
+export const getEbookUrl = () =>
+  `${['dev', 'test', 'prepub'].includes(getEnv()) ? 'http' : scheme}://${getEbookHost()}`;
 export const getMallAppDomain = () => hostOf(settings.mallHosts, getEnv());

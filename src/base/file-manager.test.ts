@@ -16,12 +16,16 @@ let serve: (options: TransferOptions) => Promise<{ statusCode: number; size: num
 const shell: FileSystemModule = {
   DocumentDirectoryPath: '/docs',
   exists: async (path) => files.has(path),
-  stat: async (path) => ({ path, size: files.get(path) ?? 0, modified: 0, isDirectory: false }),
+  async stat(path) {
+    if (!files.has(path)) throw new Error('no such file');
+    return { path, size: files.get(path)!, modified: 0, isDirectory: false };
+  },
   unlink: async (path) => void files.delete(path),
   async moveFile(from, to) {
     files.set(to, files.get(from)!);
     files.delete(from);
   },
+  copyFile: async (from, to) => void files.set(to, files.get(from)!),
   async download(options) {
     const { jobId, toFile } = options;
     const { statusCode, size } = await serve(options);
@@ -104,6 +108,30 @@ test('one transfer an address; a stopped one makes room at once, whenever it end
   expect(await fileManager.downLoadFile(request)).toEqual(refused);
   ends[1]!({ statusCode: 200, size: 5 });
   expect(await second).toMatchObject({ filePath: target });
+});
+
+test('several files are counted as they arrive, and answered in their order', async () => {
+  serve = async ({ fromUrl: url }) => ({ statusCode: url === 'gone' ? 404 : 200, size: 9000 });
+  const progress = vi.fn();
+  const wanted = ['a', 'gone', 'b'].map((name) => ({ fromUrl: name, toFile: `/docs/${name}` }));
+  const answers = await fileManager.downLoadFiles({ files: wanted, progress });
+  expect(answers.map(({ filePath }) => filePath)).toEqual(['/docs/a', undefined, '/docs/b']);
+  expect(progress.mock.calls).toEqual([[{ total: 3, count: 1 }], [{ total: 3, count: 2 }]]);
+  await expect(fileManager.downLoadFiles({ files: [] })).rejects.toThrow('files is empty');
+});
+
+test.each([
+  ['moveFile', '/a', ['/b']],
+  ['copyFile', '/a', ['/a', '/b']],
+  ['moveFile', '/missing', ['/a']],
+  ['copyFile', '/missing', ['/a']],
+] as const)('%s from %s leaves %j', async (operation, from, left) => {
+  files.set('/a', 7);
+  expect(await fileManager[operation](from, '/b')).toBe('/b');
+  expect([...files.keys()]).toEqual(left);
+  expect(await fileManager.fileInfo('/b')).toMatchObject(
+    from === '/a' ? { size: 7 } : { message: 'no such file' },
+  );
 });
 
 test('a stored path follows the document folder', () => {

@@ -18,6 +18,11 @@ interface DownloadRequest {
   progress?(state: TransferProgress): void;
 }
 
+interface DownloadBatch {
+  files: readonly DownloadRequest[];
+  progress?(state: { total: number; count: number }): void;
+}
+
 /** Every outcome is an answer. 200 and 206 mean that the file is at `filePath`. */
 interface DownloadAnswer {
   statusCode?: number;
@@ -93,12 +98,38 @@ export const fileManager = {
   get DocumentDirectoryPath() {
     return device.documentDirectory();
   },
+  get MainBundlePath() {
+    return device.mainBundle();
+  },
+  get ExternalDirectoryPath() {
+    return device.externalDirectory();
+  },
+  get ExternalStorageDirectoryPath() {
+    return device.externalStorageDirectory();
+  },
+  get LibraryDirectoryPath() {
+    return device.libraryDirectory();
+  },
 
   exists: (path: string) => device.exists(path).catch(() => false),
 
   async deleteFile(path: string) {
     if (await device.exists(path)) await device.unlink(path);
   },
+
+  /** Answers the target path, also when there was nothing to move. */
+  async moveFile(from: string, to: string) {
+    if (await fileManager.exists(from)) await device.moveFile(from, to);
+    return to;
+  },
+
+  async copyFile(from: string, to: string) {
+    if (await fileManager.exists(from)) await device.copyFile(from, to);
+    return to;
+  },
+
+  /** A failure is an answer too. */
+  fileInfo: (path: string) => device.stat(path).catch((failure: Error) => failure),
 
   /** Fetches a file once, going on where an earlier try broke off. */
   async downLoadFile(request: DownloadRequest): Promise<DownloadAnswer> {
@@ -118,6 +149,21 @@ export const fileManager = {
       // A stopped transfer may end after a new one for the same address has begun.
       if (running.get(key) === own) running.delete(key);
     }
+  },
+
+  /** Fetches all files at once. `progress` hears of each one whose last byte has arrived. */
+  async downLoadFiles({ files, progress }: DownloadBatch): Promise<DownloadAnswer[]> {
+    if (files.length === 0) throw new Error('files is empty');
+    let count = 0;
+    const download = (file: DownloadRequest) =>
+      fileManager.downLoadFile({
+        ...file,
+        progress(state) {
+          file.progress?.(state);
+          if (state.bytesWritten === state.contentLength) progress?.({ total: files.length, count: ++count });
+        },
+      });
+    return Promise.all(files.map(download));
   },
 
   /** What has arrived stays, and the same request may start again at once. */

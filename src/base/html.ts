@@ -13,3 +13,9 @@ export const withPictures = (html: string, draw: (address: string) => string) =>
     /<img\b[^>]*?\ssrc\s*=\s*(?:"([^"]*)"|'([^']*)')[^>]*>/gi,
     (_tag, double?: string, single?: string) => draw(plain(double ?? single ?? '')),
   );
+
+/** A fragment without its tags and blanks, cut after `max` characters (blanks count) unless `max` is 0. */
+export function getTextFromHtmlString(html?: string | null, max = 0): string {
+  const text = (html ?? '').replace(/<[^<>]+>/g, '');
+  return (max > 0 && text.length > max ? `${text.slice(0, max)}...` : text).replace(/\s/g, '');
+}

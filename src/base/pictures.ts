@@ -5,7 +5,7 @@ import { getApiOrigin } from './environment';
 import { settings } from './settings';
 
 /** One operation of the image service: "/resize,w_750,m_lfit". A parameter without a value is its name alone. */
-const imageParamConcat = (operation: string, parameters: Record<string, unknown>) =>
+export const imageParamConcat = (operation: string, parameters: Record<string, unknown>) =>
   `/${operation},${Object.entries(parameters)
     .map(([key, value]) => (value === undefined || value === null ? key : `${key}_${value}`))
     .join(',')}`;

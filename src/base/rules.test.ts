@@ -1,5 +1,14 @@
 import { expect, test, vi } from 'vitest';
-import { mobileRule, strongPasswordRule, taxNumRule, valiMaxLength } from './rules';
+import {
+  mobileRule,
+  passwordRule,
+  phoneRule,
+  priceRule,
+  strongPasswordRule,
+  taxNumRule,
+  telephoneRule,
+  validators,
+} from './rules';
 
 test.each([
   [
@@ -9,11 +18,21 @@ test.each([
     ['12800138000', '138001380001', '91123456789'],
   ],
   [
+    'landline',
+    phoneRule,
+    ['010-12345678', '021 1234567', '07551234567'],
+    ['12345', '010--1234567', 'x010-12345678'],
+  ],
+  ['telephone', telephoneRule, ['010-12345678', '13800138000'], ['13800138000a', '123456']],
+  ['price', priceRule, ['0', '0.5', '10', '10.', '10.25'], ['00', '012', '.5', '0.123', '-1', '']],
+  [
     'tax number',
     taxNumRule,
     ['A'.repeat(15), '9'.repeat(18), 'Z1'.repeat(10)],
     ['a'.repeat(18), '1'.repeat(16)],
   ],
+  ['whole number', validators.rules.INT, ['', '007'], ['-1', '1.5']],
+  ['password', passwordRule, ['abc_12', 'a'.repeat(16)], ['abc12', 'abc-123', 'a'.repeat(17)]],
   [
     'strong password',
     strongPasswordRule,
@@ -35,9 +54,13 @@ test.each([
 });
 
 test.each([
-  [valiMaxLength(5), '123456', '最多不能超过5字符'],
-  [valiMaxLength(5), '12345', undefined],
-  [valiMaxLength(5), undefined, undefined],
+  [validators.valiMaxLength(5), '123456', '最多不能超过5字符'],
+  [validators.valiMaxLength(5), '12345', undefined],
+  [validators.valiMaxLength(5), undefined, undefined],
+  [validators.valiRepeat('a'), 'a', '两次输入不能一致'],
+  [validators.valiRepeat(''), '', undefined],
+  [validators.valiNotRepeat('a'), '', '两次输入不一致'],
+  [validators.valiNotRepeat('a'), 'a', undefined],
 ])('field check %#', (check, value, message) => {
   const callback = vi.fn<(message?: string) => void>();
   check(undefined, value, callback);

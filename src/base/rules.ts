@@ -1,7 +1,14 @@
 /** Taxpayer codes of invoices. */
 export const taxNumRule = /^(?:[A-Z0-9]{15}|[A-Z0-9]{18}|[A-Z0-9]{20})$/;
 export const mobileRule = /^(?:1[3-9]|9[28])\d{9}$/;
+/** A landline number with its area code. */
+export const phoneRule = /^0?\d{2,3}[- ]?\d{7,8}$/;
+/** A landline or a mobile number. */
+export const telephoneRule = /^(?:0?\d{2,3}[- ]?\d{7,8}|(?:1[3-9]|9[28])\d{9})$/;
+/** Yuan with at most two decimals. */
+export const priceRule = /^(?:0|[1-9]\d*)(?:\.\d{0,2})?$/;
 
+export const passwordRule = /^\w{6,16}$/;
 const symbols = '`\\\\·！…（）—《》？“：「」】【、￥!,@#$%^&*?_><~;:=\\[\\]{}()+/.|\\-';
 /** 8 to 20 characters with a letter, a digit and a symbol among them, and nothing else. */
 export const strongPasswordRule = new RegExp(
@@ -15,7 +22,17 @@ export type Validator = (
   callback: (message?: string) => void,
 ) => void;
 
-export const valiMaxLength =
-  (length: number): Validator =>
+const failing =
+  (fails: (value: string) => boolean, message: string): Validator =>
   (_rule, value, callback) =>
-    (value ?? '').length > length ? callback(`最多不能超过${length}字符`) : callback();
+    fails(value ?? '') ? callback(message) : callback();
+
+export const valiMaxLength = (length: number) =>
+  failing((value) => value.length > length, `最多不能超过${length}字符`);
+
+export const validators = {
+  valiMaxLength,
+  valiRepeat: (other?: string) => failing((value) => value !== '' && value === other, '两次输入不能一致'),
+  valiNotRepeat: (other?: string) => failing((value) => value !== (other ?? ''), '两次输入不一致'),
+  rules: { INT: /^\d*$/ },
+};

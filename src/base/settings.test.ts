@@ -13,11 +13,17 @@ test('a build for a real environment names what it lacks, a local one needs noth
   expect(missing).toContain('SHOP_API_HOSTS');
   expect(missing).toContain('SHOP_CHAT_USER_KEY');
   expect(missing).not.toContain('SHOP_IMAGE_HOST');
+  expect(missing).not.toContain('SHOP_SIGN_SECRET');
   expect(given).not.toHaveProperty('PATH');
   expect(missingSettings({ SHOP_ENVIRONMENT: 'prod' })).toContain('SHOP_ENVIRONMENT');
 });
 
 test("the phones' secrets stay out of what a browser loads", () => {
-  const values = { SHOP_LIVE_APP_ID: 'id', SHOP_LIVE_APP_SECRET: 'secret', SHOP_CHAT_APP_KEY: 'key' };
+  const values = {
+    SHOP_LIVE_APP_ID: 'id',
+    SHOP_LIVE_APP_SECRET: 'secret',
+    SHOP_CHAT_APP_KEY: 'key',
+    SHOP_SIGN_SECRET: 'secret',
+  };
   expect(publicSettings(values)).toEqual({ SHOP_LIVE_APP_ID: 'id' });
 });

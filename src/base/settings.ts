@@ -53,6 +53,12 @@ const localValues = {
 
   /** Where the analytics SDK sends its events. */
   SHOP_ANALYTICS_SERVER: '',
+
+  // For the phones' request signing, which is off; a build doesn't need them.
+  /** The account service's `/oauth/token`, over HTTPS. */
+  SHOP_SIGN_URL: '',
+  SHOP_SIGN_ID: '',
+  SHOP_SIGN_SECRET: '',
 };
 
 export type SettingName = keyof typeof localValues;
@@ -82,6 +88,7 @@ export function missingSettings(values: SettingValues = given): SettingName[] {
   if (environment === 'local') return [];
   return names.filter((name) => {
     if (name === 'SHOP_ENVIRONMENT') return !isEnvironment(environment);
+    if (name.startsWith('SHOP_SIGN_')) return false;
     return name.endsWith('_HOSTS') && localValues[name].includes('=')
       ? !pairs(values[name] ?? '').production
       : !values[name];
@@ -94,6 +101,8 @@ const phoneSecrets: readonly SettingName[] = [
   'SHOP_CHAT_APP_KEY',
   'SHOP_CHAT_APP_ID',
   'SHOP_LIVE_APP_SECRET',
+  'SHOP_SIGN_ID',
+  'SHOP_SIGN_SECRET',
 ];
 export const publicSettings = (values: SettingValues): SettingValues =>
   Object.fromEntries(Object.entries(values).filter(([name]) => !phoneSecrets.includes(name as SettingName)));
@@ -149,3 +158,8 @@ export const settings = {
   },
   analyticsServer: text('SHOP_ANALYTICS_SERVER'),
 };
+
+export const signingSettings = () => ({
+  tokenUrl: text('SHOP_SIGN_URL'),
+  credentials: { client_id: text('SHOP_SIGN_ID'), client_secret: text('SHOP_SIGN_SECRET') },
+});

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { storage } from '../platform/storage';
-import { clearStore, getStore, setStore } from './storage';
+import { clearStore, getStore, getStoreSync, preloadStore, setStore } from './storage';
 
 test('a value is kept until it is removed or has expired; a broken entry is none', async () => {
   await setStore('flag', true);
@@ -21,4 +21,12 @@ test('a value is kept until it is removed or has expired; a broken entry is none
   vi.advanceTimersByTime(1);
   expect(await getStore('short')).toBeUndefined();
   vi.useRealTimers();
+});
+
+test('a preloaded value is read at once and stays as it was', async () => {
+  await setStore('draft', 'a');
+  expect(getStoreSync('draft')).toBeUndefined();
+  await preloadStore(['draft', 'never written']);
+  await setStore('draft', 'b');
+  expect([getStoreSync('draft'), getStoreSync('never written')]).toEqual(['a', undefined]);
 });

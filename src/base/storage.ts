@@ -33,3 +33,13 @@ export async function getStore<T = unknown>(key: string): Promise<T | undefined>
 }
 
 export const clearStore = (key: string) => storage.removeItem(key);
+
+const preloaded = new Map<string, unknown>();
+
+/** Makes values ready for `getStoreSync`, which then keeps them whatever is stored later. */
+export async function preloadStore(keys: string[]): Promise<void> {
+  const entries = await storage.getItems(keys);
+  for (const key of keys) preloaded.set(key, read(entries[key]));
+}
+
+export const getStoreSync = <T = unknown>(key: string) => preloaded.get(key) as T | undefined;

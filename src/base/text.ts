@@ -37,5 +37,15 @@ export function showNickName(nickname?: string | null, mobile?: string | null): 
   return mobile ? `${mobile.slice(0, 3)}****${mobile.slice(7)}` : '';
 }
 
+/** The sum of the numbers. */
+export const evalArray = (numbers: readonly number[]) => numbers.reduce((sum, number) => sum + number, 0);
+
+/** Which segment holds a position, given the segments' lengths. Beyond their end it is the last one. */
+export function getIndexFromArray(position: number, lengths: readonly number[]): number {
+  let end = 0;
+  const index = lengths.findIndex((length) => position <= (end += length));
+  return index < 0 ? Math.max(lengths.length - 1, 0) : index;
+}
+
 /** An item's attributes by group and name. */
 export type AttributeMap = Record<string, Record<string, { attrVal?: string } | undefined> | undefined>;

@@ -4,23 +4,55 @@ import { uuid } from './uuid';
 
 const shell = native('QAVOAppInfoNoPromissModule');
 
-const channelCode = () => shell.constant('DefaultChannelCode') || '0000';
-export const getAppVersionName = () => shell.constant('AppVersionName') ?? '';
+/** A site has no installation: its id lasts as long as the page. */
+const pageId = isWeb ? uuid() : '';
 
-function platformCode() {
+export const getDefaultChannelCode = () => shell.constant('DefaultChannelCode') || '0000';
+/** "unknow" is spelt as the channel reports know it. */
+export const getDefaultChannelValue = () =>
+  isWeb ? 'web' : shell.constant('DefaultChannelValue') || 'unknow';
+export const getDevId = () => (isWeb ? pageId : (shell.constant('DevId') ?? ''));
+export const getAppVersion = () => (isWeb ? '1' : (shell.constant('AppVersion') ?? ''));
+export const getAppVersionName = () => shell.constant('AppVersionName') ?? '';
+export const getSN = () => shell.constant('SN') ?? '';
+
+export const getAppInfos = () => ({
+  channelCode: getDefaultChannelCode(),
+  channelValue: getDefaultChannelValue(),
+  devId: getDevId(),
+  appVersion: getAppVersion(),
+  appVersionName: getAppVersionName(),
+  sn: getSN(),
+});
+
+export function getPlatformCode() {
   if (isIOS) return '01';
   return isAndroid ? '02' : '00';
 }
 
-/** The product code: the shop's app, the platform and the distribution channel. */
-export const getPcode = () => `01${platformCode()}${channelCode()}`;
+let appKey = '01';
+let appName = '商城app';
+export const getAppType = () => ({ key: appKey, value: appName });
+export function setAppType(key: string, value: string) {
+  appKey = key;
+  appName = value;
+}
 
-/** A site has no installation: its id lasts as long as the page. */
-const pageId = isWeb ? uuid() : '';
+/** The product code: the app's type, the platform and the distribution channel. */
+export const getPcode = () => appKey + getPlatformCode() + getDefaultChannelCode();
 
 export async function getDeviceId(): Promise<string> {
-  if (isWeb) return pageId;
-  return (shell.offers('getDeviceId') ? await shell.call('getDeviceId') : shell.constant('DevId')) ?? '';
+  return shell.offers('getDeviceId') ? ((await shell.call('getDeviceId')) ?? '') : getDevId();
+}
+
+export async function getSerialNumber(): Promise<string> {
+  if (!shell.offers('getSerialNumber')) throw new Error('getSerialNumber not found');
+  return (await shell.call('getSerialNumber')) ?? '';
+}
+
+export async function isAccessibilityEnabled(): Promise<boolean> {
+  if (!shell.offers('isAccessibilityEnabled')) throw new Error('isAccessibilityEnabled function not found');
+  return Boolean(await shell.call('isAccessibilityEnabled'));
 }
 
 /** Android only: the app's page in the system settings. iOS gets there by the link "app-settings:". */

@@ -1,6 +1,13 @@
 export const leavePage = (address: string): void => location.assign(address);
 export const replacePage = (address: string): void => location.replace(address);
 
+export function goBack(): void {
+  // A preview is a phone: the browser's history isn't its own.
+  if (__PLATFORM__ !== 'web') return;
+  if (history.length > 1) history.back();
+  else close();
+}
+
 export const setPageCookie = (name: string, value: string, days?: number): void => {
   const age = days === undefined ? '' : `; max-age=${days * 86400}`;
   document.cookie = `${name}=${encodeURIComponent(value)}${age}; path=/; SameSite=Lax`;

@@ -7,12 +7,19 @@ const shell = native('FileSystem');
 export const documentDirectory = () => shell.constant('DocumentDirectoryPath') ?? '';
 /** Android: the app's folder on external storage. */
 export const externalDirectory = () => shell.constant('ExternalDirectoryPath') || documentDirectory();
+export const mainBundle = () => shell.constant('MainBundlePath');
+/** Android only. */
+export const externalStorageDirectory = () => shell.constant('ExternalStorageDirectoryPath');
+/** iOS only. */
+export const libraryDirectory = () => shell.constant('LibraryDirectoryPath');
 
 export const exists = async (path: string) => Boolean(await shell.call('exists', path));
-export const fileSize = async (path: string) => (await shell.call('stat', path))?.size ?? 0;
+export const stat = (path: string) => shell.call('stat', path);
+export const fileSize = async (path: string) => (await stat(path))?.size ?? 0;
 /** Removes a file, or a folder with all that is in it. */
 export const unlink = (path: string) => shell.call('unlink', path);
 export const moveFile = (from: string, to: string) => shell.call('moveFile', from, to);
+export const copyFile = (from: string, to: string) => shell.call('copyFile', from, to);
 
 export interface Transfer {
   fromUrl: string;

@@ -57,6 +57,12 @@ export const effects = defineEffects('common', {
     return received;
   },
   receiveCouponPure: ({ payload }) => services.receiveCoupon(payload.activityId),
+  getCoupons: ({ payload }) => services.getCoupons(payload.ids),
+
+  async changeNetWorkStatus({ payload }, { dispatch }) {
+    dispatch({ type: 'common/netWorkStatus', payload });
+    return true as const;
+  },
 
   async getConfigApp({ payload: { versionArgs, confType } }, { put }) {
     const { version, monitor, ...switches } = required(await services.getConfigApp(versionArgs));

@@ -1,4 +1,5 @@
 import type { PictureRecord } from '../../kit';
+import type { CouponOffer } from '../../trade/records';
 import type { Id } from '../http/endpoints';
 import type { ArticleContent } from '../screens/article/services';
 import type { AppConfig, HotWords, Recommendation, SearchTip, SplashAd, VersionArgs } from './records';
@@ -18,11 +19,17 @@ declare module '../http/endpoints' {
 
     /** Answers the picture's address as plain text. */
     'POST /api/upload/base64': { body: PictureRecord };
+    /** Answers the stored file's record, without an envelope. */
+    'POST /api/user/files/upload': { query: { folderId: number }; body: FormData };
 
     'POST /api/promotion/userCoupon/obtain/': {
       /** Several are joined by commas. */
       query: { activityId: string };
       body: { activityId: Id | readonly Id[] };
+    };
+    'GET /api/promotion/userCoupon/findCouponActivity': {
+      query: { activityIds: string };
+      answer: CouponOffer[];
     };
 
     'GET /api/misc/app/img/findWords': { query: { size: number; clientType: number }; answer: HotWords };

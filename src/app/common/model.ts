@@ -17,11 +17,13 @@ export const commonModel = defineModel<'common'>({
     adConfig: { imageUrl: '', linkUrl: '', backgroundColor: '#fff' },
     monitor: {},
     appupdate: { isCancel: false },
+    netWorkStatus: true,
     goldCardUrl: '',
     disableForum: false,
     privacyPass: false,
   },
   reducers: {
+    netWorkStatus: (state, payload) => ({ ...state, ...payload }),
     changeRegion: (state, payload) => ({ ...state, ...payload }),
   },
   impersonal: true,

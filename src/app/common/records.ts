@@ -1,3 +1,4 @@
+import type { CouponOffer } from '../../trade/records';
 import type { Act, ModelOf } from '../store/model';
 
 /** One coupon activity, or several that are received together. */
@@ -94,6 +95,8 @@ export interface CommonState extends AppSwitches {
   version?: AppVersionInfo | null;
   monitor: MonitorConfig;
   appupdate: { isCancel: boolean };
+  /** False once a request has failed while the device had no network. */
+  netWorkStatus: boolean;
   goldCardUrl: string;
   disableForum: boolean;
   /** True once the start-up that waits for consent has run. */
@@ -112,6 +115,8 @@ export interface CommonEffects {
   getAdImageFromServer(action?: { payload?: { storeHasData?: boolean } }): Promise<void>;
   receiveCoupon: Act<{ activityId: string | number }, unknown>;
   receiveCouponPure: Act<{ activityId: ActivityIds }, unknown>;
+  getCoupons: Act<{ ids: ActivityIds }, CouponOffer[]>;
+  changeNetWorkStatus: Act<{ netWorkStatus: boolean }, true>;
   getConfigApp(action: {
     payload: { versionArgs: VersionArgs; confType?: 'version' | 'monitor' };
   }): Promise<Pick<AppConfig, 'version' | 'monitor'>>;
@@ -121,6 +126,7 @@ export interface CommonEffects {
 }
 
 interface CommonReducers {
+  netWorkStatus: { netWorkStatus: boolean };
   /** Sent by `setDivisionIds` when the region is another one, for the models that follow it. */
   changeRegion: { divisionIds: string };
 }

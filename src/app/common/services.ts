@@ -19,6 +19,9 @@ export const receiveCoupon = (activityId: ActivityIds) =>
     body: { activityId },
   });
 
+export const getCoupons = (ids: ActivityIds) =>
+  api('GET /api/promotion/userCoupon/findCouponActivity', { query: { activityIds: String(ids) } });
+
 const clientTypes: Record<SearchType, number> = { home: 1, ebookChannel: 2, course: 3 };
 export const getHotSearch = (size: number, searchType: SearchType) =>
   api('GET /api/misc/app/img/findWords', { query: { size, clientType: clientTypes[searchType] ?? 1 } });

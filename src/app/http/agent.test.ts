@@ -128,6 +128,23 @@ test.each([
   },
 );
 
+test('a change of the configuration replaces only the fields that it names, each whole', async () => {
+  agent.updateConfig({ deconstructData: (response) => void (response.body = [response.body]) });
+  agent.updateConfig({ header: { Other: 'o' } });
+  expect((await agent.get('/api/x')).body).toEqual([{ success: true, data: 1 }]);
+  expect(sent[0]![1].headers).toEqual({ other: 'o' });
+});
+
+test.each([
+  ['no handler', () => agent.get('/api/x').then(() => 'success'), 'default'],
+  ['its own', () => agent.get('/api/x').then(null, () => 'own'), 'own'],
+  ['a catch', () => agent.get('/api/x').catch(() => 'own'), 'own'],
+])('a failure of a request with %s goes to one handler', async (_name, request, handler) => {
+  answer = () => json({}, 500);
+  agent.updateConfig({ onError: () => 'default' });
+  expect(await request()).toBe(handler);
+});
+
 test('the monitor sees every request start and end', async () => {
   const seen: unknown[] = [];
   const leave = agent.watch({

@@ -2,16 +2,22 @@ import { isWeb } from '../../platform/flags';
 import { stringify } from '../../base/query';
 import { ApiError, type ApiResponse, type Method } from './answer';
 import { fetchOrTakeEarly } from './early';
+import { signer } from './signer';
+import type { SigningConfig } from './signing';
 
 export { ApiError, type ApiResponse } from './answer';
 
 type Fields = object | string;
 
-interface AgentConfig {
+interface AgentConfig extends SigningConfig {
   domain: string;
   scheme?: 'http' | 'https';
   /** Sent with every request. */
   header?: Record<string, string>;
+  /** Takes the failures of requests whose `then` has no handler for them. */
+  onError?: (error: ApiError) => unknown;
+  /** Changes a successful response, in place of taking its body out of the envelope. */
+  deconstructData?: (response: ApiResponse) => void;
   send?: (url: string, init: RequestInit) => Promise<Response>;
 }
 
@@ -47,18 +53,22 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   url: string;
   readonly header: Record<string, string> = {};
   data: object | string | undefined;
+  /** The address as it was given, and the first query added to it: these are signed. */
+  readonly address: string;
+  firstQuery = '';
   private timeoutMs: number | undefined;
   private takesFragments = false;
   private result: Promise<ApiResponse<T>> | undefined;
 
   constructor(method: Method, url: string) {
     this.method = method;
-    this.url = url;
+    this.url = this.address = url;
   }
 
   /** Adds to the address: a record, or a query text as it is. */
   query(fields: Fields): this {
     const text = typeof fields === 'string' ? fields : stringify(fields);
+    this.firstQuery ||= text;
     if (text) this.url += (this.url.includes('?') ? '&' : '?') + text;
     return this;
   }
@@ -98,7 +108,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     failure?: ((error: ApiError) => B | PromiseLike<B>) | null,
   ): Promise<A | B> {
     this.result ??= this.run();
-    return this.result.then(success, failure);
+    return this.result.then(success, failure ?? (config.onError as typeof failure));
   }
 
   catch<B = never>(failure?: ((error: ApiError) => B | PromiseLike<B>) | null): Promise<ApiResponse<T> | B> {
@@ -124,13 +134,17 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
 
   private async run(): Promise<ApiResponse<T>> {
     // The configuration of this moment, since the environment may have changed after the request was built.
-    const { domain, scheme = 'http', header, send = fetchOrTakeEarly } = config;
+    const { domain, scheme = 'http', header, deconstructData, send = fetchOrTakeEarly } = config;
+    const visit = visits;
     // A browser knows its site; addresses of outside services are complete.
-    if (!isWeb && !/^https?:/i.test(this.url)) this.url = `${scheme}://${domain}${this.url}`;
+    if (!isWeb && !/^https?:/i.test(this.url)) {
+      const origin = `${scheme}://${domain}`;
+      this.url = origin + this.url;
+      if (config.sign && signer) this.set(await signer.signatureHeaders(origin, this, config));
+    }
     const body = this.encoded();
     Object.assign(this.header, lowered(header ?? {}));
     for (const observer of observers) observer.requestStart?.(this);
-    const visit = visits;
 
     const ended = (answer?: ApiResponse) => {
       for (const observer of observers) observer.requestEnd?.(answer, this);
@@ -176,7 +190,8 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     }
     ended(response);
     if (response.status >= 400) throw new ApiError(response.text, response);
-    response.body = unwrapped(response.body) as T;
+    if (deconstructData) deconstructData(response);
+    else response.body = unwrapped(response.body) as T;
     return response;
   }
 }
@@ -195,10 +210,15 @@ export const agent = {
   post: request('POST'),
   put: request('PUT'),
   delete: request('DELETE'),
-  /** Replaces the whole configuration. */
+  /** Replaces the whole configuration, except a token that `updateConfig` has given. */
   init(next: AgentConfig) {
-    config = next;
+    config = isWeb ? next : { 'Tavlin-Token': config['Tavlin-Token'], ...next };
+    if (signer && config.sign) void signer.renewExpiredToken(config, { isStart: true });
     return agent;
+  },
+  /** Each given field replaces the present one whole, `header` too. */
+  updateConfig(changes: Partial<AgentConfig>) {
+    config = { ...config, ...changes };
   },
   /** Somebody has signed in or out: answers to what was asked before are outdated. */
   newVisit() {

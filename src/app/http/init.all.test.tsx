@@ -1,7 +1,8 @@
-import { Platform } from 'react-native';
+import { NativeModules, Platform } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { networkDomain, schemes } from '../../base/environment';
 import { agent } from './agent';
+import { cookie } from './cookie';
 import { initAgent, setDeviceId } from './init';
 
 afterEach(() => void vi.unstubAllGlobals());
@@ -34,4 +35,11 @@ test('requests go to the site itself, or from a phone to its environment, and sa
       isapp: 'true',
     },
   });
+});
+
+test("a cookie is read from the device's jar for the back end", async () => {
+  const jars = { [`${schemes.production}://${networkDomain.production}`]: { chtk: 'c1' } };
+  NativeModules.CookieStore = { get: async (origin: string) => jars[origin] };
+  expect([await cookie.getItem('chtk'), await cookie.getItem('other')]).toEqual(['c1', undefined]);
+  delete NativeModules.CookieStore;
 });

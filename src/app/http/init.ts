@@ -1,4 +1,6 @@
 import { networkDomain, schemes, type EnvId } from '../../base/environment';
+import { signingSettings } from '../../base/settings';
+import { isWeb } from '../../platform/flags';
 import { native } from '../../platform/native';
 import { ifAgreed } from '../tracking/consent';
 import { agent } from './agent';
@@ -22,6 +24,7 @@ export function initAgent(id: EnvId) {
     domain,
     scheme,
     header: commonHeaders(deviceId),
+    ...(!isWeb && { sign: false, ...signingSettings().credentials }),
   });
   // The player, an outside service, appends the id of the video. Its turn comes again with the device's id.
   setAuthRequestUrl(`${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`);

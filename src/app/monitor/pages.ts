@@ -1,7 +1,8 @@
 import type { Middleware } from 'redux';
+import { isWeb } from '../../platform/flags';
 import { getCurrentScreen } from '../navigation/state';
 import type { NavigationState } from '../navigation/types';
-import { monitor } from './monitor';
+import { Monitor } from './monitor';
 
 /** The visit that is under way. */
 let visit = { routeName: 'Index', since: Date.now(), reported: false };
@@ -22,5 +23,5 @@ export const pageTimer: Middleware<object, { router: NavigationState }> =
 export function pageShown(routeName: string) {
   if (visit.reported || visit.routeName !== routeName) return;
   visit.reported = true;
-  monitor.pageLoad(routeName, Date.now() - visit.since);
+  if (!isWeb) Monitor.pageLoad(routeName, Date.now() - visit.since);
 }

@@ -46,7 +46,7 @@ export const paramsFromAddress = (routeName: string, query: Params): Params =>
     return text;
   });
 
-const paramsForAddress = (routeName: string, params: Params): Params =>
+export const paramsForAddress = (routeName: string, params: Params): Params =>
   converted(routeName, params, (value, kind, target) => {
     if (isPrivate(kind)) return undefined;
     if (kind === 'targetParams') return paramsForAddress(target, value as Params);

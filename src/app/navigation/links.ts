@@ -1,4 +1,4 @@
-import { getUrlForUrlJump, getUrlParams } from '../../base/address';
+import { getUrlForUrlJump, getUrlParams, isAppSettingUrl } from '../../base/address';
 import { isWeb } from '../../platform/flags';
 import { openUrlUnchecked } from '../../platform/linking';
 import { leavePage } from '../../platform/browser-page';
@@ -90,7 +90,7 @@ export async function openUrlSafely(url: string): Promise<void> {
   const target = getUrlForUrlJump(url);
   // What was found to be inner is opened, not the text: a browser could read "//Evil.com/x" differently.
   if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
-  else if (url === 'app-settings:' || (await isLinkSafety_async(url))) await openUrlUnchecked(url);
+  else if (isAppSettingUrl(url) || (await isLinkSafety_async(url))) await openUrlUnchecked(url);
 }
 
 /** Any link of a banner, a code, a push or a page: told apart, then opened. */

@@ -1,7 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { features } from '../../shop';
+import { actionToUri } from './action-uri';
 import { addressOf } from './address';
 import { matchPath, registerRoutes, routeNames } from './routes';
+import { initialState, routerReducer } from './state';
 
 beforeAll(() => {
   registerRoutes(features.flatMap(({ routes }) => (routes ? [routes] : [])));
@@ -46,4 +48,19 @@ test('an address carries in its query what the path does not', () => {
   expect(address.startsWith('/items/4%2F2?')).toBe(true);
   expect(decodeURIComponent(address)).toContain('from=首页');
   expect(address).not.toContain('hook');
+});
+
+test.each([
+  ['IndexCart', undefined, '/indexcart', '/indexcart'],
+  ['Me', undefined, '/me', '/buyer'],
+  [
+    'Item',
+    { itemId: 7, from: { tab: 'A' } },
+    '/item?itemId=7&from%5Btab%5D=A',
+    '/items/7?itemId=7&from%5Btab%5D=A',
+  ],
+])('a step to %s as an address, without and with its state', (routeName, params, byName, byState) => {
+  const action = { type: 'Navigation/NAVIGATE' as const, routeName, params };
+  const state = routerReducer(initialState(['Index', 'IndexCart', 'Me']), action);
+  expect([actionToUri(action), actionToUri(action, state)]).toEqual([byName, byState]);
 });

@@ -1,4 +1,4 @@
-import { forcePrivacy, guideShow } from '../../base/constants';
+import { adShow, forcePrivacy, guideShow } from '../../base/constants';
 import { getStore, setStore } from '../../base/storage';
 import { isWeb } from '../../platform/flags';
 import { getInitialUrl } from '../../platform/linking';
@@ -39,7 +39,7 @@ export async function startFlow(options: StartFlowOptions) {
   ]);
   if (agreed) void startupInit();
   if (entered) {
-    if (startLink) navigator.apply({ type: 'Navigation/INIT' });
+    if (startLink || !adShow) navigator.apply({ type: 'Navigation/INIT' });
     else await initAd(navigator.apply, dispatch);
   } else if (forcePrivacy || !agreed) initPrivacy(navigator.apply);
   else if (guideShow) {

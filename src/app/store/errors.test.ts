@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Modal, Toast } from '../../kit';
+import * as network from '../../platform/network';
 import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
 import { ApiError, type ApiResponse } from '../http/answer';
@@ -98,6 +99,12 @@ test.each([
 ])('only our own faults are errors in the console: %s', (_name, failure, errors) => {
   handler().handle(failure, dispatch);
   expect(console.error).toHaveBeenCalledTimes(errors);
+});
+
+test('a failure without a network lowers the network flag', () => {
+  vi.spyOn(network, 'networkState').mockReturnValue({ isConnected: false, type: 'none' });
+  handler().handle({}, dispatch);
+  expect(sent).toEqual(['common/netWorkStatus']);
 });
 
 test('an upgrade shows its page once and silences the rest, until the shop answers again', async () => {

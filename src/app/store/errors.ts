@@ -1,6 +1,7 @@
 import { getApiOrigin } from '../../base/environment';
 import { Modal, Toast } from '../../kit';
 import { isWechat, isWorkWechat } from '../../platform/flags';
+import { networkState } from '../../platform/network';
 import { ApiError } from '../http/answer';
 import { HOME, getCurrentScreen } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
@@ -60,6 +61,8 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     // Only its text is logged, since a request's address can hold a secret. Anything else is a fault of ours.
     if (failure instanceof ApiError || isCodeMissing(failure)) console.log('[store]', String(failure));
     else console.error('[store]', failure);
+    if (networkState().type === 'none')
+      dispatch({ type: 'common/netWorkStatus', payload: { netWorkStatus: false } });
     const { response, notice } = failure as Failure;
     if (notice && response?.text !== UPGRADING) {
       toastLater(notice);

@@ -1,7 +1,7 @@
 import { isWeb } from '../../platform/flags';
 import { native } from '../../platform/native';
 import { ifAgreed } from './consent';
-import { siteAnalytics, siteCounter } from './site';
+import { eventFields, nvEventTracking, siteCounter } from './site';
 
 type Labels = Readonly<Record<string, unknown>>;
 
@@ -51,13 +51,13 @@ function sendCount({ eventId, category, action, label, value = 1, labels = {} }:
   ifAgreed(() => safely(() => native('RNUMengManager').call('onEvent', event)));
 }
 
-function sendAnalytics({ eventId, eventType, pageName, labels = {}, properties }: AnalyticsEvent) {
+function sendAnalytics({ eventId, labels = {}, ...event }: AnalyticsEvent) {
   const label = Object.entries(labels)
     .map(([name, content]) => `${name}:${String(content)}`)
     .join(';');
-  const fields = { event_type: eventType, page_name: pageName, label, ...properties };
-  if (isWeb) siteAnalytics()?.track(eventId, fields);
-  else ifAgreed(() => safely(() => native('SensorsAnalytics').call('track', eventId, fields)));
+  const details = { ...event, label };
+  if (isWeb) nvEventTracking(eventId, details);
+  else ifAgreed(() => safely(() => native('SensorsAnalytics').call('track', eventId, eventFields(details))));
 }
 
 /** Counts an event; one without category or action counts nothing. */

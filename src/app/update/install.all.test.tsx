@@ -1,7 +1,7 @@
 import { Linking, NativeModules } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { isAndroid } from '../../platform/flags';
-import { install } from './install';
+import { getVersionCode, getVersionName, gotAppUpdatePagerDefault, install } from './install';
 
 const opened: string[] = [];
 beforeEach(() => {
@@ -31,4 +31,17 @@ test.each([
 ])('an offer of %o', async (offer, address) => {
   expect(install(offer)).toBe(!!address);
   await vi.waitFor(() => expect(opened).toEqual(address ? [address] : []));
+});
+
+test.each([
+  [true, { showDownloading: false, showNotification: true }, '新版本'],
+  [false, { showDownloading: true, showNotification: false }, undefined],
+])('a download in a notification: %s', async (isUpdateInNotify, shown, notification) => {
+  const gotAppUpdatePager = vi.fn();
+  NativeModules.QAVOAppUpdateModule = { gotAppUpdatePager, versionCode: 7 };
+  gotAppUpdatePagerDefault(isUpdateInNotify, pkgUrl, '新版本');
+  if (isAndroid)
+    expect(gotAppUpdatePager).toHaveBeenCalledWith(expect.objectContaining(shown), pkgUrl, notification);
+  else await vi.waitFor(() => expect(opened).toEqual([pkgUrl]));
+  expect([getVersionCode(), getVersionName()]).toEqual([7, 0]);
 });

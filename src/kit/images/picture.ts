@@ -7,6 +7,7 @@ import type {
   ImageStyle,
   StyleProp,
 } from 'react-native';
+import { noCdn } from '../../base/constants';
 import { formatCdn } from '../../base/pictures';
 import { calcRectSize, getWindowWidth } from '../styles';
 
@@ -84,7 +85,7 @@ export function usePicture(props: ImageProps) {
   // Kept while the picture stays the same: the service's address changes with the network's speed.
   const address = useMemo(() => {
     if (!uri) return undefined;
-    return ownPicture.test(uri) ? uri : formatCdn(uri, width, height, undefined, { resizeM });
+    return noCdn || ownPicture.test(uri) ? uri : formatCdn(uri, width, height, undefined, { resizeM });
   }, [uri, width, height, resizeM]);
   const local = remote || !source ? undefined : (source as ImageSourcePropType);
   return { size, address, local };

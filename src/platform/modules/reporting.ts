@@ -14,6 +14,8 @@ export interface PackageDownload {
 }
 
 export interface AppUpdateModule {
+  readonly versionCode?: number;
+  readonly versionName?: string;
   gotAppUpdatePager?(configure: PackageDownload, downloadUrl: string, customNotification?: unknown): void;
 }
 
@@ -26,12 +28,31 @@ export interface RequestTiming {
   req: string;
 }
 
+export interface MonitorEvent {
+  eventId: string;
+  eventName?: string;
+  eventPageName?: string;
+  extra?: unknown;
+  /** Local time, as "2021/03/05 9:5:7". */
+  createTime?: string;
+}
+
 export interface MonitorModule {
   /** Upload as data comes, on any network. */
   readonly REAL_TIME?: string | number;
+  /** Upload as data comes, on Wi-Fi only. */
+  readonly REAL_TIME_WIFI?: string | number;
   init(key: string, mode: string | number | undefined, collector: string): void;
   pageLoadTime(page: string, milliseconds: string): void;
   sendRequest(timing: RequestTiming): void;
+  onPageStart(page: string, extra?: object): void;
+  onPageEnd(page: string): void;
+  event(event: object): void;
+  onCusEvent(event: MonitorEvent): void;
+  onError(error: object): void;
+  onSignIn(user: string): void;
+  /** iOS only. */
+  setErrorLog?(log: unknown): void;
 }
 
 /** Counts events and pages. */

@@ -11,9 +11,17 @@ export interface EnvironmentSwitchModule {
 
 export interface AppInfoModule {
   readonly DefaultChannelCode?: string;
+  /** The distribution channel's name. */
+  readonly DefaultChannelValue?: string;
   readonly DevId?: string;
+  /** The version code. */
+  readonly AppVersion?: string;
   readonly AppVersionName?: string;
+  /** The serial number. */
+  readonly SN?: string;
   getDeviceId?(): Promise<string>;
+  getSerialNumber?(): Promise<string>;
+  isAccessibilityEnabled?(): Promise<boolean>;
   openSettings?(): void;
 }
 
@@ -108,6 +116,7 @@ export interface FileSystemModule {
   /** Takes a folder with all that is in it. */
   unlink(path: string): Promise<void>;
   moveFile(from: string, to: string): Promise<void>;
+  copyFile(from: string, to: string): Promise<void>;
   /**
    * Writes the answer's body to `toFile`: behind what is there when the answer is 206, from the start when it is 200,
    * not at all for any other status. Rejects with a `code` when the transfer breaks off or is stopped, "E416" when the

@@ -21,6 +21,7 @@ const RULE_DEBOUNCE_MS = 500;
 
 interface WebPageProps extends Pick<RouteParams<'WebPage'>, 'uri' | 'title' | 'noBack'> {
   leftSvg?: IconName;
+  colorBack?: string;
   /** Hears all that the page posts, in place of the usual bridge. */
   onMessage?: (event: WebMessageEvent) => void;
   /** For pages that may learn who the user is. */
@@ -41,7 +42,7 @@ const messageOf = ({ nativeEvent }: WebMessageEvent): BridgeMessage => {
 };
 
 /** The in-app browser: one web address under a header of the app's own. */
-export default function WebPage({ leftSvg = 'fanhui', account, ...given }: WebPageProps) {
+export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...given }: WebPageProps) {
   const { params, routeName } = useRoute('WebPage', 'GoldCardWebpage');
   const { dispatch, navigate, goBack } = useNavigation();
   const page = useRef<PageHandle>(null);
@@ -129,7 +130,7 @@ export default function WebPage({ leftSvg = 'fanhui', account, ...given }: WebPa
       <SearchBar
         bgColor={theme.header_bg_color}
         leftSvg={hasBack ? leftSvg : ''}
-        leftStyle={{ color: theme.brand_primary }}
+        leftStyle={{ color: colorBack ?? theme.brand_primary }}
         leftExecutionFunction={() => (backRoute ? leaveFor(backRoute) : goBack())}
         // An empty title would make it a search box.
         centerText={title || ' '}

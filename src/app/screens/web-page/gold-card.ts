@@ -39,3 +39,26 @@ export function openGoldUrlModal(
   };
   Modal.confirm('即将进入第三方平台', '您即将进入Norvel旅游频道', enter, '确认');
 }
+
+/** Calls `request` once a period, `times` times, until it is stopped or fails. Calls don't wait for earlier answers. */
+export function pollingRequest<Argument, Result>(
+  request: (argument: Argument) => Promise<Result>,
+  argument: Argument,
+  periodMs = 2000,
+  times = 5,
+  onResult?: (result: Result, stop: () => void) => void,
+  onError?: (error: unknown, stop: () => void) => void,
+) {
+  let calls = 0;
+  const stop = () => clearInterval(timer);
+  const timer = setInterval(async () => {
+    if (calls++ >= times) return stop();
+    try {
+      const result = await request(argument);
+      onResult?.(result, stop);
+    } catch (error) {
+      stop();
+      onError?.(error, stop);
+    }
+  }, periodMs);
+}

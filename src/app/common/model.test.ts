@@ -1,0 +1,44 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { startBackEnd } from '../../../test/back-end';
+import { signIn } from '../../../test/stand-in';
+import { Toast } from '../../kit';
+import { createShopStore } from '../store/store';
+import { commonModel } from './model';
+import { uploadWeb } from './upload';
+
+startBackEnd();
+afterEach(() => void vi.restoreAllMocks());
+
+function shop() {
+  const store = createShopStore({ extra: {}, onError: () => {} });
+  store.register([commonModel]);
+  return store;
+}
+
+test.each([['511,999,513'], [[511, 999, 513]]])('coupon activities are found by %j', async (ids) => {
+  const coupons = await shop().dispatch({ type: 'common/getCoupons', payload: { ids } });
+  expect(coupons.map(({ activity }) => activity.label)).toEqual(['满49减5', '满5减2']);
+});
+
+test('the network flag is set by its action', async () => {
+  const { dispatch, getState } = shop();
+  expect(await dispatch({ type: 'common/changeNetWorkStatus', payload: { netWorkStatus: false } })).toBe(
+    true,
+  );
+  expect(getState().common.netWorkStatus).toBe(false);
+});
+
+test.each([
+  ['GIF89a', [[expect.stringMatching(/^\/picture\/upload\/.+\.gif$/)]], 'success'],
+  ['no picture', [], 'hide'],
+])('a form with the file %j is uploaded or refused, and the wait ends', async (content, calls, lastToast) => {
+  await signIn();
+  let last = '';
+  for (const kind of ['loading', 'success', 'hide'] as const)
+    vi.spyOn(Toast, kind).mockImplementation(() => void (last = kind));
+  const form = new FormData();
+  form.append('file', new Blob([content]), 'cover.gif');
+  const callback = vi.fn();
+  await uploadWeb(form, callback, 'image').catch(() => {});
+  expect([callback.mock.calls, last]).toEqual([calls, lastToast]);
+});

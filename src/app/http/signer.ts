@@ -1,0 +1,1 @@
+export * as signer from './signing';

@@ -1,0 +1,14 @@
+import { stringify } from '../../base/query';
+import { addressOf, paramsForAddress } from './address';
+import { getCurrentScreen } from './state';
+import type { NavigationState, Route } from './types';
+
+/** An action as an address in lower case. The path is that of the state's screen, or else the route's name. */
+export function actionToUri(
+  { routeName, params = {} }: Pick<Route, 'routeName' | 'params'>,
+  state?: NavigationState,
+): string {
+  const path = state ? addressOf(getCurrentScreen(state)).split('?')[0]! : `/${routeName}`;
+  const query = stringify(paramsForAddress(routeName, params));
+  return path.toLowerCase() + (query && `?${query}`);
+}
