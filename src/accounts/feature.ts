@@ -6,5 +6,6 @@ export const accounts = defineFeature({
   routes: accountRoutes,
   registry: () => import('./registry'),
   parts: ['Sms', 'Share', 'ShareChannelModal'],
+  models: ['share'],
   core: { models: [userModel] },
 });

@@ -1,5 +1,6 @@
 import type { Loads } from '../app/feature';
 import { named } from '../app/registry';
+import { shareModel } from './sharing/model';
 
 export const screens = {
   Login: () => import('./login/LoginScreen'),
@@ -19,6 +20,8 @@ export const parts = {
   Share: () => import('./sharing/Share'),
   ShareChannelModal: () => import('./sharing/ShareChannelModal'),
 };
+
+export const models = [shareModel];
 
 export const loads: Loads = {
   AssociatedThirdAccounts: ({ dispatch }) => dispatch({ type: 'user/getUserSocialInfo' }),

@@ -2,17 +2,14 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { formatCdn } from '../../app/hub';
 import { Modal, Pressable, Svg, Text, Toast, createStyles, theme } from '../../kit';
-import { native } from '../../platform/native';
 import type { ShareChannelModalProps, ShareData } from '../parts';
-import { availableChannels, type ShareChannel } from './channels';
+import { ShareHandler, availableChannels, type ShareChannel } from './channels';
 import { recordShare } from './record';
-
-const shareHandler = native('SocialShareModule');
 
 async function share(channel: string, { title, desc, imgUrl, link }: ShareData, itemId: number | string) {
   const request = { title, content: desc, image: formatCdn(imgUrl, 300, 300), url: link, channel };
   try {
-    if (!(await shareHandler.call('share', request))?.success) return;
+    if (!(await ShareHandler.share(request))?.success) return;
     Toast.info('分享成功');
     void recordShare({ url: link, itemId });
   } catch (failure) {
@@ -32,7 +29,7 @@ export default function ShareChannelModal({
 }: ShareChannelModalProps) {
   const [channels, setChannels] = useState<ShareChannel[]>([]);
   useEffect(() => {
-    shareHandler.call('getChannelInfo').then(
+    ShareHandler.getChannelInfo().then(
       (reported) => setChannels(availableChannels(reported)),
       () => {},
     );

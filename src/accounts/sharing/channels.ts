@@ -1,5 +1,13 @@
 import type { IconName } from '../../kit';
-import type { SocialChannelInfo } from '../../platform/contracts';
+import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
+import { native } from '../../platform/native';
+
+const module = native('SocialShareModule');
+
+export const ShareHandler = {
+  getChannelInfo: () => module.call('getChannelInfo'),
+  share: (request: ShareRequest) => module.call('share', request),
+};
 
 export interface ShareChannel {
   channel: string;

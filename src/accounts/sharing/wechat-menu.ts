@@ -10,25 +10,37 @@ import { recordShare } from './record';
 
 const RESET_TEXT = 'RNMorvane';
 
-function packageWechatShareConfig(
-  { title, link, imgUrl, desc }: ShareData,
+const cardOf = ({ title, link, imgUrl, desc }: ShareData) => ({
+  title,
+  link,
+  desc,
+  imgUrl: new URL(formatCdn(imgUrl, 80, 80), pageAddress()).href,
+});
+
+export function packageWechatShareConfig(
+  shareData: ShareData,
   itemId: number | string = '',
+  onComplete?: () => void,
 ): WechatMenuShare {
   const failed = () => Toast.info('分享失败');
   return {
-    title,
-    link,
-    desc,
-    imgUrl: new URL(formatCdn(imgUrl, 80, 80), pageAddress()).href,
+    ...cardOf(shareData),
     success() {
       // WeChat on Android says so itself.
       if (isIosWechat) Toast.info('分享成功');
-      void recordShare({ itemId, link });
+      void recordShare({ itemId, link: shareData.link });
     },
     fail: failed,
     cancel: failed,
+    complete: () => onComplete?.(),
   };
 }
+
+/** For WeChat's newer calls, whose `success` says that the menu is set, not that anything was shared. */
+export const packageNewWechatShareConfig = (shareData: ShareData) => ({
+  ...cardOf(shareData),
+  success: () => console.log('[wechat] the menu is set'),
+});
 
 function setMenu(wx: WechatSdk, share: WechatMenuShare) {
   wx.onMenuShareAppMessage(share);

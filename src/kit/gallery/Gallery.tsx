@@ -18,8 +18,13 @@ import { Pictures } from './Pictures';
 import { Rows } from './Rows';
 import { Switching } from './Switching';
 
+interface ChapterEntry {
+  title: string;
+  Chapter: ComponentType;
+}
+
 /** The kit's folders, in the order of its index. */
-const chapters: { title: string; Chapter: ComponentType }[] = [
+const kitChapters: ChapterEntry[] = [
   { title: '基础', Chapter: Basics },
   { title: '控件', Chapter: Controls },
   { title: '标记', Chapter: Marks },
@@ -34,8 +39,9 @@ const chapters: { title: string; Chapter: ComponentType }[] = [
   { title: '图标', Chapter: Icons },
 ];
 
-/** Every control of the kit in its states. */
-export default function Gallery() {
+/** Every control of the kit in its states. `more` are chapters for the features' controls. */
+export default function Gallery({ more }: { more: readonly ChapterEntry[] }) {
+  const chapters = [...kitChapters, ...more];
   const [page, setPage] = useState(0);
   const { Chapter } = chapters[page]!;
   return (

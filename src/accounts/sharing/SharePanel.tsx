@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
+import { isAndroid } from '../../platform/flags';
+import { SocialChannel } from '../../platform/social';
+import { ShareHandler, type ShareChannel } from './channels';
+
+interface SharePanelProps {
+  shareContent?: Omit<ShareRequest, 'channel'>;
+  /** In place of the built-in rows. */
+  channels?: readonly ShareChannel[];
+  onShareResult?(result: { success: boolean } | null, error: unknown): void;
+  onShareItemClick?(row: ShareChannel): void;
+  /** True: the caller has dealt with the press, and nothing is shared. */
+  interceptChannelPress?(row: ShareChannel): boolean;
+}
+
+const builtInRows: readonly ShareChannel[] = [
+  { channel: SocialChannel.CHANNEL_QQ, title: 'QQ好友', icon: 'qq' },
+  { channel: SocialChannel.CHANNEL_QZONE, title: 'QQ空间', icon: 'qqSpace' },
+  { channel: SocialChannel.CHANNEL_WECHAT, title: '微信好友', icon: 'wechat' },
+  { channel: SocialChannel.CHANNEL_WECHAT_CIRCLE, title: '朋友圈', icon: 'circleOfFriends' },
+  { channel: SocialChannel.CHANNEL_SINA, title: '新浪微博', icon: 'weibo' },
+  { channel: SocialChannel.CHANNEL_FACEBOOK, title: 'Facebook', icon: 'facebook' },
+  { channel: SocialChannel.CHANNEL_TWITTER, title: 'Twitter', icon: 'twitter' },
+  { channel: SocialChannel.CHANNEL_DINGTALK, title: 'dingtalk', icon: 'dingtalk' },
+];
+
+/** Each reported channel's row, then that of one of its sub-channels. Android doesn't ask what a channel can do. */
+function rowsOf(reported: SocialChannelInfo[], given?: readonly ShareChannel[]): readonly ShareChannel[] {
+  if (isAndroid && given) return given;
+  const rows = given ?? builtInRows;
+  return reported
+    .filter((info) => isAndroid || info.isSupportShare)
+    .flatMap(({ channel, subChannel }) => [
+      rows.find((row) => row.channel === channel),
+      rows.find((row) => subChannel?.includes(row.channel)),
+    ])
+    .filter((row) => row !== undefined);
+}
+
+/** The channels to share to, for a page that places them itself and reports the outcome itself. */
+export function SharePanel({
+  shareContent = { shareType: 'webpage' },
+  channels,
+  onShareResult,
+  onShareItemClick,
+  interceptChannelPress,
+}: SharePanelProps) {
+  const [reported, setReported] = useState<SocialChannelInfo[]>();
+  useEffect(() => {
+    ShareHandler.getChannelInfo().then(
+      (answer) => setReported(Array.isArray(answer) ? answer.filter(Boolean) : []),
+      () => {},
+    );
+  }, []);
+
+  const press = (row: ShareChannel) => {
+    if (interceptChannelPress?.(row)) return;
+    onShareItemClick?.(row);
+    ShareHandler.share({ ...shareContent, channel: row.channel }).then(
+      (result) => onShareResult?.(result ?? { success: false }, null),
+      (error: unknown) => onShareResult?.(null, error),
+    );
+  };
+
+  return (
+    <View style={styles.panel}>
+      {(reported ? rowsOf(reported, channels) : []).map((row, place) => (
+        // oxlint-disable-next-line react/no-array-index-key -- a phone may report a channel twice
+        <Pressable key={place} role="button" name={row.title} onPress={() => press(row)} style={styles.row}>
+          <Svg type={row.icon} size={35} />
+          <Text style={styles.title}>{row.title}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  panel: { flexDirection: 'row', flexWrap: 'wrap' },
+  row: { width: '25%', alignItems: 'center', paddingVertical: theme.space_sm, gap: theme.space_sm },
+  title: { fontSize: theme.font_size_caption },
+});
