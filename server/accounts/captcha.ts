@@ -38,9 +38,8 @@ function draw(answer: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="44" viewBox="0 0 120 44"><path fill="#f3ede2" d="M0 0h120v44H0z"/><g fill="none" stroke="#6b3b2e" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${marks.join('')}<path stroke="#c9a98f" stroke-width="1" d="${line}"/></g></svg>`;
 }
 
-export function newCaptcha(call: Call<never>): TokenCaptcha {
+export function newCaptcha(call: Call<never>, token: string = randomUUID()): TokenCaptcha {
   const answer = Array.from({ length: 4 }, () => digits[randomInt(digits.length)]).join('');
-  const token = randomUUID();
   riddles().set(token, { answer, expires: Date.now() + CAPTCHA_TTL_MS });
   for (const old of [...riddles().keys()].slice(0, -MAX_CAPTCHAS)) riddles().delete(old);
   latest(call.guest).answer = answer;
@@ -50,16 +49,16 @@ export function newCaptcha(call: Call<never>): TokenCaptcha {
   };
 }
 
+/** A plain captcha has no token of its own: it is kept under the visitor's key. */
+export const newPlainCaptcha = (call: Call<never>) => newCaptcha(call, call.guest).captcha_image;
+
 /** Each picture can be answered once. */
-export function checkCaptcha({
-  captcha_token,
-  captcha_answer,
-}: {
-  captcha_token?: unknown;
-  captcha_answer?: unknown;
-}) {
+export function checkCaptcha(
+  call: Call<never>,
+  { captcha_token, captcha_answer }: { captcha_token?: unknown; captcha_answer?: unknown },
+) {
   if (!captcha_answer) throw new Refusal(400, '请输入图片验证码');
-  const token = String(captcha_token ?? '');
+  const token = String(captcha_token || call.guest);
   const riddle = riddles().get(token);
   riddles().delete(token);
   if (!riddle || riddle.expires < Date.now()) throw new Refusal(400, '图片验证码已失效，请重新输入');

@@ -7,6 +7,7 @@ import { owned } from '../core/state';
 export type Purpose =
   | 'login'
   | 'registration'
+  | 'forget-password'
   | 'reset-password'
   | 'bind-third-part'
   | 'update-phone'

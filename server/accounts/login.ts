@@ -1,9 +1,9 @@
 import type { LoginAnswer, SmsForm, SocialAuth, SocialChannel } from '../../src/accounts/records';
-import { bare, Refusal } from '../core/answer';
+import { bare, Refusal, text } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
-import { checkCaptcha, newCaptcha } from './captcha';
+import { checkCaptcha, newCaptcha, newPlainCaptcha } from './captcha';
 import { checkCode } from './codes';
 import { needsCaptcha, noteGuess, refuseWhileLocked } from './guesses';
 import {
@@ -42,14 +42,19 @@ const socialAnswer = (answer: LoginAnswer): LoginAnswer => ({
   baseUser: { code: '200', passwordSafe: answer.baseUser?.passwordSafe, userId: answer.baseUser as never },
 });
 
-function joinPhone(call: Call<never>): LoginAnswer {
+function personOfPhone(call: Call<never>): Person {
   const { phone_number, verification_code } = call.body<SmsForm>();
+  const mobile = mobileIn(phone_number);
+  checkCode(call, mobile, ['bind-third-part', 'registration'], verification_code);
+  return personByMobile(mobile) ?? newPerson({ mobile });
+}
+
+/** Ties the provider's account that has just signed in to a person, and signs that person in. */
+function join(call: Call<never>, findPerson: (call: Call<never>) => Person): LoginAnswer {
   const newcomer = stranger(call.guest);
   const { channel, identity } = newcomer;
   if (!channel || !identity) throw new Refusal(400, '请先使用第三方账号登录');
-  const mobile = mobileIn(phone_number);
-  checkCode(call, mobile, ['bind-third-part', 'registration'], verification_code);
-  const person = personByMobile(mobile) ?? newPerson({ mobile });
+  const person = findPerson(call);
   if (person.social[channel]) throw new Refusal(400, '该手机号已绑定其他第三方账号');
   const answer = enter(call, person);
   person.social = { ...person.social, [channel]: identity };
@@ -62,6 +67,7 @@ export const loginRoutes = defineRoutes({
   'GET /api/user': (call) => toUser(needPerson(call)),
   'GET /api/user/login-info': () => ({ enableGuestLogin: true }),
   'GET /api/user/captcha': (call) => newCaptcha(call),
+  'GET /api/user/captcha-resp-string': (call) => text(newPlainCaptcha(call)),
   'GET /api/user/login-password-challenge': (call) => ({
     passwordChallenge: !!personByMobile(accountName(call.query.identifier))?.mustChangePassword,
   }),
@@ -71,7 +77,7 @@ export const loginRoutes = defineRoutes({
     const form = call.body();
     const name = accountName(form.loginBy);
     refuseWhileLocked(name);
-    if (needsCaptcha(name)) checkCaptcha(form);
+    if (needsCaptcha(name)) checkCaptcha(call, form);
     const person = personByMobile(name);
     const isRight = !!person && isPassword(person, form.password);
     noteGuess(name, isRight);
@@ -107,8 +113,9 @@ export const loginRoutes = defineRoutes({
     Object.assign(stranger(call.guest), { channel, identity });
     return { baseUser: { code: '404' } } satisfies LoginAnswer;
   },
-  'POST /api/social/signup-binding': joinPhone,
-  'POST /api/social/signup-binding/app': joinPhone,
+  'POST /api/social/signup-binding': (call) => join(call, personOfPhone),
+  'POST /api/social/signup-binding/app': (call) => join(call, personOfPhone),
+  'POST /api/social/signup-binding/app/skip': (call) => join(call, () => newPerson({})),
   'GET /api/social/user/info': (call) => {
     const { social } = needPerson(call);
     return (['wechat', 'qq', 'sina', 'apple'] as const).map((channel) => ({
@@ -127,6 +134,11 @@ export const loginRoutes = defineRoutes({
     return true;
   },
 
+  /** Renews the login's cookie. */
+  'GET /api/usercenter/mobile/cookie': (call) => {
+    call.login(call.needUser());
+    return true;
+  },
   'POST /api/user/logout': (call) => {
     call.logout();
     return true;

@@ -1,3 +1,4 @@
+import type { NewPhone } from '../../src/accounts/records';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
@@ -52,6 +53,18 @@ const mustBeFree = (mobile: string) => {
   if (personByMobile(mobile)) throw new Refusal(400, '该手机号已注册，可直接登录');
 };
 
+function changePhone(call: Call<never>) {
+  const person = needPerson(call);
+  const form = call.body<NewPhone>();
+  const mobile = mobileIn(form.new_phone_number);
+  if (personByMobile(mobile)) throw new Refusal(400, '该手机号已被其他账号绑定');
+  checkCode(call, mobile, ['update-phone-send-new_phone'], form.sms_verification_code);
+  if (person.mobile && !takeProof(call, person.mobile)) throw new Refusal(403, '请先验证旧手机号');
+  person.mobile = mobile;
+  delete person.imei;
+  return true;
+}
+
 export const passwordRoutes = defineRoutes({
   'GET /api/user/identifier-existing': (call) => ({
     existing: !!personByMobile(String(call.query.identifier ?? '').replace(/\s/g, '')),
@@ -67,14 +80,15 @@ export const passwordRoutes = defineRoutes({
         break;
       case 'login':
       case 'bind-third-part':
-        checkCaptcha(form);
+        checkCaptcha(call, form);
         break;
       case 'registration':
-        checkCaptcha(form);
+        checkCaptcha(call, form);
         mustBeFree(mobile);
         break;
+      case 'forget-password':
       case 'reset-password':
-        checkCaptcha(form);
+        checkCaptcha(call, form);
         known(mobile);
         break;
       default:
@@ -87,7 +101,7 @@ export const passwordRoutes = defineRoutes({
     const form = call.body();
     needPerson(call);
     const mobile = mobileIn(form.phone_number);
-    checkCaptcha(form);
+    checkCaptcha(call, form);
     if (personByMobile(mobile)) throw new Refusal(400, '该手机号已被其他账号绑定');
     sendCode(call, mobile, 'update-phone-send-new_phone');
     return true;
@@ -106,7 +120,7 @@ export const passwordRoutes = defineRoutes({
   'POST /api/user/forget-password/check-sms-code': (call) => {
     const form = call.body();
     const mobile = mobileIn(form.phone_number);
-    checkCode(call, mobile, ['reset-password'], form.sms_verification_code);
+    checkCode(call, mobile, ['forget-password', 'reset-password'], form.sms_verification_code);
     prove(call, mobile);
     return true;
   },
@@ -145,15 +159,6 @@ export const passwordRoutes = defineRoutes({
     prove(call, mobile);
     return true;
   },
-  'POST /api/user/reset-phone': (call) => {
-    const person = needPerson(call);
-    const form = call.body();
-    const mobile = mobileIn(form.new_phone_number);
-    if (personByMobile(mobile)) throw new Refusal(400, '该手机号已被其他账号绑定');
-    checkCode(call, mobile, ['update-phone-send-new_phone'], form.sms_verification_code);
-    if (person.mobile && !takeProof(call, person.mobile)) throw new Refusal(403, '请先验证旧手机号');
-    person.mobile = mobile;
-    delete person.imei;
-    return true;
-  },
+  'POST /api/user/reset-phone': changePhone,
+  'POST /api/user/change-mobile': changePhone,
 });

@@ -3,7 +3,7 @@ import { malformed } from '../core/body';
 import { defineRoutes } from '../core/router';
 import { owned, state } from '../core/state';
 import { checkCode, sendCode } from './codes';
-import { needPerson, people, type Person } from './people';
+import { needPerson, people, toUser, type Person } from './people';
 import type { Call } from '../core/call';
 
 const MAX_NICKNAME_LENGTH = 25;
@@ -39,6 +39,7 @@ export const profileRoutes = defineRoutes({
     needPerson(call).introduction = String(call.body().introduction ?? '').slice(0, 200);
     return true;
   },
+  'POST /api/user/update/info': (call) => toUser(needPerson(call)),
   'GET /api/misc/privacy/send': (call) => {
     needPerson(call);
     if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(call.query.email ?? ''))

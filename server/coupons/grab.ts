@@ -50,7 +50,10 @@ export const grabRoutes = defineRoutes({
   'POST /api/promotion/userCoupon/sendVerifyCode': (call) => {
     const { mobile, owner, wanted, isAvailable } = read(call);
     try {
-      checkCaptcha({ captcha_token: call.body().captchaToken, captcha_answer: call.body().captchaValue });
+      checkCaptcha(call, {
+        captcha_token: call.body().captchaToken,
+        captcha_answer: call.body().captchaValue,
+      });
     } catch {
       throw new Refusal(400, WRONG_CAPTCHA);
     }

@@ -1,12 +1,20 @@
 import type { CollectedItem, Footprint } from '../../src/accounts/user-data/records';
 import type { CourseFavorite } from '../../src/course/records';
-import { findItem, needItem, type Item } from '../catalogue';
+import { findItem, findShop, needItem, type Item } from '../catalogue';
 import { listed } from '../catalogue/listed';
 import type { Call } from '../core/call';
 import { removeRow } from '../core/lists';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
-import { collectedItems, collectedPlaces, footprints, noteItem, type Noted, type Place } from './rows';
+import {
+  collectedItems,
+  collectedPlaces,
+  collectedShops,
+  footprints,
+  noteItem,
+  type Noted,
+  type Place,
+} from './rows';
 
 const itemRow = ({ id, itemId }: Noted, item: Item): CollectedItem => ({
   ...listed(item),
@@ -51,12 +59,29 @@ export const routes = defineRoutes({
     if (at >= 0) rows.splice(at, 1);
     return at >= 0;
   },
+  'GET /api/favorite-item/:itemId/check': (call) =>
+    !!call.user && collectedItems(call.owner).some(({ itemId }) => itemId === Number(call.params.itemId)),
   'GET /api/item/favorites/quiran/check': (call) =>
     !!call.user &&
     collectedPlaces(call.owner).some(
       ({ targetType, targetId }) =>
         targetType === Number(call.query.targetType) && targetId === Number(call.query.targetId),
     ),
+
+  'GET /api/favorite-shop/paging': (call) => {
+    const shops = collectedShops(call.needOwner()).map((shopId) => ({
+      shopId,
+      shopName: findShop(shopId)?.name,
+      shopImage: `/picture/shop/${shopId}.png`,
+    }));
+    return pageOf(shops, call.query);
+  },
+  'DELETE /api/favorite-shop/batchDelete': (call) => {
+    const ids = new Set((call.query.shopIds ?? '').split(',').map(Number));
+    const shops = collectedShops(call.needOwner());
+    const others = shops.filter((id) => !ids.has(id));
+    return shops.splice(0, shops.length, ...others).length > others.length;
+  },
 
   'GET /api/misc/item/footprint/paging': (call) =>
     itemsPage(footprints(call.needOwner()), call, (row, item): Footprint => ({

@@ -34,6 +34,8 @@ const placesVisited = (): Place[] => [
 ];
 
 export const collectedItems = seededList('collected items', () => readBefore(50, 12));
+/** Shop ids. */
+export const collectedShops = seededList('collected shops', () => [2, 4, 13]);
 export const footprints = seededList('footprints', () => readBefore(7, 24));
 export const collectedPlaces = seededList('collected places', () => placesVisited());
 

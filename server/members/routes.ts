@@ -25,6 +25,10 @@ export const routes = defineRoutes({
     const { name, logo } = levelFor(spentBy(id));
     return { levelName: name, levelLogo: logo, point: pointsOf(id), mobile };
   },
+  'GET /api/user/profile/current': (call) => {
+    const { level, name, logo } = levelFor(spentBy(needPerson(call).id));
+    return { memberLevel: { level, name, logo } };
+  },
   'GET /api/member/level/list': () => ({ data: levels.toReversed() }),
   'GET /api/member/summary/detail/sum-rest-trade-amount': (call) => spentBy(needPerson(call).id),
   'GET /api/quiran/member/point/list': (call) => pageOf(pointRecordsOf(needPerson(call).id), call.query),

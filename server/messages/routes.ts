@@ -1,4 +1,5 @@
 import type { MessageType, UserMessage } from '../../src/accounts/user-data/records';
+import { removeRow } from '../core/lists';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { HOUR_MS } from '../core/time';
@@ -73,4 +74,11 @@ export const routes = defineRoutes({
     for (const message of page.data) message.unread = false;
     return { ...page, data: shown };
   },
+  'GET /api/web/misc/message/read': (call) => {
+    for (const message of messagesOf(call.needOwner()))
+      if (message.typeId === Number(call.query.messageTypeId)) message.unread = false;
+    return true;
+  },
+  'PUT /api/web/misc/message/deleteMessage': (call) =>
+    removeRow(messagesOf(call.needOwner()), ({ messageId }) => messageId === Number(call.query.messageId)),
 });

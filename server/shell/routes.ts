@@ -64,6 +64,7 @@ export const routes = defineRoutes({
     openApiUrl: '',
     ...changedConfig(call),
   }),
+  'GET /api/misc/app/version/checkNewVersion': (call) => (changedConfig(call) as AppConfig).version,
   'POST /api/_stand-in/monitor': () => null,
   'GET /api/converter/app/outer-url': (call) => isSafeLink(call.query.target ?? '', call.req.headers.host),
   'GET /api/misc/app/img/findImg': (): SplashAd => ({

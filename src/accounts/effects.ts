@@ -147,6 +147,9 @@ export const effects = defineEffects('user', {
   async getTokenCaptcha(_, { put }) {
     put({ tokenCaptcha: await services.getTokenCaptcha() });
   },
+  async getCaptcha(_, { put }) {
+    put({ imgCode: await services.getCaptcha() });
+  },
   async fastLogin({ payload }, context) {
     const { baseUser = {} } = await services.fastLogin(payload.user);
     const passwordSafe = baseUser.passwordSafe !== false;
@@ -159,6 +162,9 @@ export const effects = defineEffects('user', {
   },
   async associatedPhone({ payload: { user, isWechat } }, context) {
     return signInSocially(context, await services.associatedPhone(user, isWechat));
+  },
+  async skipAssociatedPhone({ payload: { user } }, context) {
+    return signInSocially(context, await services.skipAssociatedPhone(user));
   },
   async getLoginInfo(_, { put }) {
     put({ loginInfo: (await services.getLoginInfo()) ?? {} });
@@ -190,6 +196,9 @@ export const effects = defineEffects('user', {
   getTradePhoneCode: ({ payload }) => sendCode(services.getTradeVerificationCode(payload.smsInfo)),
   getTradeOrderCode: ({ payload }) => sendCode(services.getTradeOrderVerificationCode(payload.smsInfo)),
   mobileAvailable: ({ payload }) => services.mobileAvailable(payload.mobile),
+  async availMobile({ payload }) {
+    await services.availMobile({ identifier: payload.mobile });
+  },
 
   async register({ payload }) {
     trackEvent({ eventId: 'register', category: '注册页', action: '注册请求' });
@@ -219,6 +228,9 @@ export const effects = defineEffects('user', {
     await services.bindNewMobile(payload.phoneInfo);
     void dispatch({ type: 'user/getUserInfo' });
   },
+  async postMobileCode({ payload }) {
+    await services.postMobileCode(payload.bindInfo);
+  },
 
   async getUserSocialInfo(_, { put }) {
     put({ socialInfo: (await services.getUserSocialInfo()) ?? [] });
@@ -239,6 +251,9 @@ export const effects = defineEffects('user', {
   async editIntroduction({ payload }) {
     await services.editIntroduction(payload.introduction);
   },
+  async getUserLevel(_, { put }) {
+    put({ vipInfo: { memberLevel: {}, ...(await services.getUserLevel()) } });
+  },
 
   getDestroyCode: () => sendCode(services.getDestroyCode()),
   destoryCheck: async () => (await services.destoryCheck()) === true,
@@ -255,7 +270,7 @@ export const effects = defineEffects('user', {
   },
   async afterDestroyAccount(_, context) {
     // The account is gone, whatever becomes of this call.
-    await Promise.race([services.afterDestroyAccount().catch(() => {}), delay(FOLLOW_UP_WAIT_MS)]);
+    await Promise.race([services.afterDestoryAccount().catch(() => {}), delay(FOLLOW_UP_WAIT_MS)]);
     await signOut(context);
   },
 

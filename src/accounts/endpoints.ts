@@ -1,6 +1,8 @@
+import type { AppVersionInfo, VersionArgs } from '../app/common/records';
 import type {
   BaseUser,
   LoginAnswer,
+  NewPhone,
   PasswordForm,
   SmsForm,
   SmsInfo,
@@ -9,6 +11,7 @@ import type {
   TokenCaptcha,
   UserCenterCount,
   UserState,
+  VipInfo,
   WizardCode,
 } from './records';
 
@@ -16,6 +19,7 @@ import type {
 export type SmsScenario =
   | 'login'
   | 'registration'
+  | 'forget-password'
   | 'reset-password'
   | 'bind-third-part'
   | 'update-phone'
@@ -58,6 +62,8 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/user/login-captcha-challenge': { query: { username: string }; answer: boolean };
     'GET /api/user/captcha': { query: { data: number }; answer: TokenCaptcha };
+    /** Answers the picture as plain text. */
+    'GET /api/user/captcha-resp-string': { query: { data: number } };
     'POST /api/user/login': {
       body: PasswordForm & { captcha_token?: string; app: true };
       answer: LoginAnswer;
@@ -70,6 +76,10 @@ declare module '../app/http/endpoints' {
     'POST /api/app/oauth/:channel': { body: SocialAuth; answer: LoginAnswer | true };
     'POST /api/social/signup-binding': SocialSignup;
     'POST /api/social/signup-binding/app': SocialSignup;
+    'POST /api/social/signup-binding/app/skip': {
+      body: Partial<SmsForm> & { source: string };
+      answer: LoginAnswer;
+    };
     'GET /api/social/user/info': { answer: SocialAccount[] };
     'GET /api/social/unbind/:channel': {};
     'POST /api/user/logout': {};
@@ -93,13 +103,17 @@ declare module '../app/http/endpoints' {
     'POST /api/user/commit/new-password': {
       form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string };
     };
-    'POST /api/user/reset-phone': { body: { new_phone_number: string; sms_verification_code: string } };
+    'POST /api/user/reset-phone': { body: NewPhone };
+    'POST /api/user/change-mobile': { form: NewPhone };
 
     'PUT /api/user/self/profile': { body: Record<string, unknown> };
     'PUT /api/user/account/update-introduction': {
       query: { introduction: string };
       body: { introduction: string };
     };
+    'POST /api/user/update/info': { answer: BaseUser };
+    'GET /api/user/profile/current': { answer: VipInfo | null };
+    'GET /api/usercenter/mobile/cookie': {};
     'GET /api/misc/privacy/send': { query: { email: string } };
 
     'GET /api/user/account/destroy-verify-code': {};
@@ -110,6 +124,7 @@ declare module '../app/http/endpoints' {
 
     'GET /api/misc/app/user/settings/getRecommendedSettings': { answer: boolean | number | null };
     'POST /api/misc/app/user/settings/setRecommendedSettings': { query: { setting: 0 | 1 } };
+    'GET /api/misc/app/version/checkNewVersion': { query: VersionArgs; answer: AppVersionInfo | null };
     'GET /api/oauth2/check': { query: { appid: string }; answer: boolean };
     /** Opened as a page: it notes the consent, and leads on to `redirect_uri` with the code. */
     'GET /api/oauth2/code': {

@@ -1,12 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { consentsOf } from '../../server/oauth/grants';
 import { startBackEnd } from '../../test/back-end';
+import { ask } from '../../test/stand-in';
 import { initialState } from '../app/navigation/state';
 import type { NavigationAction } from '../app/navigation/types';
 import { createErrorHandler } from '../app/store/errors';
 import { createShopStore, type StoreOptions } from '../app/store/store';
 import { sha1 } from '../platform/digests';
 import { userModel } from './model';
+import { getCookieThird, getNewVersion, userProfile } from './services';
+import { getUpdateMessageRead, isCollectionItem } from './user-data/services';
 
 const backEnd = startBackEnd();
 
@@ -18,6 +21,8 @@ async function shopper(onError: StoreOptions<{}>['onError'] = () => {}) {
 }
 const lin = { loginBy: '13800138000', password: 'Dushu#2026' };
 const page = { page: 'first' } as const;
+const lastCode = async () =>
+  /\d{6}/.exec((await ask<{ text: string }[]>('/api/_stand-in/messages'))[0]!.text)![0];
 
 test('a logout leaves nothing of the user in the state, not even by answers that come late', async () => {
   const { dispatch, user } = await shopper();
@@ -30,6 +35,8 @@ test('a logout leaves nothing of the user in the state, not even by answers that
     dispatch({ type: 'user/getViewHistoryInfo', payload: { params: page } }),
     dispatch({ type: 'user/getMessageList', payload: { ...page, messageTypeId: 1 } }),
     dispatch({ type: 'user/getMessageCount' }),
+    dispatch({ type: 'user/getCollectionsShopList', payload: { params: page } }),
+    dispatch({ type: 'user/getUserLevel' }),
   ]);
   await dispatch({ type: 'user/getDefaultReceiverAddress', payload: {} });
   const [address] = user().addressList;
@@ -37,6 +44,8 @@ test('a logout leaves nothing of the user in the state, not even by answers that
   expect(user()).toMatchObject({
     selectedAddress: { city: '北京市' },
     couponList: { total: 2 },
+    collectionShopList: { total: 3 },
+    vipInfo: { memberLevel: { name: expect.any(String) } },
     userInfo: { nickName: '夏天的书' },
   });
 
@@ -114,7 +123,7 @@ test('a page of the history goes on with the day that the last one ended in', as
 
 test('the address for an invoice is the default one, under what the title says; a user without one has none', async () => {
   const { dispatch, user } = await shopper();
-  const ask = async (editInvoice?: object) => {
+  const addressFor = async (editInvoice?: object) => {
     await dispatch({ type: 'user/getDefaultReceiverAddress', payload: { editInvoice } });
     return user().defaultAddressInfo;
   };
@@ -124,8 +133,8 @@ test('the address for an invoice is the default one, under what the title says; 
     receiverName: '林树声',
     receiverPhone: '139',
   };
-  expect(await ask()).toMatchObject({ city: '北京市', receiveUserName: '林知夏' });
-  expect(await ask({ invoiceKind: 3, invoiceExtra })).toMatchObject({
+  expect(await addressFor()).toMatchObject({ city: '北京市', receiveUserName: '林知夏' });
+  expect(await addressFor({ invoiceKind: 3, invoiceExtra })).toMatchObject({
     province: '北京',
     city: '杭州市',
     detail: '北山街78号',
@@ -134,7 +143,7 @@ test('the address for an invoice is the default one, under what the title says; 
   });
   for (const { id } of [{ id: 1 }, { id: 2 }])
     await dispatch({ type: 'user/deleteAddress', payload: { id } });
-  expect(await ask()).toEqual({});
+  expect(await addressFor()).toEqual({});
 });
 
 test('the chosen address follows its changes and goes with it', async () => {
@@ -179,8 +188,7 @@ test('an account that is given up is gone, and so is its user, whatever the foll
     removed: false,
     error: '短信验证码错误',
   });
-  const { data } = await (await fetch('/api/_stand-in/messages')).json();
-  const captcha = /\d{6}/.exec(data[0].text)![0];
+  const captcha = await lastCode();
   backEnd.meddle = (path) =>
     path.includes('afterDestroy') ? Promise.reject(new Error('offline')) : undefined;
   expect(await dispatch({ type: 'user/destroyAccount', payload: { ...payload, captcha } })).toEqual({
@@ -191,4 +199,57 @@ test('an account that is given up is gone, and so is its user, whatever the foll
   const headers = { 'content-type': 'application/json' };
   const login = await fetch('/api/user/login', { method: 'POST', headers, body: JSON.stringify(form) });
   expect(login.status).toBe(400);
+});
+
+test('favourite shops are deleted by their ids', async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/deleteCollectionsShop', payload: { ids: '2,13' } });
+  await dispatch({ type: 'user/getCollectionsShopList', payload: { params: page } });
+  expect(user().collectionShopList.data).toMatchObject([{ shopId: 4, shopName: '灯塔译文社' }]);
+});
+
+test("a deleted message leaves its type's list and no other; a type can be read at once", async () => {
+  const { dispatch, user } = await shopper();
+  for (const messageTypeId of [1, 2])
+    await dispatch({ type: 'user/getMessageList', payload: { ...page, messageTypeId } });
+  await dispatch({ type: 'user/deleteMessage', payload: { id: 1 } });
+  expect(user().messageList).toMatchObject({ 1: { data: [{ messageId: 2 }], total: 1 }, 2: { total: 1 } });
+
+  await getUpdateMessageRead(3);
+  await dispatch({ type: 'user/updateUnread', payload: { id: 3 } });
+  expect(user().messageTypeList.map(({ unreadCount }) => unreadCount)).toEqual([0, 0, 0, 1]);
+  expect(user().messageTypeList[0]!.latestMessageContent).toContain('备货');
+});
+
+test('a social login gets an account without a number, once, and a number later by the plain captcha', async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/logout' });
+  await dispatch({ type: 'user/thirdLogin', payload: { user: { code: 'new' }, channel: 'wechat' } });
+  const skip = () => dispatch({ type: 'user/skipAssociatedPhone', payload: { user: {} } });
+  expect(await skip()).toEqual({ signedIn: true, passwordSafe: true });
+  expect(user().baseUser).toMatchObject({ id: expect.any(Number), isPhoneExist: false });
+  await expect(skip()).rejects.toThrow('请先使用第三方账号登录');
+
+  const mobile = '13900139000';
+  await dispatch({ type: 'user/availMobile', payload: { mobile } });
+  await dispatch({ type: 'user/getCaptcha' });
+  expect(user().imgCode).toMatch(/^data:image/);
+  const smsInfo = { mobile, captcha_answer: await ask<string>('/api/_stand-in/captcha') };
+  await dispatch({ type: 'user/getMobileCode', payload: { smsInfo, type: 7 } });
+  const bindInfo = { new_phone_number: mobile, sms_verification_code: await lastCode() };
+  await dispatch({ type: 'user/postMobileCode', payload: { bindInfo } });
+  expect(await userProfile()).toMatchObject({ mobile });
+});
+
+test('services that no effect stands before', async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/getCollectionsItemList', payload: { params: page } });
+  const { itemId } = user().collectionItemList.data[0]!;
+  expect(await getCookieThird()).toMatchObject({ status: 200 });
+  expect([await isCollectionItem(itemId), await isCollectionItem(0)]).toEqual([true, false]);
+
+  const query = { channel: '01020000', currentVersion: '1.0.0', platform: 'android' };
+  expect(await getNewVersion(query)).toBeNull();
+  await ask('/api/_stand-in/config', { version: { desc: '新版本' } });
+  expect(await getNewVersion(query)).toEqual({ desc: '新版本' });
 });

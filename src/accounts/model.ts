@@ -7,6 +7,7 @@ import type { UserState } from './records';
 const nobody = {
   baseUser: {},
   userInfo: {},
+  vipInfo: { memberLevel: {} },
   userCenterCount: {
     unreadNum: 0,
     payingNum: 0,
@@ -35,6 +36,7 @@ const nobody = {
   invoiceDetail: {},
   couponList: { ...noRows, availableCount: 0, expiredCount: 0, usedCount: 0 },
   collectionItemList: noRows,
+  collectionShopList: noRows,
   collectionLibraryList: noRows,
   collectionActivityList: noRows,
   collectionPostList: noRows,
@@ -50,6 +52,7 @@ export const userModel = defineModel<'user'>({
     loginInfo: {},
     accountLoginNeedCaptcha: false,
     tokenCaptcha: { captcha_image: '', captcha_token: '' },
+    imgCode: '',
     feedbackGroup: { data: [], empty: true, total: 0 },
   },
   reducers: {
@@ -75,6 +78,7 @@ export const userModel = defineModel<'user'>({
     deleteCollectionsItem: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsPost: { only: 'first', key: ({ payload }) => payload.id },
     deleteViewHistory: { only: 'first', key: ({ payload }) => payload.id },
+    deleteMessage: { only: 'first', key: ({ payload }) => payload.id },
     // The server's call is a switch: a second one would collect the place again.
     deleteCollectionsLibrary: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsActivity: { only: 'first', key: ({ payload }) => payload.id },
@@ -82,6 +86,7 @@ export const userModel = defineModel<'user'>({
     setRecommendedSettings: { only: 'first' },
     // The login page can open while an expired login is still being ended.
     getTokenCaptcha: { only: 'newest', repeatAfterLogin: true },
+    getCaptcha: { only: 'newest', repeatAfterLogin: true },
     // Listing messages marks them read: counts that were asked for before must not come last.
     getMessageTypeList: { only: 'newest' },
     getMessageCount: { only: 'newest' },

@@ -56,6 +56,11 @@ export interface SmsForm {
   auth_app_id?: string;
 }
 
+export interface NewPhone {
+  new_phone_number: string;
+  sms_verification_code: string;
+}
+
 /** A login's answer. A social one may carry the user one level deeper, in `userId`. */
 export interface LoginAnswer {
   code?: string;
@@ -80,10 +85,10 @@ export type SocialAuth = Record<string, string | undefined>;
 
 /**
  * What a text message is asked for:
- * 1 login, 2 registration, 4 new password, 5 phone of a social account, 6 the phone so far, 7 the new phone,
- * 10 gift card at checkout, 11 gift card page.
+ * 1 login, 2 registration, 3 forgotten password, 4 new password, 5 phone of a social account, 6 the phone so far,
+ * 7 the new phone, 10 gift card at checkout, 11 gift card page.
  */
-export type SmsType = 1 | 2 | 4 | 5 | 6 | 7 | 10 | 11;
+export type SmsType = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 10 | 11;
 export interface SmsInfo {
   mobile: string;
   captcha_answer?: string;
@@ -107,6 +112,10 @@ export interface WizardCode {
   error?: string;
 }
 
+export interface VipInfo {
+  memberLevel: { level?: number; name?: string; logo?: string };
+}
+
 export interface UserState extends UserDataState {
   /** The signed-in user; an empty record when nobody is. */
   baseUser: BaseUser;
@@ -115,6 +124,9 @@ export interface UserState extends UserDataState {
   loginInfo: { enableGuestLogin?: boolean };
   accountLoginNeedCaptcha: boolean;
   tokenCaptcha: TokenCaptcha;
+  /** The plain captcha's picture, which has no token. */
+  imgCode: string;
+  vipInfo: VipInfo;
   userCenterCount: UserCenterCount;
   messageCount: number;
   /** The partners' applications that are known to have the user's consent. */
@@ -138,9 +150,12 @@ export interface UserEffects extends UserDataEffects {
   login: Act<{ user: PasswordForm }, PasswordLoginOutcome>;
   checkAccountLoginNeedCaptcha: Act<{ username: string }>;
   getTokenCaptcha(): Promise<void>;
+  getCaptcha(): Promise<void>;
   fastLogin: Act<{ user: SmsForm }, { passwordSafe: boolean }>;
   thirdLogin: Act<{ user: SocialAuth; channel: SocialChannel }, SocialLoginOutcome>;
   associatedPhone: Act<{ user: SmsForm; isWechat: boolean }, SocialLoginOutcome>;
+  /** Gives a social login an account of its own, without a phone number. */
+  skipAssociatedPhone: Act<{ user: Partial<SmsForm> }, SocialLoginOutcome>;
   getLoginInfo(): Promise<void>;
   guestLogin: Act<{ deviceId: string }, boolean>;
   logout(): Promise<void>;
@@ -150,6 +165,7 @@ export interface UserEffects extends UserDataEffects {
   getTradePhoneCode: Act<{ smsInfo: SmsInfo }, SmsSendResult>;
   getTradeOrderCode: Act<{ smsInfo: SmsInfo }, SmsSendResult>;
   mobileAvailable: Act<{ mobile: string }, { existing: boolean }>;
+  availMobile: Act<{ mobile: string }>;
 
   register: Act<{
     registerInfo: { phone: string; captcha: string; password: string; register_channel: string };
@@ -161,7 +177,8 @@ export interface UserEffects extends UserDataEffects {
   changePassword: Act<{ pwdInfo: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string } }>;
 
   checkCurrentMobile: Act<{ verifyInfo: { phone_number: string; sms_verification_code: string } }>;
-  bindNewMobile: Act<{ phoneInfo: { new_phone_number: string; sms_verification_code: string } }>;
+  bindNewMobile: Act<{ phoneInfo: NewPhone }>;
+  postMobileCode: Act<{ bindInfo: NewPhone }>;
 
   getUserSocialInfo(): Promise<void>;
   bindSocialAccount: Act<{ channel: SocialChannel; authInfo: SocialAuth }>;
@@ -169,6 +186,7 @@ export interface UserEffects extends UserDataEffects {
 
   updateProfile: Act<{ changeInfo: Record<string, unknown> }>;
   editIntroduction: Act<{ introduction: string }>;
+  getUserLevel(): Promise<void>;
 
   getDestroyCode(): Promise<SmsSendResult>;
   destoryCheck(): Promise<boolean>;

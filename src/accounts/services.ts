@@ -1,7 +1,9 @@
-import { api, getChannel, REGISTER_SOURCE, required } from '../app/hub';
+import type { VersionArgs } from '../app/common/records';
+import { api, apiRequest, getChannel, REGISTER_SOURCE, required } from '../app/hub';
 import type { Registration, SmsProof, SmsScenario } from './endpoints';
 import type {
   LoginAnswer,
+  NewPhone,
   PasswordForm,
   SmsForm,
   SmsInfo,
@@ -29,6 +31,8 @@ export const checkAccountLoginNeedCaptcha = (username: string) =>
 /** The time keeps caches on the way from giving an old picture. */
 export const getTokenCaptcha = () =>
   api('GET /api/user/captcha', { query: { data: Date.now() } }).then(required);
+export const getCaptcha = () =>
+  apiRequest('GET /api/user/captcha-resp-string', { query: { data: Date.now() } }).then(({ text }) => text);
 
 /** `password` is a digest. */
 export const login = (form: PasswordForm & { captcha_token?: string }) =>
@@ -49,6 +53,9 @@ export const associatedPhone = (form: SmsForm, isWechat: boolean) =>
     body: { ...form, source: REGISTER_SOURCE },
   });
 
+export const skipAssociatedPhone = (form: Partial<SmsForm>) =>
+  api('POST /api/social/signup-binding/app/skip', { body: { ...form, source: REGISTER_SOURCE } });
+
 export const getLoginInfo = () => api('GET /api/user/login-info');
 
 export const logout = () => api('POST /api/user/logout');
@@ -58,6 +65,7 @@ export const logout = () => api('POST /api/user/logout');
 const scenarios: Partial<Record<SmsType, SmsScenario>> = {
   1: 'login',
   2: 'registration',
+  3: 'forget-password',
   4: 'reset-password',
   6: 'update-phone',
   7: 'update-phone-send-new_phone',
@@ -84,8 +92,9 @@ export const getTradeVerificationCode = (info: SmsInfo) =>
 export const getTradeOrderVerificationCode = (info: SmsInfo) =>
   api('POST /api/promotion/verify/send', { form: info });
 
-export const mobileAvailable = (identifier: string) =>
-  api('GET /api/user/identifier-existing', { query: { identifier } });
+export const availMobile = (query: { identifier: string }) =>
+  api('GET /api/user/identifier-existing', { query });
+export const mobileAvailable = (identifier: string) => availMobile({ identifier });
 
 export const checkSMSCode = (form: SmsProof) =>
   api('POST /api/user/forget-password/check-sms-code', { body: form });
@@ -109,8 +118,9 @@ export const checkOldPassword = (form: { oldPassword: string }) =>
 export const changePassword = (form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string }) =>
   api('POST /api/user/commit/new-password', { form });
 
-export const bindNewMobile = (form: { new_phone_number: string; sms_verification_code: string }) =>
-  api('POST /api/user/reset-phone', { body: form });
+export const bindNewMobile = (form: NewPhone) => api('POST /api/user/reset-phone', { body: form });
+
+export const postMobileCode = (form: NewPhone) => api('POST /api/user/change-mobile', { form });
 
 // Social accounts
 
@@ -135,6 +145,15 @@ export const updateProfile = (changes: Record<string, unknown>) => {
 export const editIntroduction = (introduction: string) =>
   api('PUT /api/user/account/update-introduction', { query: { introduction }, body: { introduction } });
 
+export const userProfile = () =>
+  api('POST /api/user/update/info', { headers: { Accept: 'application/json' } });
+
+export const getUserLevel = () => api('GET /api/user/profile/current');
+
+/** Resolves with the whole response: what counts is the cookie that comes with it. */
+export const getCookieThird = () =>
+  apiRequest('GET /api/usercenter/mobile/cookie').then((response) => response);
+
 /** The server mails the user's data to the address. */
 export const exportUserInfoService = (email: string) =>
   api('GET /api/misc/privacy/send', { query: { email } });
@@ -149,13 +168,16 @@ export const destroyAccount = (captcha: string) => {
   return api('PUT /api/user/account/destroy', { query: form, body: form });
 };
 export const noPhoneDestroyAccount = () => api('PUT /api/user/account/no-phone-destroy');
-export const afterDestroyAccount = () => api('POST /api/user/afterDestroyAccount');
+export const afterDestoryAccount = () => api('POST /api/user/afterDestroyAccount');
 
 // Switches and records that other screens read
 
 export const getRecommendedSettings = () => api('GET /api/misc/app/user/settings/getRecommendedSettings');
 export const setRecommendedSettings = (setting: 0 | 1) =>
   api('POST /api/misc/app/user/settings/setRecommendedSettings', { query: { setting } });
+
+export const getNewVersion = (query: VersionArgs) =>
+  api('GET /api/misc/app/version/checkNewVersion', { query });
 
 export const checkUserOauth = (query: { appid: string }) => api('GET /api/oauth2/check', { query });
 /** The partner application that asks for the user's consent. */

@@ -1,9 +1,18 @@
-import { native } from '../../platform/native';
 import type { SocialSignIn } from '../../platform/modules/social';
+import { native } from '../../platform/native';
 import type { IconName } from '../../kit';
 import type { SocialAuth, SocialChannel } from '../records';
 
-const module = native('SocialLoginModule');
+function loginModule() {
+  const module = native('SocialLoginModule');
+  if (!module.present) throw new Error('login module not init');
+  return module;
+}
+
+export const LoginHandler = {
+  getChannelInfo: async () => loginModule().call('getChannelInfo'),
+  login: async (request: { channel: string }) => loginModule().call('login', request),
+};
 
 interface Preset {
   channel: SocialChannel;
@@ -37,7 +46,7 @@ export const presets: readonly Preset[] = [
 
 /** The providers that somebody can sign in with on this phone, as the phone itself says. */
 export async function usableChannels(): Promise<Preset[]> {
-  const channels = (await module.call('getChannelInfo').catch(() => undefined)) ?? [];
+  const channels = (await LoginHandler.getChannelInfo().catch(() => undefined)) ?? [];
   const usable = channels.filter(
     (one) => one.isChannelAppInstall && one.isChannelSupport && one.isSupportLogin,
   );
@@ -46,6 +55,6 @@ export async function usableChannels(): Promise<Preset[]> {
 
 /** Lets the user sign in with the provider; nothing when they changed their mind. */
 export async function signInWith({ channel, toAuth }: Preset): Promise<SocialAuth | undefined> {
-  const signIn = await module.call('login', { channel }).catch(() => undefined);
+  const signIn = await LoginHandler.login({ channel }).catch(() => undefined);
   return signIn && toAuth(signIn);
 }

@@ -148,6 +148,15 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void dispatch({ type: 'user/getCollectionsItemList', payload: { params: firstPage } });
   },
 
+  getCollectionsShopList: ({ payload }, context) =>
+    loadPage(payload.params, {
+      ...placeOf(context, 'collectionShopList'),
+      fetch: services.getCollectionsShopList,
+    }),
+  async deleteCollectionsShop({ payload }) {
+    await services.deleteCollectionsShop(payload.ids);
+  },
+
   getCollectionsLibrary: ({ payload }, context) =>
     loadPage(payload.params, { ...placeOf(context, 'collectionLibraryList'), fetch: libraries }),
   async deleteCollectionsLibrary({ payload }, context) {
@@ -202,4 +211,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void context.dispatch({ type: 'user/getMessageTypeList' });
     void context.dispatch({ type: 'user/getMessageCount' });
   },
+  async deleteMessage({ payload }, context) {
+    if (!(await services.deleteMessage(payload.id))) return;
+    for (const type of Object.keys(context.state().messageList))
+      forget(messagesIn(context, type), ({ messageId }) => messageId === payload.id);
+  },
+  updateUnread: (_, { dispatch }) => dispatch({ type: 'user/getMessageTypeList' }),
 };

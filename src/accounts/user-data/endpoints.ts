@@ -4,6 +4,7 @@ import type {
   CollectedItem,
   CollectedPlace,
   CollectedPost,
+  CollectedShop,
   CouponCounts,
   Footprint,
   InvoiceDetail,
@@ -54,6 +55,9 @@ declare module '../../app/http/endpoints' {
     'GET /api/misc/item/favorite/paging': Paged<CollectedItem, BySize>;
     'DELETE /api/misc/item/favorite/:id': {};
     'DELETE /api/misc/item/favorite/empty': Confirmed;
+    'GET /api/favorite-item/:itemId/check': { answer: boolean };
+    'GET /api/favorite-shop/paging': Paged<CollectedShop>;
+    'DELETE /api/favorite-shop/batchDelete': Confirmed & { query: { shopIds: number | string } };
     'GET /api/item/favorites/quiran/paging': Paged<
       CollectedPlace,
       PageQuery & { targetType: number; type: number }
@@ -80,5 +84,8 @@ declare module '../../app/http/endpoints' {
       UserMessage,
       PageQuery & { messageTypeId?: number | string }
     >;
+    'PUT /api/web/misc/message/deleteMessage': Confirmed & { query: { messageId: number } };
+    /** Marks all messages of the type as read. */
+    'GET /api/web/misc/message/read': Confirmed & { query: { messageTypeId: number | string } };
   }
 }

@@ -99,6 +99,11 @@ interface ItemRow {
   lowPrice?: number;
 }
 export type CollectedItem = ItemRow;
+export interface CollectedShop {
+  shopId: number;
+  shopName?: string;
+  shopImage?: string;
+}
 /** A library or one of its activities. */
 export interface CollectedPlace {
   targetId: number;
@@ -156,6 +161,7 @@ export interface UserDataState {
   invoiceDetail: InvoiceDetail;
   couponList: PagedList<UserCoupon> & CouponCounts;
   collectionItemList: PagedList<CollectedItem>;
+  collectionShopList: PagedList<CollectedShop>;
   collectionLibraryList: PagedList<CollectedPlace>;
   collectionActivityList: PagedList<CollectedPlace>;
   collectionPostList: PagedList<CollectedPost>;
@@ -186,6 +192,9 @@ export interface UserDataEffects {
   getCollectionsItemList: Act<{ params: PageRequest }>;
   deleteCollectionsItem: Act<{ id: number; itemId?: number }>;
   clearCollectionsItem(): Promise<void>;
+  getCollectionsShopList: Act<{ params: PageRequest }>;
+  /** `ids`: shop ids, with commas between. The list stays as it is: its page loads it again. */
+  deleteCollectionsShop: Act<{ ids: number | string }>;
   getCollectionsLibrary: Act<{ params: PageRequest }>;
   deleteCollectionsLibrary: Act<{ id: number }>;
   clearCollectionsLibrary(): Promise<void>;
@@ -202,6 +211,9 @@ export interface UserDataEffects {
 
   getMessageTypeList(): Promise<void>;
   getMessageList: Act<PageRequest<{ messageTypeId: number | string }>>;
+  deleteMessage: Act<{ id: number }>;
+  /** Brings the unread counts of all types, whichever `id` names. */
+  updateUnread: Act<{ id: number | string }>;
 }
 
 /** Also what other models hear of: an open item page takes its mark back. */

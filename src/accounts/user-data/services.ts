@@ -49,6 +49,13 @@ export const getCollectionsItemList = ({ pageNo, pageSize }: PageQuery) =>
 export const deleteCollectionsItem = (id: number) =>
   api('DELETE /api/misc/item/favorite/:id', { params: { id } });
 export const clearCollectionsItem = () => api('DELETE /api/misc/item/favorite/empty');
+export const isCollectionItem = (itemId: number | string) =>
+  api('GET /api/favorite-item/:itemId/check', { params: { itemId } });
+
+export const getCollectionsShopList = ({ pageNo, pageSize }: PageQuery) =>
+  api('GET /api/favorite-shop/paging', { query: { pageNo, pageSize } }).then(orEmpty);
+export const deleteCollectionsShop = (shopIds: number | string) =>
+  api('DELETE /api/favorite-shop/batchDelete', { query: { shopIds } });
 
 /** What the favourites beside the goods are: a library or an activity. */
 type PlaceKind = 1 | 2;
@@ -84,3 +91,7 @@ export const getMessageTypeList = () =>
   api('GET /api/web/misc/message/queryList').then((rows) => rows?.filter(Boolean) ?? []);
 export const getMessageList = (query: PageQuery) =>
   api('GET /api/web/misc/message/messageList', { query }).then(orEmpty);
+export const deleteMessage = (messageId: number) =>
+  api('PUT /api/web/misc/message/deleteMessage', { query: { messageId } });
+export const getUpdateMessageRead = (messageTypeId: number | string) =>
+  api('GET /api/web/misc/message/read', { query: { messageTypeId } });

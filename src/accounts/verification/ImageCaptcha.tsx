@@ -1,16 +1,22 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
 import { useDispatch, useShop } from '../../app/hub';
 import { Pressable, createStyles, theme } from '../../kit';
 import type { Field } from '../forms/field';
 import { captchaAddress } from './captcha-address';
 
-/** The picture captcha. The whole app has one at a time; a tap loads a new one. */
-function ImageCaptcha() {
+interface ImageCaptchaProps {
+  /** 2: the captcha whose answer is sent with its token. Any other: the plain one. The first value counts. */
+  type?: number;
+}
+
+/** The picture captcha. The whole app has one of each type at a time; a tap loads a new one. */
+export function ImageCaptcha({ type = 1 }: ImageCaptchaProps) {
+  const [hasToken] = useState(type === 2);
   const dispatch = useDispatch();
-  const picture = useShop((state) => state.user.tokenCaptcha.captcha_image);
-  const renew = () => void dispatch({ type: 'user/getTokenCaptcha' });
-  useEffect(renew, [dispatch]);
+  const picture = useShop(({ user }) => (hasToken ? user.tokenCaptcha.captcha_image : user.imgCode));
+  const renew = () => void dispatch({ type: hasToken ? 'user/getTokenCaptcha' : 'user/getCaptcha' });
+  useEffect(renew, [dispatch, hasToken]);
   return (
     <Pressable role="button" name="图片验证码，点按更换" onPress={renew} style={styles.frame}>
       {picture ? (
@@ -27,7 +33,7 @@ export const pictureField = <Name extends string>(name: Name): Field<Name> => ({
   content: 'characters',
   maxLength: 8,
   rules: [{ required: true, message: '图片验证码不能为空' }],
-  operateEle: () => <ImageCaptcha />,
+  operateEle: () => <ImageCaptcha type={2} />,
 });
 
 const styles = createStyles({

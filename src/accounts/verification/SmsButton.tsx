@@ -9,6 +9,8 @@ export interface SmsButtonProps extends Omit<CodeButtonProps, 'send' | 'onReady'
   /** The picture code has to be typed before. */
   needCaptcha?: boolean;
   isNeedCheckMobileFormat?: boolean;
+  /** How long the number has to be; checked with its format. */
+  length?: number;
   /** False: the number has an account already, which this code isn't for. */
   isAvailable?: boolean;
 }
@@ -26,6 +28,7 @@ export function SmsButton({
   smsInfo,
   needCaptcha,
   isNeedCheckMobileFormat = true,
+  length,
   isAvailable = true,
   ...button
 }: SmsButtonProps) {
@@ -35,7 +38,8 @@ export function SmsButton({
   const send = async () => {
     const mobile = (smsInfo.mobile ?? '').replace(/\s/g, '');
     const refuse = (reason: string) => void Toast.info(reason);
-    if (isNeedCheckMobileFormat && !/^1\d{10}$/.test(mobile)) return refuse('请输入正确格式的手机号');
+    const isWellFormed = /^1\d{10}$/.test(mobile) && (!length || mobile.length === length);
+    if (isNeedCheckMobileFormat && !isWellFormed) return refuse('请输入正确格式的手机号');
     if (needCaptcha && !smsInfo.captcha_answer) return refuse('请输入正确位数的验证码');
     if (!isAvailable) return refuse('该手机号已注册，可直接登陆');
     // The codes for gift cards have no picture code.
