@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { networkDomain, schemes } from '../../base/environment';
 import { agent } from './agent';
 import { cookie } from './cookie';
-import { initAgent, setDeviceId } from './init';
+import { initAgent, setAuthRequestHeader, setDeviceId } from './init';
 
 afterEach(() => void vi.unstubAllGlobals());
 
@@ -42,4 +42,15 @@ test("a cookie is read from the device's jar for the back end", async () => {
   NativeModules.CookieStore = { get: async (origin: string) => jars[origin] };
   expect([await cookie.getItem('chtk'), await cookie.getItem('other')]).toEqual(['c1', undefined]);
   delete NativeModules.CookieStore;
+});
+
+// Only the site needs no consent first.
+test.runIf(Platform.OS === 'web')('the lesson players are told where and how to ask for an authorisation', () => {
+  const player = { setAuthRequestUrl: vi.fn(), setAuthRequestHeader: vi.fn() };
+  NativeModules.AuthRequestConfigureModule = player;
+  initAgent('test');
+  setAuthRequestHeader({ devid: 'd7' });
+  delete NativeModules.AuthRequestConfigureModule;
+  expect(player.setAuthRequestUrl).toHaveBeenCalledWith(expect.stringContaining(networkDomain.test));
+  expect(player.setAuthRequestHeader).toHaveBeenCalledWith({ devid: 'd7' });
 });
