@@ -129,7 +129,9 @@ test('a free course is joined and then counts as paid, lessons and all', async (
 test('a course whose lesson pages come as null has no lessons', async () => {
   const { dispatch, getState } = await shop();
   const payload = { itemId: freeCourse.id, isPaid: false };
-  const noPage = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ data: null }));
+  const noPage = vi
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async () => Response.json({ success: true, data: null }));
   onTestFinished(() => noPage.mockRestore());
   await dispatch({ type: 'item/getFirstLesson', payload });
   await dispatch({ type: 'item/getAllLessons', payload });

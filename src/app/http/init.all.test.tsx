@@ -45,12 +45,15 @@ test("a cookie is read from the device's jar for the back end", async () => {
 });
 
 // Only the site needs no consent first.
-test.runIf(Platform.OS === 'web')('the lesson players are told where and how to ask for an authorisation', () => {
-  const player = { setAuthRequestUrl: vi.fn(), setAuthRequestHeader: vi.fn() };
-  NativeModules.AuthRequestConfigureModule = player;
-  initAgent('test');
-  setAuthRequestHeader({ devid: 'd7' });
-  delete NativeModules.AuthRequestConfigureModule;
-  expect(player.setAuthRequestUrl).toHaveBeenCalledWith(expect.stringContaining(networkDomain.test));
-  expect(player.setAuthRequestHeader).toHaveBeenCalledWith({ devid: 'd7' });
-});
+test.runIf(Platform.OS === 'web')(
+  'the lesson players are told where and how to ask for an authorisation',
+  () => {
+    const player = { setAuthRequestUrl: vi.fn(), setAuthRequestHeader: vi.fn() };
+    NativeModules.AuthRequestConfigureModule = player;
+    initAgent('test');
+    setAuthRequestHeader({ devid: 'd7' });
+    delete NativeModules.AuthRequestConfigureModule;
+    expect(player.setAuthRequestUrl).toHaveBeenCalledWith(expect.stringContaining(networkDomain.test));
+    expect(player.setAuthRequestHeader).toHaveBeenCalledWith({ devid: 'd7' });
+  },
+);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { CollectedShop } from '../../accounts/user-data/records';
 import { linkTo } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import { Image, Pressable, Price, Svg, Text, createStyles, priceText, theme, type Link } from '../../kit';
@@ -25,8 +26,8 @@ const Card = ({ name = '', notes = [], link, onDelete, children }: CardProps) =>
 );
 
 interface CollectionShopProps {
-  shop: { shopId: ItemId; shopName?: string; shopImage?: string };
-  onDelete(shopId: ItemId): void;
+  shop: CollectedShop;
+  onDelete(shopId: number): void;
 }
 
 export const CollectionShop = ({ shop: { shopId, shopName, shopImage }, onDelete }: CollectionShopProps) => (
