@@ -11,5 +11,6 @@ let held: AppDownloadHandle = {};
 export const setAppDownloadRef = (handle: AppDownloadHandle) => {
   held = handle;
 };
+export const useAppDownloadRef = () => held;
 /** Does nothing on phones: whoever asks them to open the app is in it. */
 export const awakeApp = (target?: AppTarget) => held.awakeApp?.(target);

@@ -8,6 +8,7 @@ export interface DesignQuery {
   path: string;
   /** The shop whose page it is. */
   owner?: string;
+  partKey?: string;
   /** Asks for the design that is being worked on. */
   isPreview?: boolean;
   /** What the page was opened with; the server prepares its data by it. */
@@ -16,7 +17,7 @@ export interface DesignQuery {
 
 /** The page's record. With a copy's hashes the server leaves out what the copy has already. */
 export async function getDesignData(query: DesignQuery, copy?: DesignPageData): Promise<DesignPageData> {
-  const { path, owner, isPreview, params = {} } = query;
+  const { path, owner, partKey = 'body', isPreview, params = {} } = query;
   // Not through `api`: in a layout, an empty slot keeps its place.
   const { body } = await apiRequest('POST /api/design/page/get-design-data', {
     query: {
@@ -24,7 +25,7 @@ export async function getDesignData(query: DesignQuery, copy?: DesignPageData): 
       path,
       ...(owner && { owner }),
       appType: 'mobile',
-      parts: JSON.stringify([{ partKey: 'body' }]),
+      parts: JSON.stringify([{ partKey }]),
     },
     headers: { 'design-data-hash': [copy?.pageHash, copy?.serviceHash, copy?.designHash].join() },
     body: params,

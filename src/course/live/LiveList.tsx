@@ -1,6 +1,12 @@
 import { View } from 'react-native';
 import { formatDate, isWeb, linkToUrl } from '../../app/hub';
-import { FloorHeader, listOf, type DesignProps, type HeaderSettings, type PageServices } from '../../design';
+import {
+  SectionHeader,
+  listOf,
+  type DesignProps,
+  type HeaderSettings,
+  type PageServices,
+} from '../../design';
 import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { liveStatus, type ListedRoom } from './records';
 import { formatViewers } from './texts';
@@ -21,7 +27,7 @@ export default function LiveList({
 }: DesignProps<LiveListSettings, ListedRoom[]>) {
   return (
     <View style={styles.block}>
-      <FloorHeader settings={designContext} gotoPage={gotoPage} />
+      <SectionHeader settings={designContext} gotoPage={gotoPage} />
       {listOf(serviceDatas).map((room) => (
         <RoomCard key={room.channelId} room={room} settings={designContext} gotoPage={gotoPage} />
       ))}

@@ -1,6 +1,6 @@
-import { View } from 'react-native';
+import { View, type StyleProp, type TextStyle } from 'react-native';
 import { linkToUrl } from '../../app/hub';
-import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Image, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
 import type { PageServices } from '../page/contract';
 
 /** The heading that a goods section may have. */
@@ -18,44 +18,67 @@ const MAX_TITLE_LENGTH = 10;
 /** As long as fits beside "更多". */
 const shortened = (title: string) => (title.length > MAX_TITLE_LENGTH ? `${title.slice(0, 7)}...` : title);
 
-type FloorHeaderProps = { settings: Partial<HeaderSettings> } & Pick<PageServices, 'gotoPage'>;
+type SectionHeaderProps = { settings: Partial<HeaderSettings> } & Pick<PageServices, 'gotoPage'>;
 
-/** The title of a section with its way to more of the same. */
-export function FloorHeader({ settings, gotoPage }: FloorHeaderProps) {
-  const {
-    showTitle,
-    headerType = 'image',
-    sectionTitle,
-    titleText = '',
-    titleColor,
-    moreLink = '',
-  } = settings;
+/** The header that a section's settings ask for, if any. */
+export function SectionHeader({ settings, gotoPage }: SectionHeaderProps) {
+  const { showTitle, headerType = 'image', sectionTitle, titleText, titleColor, moreLink = '' } = settings;
   if (showTitle !== 'true' || !['image', 'text'].includes(headerType)) return null;
   return (
-    <View style={styles.header}>
-      <View style={styles.title}>
-        {headerType === 'image' ? (
-          <Image
-            source={{ uri: sectionTitle?.src }}
-            resizeMode="contain"
-            name={titleText}
-            style={styles.picture}
-          />
-        ) : (
-          <Text numberOfLines={1} role="heading" style={[styles.text, !!titleColor && { color: titleColor }]}>
-            {shortened(titleText)}
-          </Text>
-        )}
-      </View>
-      {!!moreLink.trim() && (
-        <Pressable name={`更多${titleText}`} link={linkToUrl(moreLink, gotoPage)} style={styles.more}>
-          <Text kind="note">更多</Text>
-          <Svg type="loucenggengduo" size="xs" color={theme.gray} />
-        </Pressable>
-      )}
-    </View>
+    <FloorHeader
+      titleSrc={headerType === 'image' ? (sectionTitle?.src ?? '') : undefined}
+      titleText={titleText}
+      titleStyle={!!titleColor && { color: titleColor }}
+      hasMore={!!moreLink.trim()}
+      link={linkToUrl(moreLink, gotoPage)}
+    />
   );
 }
+
+interface FloorHeaderProps {
+  /** A picture in place of the text. */
+  titleSrc?: string;
+  titleText?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  hasMore?: boolean;
+  /** Where "更多" leads. */
+  link?: Link;
+  onMore?(): void;
+}
+
+/** The title of a section with its way to more of the same. */
+export const FloorHeader = ({
+  titleSrc,
+  titleText = '',
+  titleStyle,
+  hasMore = true,
+  link,
+  onMore,
+}: FloorHeaderProps) => (
+  <View style={styles.header}>
+    <View style={styles.title}>
+      {titleSrc === undefined ? (
+        <Text numberOfLines={1} role="heading" style={[styles.text, titleStyle]}>
+          {shortened(titleText)}
+        </Text>
+      ) : (
+        <Image source={{ uri: titleSrc }} resizeMode="contain" name={titleText} style={styles.picture} />
+      )}
+    </View>
+    {hasMore && (
+      <Pressable
+        role={link ? 'link' : 'button'}
+        name={`更多${titleText}`}
+        link={link}
+        onPress={onMore}
+        style={styles.more}
+      >
+        <Text kind="note">更多</Text>
+        <Svg type="loucenggengduo" size="xs" color={theme.gray} />
+      </Pressable>
+    )}
+  </View>
+);
 
 const styles = createStyles({
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },

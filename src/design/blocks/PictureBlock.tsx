@@ -16,9 +16,20 @@ export function usePictureSize(settings: Partial<PictureSettings> & Framed) {
   return { width, height: rate ? width / rate : rem(200) };
 }
 
+type PictureBlockProps = DesignProps<PictureSettings> & {
+  /** In place of opening the picture's link. */
+  onPress?(picture: PictureRecord): void;
+};
+
 /** `design/image` */
-export function PictureBlock({ designContext, gotoPage }: DesignProps<PictureSettings>) {
+export function PictureBlock({ designContext, gotoPage, onPress }: PictureBlockProps) {
   const { image = {} } = designContext;
   const size = usePictureSize(designContext);
-  return <DesignPicture picture={image} {...size} link={linkToUrl(image.link, gotoPage)} />;
+  return (
+    <DesignPicture
+      picture={image}
+      {...size}
+      {...(onPress ? { onPress: () => onPress(image) } : { link: linkToUrl(image.link, gotoPage) })}
+    />
+  );
 }

@@ -23,7 +23,7 @@ export default function TabsBlock({ designContext, renderDesignPage }: DesignPro
         tabTextActiveStyle={color ? { color } : null}
         underlineStyle={color ? { backgroundColor: color } : null}
       />
-      {tab && renderDesignPage(tab.path)}
+      {!!tab?.path && renderDesignPage(tab.path)}
     </>
   );
 }

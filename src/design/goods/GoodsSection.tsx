@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { createStyles, theme } from '../../kit';
-import { FloorHeader, type HeaderSettings } from '../blocks/FloorHeader';
+import { SectionHeader, type HeaderSettings } from '../blocks/FloorHeader';
 import type { PageServices } from '../page/contract';
 
 interface GoodsSectionProps {
@@ -15,7 +15,7 @@ interface GoodsSectionProps {
 /** The frame of all goods sections: the heading, then the goods. */
 export const GoodsSection = ({ settings, gotoPage, isOpen, children }: GoodsSectionProps) => (
   <View style={[styles.section, isOpen && styles.open]}>
-    <FloorHeader settings={settings} gotoPage={gotoPage} />
+    <SectionHeader settings={settings} gotoPage={gotoPage} />
     {children}
   </View>
 );

@@ -13,7 +13,7 @@ import { SearchHeader } from './SearchHeader';
 import { useSearch } from './useSearch';
 
 /** The search header of the home tabs, with the scanner and the customer service at its sides. */
-export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
+export function HomeSearchBar(props: { isFolded?: boolean; numberMessage?: number }) {
   const { hotword, open, sheet } = useSearch('home');
   const { navigate } = useNavigation();
   const dispatch = useDispatch();
@@ -38,7 +38,7 @@ export function HomeSearchBar({ isFolded }: { isFolded?: boolean }) {
   return (
     <>
       <SearchHeader
-        isFolded={isFolded}
+        {...props}
         // A browser can't scan, unless it is WeChat's.
         left={
           isWeb && !isWechat ? undefined : { icon: 'saoyisao', name: '扫一扫', onPress: () => void scan() }

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Pressable, Svg, Text, createStyles, rem, statusBar, theme } from '../../kit';
+import { Badge, Pressable, Svg, Text, createStyles, rem, statusBar, theme } from '../../kit';
 import type { IconName } from '../../kit';
 import { Moving } from './Moving';
 import { barHeight, foldedBy } from './measures';
@@ -12,6 +12,8 @@ interface HeaderButton {
 interface SearchHeaderProps {
   left?: HeaderButton;
   right?: HeaderButton;
+  /** Shown as a badge on the right button. */
+  numberMessage?: number;
   hotword: string | undefined;
   onSearch: () => void;
   /** Lies over the page and folds while it is scrolled; without it the header stands above the page, folded. */
@@ -19,14 +21,24 @@ interface SearchHeaderProps {
 }
 
 /** The head of the shop's pages: the name, two buttons and the way into the search. */
-export function SearchHeader({ left, right, hotword, onSearch, isFolded }: SearchHeaderProps) {
+export function SearchHeader({ left, right, numberMessage, hotword, onSearch, isFolded }: SearchHeaderProps) {
   const isFixed = isFolded === undefined;
   const folded = isFixed || isFolded;
   const fold = foldedBy();
   const ink = isFixed ? theme.brand_primary : theme.white;
-  const button = ({ icon, name, onPress }: HeaderButton) => (
-    <Pressable role="button" name={name} onPress={onPress} style={styles.button}>
+  const button = ({ icon, name, onPress }: HeaderButton, count?: number) => (
+    <Pressable
+      role="button"
+      name={count ? `${name}，${count}条消息` : name}
+      onPress={onPress}
+      style={styles.button}
+    >
       <Svg type={icon} size={26} color={ink} />
+      <Badge
+        text={count}
+        style={[styles.badge, { backgroundColor: ink }]}
+        textStyle={!isFixed && styles.count}
+      />
     </Pressable>
   );
   return (
@@ -65,7 +77,7 @@ export function SearchHeader({ left, right, hotword, onSearch, isFolded }: Searc
       </Moving>
       <View style={styles.buttons} pointerEvents="box-none">
         {left ? button(left) : <View />}
-        {right && button(right)}
+        {right && button(right, numberMessage)}
       </View>
     </View>
   );
@@ -103,6 +115,8 @@ const styles = createStyles({
   },
   greyBox: { backgroundColor: theme.fill_grey },
   hotword: { flex: 1, fontSize: theme.font_size_base, color: theme.color_text_placeholder },
+  badge: { position: 'absolute', top: 2, right: 0 },
+  count: { color: theme.brand_primary },
   buttons: { height: barHeight, flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   button: { width: barHeight, height: barHeight, alignItems: 'center', justifyContent: 'center' },
 });

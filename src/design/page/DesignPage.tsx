@@ -2,7 +2,7 @@ import { memo, useEffect, useEffectEvent, useMemo, useState, type ReactNode } fr
 import { useReturn, useRoute } from '../../app/hub';
 import { Empty, NoNetwork, NoPage, Toast } from '../../kit';
 import type { PageSettings } from '../records';
-import { RefreshContext, noSections, usePageServices } from './DesignPart';
+import { RefreshContext, noSections, usePageServices } from './nesting';
 import { PageSkeleton } from './PageSkeleton';
 import { SectionList, firstSections, type ScrollingProps } from './SectionList';
 import { SectionView } from './SectionView';

@@ -7,10 +7,10 @@ import { pageOf, type LoadedPage } from './sections';
 
 export type { LoadedPage };
 
-async function readLoaded(key: string) {
+async function readLoaded(key: string, partKey?: string) {
   const record = await readCopy(key);
   try {
-    return record && { record, loaded: pageOf(record) };
+    return record && { record, loaded: pageOf(record, partKey) };
   } catch {
     return null;
   }
@@ -24,10 +24,10 @@ export type ShowPage = (page: LoadedPage | undefined) => void;
  * page itself: offline, the shop still opens.
  */
 export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void> {
-  const { path, owner, isPreview } = query;
+  const { path, owner, partKey, isPreview } = query;
   const key = owner ? `${owner}:${path}` : path;
   // A draft is never cached.
-  const copy = isPreview ? null : await readLoaded(key);
+  const copy = isPreview ? null : await readLoaded(key, partKey);
   show(copy?.loaded);
 
   let changes: DesignPageData;
@@ -43,7 +43,7 @@ export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void
   );
   if (copy && unchanged) return;
   if (!record.page || !record.designData) throw new Error(`[design] ${key} came without its design`);
-  show(pageOf(record));
+  show(pageOf(record, partKey));
   // Writing to storage blocks the browser, so it waits until the page and its pictures are drawn.
   if (!isPreview) setTimeout(() => whenIdle(() => void keepCopy(key, record)), 2000);
 }

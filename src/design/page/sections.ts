@@ -3,6 +3,8 @@ import type { DesignNode, DesignPageData, PageSettings, Section } from '../recor
 export interface LoadedPage {
   page: PageSettings;
   sections: readonly Section[];
+  /** The part's nodes as they came. */
+  text?: string;
 }
 
 /** In these components a row's place has a meaning, so a null row becomes an empty one. */
@@ -24,8 +26,9 @@ function withoutNulls<Value>(value: Value, emptyRow?: unknown): Value {
 }
 
 /** The server's record as the sections to draw, from top to bottom. */
-export const pageOf = ({ page, designData, serviceData }: DesignPageData): LoadedPage => {
-  const nodes: (DesignNode | null)[] = JSON.parse(designData?.body || '[]') ?? [];
+export const pageOf = ({ page, designData, serviceData }: DesignPageData, partKey = 'body'): LoadedPage => {
+  const text = designData?.[partKey] || '[]';
+  const nodes: (DesignNode | null)[] = JSON.parse(text) ?? [];
   const byId = new Map(nodes.map((node) => [node?.id, node]));
   const order = nodes.find((node) => node?.type === 'container')?.childIds ?? [];
   const sections = order.flatMap((id) => {
@@ -35,5 +38,5 @@ export const pageOf = ({ page, designData, serviceData }: DesignPageData): Loade
     const designContext = withoutNulls(config ?? {}, EMPTY_ROWS[component]);
     return { id, component, designContext, serviceDatas: { ...serviceData?.[id] } };
   });
-  return { page: withoutNulls(page ?? {}), sections };
+  return { page: withoutNulls(page ?? {}), sections, text };
 };

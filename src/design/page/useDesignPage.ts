@@ -10,8 +10,8 @@ export interface PageFailure {
 }
 
 /** A page's design, loaded on mount and whenever `refresh` is called. */
-export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
-  const isPlain = !owner && !isPreview && !Object.keys(params ?? {}).length;
+export function useDesignPage({ path, owner, partKey, isPreview, params }: DesignQuery) {
+  const isPlain = !owner && !partKey && !isPreview && !Object.keys(params ?? {}).length;
   const [ahead] = useState(() => (isPlain ? takeAhead(path) : undefined));
   const [loaded, setLoaded] = useState(ahead?.shown);
   const [failure, setFailure] = useState<PageFailure>();
@@ -33,7 +33,7 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
     try {
       const join = running.current?.join;
       running.current = undefined;
-      await (join?.(show) ?? loadPage({ path, owner, isPreview, params: body }, show));
+      await (join?.(show) ?? loadPage({ path, owner, partKey, isPreview, params: body }, show));
     } catch (error) {
       const { status, message } = error as { status?: number; message: string };
       trouble = { status, message };
@@ -45,7 +45,7 @@ export function useDesignPage({ path, owner, isPreview, params }: DesignQuery) {
       setAsking(false);
     }
     return isLatest() ? trouble : undefined;
-  }, [path, owner, isPreview, body]);
+  }, [path, owner, partKey, isPreview, body]);
 
   useEffect(() => {
     void refresh();

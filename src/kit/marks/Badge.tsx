@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -16,6 +16,7 @@ interface BadgeProps {
   /** Moves texts of three or more characters to the right, off what they mark. */
   autoPosition?: boolean;
   style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
   /** The content that carries the badge; without it the badge stands alone. */
   children?: ReactNode;
 }
@@ -23,7 +24,16 @@ interface BadgeProps {
 export const badgeText = (text: string | number | undefined, overflowCount: number) =>
   Number(text) > overflowCount ? `${overflowCount}+` : String(text ?? '');
 
-export function Badge({ text, overflowCount = 99, dot, type, autoPosition, style, children }: BadgeProps) {
+export function Badge({
+  text,
+  overflowCount = 99,
+  dot,
+  type,
+  autoPosition,
+  style,
+  textStyle,
+  children,
+}: BadgeProps) {
   const shown = badgeText(text, overflowCount);
   const marked = children !== undefined && children !== null;
   const mark = dot ? (
@@ -38,7 +48,7 @@ export function Badge({ text, overflowCount = 99, dot, type, autoPosition, style
         style,
       ]}
     >
-      <Text style={styles.text}>{shown}</Text>
+      <Text style={[styles.text, textStyle]}>{shown}</Text>
     </View>
   ) : null;
   if (!marked) return mark;
