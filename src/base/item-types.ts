@@ -49,7 +49,7 @@ const names: readonly [string, (record: Kind) => unknown][] = [
   ['电子购物卡', (record) => isVirtualShopCart(record)],
   ['商品组', isGroupSKU],
 ];
-const getItemTypeNames = (record: Kind) => names.filter(([, is]) => is(record)).map(([name]) => name);
+export const getItemTypeNames = (record: Kind) => names.filter(([, is]) => is(record)).map(([name]) => name);
 export const getItemTypeDescription = (record: Kind) => getItemTypeNames(record).join(',');
 
 /** Which marker an item's card carries; physical things have none. */

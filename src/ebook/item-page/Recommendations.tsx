@@ -5,6 +5,7 @@ import { cardOf, rememberPreview } from '../../item';
 import type { RecommendCard, RecommendEntry } from '../../item/recommend/records';
 import { Image, ListView, Pressable, Price, Text, createStyles, priceText, rem, theme } from '../../kit';
 import type { ScrollEvent } from '../../kit';
+import { RecommendHeader } from './RecommendHeader';
 
 /** What goes with a tap on a recommended book. Keep its identity. */
 interface Tap {
@@ -34,7 +35,7 @@ export function BookShelf({ title, ...books }: BooksProps & { title: string }) {
   if (list.rows.length === 0) return null;
   return (
     <>
-      <Heading>{title}</Heading>
+      <RecommendHeader titleText={title} hasMore={false} />
       <ListView
         {...list}
         horizontal
@@ -58,17 +59,11 @@ export function RecommendedPage({ onScroll, children, ...books }: RecommendedPag
   const header = (
     <>
       {children}
-      {list.rows.length > 0 && <Heading>为您推荐</Heading>}
+      {list.rows.length > 0 && <RecommendHeader titleText="为您推荐" hasMore={false} />}
     </>
   );
   return <ListView {...list} header={header} initialRows={2} onScroll={onScroll} scrollThrottle={16} />;
 }
-
-const Heading = ({ children }: { children: string }) => (
-  <Text role="heading" style={styles.heading}>
-    {children}
-  </Text>
-);
 
 function Book({ entry, tap, isRow }: { entry: RecommendEntry; tap: Tap | undefined; isRow: boolean }) {
   const card = cardOf(isIOS ? { ...entry, lowPrice: entry.iosPrice ?? entry.lowPrice } : entry);
@@ -103,14 +98,6 @@ function Book({ entry, tap, isRow }: { entry: RecommendEntry; tap: Tap | undefin
 }
 
 const styles = createStyles({
-  heading: {
-    marginTop: theme.space_sm,
-    paddingHorizontal: theme.space_lg,
-    fontSize: theme.font_size_heading,
-    lineHeight: 44,
-    fontWeight: '600',
-    backgroundColor: theme.white,
-  },
   shelf: { paddingHorizontal: theme.space_sm },
   card: { width: 91, paddingHorizontal: theme.space_sm },
   row: {

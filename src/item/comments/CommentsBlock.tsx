@@ -1,34 +1,59 @@
-import { View } from 'react-native';
+import { View, type LayoutChangeEvent } from 'react-native';
 import { linkTo } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import { Boundary, Button, NavLine, createStyles, theme } from '../../kit';
 import { ItemEvaluationChild } from './ItemEvaluationChild';
-import type { ItemCommentSummary } from './records';
+import type { CommentThread, ItemCommentSummary } from './records';
 
 interface CommentsBlockProps {
   itemId: ItemId;
   comments?: ItemCommentSummary | null;
+  isShowHeader?: boolean;
+  hideFootButton?: boolean;
+  /** The colour of the full stars. */
+  startFullColor?: string;
+  /** While false, the comment shows no avatar, pictures or replies: the block lies far below the window. */
+  shouldShowCommentsImages?: boolean;
+  setInOffset?(event: LayoutChangeEvent): void;
 }
 
+const textOnly = ({ parent }: CommentThread): CommentThread => ({
+  parent: { ...parent, userAvatar: null, avatar: null, images: null },
+});
+
 /** The first comment, and the way to all of them. */
-export function CommentsBlock({ itemId, comments }: CommentsBlockProps) {
+export function CommentsBlock({
+  itemId,
+  comments,
+  isShowHeader = true,
+  hideFootButton,
+  startFullColor,
+  shouldShowCommentsImages = true,
+  setInOffset,
+}: CommentsBlockProps) {
   const first = comments?.commentList?.find(Boolean);
   const total = comments?.total ?? 0;
   const allComments = linkTo('ItemComments', { itemId });
   return (
-    <View style={styles.block}>
-      <NavLine hideBorder link={allComments}>
-        {`用户评论(${total})`}
-      </NavLine>
+    <View style={styles.block} onLayout={setInOffset}>
+      {isShowHeader && (
+        <NavLine hideBorder link={allComments}>
+          {`用户评论(${total})`}
+        </NavLine>
+      )}
       {total > 0 && first && (
         <>
           <Boundary resetKey={first}>
-            <ItemEvaluationChild {...first} />
+            <ItemEvaluationChild
+              {...(shouldShowCommentsImages ? first : textOnly(first))}
+              startFullColor={startFullColor}
+            />
           </Boundary>
-
-          <Button type="ghost" size="small" link={allComments} style={styles.all}>
-            查看所有评论
-          </Button>
+          {!hideFootButton && (
+            <Button type="ghost" size="small" link={allComments} style={styles.all}>
+              查看所有评论
+            </Button>
+          )}
         </>
       )}
     </View>

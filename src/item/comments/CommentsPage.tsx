@@ -33,6 +33,7 @@ export function CommentsPage({ itemId }: { itemId: ItemId }) {
           <SkuCheckBox
             key={label}
             filled
+            cancel={false}
             label={filter ? counted(label, statistics?.[filter] ?? 0) : label}
             checked={at === tab}
             onPress={() => setTab(at)}

@@ -11,11 +11,13 @@ export interface ItemEvaluationChildProps extends CommentThread {
   goods?: ReactNode;
   /** In place of the number of days after which a follow-up came. */
   followUpTitle?: string;
+  /** The colour of the full stars. */
+  startFullColor?: string;
 }
 
 /** One buyer's comment with their follow-ups and the shop's replies. */
 export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
-  const { parent, children, goods, followUpTitle } = props;
+  const { parent, children, goods, followUpTitle, startFullColor } = props;
   const { userAvatar, avatar, userName, quality, createdAt, context, images, skuAttributes } = parent;
   const bought = Object.entries(skuAttributes ?? {})
     .filter(([, value]) => value)
@@ -26,7 +28,13 @@ export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
         <Avatar address={userAvatar || avatar} />
         <View style={styles.who}>
           <Text numberOfLines={1}>{fixedBMPCode(userName ?? '')}</Text>
-          <Rate activedStars={quality || 5} starSize={12} margin={3} disabled />
+          <Rate
+            activedStars={quality || 5}
+            starSize={12}
+            margin={3}
+            disabled
+            fullStarColor={startFullColor}
+          />
         </View>
         <Text kind="tiny">{formatDate(createdAt, 'Y-M-D')}</Text>
       </View>

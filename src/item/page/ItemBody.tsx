@@ -49,14 +49,9 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
   return (
     <View style={styles.page}>
       <Tabs item={item} sections={sections} hasRecommendations={hasRecommendations} />
-      <PageScroll
-        ref={sections.setList}
-        onScroll={sections.scrolled}
-        scrollThrottle={50}
-        showsScrollBar={false}
-      >
+      <PageScroll ref={sections.setList} onScroll={sections.scrolled} showsScrollBar={false}>
         <View onLayout={sections.laidOut.item}>
-          <ItemInfo item={item} choice={choice} onRules={setRules} />
+          <ItemInfo item={item} choice={choice} imageOffset={sections.imageOffset} onRules={setRules} />
           {isComplete && <Part name="ItemPromotions" item={item} />}
           {isComplete && item.isCourse && (
             <Boundary resetKey={item}>

@@ -20,10 +20,22 @@ interface ItemHeaderProps {
   currentTab?: Section;
   hasRecommendations?: boolean;
   moveTo?(section: Section): void;
+  /** Called before going back. */
+  goBackAction?(): void;
 }
 
-export function ItemHeader({ item, currentTab = 'item', hasRecommendations, moveTo }: ItemHeaderProps) {
+export function ItemHeader({
+  item,
+  currentTab = 'item',
+  hasRecommendations,
+  moveTo,
+  goBackAction,
+}: ItemHeaderProps) {
   const { goBack } = useNavigation();
+  const leave = () => {
+    goBackAction?.();
+    goBack();
+  };
   const isCourse = !!item?.extra?.courseType;
   const tabs: { label: string; key: Section }[] = [
     { label: '商品', key: 'item' },
@@ -33,7 +45,7 @@ export function ItemHeader({ item, currentTab = 'item', hasRecommendations, move
   ];
   return (
     <View style={[styles.bar, { paddingTop: statusBar }]}>
-      <IconButton icon="back" name="返回" onPress={goBack} />
+      <IconButton icon="back" name="返回" onPress={leave} />
       {item ? (
         <TabBar
           tabs={tabs}

@@ -28,6 +28,17 @@ it('the tab follows the scrolling; what comes near stays near', () => {
   expect(scroll(0)).toEqual(['item', true, true]);
 });
 
+it.each([
+  [300, 150],
+  [-40, 0],
+])('scrolled to %i, the pictures lag by %i', (y, offset) => {
+  const { scroll, sections } = page({ item: window });
+  let seen: number | undefined;
+  sections.imageOffset.watch(() => (seen = sections.imageOffset.get()));
+  scroll(y);
+  expect(seen).toBe(offset);
+});
+
 it('a page without recommendations ends in its details', () => {
   expect(page({ item: window, detail: window }).scroll(5 * window)[0]).toBe('detail');
 });

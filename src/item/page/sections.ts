@@ -25,7 +25,11 @@ export function createSections(windowHeight = getWindowHeight) {
     const { item = 0, detail = 0 } = heights;
     return { item: 0, detail: item, recommend: item + detail }[block];
   };
-  const tell = () => watchers.forEach((watch) => watch());
+  const watch = (watcher: () => void) => {
+    watchers.add(watcher);
+    return () => void watchers.delete(watcher);
+  };
+  const tell = () => watchers.forEach((watcher) => watcher());
 
   function update() {
     if (!heights.item) return;
@@ -71,10 +75,9 @@ export function createSections(windowHeight = getWindowHeight) {
     },
     tab: () => tab,
     isNear: (block: Block) => near[block],
-    watch(watcher: () => void) {
-      watchers.add(watcher);
-      return () => void watchers.delete(watcher);
-    },
+    watch,
+    /** Half of the way scrolled. */
+    imageOffset: { get: () => Math.max(list?.offset() ?? 0, 0) / 2, watch },
   };
 }
 export type Sections = ReturnType<typeof createSections>;

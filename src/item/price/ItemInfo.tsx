@@ -4,22 +4,25 @@ import { MarkerText, Pressable, Svg, Text, createStyles, theme } from '../../kit
 import type { Choice } from '../cache';
 import { useCollect } from '../page/use-collect';
 import type { FullItem } from '../records';
+import type { ScrollOffset } from './parallax-props';
 import { Pictures } from './Pictures';
 import { PriceLine } from './PriceLine';
 
 interface ItemInfoProps {
   item: FullItem;
   choice: Choice;
+  /** How far the pictures lag behind the scrolling page. */
+  imageOffset: ScrollOffset;
   onRules(type: 'presell' | 'simple'): void;
 }
 
 /** The top of the item page: pictures, price, name and the favourite button. */
-export function ItemInfo({ item, choice, onRules }: ItemInfoProps) {
+export function ItemInfo({ item, choice, imageOffset, onRules }: ItemInfoProps) {
   const { item: dto } = item.fullItemDTO;
   const marker = getItemTagType(dto);
   return (
     <View style={styles.block}>
-      <Pictures item={dto} />
+      <Pictures item={dto} imageOffset={imageOffset} />
       <PriceLine item={item} choice={choice} onRules={onRules} />
       <View style={styles.heading}>
         <View style={styles.texts}>

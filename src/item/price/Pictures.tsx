@@ -3,13 +3,15 @@ import { View } from 'react-native';
 import { useNavigation } from '../../app/hub';
 import { Carousel, Image, ItemTag, Pressable, Text, createStyles, theme, useWindowWidth } from '../../kit';
 import type { ItemDTO } from '../records';
+import { Parallax } from './Parallax';
+import type { ScrollOffset } from './parallax-props';
 
 /** Courses have wide pictures, everything else square ones. */
 export const pictureHeight = (width: number, courseType?: string | null) =>
   courseType ? width / 1.71 : width;
 
 /** The item from all its sides, in the full width. A tap shows them larger. */
-export function Pictures({ item }: { item: ItemDTO }) {
+export function Pictures({ item, imageOffset }: { item: ItemDTO; imageOffset: ScrollOffset }) {
   const { navigate } = useNavigation();
   const width = useWindowWidth();
   const [index, setIndex] = useState(0);
@@ -19,20 +21,22 @@ export function Pictures({ item }: { item: ItemDTO }) {
     navigate('ImageView', { images: urls.map((url) => ({ url })), active_index: at });
   return (
     <View style={[styles.area, size]}>
-      <Carousel dots={false} afterChange={setIndex} name="商品图片" style={size}>
-        {urls.map((url, at) => (
-          <Pressable
-            key={url}
-            role="button"
-            name={`查看大图，第${at + 1}张`}
-            onPress={() => open(at)}
-            feedback="none"
-            tight
-          >
-            <Image source={{ uri: url }} first={at === 0} style={size} />
-          </Pressable>
-        ))}
-      </Carousel>
+      <Parallax offset={imageOffset} max={size.height / 2}>
+        <Carousel dots={false} afterChange={setIndex} name="商品图片" style={size}>
+          {urls.map((url, at) => (
+            <Pressable
+              key={url}
+              role="button"
+              name={`查看大图，第${at + 1}张`}
+              onPress={() => open(at)}
+              feedback="none"
+              tight
+            >
+              <Image source={{ uri: url }} first={at === 0} style={size} />
+            </Pressable>
+          ))}
+        </Carousel>
+      </Parallax>
       <ItemTag tag={item.tagList?.[0]} />
       {urls.length > 1 && (
         <Text style={styles.counter} aria-hidden>
@@ -44,7 +48,7 @@ export function Pictures({ item }: { item: ItemDTO }) {
 }
 
 const styles = createStyles({
-  area: { backgroundColor: theme.fill_picture },
+  area: { overflow: 'hidden', backgroundColor: theme.fill_picture },
   counter: {
     position: 'absolute',
     right: 12,

@@ -26,6 +26,8 @@ export interface RecommendWrapProps extends CardLooks {
   /** Cards on a page of a carousel; 0 shows all in one grid. */
   chunkSize?: number;
   header?: ReactNode;
+  /** Makes a card of an entry, in place of the usual way. */
+  formatData?(entry: RecommendEntry): RecommendCard;
   /** When a card opens its item. */
   clickCallback?(card: RecommendCard): void;
 }
@@ -48,6 +50,7 @@ function Recommendations({
   datas = none,
   chunkSize = 0,
   header,
+  formatData = cardOf,
   clickCallback,
   ...looks
 }: RecommendWrapProps) {
@@ -76,8 +79,8 @@ function Recommendations({
 
   const entries = type === 'datas' ? datas : fetched;
   const cards = useMemo(
-    () => entries.filter(Boolean).map((entry) => ({ card: cardOf(entry), tag: entry.tagList?.[0] })),
-    [entries],
+    () => entries.filter(Boolean).map((entry) => ({ card: formatData(entry), tag: entry.tagList?.[0] })),
+    [entries, formatData],
   );
   if (!cards.length) return null;
 

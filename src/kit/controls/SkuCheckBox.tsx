@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { createStyles } from '../styles';
@@ -9,6 +9,10 @@ interface SkuCheckBoxProps {
   checked: boolean;
   disabled?: boolean;
   onPress(): void;
+  /** False: a tap on the checked box does nothing. */
+  cancel?: boolean;
+  /** An unchecked box acts as if tapped when it is first shown. */
+  select?: boolean;
   /** Rounded and filled, as a filter over a list. */
   filled?: boolean;
   /** Before the label. */
@@ -16,7 +20,20 @@ interface SkuCheckBoxProps {
 }
 
 /** One of several values, in a frame. */
-export function SkuCheckBox({ label, checked, disabled, onPress, filled, children }: SkuCheckBoxProps) {
+export function SkuCheckBox({
+  label,
+  checked,
+  disabled,
+  onPress,
+  cancel = true,
+  select,
+  filled,
+  children,
+}: SkuCheckBoxProps) {
+  const selectAtStart = useEffectEvent(() => {
+    if (select && !checked && !disabled) onPress();
+  });
+  useEffect(() => selectAtStart(), []);
   const look = filled ? pill : frame;
   return (
     <Pressable
@@ -24,7 +41,7 @@ export function SkuCheckBox({ label, checked, disabled, onPress, filled, childre
       name={label}
       checked={checked}
       disabled={disabled}
-      onPress={onPress}
+      onPress={() => (cancel || !checked) && onPress()}
       feedback="none"
       style={[look.box, checked && look.checked, disabled && frame.disabled]}
     >

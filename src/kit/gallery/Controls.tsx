@@ -39,7 +39,7 @@ const Choices = () => {
 };
 
 const Colours = () => {
-  const [chosen, choose] = useState('雾蓝');
+  const [chosen, choose] = useState<string>();
   return (
     <View role="radiogroup" aria-label="颜色">
       <Line>
@@ -49,6 +49,8 @@ const Colours = () => {
             label={colour}
             checked={colour === chosen}
             disabled={colour === '松绿'}
+            select={colour === '雾蓝'}
+            cancel={false}
             onPress={() => choose(colour)}
           />
         ))}

@@ -1,0 +1,46 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import type { ComponentProps, ReactNode } from 'react';
+import { expect, test, vi } from 'vitest';
+import { NavigatorContext } from '../app/navigation/hooks';
+import { DispatchContext } from '../app/store/hooks';
+import { CommentsBlock } from './comments/CommentsBlock';
+import { ItemHeader } from './page/ItemHeader';
+import RecommendWrap from './recommend/RecommendWrap';
+import { cardOf } from './recommend/cards';
+
+const draw = (content: ReactNode) =>
+  render(
+    <DispatchContext value={vi.fn() as never}>
+      <NavigatorContext value={{ dispatch() {} } as never}>{content}</NavigatorContext>
+    </DispatchContext>,
+  );
+
+const thread = {
+  parent: { id: 1, createdAt: 0, context: '好书', images: ['/a.png'] },
+  children: [{ userType: 1, createdAt: 0, context: '谢谢' }],
+};
+const PIECES = ['用户评论', '好书', '查看大图', '谢谢', '查看所有评论'];
+
+test.each<[Partial<ComponentProps<typeof CommentsBlock>>, string[]]>([
+  [{}, PIECES],
+  [{ isShowHeader: false, hideFootButton: true }, ['好书', '查看大图', '谢谢']],
+  [{ shouldShowCommentsImages: false }, ['用户评论', '好书', '查看所有评论']],
+])('the comments block with %j', (props, shown) => {
+  const { container } = draw(
+    <CommentsBlock itemId={1} comments={{ total: 1, commentList: [thread] }} {...props} />,
+  );
+  expect(PIECES.filter((piece) => container.innerHTML.includes(piece))).toEqual(shown);
+});
+
+test('recommended cards show what the host makes of their entries', () => {
+  const datas = [{ id: 1, name: '呐喊', lowPrice: 1990 }];
+  draw(<RecommendWrap datas={datas} formatData={(entry) => ({ ...cardOf(entry), price: 0 })} />);
+  expect(screen.getByRole('link').getAttribute('aria-label')).toBe('呐喊，免费');
+});
+
+test('the header tells its host before going back', () => {
+  const goBackAction = vi.fn();
+  draw(<ItemHeader goBackAction={goBackAction} />);
+  fireEvent.click(screen.getByLabelText('返回'));
+  expect(goBackAction).toHaveBeenCalledOnce();
+});
