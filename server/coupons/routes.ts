@@ -6,7 +6,7 @@ import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { owned, state } from '../core/state';
 import { allPurchases, STATUS, totalsOf } from '../orders/book';
-import { findActivity, offerOf } from './activities';
+import { couponsOfShop, findActivity, offerOf } from './activities';
 import { grabRoutes } from './grab';
 import { couponsOf, giveCoupon, obstacleTo } from './held';
 
@@ -31,6 +31,7 @@ const ownRoutes = defineRoutes({
       .split(',')
       .flatMap((id) => findActivity(id) ?? [])
       .map(offerOf),
+  'GET /api/coupon/shop': ({ query }) => (query.shopIds ?? '').split(',').map(Number).flatMap(couponsOfShop),
   'POST /api/promotion/userCoupon/obtain/': (call) => {
     const owner = call.needOwner();
     const wanted = [...new Set(String(call.query.activityId).split(',').map(findActivity))].map(

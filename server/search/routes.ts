@@ -1,4 +1,13 @@
-import { allItems, authorsOf, bareTitle, categories, findItem, search } from '../catalogue';
+import {
+  allItems,
+  authorsOf,
+  bareTitle,
+  categories,
+  findItem,
+  findShop,
+  search,
+  type Category,
+} from '../catalogue';
 import { listed, listedWithPrice } from '../catalogue/listed';
 import { Refusal } from '../core/answer';
 import { defineRoutes, type CallOf } from '../core/router';
@@ -21,6 +30,12 @@ function suggest({ query }: CallOf<'GET /api/item/mall/suggest'>) {
   return [...new Set(names)].slice(0, 10).map((name) => ({ name }));
 }
 
+/** The branches that hold some of these categories. */
+const pruned = (tree: Category[], ids: Set<number>): Category[] =>
+  tree
+    .map((category) => ({ ...category, children: pruned(category.children, ids) }))
+    .filter(({ id, children }) => ids.has(id) || children.length > 0);
+
 export const routes = defineRoutes({
   'GET /api/item/mall/suggest': suggest,
   'GET /api/quiran/item/scan': ({ query }) =>
@@ -38,6 +53,12 @@ export const routes = defineRoutes({
   'GET /api/quiran/item/search': ({ query }) =>
     find(query, ({ type }) => query.includeEbook === 'true' || type !== 3, SHOP_PAGE_SIZE),
   'GET /api/quiran/item/search-ebook': ({ query }) => find(query, ({ type }) => type === 3),
+  'GET /api/seller/shopCategories/fullTree': ({ query }) => {
+    const shop = findShop(query.shopId ?? '');
+    if (!shop) throw new Refusal(404, '店铺不存在');
+    const goods = allItems.filter(({ shopId, status }) => shopId === shop.id && status === 1);
+    return pruned(categories, new Set(goods.map(({ categoryId }) => categoryId)));
+  },
   'GET /api/item/channel/verify': (call) => {
     if (!call.query.chtk) throw new Refusal(400, '渠道信息无效');
     call.keepCookie('chtk', call.query.chtk, CHANNEL_TOKEN_AGE_S);

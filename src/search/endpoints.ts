@@ -1,6 +1,8 @@
 import type { Id } from '../app/http/endpoints';
 import type { SearchItem } from './list/records';
 import type { SearchResult } from './records';
+import type { CouponOffer } from '../trade/records';
+import type { ShopCategory } from './shop/records';
 
 interface Search {
   query: {
@@ -38,6 +40,9 @@ declare module '../app/http/endpoints' {
     'GET /api/quiran/item/search': Search;
     'GET /api/quiran/item/search-ebook': Search;
     'GET /api/quiran/item/scan': { query: { barcode: string }; answer: (SearchItem | null)[] | null };
+    /** `shopIds` are joined by commas. */
+    'GET /api/coupon/shop': { query: { shopIds: string }; answer: CouponOffer[] | null };
+    'GET /api/seller/shopCategories/fullTree': { query: { shopId: Id }; answer: ShopCategory[] | null };
     /** Sets the cookie `chtk`. */
     'GET /api/item/channel/verify': { query: { chtk: string } };
   }

@@ -14,7 +14,8 @@ const QUICK_GROUP_COUNT = 3;
 interface SearchFilterProps {
   filter: SearchFilterValues;
   facets: SearchFacets;
-  hasQuickFilter: boolean;
+  /** The rows to show: 1 the sort bar, 2 the quick filter. Both unless given. */
+  displayFilters?: readonly (1 | 2)[];
   isVirtualItem: boolean;
   popup: Popup;
   setPopup: Dispatch<SetStateAction<Popup>>;
@@ -28,7 +29,7 @@ interface SearchFilterProps {
 export function SearchFilter({
   filter,
   facets,
-  hasQuickFilter,
+  displayFilters = [1, 2],
   isVirtualItem,
   popup,
   setPopup,
@@ -64,16 +65,18 @@ export function SearchFilter({
   );
   return (
     <>
-      <SearchConditionsFilter
-        {...{ sort, onSortChange, toggleMenu, showFilterPop }}
-        isMenuOpen={popup === 'sort'}
-      />
+      {displayFilters.includes(1) && (
+        <SearchConditionsFilter
+          {...{ sort, onSortChange, toggleMenu, showFilterPop }}
+          isMenuOpen={popup === 'sort'}
+        />
+      )}
       <Dropdown
         name="排序方式"
         panel={popup === 'sort' && <SearchConditionsFilterOptions {...{ sort, onSortChange }} />}
         onClose={hideAll}
       >
-        {hasQuickFilter && (
+        {displayFilters.includes(2) && (
           <SearchQuickFilter
             {...{ attrs, attributes, showInStock, isVirtualItem, toggleGroup, onFilterChange }}
             openGroup={open?.group}

@@ -70,7 +70,7 @@ export default function SearchScreen() {
       <SearchFilter
         {...{ facets, popup, setPopup, onFilterChange }}
         filter={request}
-        hasQuickFilter={!isAddOn}
+        displayFilters={isAddOn ? [1] : [1, 2]}
         isVirtualItem={searchType !== 'home'}
       >
         {offerText ? (

@@ -1,10 +1,7 @@
 import { useNavigation } from '../../app/hub';
 import { SearchBar, createStyles, theme, type SearchBarProps } from '../../kit';
 
-interface SearchTopBarProps extends Pick<
-  SearchBarProps,
-  'rightComponent' | 'rightSvg' | 'rightName' | 'rightExecutionFunction'
-> {
+interface SearchTopBarProps extends SearchBarProps {
   keyword?: string;
   /** Shown while there are no words. */
   hint?: string;
@@ -12,7 +9,7 @@ interface SearchTopBarProps extends Pick<
 }
 
 /** The head of result and shop pages: the way back, and the box that opens the search pop-up. */
-export function SearchTopBar({ keyword, hint, onSearch, ...right }: SearchTopBarProps) {
+export function SearchTopBar({ keyword, hint, onSearch, ...bar }: SearchTopBarProps) {
   const { goBack } = useNavigation();
   return (
     <SearchBar
@@ -24,7 +21,7 @@ export function SearchTopBar({ keyword, hint, onSearch, ...right }: SearchTopBar
       hotword={keyword || hint}
       hotwordStyle={keyword ? styles.keyword : styles.hint}
       centerExecutionFunction={onSearch}
-      {...right}
+      {...bar}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { useNavigation } from '../../app/hub';
+import type { SearchBarProps } from '../../kit';
 import SearchPopModal from '../pop/SearchPopModal';
 import { SearchTopBar } from '../results/SearchTopBar';
 
@@ -7,9 +8,13 @@ interface ShopHeaderProps {
   /** The publisher within whose goods the box searches; without one it searches everywhere. */
   shopId?: string;
   rightComponent?: ReactNode;
+  /** In place of going back. */
+  onGoBack?(): void;
+  /** Over the search bar's own settings. */
+  searchBarProps?: SearchBarProps;
 }
 
-export function ShopHeader({ shopId, rightComponent }: ShopHeaderProps) {
+export function ShopHeader({ shopId, rightComponent, onGoBack, searchBarProps }: ShopHeaderProps) {
   const { navigate } = useNavigation();
   const [showSearchPop, setShowSearchPop] = useState(false);
   const [q, setQ] = useState('');
@@ -19,6 +24,8 @@ export function ShopHeader({ shopId, rightComponent }: ShopHeaderProps) {
         hint={shopId && '在出版社内搜索'}
         onSearch={() => setShowSearchPop(true)}
         rightComponent={rightComponent}
+        {...(onGoBack && { leftExecutionFunction: onGoBack })}
+        {...searchBarProps}
       />
       <SearchPopModal
         visible={showSearchPop}

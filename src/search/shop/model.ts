@@ -1,10 +1,15 @@
 import { defineModel } from '../../app/hub';
+import { getShopCategory, shopSearch } from './services';
 
 /** What a single shop offers. */
 export const shopModel = defineModel<'shop'>({
   namespace: 'shop',
-  state: {},
+  state: { shopCategory: [], searchResult: {} },
+  runs: { getShopCategory: { only: 'newest' }, shopSearch: { only: 'newest' } },
   effects: {
+    getShopCategory: async ({ payload }, { put }) =>
+      put({ shopCategory: (await getShopCategory(payload.shopId)) ?? [] }),
+    shopSearch: async ({ payload }, { put }) => put({ searchResult: (await shopSearch(payload)) ?? {} }),
     receiveCoupon: ({ payload }, { dispatch }) =>
       dispatch({ type: 'common/receiveCoupon', payload: { activityId: payload.couponId } }),
   },
