@@ -7,7 +7,7 @@ import { ordersOf, paidFeeOfLine, STATUS, type Order } from '../orders/book';
 import { seededList } from '../stand-in/shoppers';
 
 const SIGN_POINTS = 2;
-const GAIN = 1;
+export const GAIN = 1;
 const SPEND = 2;
 
 const record = (points: number, pointDes: string, createdAt: number): MemberPointRecord => ({
@@ -24,7 +24,7 @@ const past = seededList('past points', () =>
     return at % 9 === 4 ? record(-30, '积分到期', time) : record(18 + ((at * 37) % 60), '购物奖励', time);
   }),
 );
-const signedAt = owned('signs', (): number[] => []);
+export const signedAt = owned('signs', (): number[] => []);
 
 const doneOrders = (userId: number) => ordersOf(userId).filter(({ status }) => status === STATUS.done);
 const paidFor = ({ lines }: Order) => sumOf(lines, paidFeeOfLine);
@@ -59,6 +59,13 @@ export const pointsOf = (userId: number) =>
     (sum, { type, changePoint }) => Math.max(0, type === GAIN ? sum + changePoint : sum - changePoint),
     0,
   );
+
+/** Points last two years, and the oldest are spent first. These run out within 90 days. */
+export function expiringPointsOf(userId: number) {
+  const isYoung = ({ type, createdAt }: MemberPointRecord) => type === GAIN && createdAt > ago(730 - 90);
+  const young = sumOf(pointRecordsOf(userId).filter(isYoung), ({ changePoint }) => changePoint);
+  return Math.max(0, pointsOf(userId) - young);
+}
 
 /** Fen. A point of the past stands for a yuan. */
 export const spentBy = (userId: number) =>

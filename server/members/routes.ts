@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { formatDate } from '../../src/base/format';
 import { needPerson } from '../accounts/people';
 import { Refusal } from '../core/answer';
 import { pageOf } from '../core/page';
@@ -6,7 +7,7 @@ import { defineRoutes } from '../core/router';
 import { state } from '../core/state';
 import { SHOPPER } from '../stand-in/shoppers';
 import { levelFor, levels } from './levels';
-import { pointRecordsOf, pointsOf, signIn, spentBy } from './points';
+import { expiringPointsOf, GAIN, pointRecordsOf, pointsOf, signedAt, signIn, spentBy } from './points';
 
 /** The sample machines by their phrase, with the members who have been there already. */
 const machines = new Map<string, number[]>([
@@ -32,6 +33,27 @@ export const routes = defineRoutes({
   'GET /api/member/level/list': () => ({ data: levels.toReversed() }),
   'GET /api/member/summary/detail/sum-rest-trade-amount': (call) => spentBy(needPerson(call).id),
   'GET /api/quiran/member/point/list': (call) => pageOf(pointRecordsOf(needPerson(call).id), call.query),
+  'GET /api/member/point/history': (call) => pageOf(pointRecordsOf(needPerson(call).id), call.query),
+  'GET /api/member/point/up/list': (call) =>
+    pageOf(
+      pointRecordsOf(needPerson(call).id).filter(({ type }) => type === GAIN),
+      call.query,
+    ),
+  'GET /api/member/point/down/list': (call) =>
+    pageOf(
+      pointRecordsOf(needPerson(call).id).filter(({ type }) => type !== GAIN),
+      call.query,
+    ),
+  'GET /api/member/point/expired': (call) => ({ point: expiringPointsOf(needPerson(call).id) }),
+  'GET /api/quiran/member/level/list': () => levels,
+  'GET /api/quiran/member/event/record/sign/list': (call) => {
+    const { createdStartAt = '', createdEndAt = '' } = call.query;
+    const days = signedAt(`user:${needPerson(call).id}`)
+      .map((time) => formatDate(time, 'Y-M-D h:m:s'))
+      .filter((time) => createdStartAt <= time && time <= createdEndAt)
+      .map((time) => ({ day: time.slice(0, 10) }));
+    return pageOf(days, call.query);
+  },
   /** For whoever is signed in, whatever the request says. */
   'POST /api/quiran/member/event/record/sign': (call) => ({ success: signIn(needPerson(call).id) }),
 

@@ -33,10 +33,18 @@ interface BaseShoppingCardProps {
   stamp?: string;
   /** In place of the link to the card's usage. */
   centerRight?: ReactNode;
+  /** In place of opening the card's usage. */
+  onCenterRightPress?(cardId: number): void;
 }
 
 /** A card of the user's, with its balance. */
-export function BaseShoppingCard({ card, isGray, stamp, centerRight }: BaseShoppingCardProps) {
+export function BaseShoppingCard({
+  card,
+  isGray,
+  stamp,
+  centerRight,
+  onCenterRightPress,
+}: BaseShoppingCardProps) {
   return (
     <CardFace cardNum={card.resourceId} total={faceValueOf(card)} isGray={isGray}>
       <View style={[cardStyles.band, cardStyles.strip, styles.center]}>
@@ -46,7 +54,9 @@ export function BaseShoppingCard({ card, isGray, stamp, centerRight }: BaseShopp
         {centerRight ?? (
           <Pressable
             name="查看使用详情"
-            link={linkTo('ShoppingCardHistory', { id: card.id })}
+            role={onCenterRightPress ? 'button' : 'link'}
+            link={onCenterRightPress ? undefined : linkTo('ShoppingCardHistory', { id: card.id })}
+            onPress={() => onCenterRightPress?.(card.id)}
             style={styles.link}
           >
             <Text style={cardStyles.text}>查看使用详情</Text>

@@ -5,7 +5,7 @@ import { BasePage, PageScroll, WebView, createStyles, theme } from '../../kit';
 import { Calendar } from './Calendar';
 
 /** The month's sign-ins, between a designed head and the note on the rules. */
-export default function MemberSignScreen() {
+export default function MemberSignScreen({ designPartPath = '/activity/sign' }: { designPartPath?: string }) {
   const dispatch = useDispatch();
   const { isPreview = '1' } = useRoute('MemberSign').params;
   const { monthSignedList, signNote } = useShop(({ member }) => member);
@@ -18,7 +18,7 @@ export default function MemberSignScreen() {
     <BasePage title="签到" style={styles.page}>
       <PageScroll>
         <View style={styles.head}>
-          <Part name="DesignPart" path="/activity/sign" isPreview={isPreview === '1'} />
+          <Part name="DesignPart" path={designPartPath} isPreview={isPreview === '1'} />
         </View>
         <Calendar signedDays={monthSignedList} today={today} />
         {!!signNote.content && <WebView html={signNote.content} style={styles.note} />}

@@ -1,10 +1,19 @@
 import { defineEffects } from '../../app/hub';
 import { getArticleCrossHerd } from '../../app/screens/article/services';
-import { loadPage } from '../../kit';
+import type { EffectContext } from '../../app/store/model';
+import { loadPage, type PageRequest } from '../../kit';
+import type { MemberState } from './records';
 import * as services from './services';
 
 /** A note is a side matter: its page stands without it, and nobody needs to hear of the failure. */
 const articleAt = (path: string) => getArticleCrossHerd(path).catch(() => null);
+
+const loadPoints = (
+  list: 'memberPoints' | 'allPoint' | 'incomePoint' | 'expendPoint',
+  fetch: typeof services.getMemberPoints,
+  request: PageRequest,
+  { state, put }: EffectContext<MemberState>,
+) => loadPage(request, { fetch, read: () => state()[list], write: (rows) => put({ [list]: rows }) });
 
 export const effects = defineEffects('member', {
   async getMemberProfile(_, { put }) {
@@ -22,12 +31,21 @@ export const effects = defineEffects('member', {
   async stageTradeMount(_, { put }) {
     put({ tradeMount: await services.stageTradeMount() });
   },
-  getMemberPoints: ({ payload }, { state, put }) =>
-    loadPage(payload, {
-      fetch: services.getMemberPoints,
-      read: () => state().memberPoints,
-      write: (memberPoints) => put({ memberPoints }),
-    }),
+  async getAllLevels(_, { put }) {
+    put({ allLevels: (await services.getAllLevels()) ?? [] });
+  },
+
+  getMemberPoints: ({ payload }, context) =>
+    loadPoints('memberPoints', services.getMemberPoints, payload, context),
+  getAllPoint: ({ payload }, context) =>
+    loadPoints('allPoint', services.getAllPoint, payload.params, context),
+  getIncomePoint: ({ payload }, context) =>
+    loadPoints('incomePoint', services.getIncomePoint, payload.params, context),
+  getExpendPoint: ({ payload }, context) =>
+    loadPoints('expendPoint', services.getExpendPoint, payload.params, context),
+  async getExpirePoint(_, { put }) {
+    put({ expirePoint: await services.getExpirePoint() });
+  },
 
   async dailySign({ payload: { userId } }, { put }) {
     const hasCounted = !!(await services.dailySign(userId))?.success;
@@ -40,5 +58,9 @@ export const effects = defineEffects('member', {
     const signNote = await articleAt(signNotePath);
     if (signNote) put({ signNote });
   },
-  getRulesArticle: ({ payload: { aritclePath } }) => articleAt(aritclePath),
+  async getRulesArticle({ payload: { aritclePath } }, { put }) {
+    const rulesArticle = await articleAt(aritclePath);
+    if (rulesArticle) put({ rulesArticle });
+    return rulesArticle;
+  },
 });

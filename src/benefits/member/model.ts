@@ -8,9 +8,15 @@ const nobody: MemberState = {
   levelPrivilegeList: undefined,
   tradeMount: undefined,
   memberPoints: noRows,
+  allPoint: noRows,
+  incomePoint: noRows,
+  expendPoint: noRows,
+  expirePoint: {},
+  allLevels: [],
   isSigned: false,
   monthSignedList: [],
   signNote: {},
+  rulesArticle: {},
 };
 
 export const memberModel = defineModel<'member'>({

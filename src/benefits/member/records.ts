@@ -48,10 +48,17 @@ export interface MemberState {
   /** What the member has spent so far, in fen. */
   tradeMount: number | undefined;
   memberPoints: PagedList<MemberPointRecord>;
+  allPoint: PagedList<MemberPointRecord>;
+  incomePoint: PagedList<MemberPointRecord>;
+  expendPoint: PagedList<MemberPointRecord>;
+  /** The points that are about to expire. */
+  expirePoint: { point?: number };
+  allLevels: readonly MemberLevel[];
   isSigned: boolean;
   /** "YYYY-MM-DD". */
   monthSignedList: readonly string[];
   signNote: Partial<ArticleContent>;
+  rulesArticle: Partial<ArticleContent>;
 }
 
 export interface MemberEffects {
@@ -60,6 +67,11 @@ export interface MemberEffects {
   getLevelPrivilegeList(): Promise<void>;
   stageTradeMount(): Promise<void>;
   getMemberPoints: Act<PageRequest>;
+  getAllPoint: Act<{ params: PageRequest }>;
+  getIncomePoint: Act<{ params: PageRequest }>;
+  getExpendPoint: Act<{ params: PageRequest }>;
+  getExpirePoint(): Promise<void>;
+  getAllLevels(): Promise<void>;
   /** Whether it has counted. */
   dailySign: Act<{ userId: number }, boolean>;
   getMonthSignList(): void;

@@ -32,7 +32,11 @@ test('a part tells its host of its page, and of a refresh that fails', async () 
     { id: 'n', type: 'component', path: 'design/text', config: { content: '天天来' } },
   ]);
   const answer = vi.fn(async (_url: string) => Response.json({ error: '没有' }, { status: 404 }));
-  answer.mockResolvedValueOnce(new Response(JSON.stringify({ page, designData: { head } }), { headers: { 'content-type': 'application/json' } }));
+  answer.mockResolvedValueOnce(
+    new Response(JSON.stringify({ page, designData: { head } }), {
+      headers: { 'content-type': 'application/json' },
+    }),
+  );
   vi.stubGlobal('fetch', answer);
   const host = { path: '/sign', partKey: 'head', isPreview: true, onLoad: vi.fn(), onLoadError: vi.fn() };
   const { rerender } = render(<DesignPart {...host} />, { wrapper });
