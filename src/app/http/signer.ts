@@ -1,1 +1,3 @@
-export * as signer from './signing';
+import * as signing from './signing';
+
+export const signer = signing;
