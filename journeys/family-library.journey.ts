@@ -5,6 +5,7 @@ import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import type { WechatMenuShare } from '../src/app/wechat-sdk';
 import { scan } from './harness/scanning';
 import type { Shopper } from './harness/shopper';
+import { drag } from './harness/mouse';
 import { fingerOn } from './harness/touch';
 import { journey } from './journey';
 
@@ -221,10 +222,9 @@ journey('A friend sees the passed books, and nothing to change them with', async
   await tap(/左右滑动可对卡片进行切换/);
   await see('林知夏的家庭图书馆');
   await see('1/48');
-  await page.mouse.move(300, 300);
-  await page.mouse.down();
-  await page.mouse.move(100, 300, { steps: 4 });
-  await page.mouse.up();
+  // As in WebKit, where the click after a drag goes to the card all the same.
+  await page.evaluate(() => void (Element.prototype.setPointerCapture = () => {}));
+  await drag(page, [300, 300], [-200, 0]);
   await see('2/48');
   await tap(/^下一本/);
   await see(`作者：${seeded[2]!.author}`);

@@ -73,6 +73,7 @@ const sheet: CSSProperties = {
   display: 'flex',
   flexDirection: 'column',
   userSelect: 'none',
+  WebkitUserSelect: 'none',
   touchAction: 'pan-y',
 };
 const text: CSSProperties = { flex: 1, minHeight: 0, scrollbarWidth: 'none', overscrollBehavior: 'contain' };

@@ -10,6 +10,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
   const track = useRef<HTMLDivElement>(null);
   const place = useRef(-index * step);
   const drag = useRef<{ x: number; time: number; dx?: number }>(null);
+  const wasJustDragged = useRef(false);
   const [drags, endDrag] = useReducer((count: number) => count + 1, 0);
 
   useLayoutEffect(() => {
@@ -38,7 +39,6 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
     if (!drag.current || !isPrimary || !buttons) return;
     const dx = clientX - drag.current.x;
     if (drag.current.dx === undefined && Math.abs(dx) < DRAG_SLOP_PX) return;
-    // From here on the click is the frame's, not the card's.
     currentTarget.setPointerCapture(pointerId);
     drag.current.dx = dx;
     place.current = -index * step + dampened(row, dx);
@@ -50,6 +50,8 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
     drag.current = null;
     if (dx === undefined) return;
     endDrag();
+    wasJustDragged.current = true;
+    setTimeout(() => (wasJustDragged.current = false));
     if (type === 'pointerup') onChange(swipeTarget(row, dx, timeStamp - time));
   };
   const key = ({ key: name, currentTarget }: KeyboardEvent<HTMLElement>) => {
@@ -71,6 +73,12 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
       onPointerMove={move}
       onPointerUp={release}
       onPointerCancel={release}
+      // WebKit ends a mouse drag with a click on the card, though the frame has captured the pointer.
+      onClickCapture={(event) => {
+        if (!wasJustDragged.current) return;
+        event.preventDefault();
+        event.stopPropagation();
+      }}
       onDragStart={(event) => event.preventDefault()}
       style={frame}
     >
@@ -88,6 +96,7 @@ const frame = {
   overflow: 'hidden',
   touchAction: 'pan-y pinch-zoom',
   userSelect: 'none',
+  WebkitUserSelect: 'none',
   outline: 'none',
 } as const;
 const cards = { position: 'absolute', inset: 0 } as const;

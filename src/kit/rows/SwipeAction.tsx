@@ -35,10 +35,12 @@ export function SwipeAction({ right, autoClose, disabled, style, children }: Swi
       horizontal
       bounces={false}
       showsHorizontalScrollIndicator={false}
-      onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
+      // A covered screen measures nothing.
+      onLayout={({ nativeEvent: { layout } }) => setWidth((known) => layout.width || known)}
       snapToOffsets={[0, reach]}
       decelerationRate="fast"
-      style={[snap.line, style]}
+      // Not before the row has its width: WebKit would snap to the buttons, and stay with them.
+      style={[width !== undefined && snap.line, style]}
     >
       {/* Browsers report whole pixels: without an extra one a hairline of the buttons would show. */}
       <View style={[styles.row, snap.start, { width: width ? width + 1 : '100%' }]}>{children}</View>
