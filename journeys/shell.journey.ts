@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { drag } from './harness/mouse';
 import type { Shopper } from './harness/shopper';
 import { scan } from './harness/scanning';
 import { journey } from './journey';
@@ -13,11 +14,12 @@ const outside =
 const reports = async ({ device }: Shopper) =>
   (await device.log()).map(({ name }) => name).filter((name) => outside.test(name));
 
-/** Turns to the next picture and lets it come to rest. */
+/** Turns to the next picture with the mouse, and lets it come to rest. */
 async function swipe({ page }: Shopper) {
-  await page.mouse.move(195, 400);
-  await page.mouse.wheel(300, 0);
-  await page.waitForTimeout(500);
+  const shown = () => page.getByRole('group', { name: '轮播' }).locator('> * > :not([inert])').innerHTML();
+  const before = await shown();
+  await drag(page, [300, 400], [-60, 0]);
+  await expect.poll(async () => (await shown()) !== before).toBe(true);
 }
 
 journey(

@@ -121,6 +121,9 @@ export class Shopper {
   /** Taps the control that opens the system's chooser, and chooses. */
   pickFile = async (name: string | RegExp, files: Parameters<FileChooser['setFiles']>[0] = PICTURE) => {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(name)]);
+    // iPhones may never tell an input outside the document what was chosen.
+    if (!(await chooser.element().evaluate((input) => input.isConnected)))
+      throw new Error("the file chooser's input isn't in the document");
     await chooser.setFiles(files);
   };
 

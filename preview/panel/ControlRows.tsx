@@ -2,8 +2,24 @@ import { Fragment, useState } from 'react';
 import type { Control, Device } from '../device';
 import { useDevice } from '../use-device';
 
-/** Rows that aren't named here follow in the order of their files. */
-const order = ['环境', '网络', '下次请求', '位置', '链接', '推送', '扫码', '应用', '重启'];
+/** What the README's lessons need comes first. Rows that aren't named here follow in the order of their files. */
+const order = [
+  '链接',
+  '网络',
+  '短信',
+  '扫码',
+  '商家·订单',
+  '商家·售后',
+  '商家·帖子',
+  '商家·藏书',
+  '直播间',
+  '应用',
+  '重启',
+  '环境',
+  '下次请求',
+  '位置',
+  '推送',
+];
 const place = (row: string) => (order.includes(row) ? order.indexOf(row) : order.length);
 
 type AnyControl = Omit<Control<string>, 'run'> & { run(value?: string): unknown };

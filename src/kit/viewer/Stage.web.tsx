@@ -10,7 +10,13 @@ import { pictureName } from './stage-props';
 import type { StageProps } from './stage-props';
 
 const fill: CSSProperties = { position: 'absolute', inset: 0 };
-const frameStyle: CSSProperties = { ...fill, overflow: 'hidden', touchAction: 'none', userSelect: 'none', WebkitUserSelect: 'none' };
+const frameStyle: CSSProperties = {
+  ...fill,
+  overflow: 'hidden',
+  touchAction: 'none',
+  userSelect: 'none',
+  WebkitUserSelect: 'none',
+};
 // The pictures take no touches themselves, so that a long press offers nothing to save.
 const pictureStyle: CSSProperties = {
   ...fill,
