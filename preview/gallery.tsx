@@ -6,6 +6,7 @@ import Gallery from '../src/kit/gallery/Gallery';
 import { NativeModules } from '../src/platform/browser/modules';
 import type { ShareModule } from '../src/platform/contracts';
 import { SocialChannel } from '../src/platform/social';
+import { Collections, Courses } from './gallery-features';
 import { swipeWithMouse } from './phone/mouse-swipes';
 
 /** The gallery runs without the simulated device. Its phone has every channel. */
@@ -33,7 +34,13 @@ export function startGallery() {
   swipeWithMouse();
   createRoot(document.getElementById('root')!).render(
     <KitHost>
-      <Gallery more={[{ title: '分享', Chapter: Sharing }]} />
+      <Gallery
+        more={[
+          { title: '分享', Chapter: Sharing },
+          { title: '课程', Chapter: Courses },
+          { title: '收藏', Chapter: Collections },
+        ]}
+      />
     </KitHost>,
   );
 }

@@ -18,7 +18,7 @@ test.each([
   ],
   ['三体，¥23.00', '/items/7', <CollectionItem key="item" item={item} onDelete={onDelete} />],
   [
-    '三体，已售罄，¥23.00',
+    '已售罄，三体，¥23.00',
     '/items/7',
     <CollectionItem key="gone" item={{ ...item, stockQuantity: 0 }} onDelete={onDelete} />,
   ],

@@ -7,16 +7,16 @@ import { Image, Pressable, Price, Svg, Text, createStyles, priceText, theme, typ
 
 interface CardProps {
   name?: string;
-  /** What else the card shows, for its spoken name. */
-  notes?: (string | false)[];
+  /** All that the card shows, in its order. */
+  texts?: (string | false | undefined)[];
   link: Link;
   onDelete(): void;
   children: ReactNode;
 }
 
-const Card = ({ name = '', notes = [], link, onDelete, children }: CardProps) => (
+const Card = ({ name = '', texts = [name], link, onDelete, children }: CardProps) => (
   <View style={styles.card}>
-    <Pressable name={[name, ...notes].filter(Boolean).join('，')} link={link} style={styles.content}>
+    <Pressable name={texts.filter(Boolean).join('，')} link={link} style={styles.content}>
       {children}
     </Pressable>
     <Pressable role="button" name={`删除${name}`} onPress={onDelete} style={styles.delete}>
@@ -58,7 +58,7 @@ export function CollectionItem({
   return (
     <Card
       name={name}
-      notes={[soldOut, priceText(lowPrice)]}
+      texts={[soldOut, name, priceText(lowPrice)]}
       link={linkTo('Item', { itemId: id, reloadBack: true })}
       onDelete={() => onDelete(id)}
     >
