@@ -6,6 +6,7 @@ export const design = defineFeature({
   registry: () => import('./registry'),
   parts: [
     'DesignPart',
+    'NestedDesignPage',
     'GoodsItemCard',
     'design/tabs',
     'design/second-floor',

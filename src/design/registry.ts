@@ -17,10 +17,11 @@ export const screens = {
 
 export const parts = {
   DesignPart: () => import('./page/DesignPart'),
+  NestedDesignPage: () => named(import('./page/DesignPart'), 'NestedDesignPage'),
   GoodsItemCard: () => import('./goods/GoodsItemCard'),
 
   // The components of designed pages beside those that every page brings along (page/components.ts).
-  'design/tabs': () => import('./blocks/TabsBlock'),
+  'design/tabs': () => withPart(import('./blocks/TabsBlock'), 'NestedDesignPage'),
   'design/second-floor': () => import('./blocks/SecondFloor'),
   'design/titlebarw': () => import('./blocks/TitleBar'),
   'design/card': () => import('./blocks/PictureCard'),

@@ -1,7 +1,12 @@
-import { useEffect, useEffectEvent } from 'react';
+import { use, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
+import { View, useWindowDimensions } from 'react-native';
+import { ActivityIndicator, Button, Text, createStyles } from '../../kit';
 import type { PageSettings } from '../records';
+import { SectionView } from './SectionView';
+import { fillsPage, useDrawable } from './components';
+import type { PageServices } from './contract';
 import type { LoadedPage } from './load';
-import { RefreshContext, Sections, usePageServices, useRefreshOn, type PageProps } from './nesting';
+import { RefreshContext, noSections, usePageServices, type PageProps } from './nesting';
 import { useDesignPage, type PageFailure } from './useDesignPage';
 
 interface DesignPartProps extends PageProps {
@@ -35,3 +40,71 @@ export default function DesignPart({ refreshCount = 0, onLoad, onLoadError, ...p
     </RefreshContext>
   );
 }
+
+function useRefreshOn(count: number, refresh: () => unknown) {
+  const seen = useRef(count);
+  const raise = useEffectEvent((next: number) => {
+    if (next > 0 && next !== seen.current) void refresh();
+    seen.current = next;
+  });
+  useEffect(() => raise(count), [count]);
+}
+
+interface SectionsProps {
+  loaded: LoadedPage | undefined;
+  services: PageServices;
+  /** How high the page is until its sections come. */
+  heightBefore?: number;
+}
+
+function Sections({ loaded, services, heightBefore }: SectionsProps) {
+  const sections = useDrawable(loaded?.sections ?? noSections);
+  const drawn = useDeferredValue(sections, noSections);
+  const isComing = !drawn.length && loaded?.sections.length !== 0;
+  return (
+    <View
+      style={[
+        drawn.some(({ component }) => fillsPage.has(component)) && styles.fill,
+        isComing && { minHeight: heightBefore },
+      ]}
+    >
+      {drawn.map((section) => (
+        <SectionView key={section.id} section={section} services={services} />
+      ))}
+    </View>
+  );
+}
+
+/** A page inside another one; `around` are the pages that it stands in. */
+export function NestedDesignPage({ around, ...props }: PageProps & { around: readonly string[] }) {
+  const { loaded, failure, isAsking, refresh } = useDesignPage(props);
+  useRefreshOn(use(RefreshContext), refresh);
+  const services = usePageServices(props, around);
+  const { height } = useWindowDimensions();
+  const isGone = failure?.status === 404;
+  return (
+    <>
+      {!loaded && (failure || isAsking) && (
+        <View style={styles.instead}>
+          {failure && <Text kind="note">{isGone ? '未找到该页' : '载入出错'}</Text>}
+          {isAsking ? (
+            <ActivityIndicator />
+          ) : (
+            !isGone && (
+              <Button size="small" onClick={() => void refresh()}>
+                重新加载
+              </Button>
+            )
+          )}
+        </View>
+      )}
+      {/* The page around would jump to its top if another tab's content left nothing behind. */}
+      <Sections loaded={loaded} services={services} heightBefore={height} />
+    </>
+  );
+}
+
+const styles = createStyles({
+  fill: { flex: 1, minHeight: 0 },
+  instead: { paddingVertical: 50, alignItems: 'center', gap: 16 },
+});
