@@ -39,6 +39,7 @@ for (const [path, call, text] of [
   ['/category', 'get-design-data', '欧洲小说'],
   ['/activity/coupons?from=friend', 'get-design-data', '领券中心'],
   ['/search?keyword=红楼梦', 'mall/search', '曹雪芹'],
+  ['/search?query={"keyword":"红楼梦"}', 'mall/search', '曹雪芹'],
 ] as const)
   journey(`${path} takes over the answer that its page has asked for`, async ({ open, see, page }) => {
     const calls: string[] = [];

@@ -60,6 +60,16 @@ export function parse(query: string): Query {
   return record(root);
 }
 
+/** A parameter that holds a record or a list: as JSON, or as `parse` has read it from brackets. */
+export function parseJson(value: unknown): object | undefined {
+  try {
+    const parsed: unknown = typeof value === 'string' ? JSON.parse(value) : value;
+    return typeof parsed === 'object' && parsed !== null ? parsed : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 function* write(name: string, value: unknown): Generator<string> {
   if (value === undefined || typeof value === 'function') return;
   if (Array.isArray(value)) {

@@ -1,4 +1,4 @@
-import { parse } from '../base/query';
+import { parse, parseJson } from '../base/query';
 import { requestOf } from '../search/results/request';
 import { SEARCH_PAGE_SIZE, getSearchResult } from '../search/services';
 import { fetchPicture, pageWidth, rem } from './poster';
@@ -8,7 +8,8 @@ const CARDS_IN_VIEW = 4;
 
 /** Asks for the first hits and their pictures, exactly as the result page will. */
 export async function landOnSearch() {
-  const request = requestOf(parse(location.search));
+  const params = parse(location.search);
+  const request = requestOf({ ...params, query: parseJson(params['query']) as Record<string, string> });
   const { entities } = await getSearchResult({ ...request, pageNo: 1, pageSize: SEARCH_PAGE_SIZE });
   const side = (pageWidth - rem(CARD_MARGINS)) / 2;
   for (const item of entities?.data?.slice(0, CARDS_IN_VIEW) ?? [])

@@ -1,5 +1,5 @@
 import { lastOf } from '../../base/arrays';
-import { stringify } from '../../base/query';
+import { parseJson, stringify } from '../../base/query';
 import { paramKinds, pathOf, routeEntry, type Match } from './routes';
 import type { Params, Route } from './types';
 
@@ -20,15 +20,6 @@ function converted(routeName: string, params: Params, convert: Convert): Params 
 
 const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null;
 const isPrivate = (kind: string | undefined) => kind === 'inApp' || kind === 'secret';
-
-function parseJson(value: unknown) {
-  try {
-    const parsed: unknown = typeof value === 'string' ? JSON.parse(value) : value;
-    return isRecord(parsed) ? parsed : undefined;
-  } catch {
-    return undefined;
-  }
-}
 
 /** What an address or a link says, as the route declares it. A value that doesn't fit its kind counts as missing. */
 export const paramsFromAddress = (routeName: string, query: Params): Params =>
