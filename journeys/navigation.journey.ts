@@ -100,7 +100,7 @@ journey('After a login in another tab, open pages are filled for the new user', 
   const { open, see, tap, back, signIn } = shopper;
   await signIn('13800138010');
   await open('/buyer');
-  await see('许闻舟');
+  await see('闻舟');
   // The new login ends the old one, and would refuse what is still on its way.
   await shopper.page.waitForLoadState('networkidle');
   await signIn();
@@ -110,7 +110,7 @@ journey('After a login in another tab, open pages are filled for the new user', 
   await (await userChecked).finished();
   await see('退出登录');
   await back();
-  await see('林知夏');
+  await see('夏天的书');
   await see('12，我的收藏');
 });
 

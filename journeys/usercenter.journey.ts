@@ -125,7 +125,7 @@ journey('What is changed in the profile shows on Me and in the export', async (s
   await tap('保存');
   await see('简介，读完这本再说');
   await back();
-  const avatar = page.getByRole('link', { name: /林知夏，个人资料/ }).locator('img');
+  const avatar = page.getByRole('link', { name: /秋天的书，个人资料/ }).locator('img');
   await expect.poll(() => avatar.getAttribute('src')).toMatch(/upload/);
 
   await open('/exportuserinfo');
@@ -326,7 +326,7 @@ for (const flavour of ['web', 'android'] as const)
       await fillLogin(shopper, SECOND_SHOPPER.mobile);
       if (flavour !== 'web') await agree(shopper);
       await tap('登录');
-      await see('许闻舟');
+      await see('闻舟');
       await chat('客服', '闻舟');
       await visit(/^0，我的收藏$/, '去添加点什么吧');
       await visit(/^0，浏览记录$/, '暂无浏览记录');

@@ -90,7 +90,7 @@ async function backToTabs({ back, page }: Shopper) {
 
 /** Covered screens count too: a swipe back would show them. */
 const expectNothingOfFirstUser = async ({ page }: Shopper) =>
-  expect(await page.locator('#root').textContent()).not.toMatch(/林知夏|酒仙桥|已由仓库发出|13800138000/);
+  expect(await page.locator('#root').textContent()).not.toMatch(/夏天的书|林知夏|酒仙桥|已由仓库发出|13800138000/);
 
 // The page is loaded once: whatever one room leaves in the store, the next one meets.
 for (const flavour of flavours)
@@ -113,7 +113,7 @@ for (const flavour of flavours)
       await backToTabs(shopper);
 
       await tap('我');
-      await see('林知夏');
+      await see('夏天的书');
       await tap('账户设置');
       await tap('退出登录');
       await tap('确定');
@@ -121,7 +121,7 @@ for (const flavour of flavours)
       await expectNothingOfFirstUser(shopper);
       await tap('我');
       await signInAs(shopper, flavour, SECOND_SHOPPER.mobile);
-      await see('许闻舟');
+      await see('闻舟');
       for (const [entry, empty] of [
         ['全部订单', '暂无相关订单'],
         ['0，优惠券', '去领券中心'],
@@ -129,7 +129,7 @@ for (const flavour of flavours)
       ] as const) {
         await tap(entry);
         await see(empty);
-        await backThrough(shopper, '许闻舟');
+        await backThrough(shopper, '闻舟');
       }
       await tap(/^消息/);
       await tap(/^交易物流/);

@@ -21,7 +21,6 @@ export interface Person {
   /** A guest's account belongs to a device. */
   imei?: string;
   social: Partial<Record<SocialChannel, string>>;
-  username: string;
   nickname: string;
   avatarUrl: string;
   birthday: string;
@@ -64,7 +63,6 @@ const seed = (): Person[] => [
     id: SHOPPER.id,
     mobile: SHOPPER.mobile,
     password: seeded(PASSWORD),
-    username: '林知夏',
     nickname: '夏天的书',
     avatarUrl: '/picture/avatar/511.png',
     birthday: '1992-06-18',
@@ -78,7 +76,6 @@ const seed = (): Person[] => [
     mobile: '13800138001',
     password: seeded('dushu123'),
     passwordSafe: false,
-    username: '周一帆',
     nickname: '一帆',
   },
   {
@@ -87,7 +84,6 @@ const seed = (): Person[] => [
     mobile: '13800138002',
     password: seeded('Dushu#2020'),
     mustChangePassword: true,
-    username: '陈默',
     nickname: '默',
   },
   {
@@ -96,7 +92,6 @@ const seed = (): Person[] => [
     mobile: '13800138003',
     password: seeded(PASSWORD),
     frozen: true,
-    username: '冯冰',
     nickname: '冰',
   },
   {
@@ -104,7 +99,6 @@ const seed = (): Person[] => [
     id: SECOND_SHOPPER.id,
     mobile: SECOND_SHOPPER.mobile,
     password: seeded(PASSWORD),
-    username: '许闻舟',
     nickname: '闻舟',
   },
 ];
@@ -120,7 +114,7 @@ const nextId = counter('person', 1004);
 export function newPerson(fields: Partial<Person>): Person {
   const id = nextId();
   const nickname = fields.mobile ? `书友${fields.mobile.slice(-4)}` : `书友${id}`;
-  const person: Person = { ...blank, social: {}, username: nickname, nickname, ...fields, id };
+  const person: Person = { ...blank, social: {}, nickname, ...fields, id };
   people().push(person);
   return person;
 }
@@ -132,10 +126,9 @@ export function needPerson(call: Call<never>): Person {
   return person;
 }
 
-/** A person as the app knows them. */
+/** A person as the app knows them. There is no `username`: the app would show it in place of the nickname. */
 export const toUser = (person: Person): BaseUser => ({
   id: person.id,
-  username: person.username,
   nickname: person.nickname,
   mobile: person.mobile ?? '',
   encodedMobile: person.mobile ? Buffer.from(person.mobile).toString('base64url') : '',
