@@ -12,7 +12,7 @@ export const designRoutes = defineRoutes({
     tab: { label: '首页', icon: 'shouye' },
   },
   Category: { path: 'category', tab: { label: '分类', icon: 'fenlei' } },
-  Activity: { path: 'activity/:dynamicPath', params: { ...designed, itemType: 'text' } },
+  Activity: { path: 'activity/:dynamicPath', params: { ...designed, dynamicPath: 'text', itemType: 'text' } },
   EbookBookstore: { path: 'e-book', params: designed },
   ArticleSearch: {},
   ArticleDetail: {

@@ -1,33 +1,48 @@
 import { lastOf } from '../../base/arrays';
 import { parseJson, stringify } from '../../base/query';
-import { paramKinds, pathOf, routeEntry, type Match } from './routes';
+import { isOptional, matchPath, paramKinds, parseAddress, pathOf, routeEntry, type Match } from './routes';
 import type { Params, Route } from './types';
 
-type Convert = (value: unknown, kind: string | undefined, target: string) => unknown;
+type Convert = (value: unknown, kind: string | undefined) => unknown;
 type Named = Pick<Route, 'routeName' | 'params'>;
 
-/** Converts each parameter by its declared kind, and leaves out those that are then without a value. */
+const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null;
+
+/** A `target` is a route's name or an address. */
+function routeOfTarget(target: unknown) {
+  if (typeof target !== 'string') return undefined;
+  return routeEntry(target) ? target : matchPath(parseAddress(target).path)?.routeName;
+}
+
+/**
+ * Converts each parameter by its declared kind, and leaves out those that are then without a value. Nested parameters
+ * are converted by the route that the converted `target` opens; without such a route they are left out.
+ */
 function converted(routeName: string, params: Params, convert: Convert): Params {
   const kinds = paramKinds(routeName);
-  const target = String(params['target']);
+  const valueOf = (name: string): unknown => {
+    const value = params[name] ?? undefined;
+    const kind = kinds.get(name)?.replace('!', '');
+    if (value === undefined) return undefined;
+    if (kind !== 'targetParams') return convert(value, kind);
+    const target = routeOfTarget(valueOf('target'));
+    return target && isRecord(value) ? converted(target, value, convert) : undefined;
+  };
   return Object.fromEntries(
-    Object.entries(params)
-      .map(([name, value]) => [name, value ?? undefined, kinds.get(name)?.replace('!', '')] as const)
-      .map(([name, value, kind]) => [name, value === undefined ? value : convert(value, kind, target)])
+    Object.keys(params)
+      .map((name) => [name, valueOf(name)])
       .filter(([, value]) => value !== undefined),
   ) as Params;
 }
 
-const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null;
 const isPrivate = (kind: string | undefined) => kind === 'inApp' || kind === 'secret';
 
 /** What an address or a link says, as the route declares it. A value that doesn't fit its kind counts as missing. */
 export const paramsFromAddress = (routeName: string, query: Params): Params =>
-  converted(routeName, query, (value, kind, target) => {
+  converted(routeName, query, (value, kind) => {
     if (!kind) return value;
     if (isPrivate(kind)) return undefined;
     if (kind === 'json') return parseJson(value);
-    if (kind === 'targetParams') return isRecord(value) ? paramsFromAddress(target, value) : undefined;
     // Of a name that is given twice, the last counts.
     const last: unknown = Array.isArray(value) ? lastOf(value) : value;
     if (isRecord(last)) return undefined;
@@ -38,21 +53,20 @@ export const paramsFromAddress = (routeName: string, query: Params): Params =>
   });
 
 export const paramsForAddress = (routeName: string, params: Params): Params =>
-  converted(routeName, params, (value, kind, target) => {
+  converted(routeName, params, (value, kind) => {
     if (isPrivate(kind)) return undefined;
-    if (kind === 'targetParams') return paramsForAddress(target, value as Params);
     return kind === 'json' ? JSON.stringify(value) : value;
   });
 
 export const paramsForHistory = (routeName: string, params: Params): Params =>
-  converted(routeName, params, (value, kind, target) => {
-    if (kind === 'targetParams') return paramsForHistory(target, value as Params);
-    return kind === 'secret' ? undefined : value;
-  });
+  converted(routeName, params, (value, kind) => (kind === 'secret' ? undefined : value));
 
 /** What a caller gave, as the screen reads it. */
 export const paramsForScreen = (routeName: string, params: Params): Params =>
   converted(routeName, params, (value, kind) => (kind === 'id' ? String(value) : value));
+
+export const hasPrivateParam = ({ routeName, params = {} }: Named) =>
+  [...paramKinds(routeName)].some(([name, kind]) => isPrivate(kind.replace('!', '')) && name in params);
 
 export const lacksRequiredParam = ({ routeName, params = {} }: Named) =>
   [...paramKinds(routeName)].some(([name, kind]) => kind.endsWith('!') && (params[name] ?? '') === '');
@@ -74,9 +88,10 @@ export function stepTo({ routeName, isTab, params }: Match, query: Params = {}) 
 export function addressOf({ routeName, params = {} }: Named): string {
   // Whatever is opened by its address gets `reloadBack` there.
   const rest: Record<string, unknown> = { ...paramsForAddress(routeName, params), reloadBack: undefined };
-  const path = pathOf(routeName).replace(/:(\w+)/g, (_, name: string) => {
+  const path = pathOf(routeName).replace(/\/:(\w+)/g, (_, name: string) => {
     delete rest[name];
-    return encodeURIComponent(String(params[name] ?? '-'));
+    if (!params[name] && isOptional(routeName, name)) return '';
+    return `/${encodeURIComponent(String(params[name] ?? '-'))}`;
   });
   const query = stringify(rest);
   return `/${path}${query && `?${query}`}`;

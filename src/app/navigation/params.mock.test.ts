@@ -50,6 +50,17 @@ test("what is private stays out of an address, and what is secret out of the his
 });
 
 test.each([
+  ['target=x&target=Order', { tab: 1 }],
+  ['target[]=Code&target[]=Order', { tab: 1 }],
+  ['target=/ORDERS/42', { tab: 1 }],
+  ['target=Order&target=x', undefined],
+  ['target[a]=Order', undefined],
+  ['', undefined],
+])('nested parameters are judged by the route that "%s" opens', (target, params) => {
+  expect(read('Login', `?${target}&params[tab]=1&params[verified]=1&params[mobile]=138`)['params']).toEqual(params);
+});
+
+test.each([
   ['count=0', false],
   ['count=many', true],
   ['', true],

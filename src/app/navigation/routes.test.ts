@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { features } from '../../shop';
 import { actionToUri } from './action-uri';
-import { addressOf } from './address';
+import { addressOf, paramsFromAddress } from './address';
 import { matchPath, registerRoutes, routeNames } from './routes';
 import { initialState, routerReducer } from './state';
 
@@ -14,6 +14,7 @@ test.each([
   ['/items/42/', 'Item', { itemId: '42' }],
   ['items/%E4%B9%A6', 'Item', { itemId: '书' }],
   ['items/%', 'Item', { itemId: '%' }],
+  ['activity', 'Activity', {}],
   ['e-book', 'EbookBookstore', {}],
   ['cashier-callback', 'CashierCallback', {}],
   ['preorder', 'PreOrder', {}],
@@ -40,6 +41,11 @@ test('every route is found again at its own address', () => {
     const path = addressOf({ routeName }).slice(1);
     expect(matchPath(path)?.routeName, path).toBe(routeName);
   }
+});
+
+test.each(['WebPage', 'GoldCardWebpage', 'Sollan'])('no link says where the way back from %s leads', (routeName) => {
+  const query = { backRoute: 'PayResult', backParams: { success: '1' }, backPreAction: {}, isChecked: 'true' };
+  expect(paramsFromAddress(routeName, query)).toEqual({});
 });
 
 test('an address carries in its query what the path does not', () => {

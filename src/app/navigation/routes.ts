@@ -31,6 +31,8 @@ export function registerRoutes(tables: readonly RouteTable[]) {
       if (entries.has(routeName)) throw new Error(`[routes] ${routeName} is defined twice`);
       entries.set(routeName, entry);
       addPath(routeName, pathOf(routeName), !!entry.tab);
+      const [shorter = '', last] = pathOf(routeName).split(/\/:(\w+)$/);
+      if (last && isOptional(routeName, last)) addPath(routeName, shorter, false);
       if (entry.pushedPath) addPath(routeName, entry.pushedPath, false);
     }
 }
@@ -46,6 +48,8 @@ export const paramKinds = (routeName: string) =>
     ...(pathOf(routeName).match(/:\w+/g) ?? []).map((name) => [name.slice(1), 'id!'] as const),
     ...Object.entries({ ...commonKinds, ...entries.get(routeName)?.params }),
   ]);
+
+export const isOptional = (routeName: string, name: string) => !paramKinds(routeName).get(name)?.endsWith('!');
 
 const decode = (text: string) => {
   try {

@@ -41,7 +41,7 @@ export type Destination = { [Name in RouteName]: readonly [Name, ...ParamsArgume
 export interface RouteEntry {
   /** Fixed segments and `:name` parameters; the route's name in lower case when absent. */
   path?: string;
-  /** Name → kind. A `:name` of the path is a required `id` unless it is declared here. */
+  /** Name → kind. A `:name` of the path is a required `id` unless it is declared here; an optional last one may be left off. */
   params?: ParamKinds;
   /** The registered name of its screen; the route's own name when absent. */
   screen?: string;

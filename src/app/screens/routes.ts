@@ -16,7 +16,7 @@ const webPage = {
   backPreAction: inApp<NavigationAction>(),
   /** Android's back key first goes back in the page's own history. */
   allowHandleBack: 'flag',
-  /** The back end gave this address, or has called it safe. */
+  /** The back end gave this address or has called it safe, or the user has consented to it. */
   isChecked: inApp<boolean>(),
 } as const;
 
@@ -44,7 +44,8 @@ export const shellRoutes = defineRoutes({
   },
   NoNetwork: {},
   NoPage: {},
-  Sollan: { login: true, params: { url: 'text!' } },
+  // It shows a web page, which reads its own parameters from this route.
+  Sollan: { login: true, params: { ...webPage, url: 'text!' } },
 });
 
 declare module '../navigation/types' {

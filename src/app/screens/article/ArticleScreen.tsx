@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 import { BasePage, Button, createStyles, safeBottom, theme } from '../../../kit';
 import { Pending } from '../../loading/Pending';
 import { useNavigation, useRoute } from '../../navigation/hooks';
+import { routeEntry } from '../../navigation/routes';
 import ArticleWebviewContent from './ArticleWebviewContent';
 import { useArticle } from './use-article';
 
@@ -32,7 +33,7 @@ export default function ArticleScreen() {
           <Button
             type="primary"
             style={[styles.button, styles.yes]}
-            onClick={() => dispatch({ type: 'Navigation/REPLACE', routeName: target, params: targetParams })}
+            onClick={() => dispatch({ type: 'Navigation/REPLACE', routeName: routeEntry(target) ? target : 'NoPage', params: targetParams })}
           >
             同意
           </Button>
