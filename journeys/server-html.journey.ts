@@ -48,6 +48,21 @@ for (const [name, content] of Object.entries(overlays))
     expect(pointsOutside).toEqual([]);
   });
 
+journey('A description loads nothing from the API', async (shopper) => {
+  const calls: string[] = [];
+  shopper.page.on('request', (request) => request.url().includes('send') && calls.push(request.url()));
+  const call = '/api/misc/privacy/send';
+  const control = shopper.page.waitForResponse('**/brand/logo.svg?control');
+  await openDescription(
+    shopper,
+    `<style>b{background:url(${call}?1)}</style><b>x</b><video src="${call}?2"></video>` +
+      `<video poster="${call}?3"></video><svg><image href="${call}?4"/></svg>` +
+      `<p style="background:url(/brand/logo.svg?control)">x</p><img src="${call}?5"><img srcset="${call}?6">`,
+  );
+  await control;
+  expect(calls).toEqual([]);
+});
+
 const links = {
   plain: `<a href="${STRANGER}" ${block}>x</a>`,
   'with a target': `<a href="${STRANGER}" target="_top" download ${block}>x</a>`,

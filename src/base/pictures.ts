@@ -1,6 +1,7 @@
 import { isAndroidWeb } from '../platform/flags';
 import { isHighSpeedNetwork } from '../platform/network';
 import { page } from '../platform/page';
+import { isApiAddress } from './api-address';
 import { getApiOrigin } from './environment';
 import { settings } from './settings';
 
@@ -41,6 +42,7 @@ export function formatCdn(
   const start = address.indexOf('//');
   let url = start < 0 ? withHost(address) : `https:${address.slice(start)}`;
   url = shard(url.replace(settings.imageTestHost, settings.imageHost));
+  if (isApiAddress(url)) return withHost(settings.placeholderPicture);
   const [path = '', query] = url.split('#')[0]!.split('?');
   const extension = path.slice(path.lastIndexOf('.') + 1);
 

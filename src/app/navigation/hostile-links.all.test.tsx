@@ -2,20 +2,23 @@ import { Linking } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getApiDomain } from '../../base/environment';
 import { delay } from '../../base/text';
+import { replaceToNextORTop } from './commands';
 import { openLink, openUrlSafely } from './links';
 
 const shop = getApiDomain();
 const opened = vi.fn<(url: string) => Promise<boolean>>(async () => true);
 
+const answerChecks = (isSafe: boolean) =>
+  vi.stubGlobal(
+    'fetch',
+    async () => new Response(`{"success":true,"data":${isSafe}}`, { headers: { 'content-type': 'application/json' } }),
+  );
+
 beforeEach(() => {
   opened.mockClear();
   vi.spyOn(Linking, 'openURL').mockImplementation(opened as never);
   vi.spyOn(location, 'assign').mockImplementation(opened as never);
-  vi.stubGlobal(
-    'fetch',
-    async () =>
-      new Response('{"success":true,"data":false}', { headers: { 'content-type': 'application/json' } }),
-  );
+  answerChecks(false);
   return () => {
     vi.restoreAllMocks();
     vi.unstubAllGlobals();
@@ -48,3 +51,16 @@ test.each(['//Evil.example/x', '//xn--evil.example/x', 'HTTPS://evil.example/x',
     for (const [url] of opened.mock.calls) expect(new URL(url).host).toBe(shop);
   },
 );
+
+test("no link opens a call of the back end, though the server calls it safe; a file that it has issued opens", async () => {
+  answerChecks(true);
+  const call = `http://${shop}/api/misc/privacy/send?email=a@evil.zip`;
+  const dispatch = vi.fn<(action: object) => void>();
+  await openLink(call, dispatch, { webPageOption: true });
+  await openUrlSafely('/api/misc/privacy/send');
+  expect(dispatch).not.toHaveBeenCalled();
+  await replaceToNextORTop({ dispatch, route: { key: 'k', routeName: 'Login', params: { target: call } } });
+  expect(opened).not.toHaveBeenCalled();
+  await openUrlSafely(`http://${shop}/api/files/app.apk`, { isIssued: true });
+  expect(opened).toHaveBeenCalledOnce();
+});

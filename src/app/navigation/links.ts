@@ -1,4 +1,5 @@
 import { getUrlForUrlJump, getUrlParams, isAppSettingUrl } from '../../base/address';
+import { isApiAddress } from '../../base/api-address';
 import { isWeb } from '../../platform/flags';
 import { openUrlUnchecked } from '../../platform/linking';
 import { leavePage } from '../../platform/browser-page';
@@ -8,22 +9,12 @@ import { stepTo } from './address';
 import { matchPath } from './routes';
 import type { NavigationAction, Params } from './types';
 
-/**
- * Loading the address that hands a partner its code counts as the user's consent, so no link may lead there.
- * Browsers and servers pass over blanks and escapes in a path.
- */
-export function grantsConsent(address: string) {
-  const text = address.replaceAll(/\s/g, '');
-  const target = getUrlForUrlJump(text.toLowerCase());
-  const path = text
-    .replace(/[?#].*/, '')
-    .replaceAll(/%([\da-f]{2})/gi, (_, hex: string) => String.fromCharCode(parseInt(hex, 16)));
-  return (!target || target.isInnerUrl) && /oauth2.+code/i.test(path);
-}
+const askServer = async (target: string) =>
+  !!(await api('GET /api/converter/app/outer-url', { query: { target } }));
 
-/** Asks the server whether an address outside the shop may be opened. */
+/** Asks the server whether an address outside the shop may be opened. One under the shop's own API never may. */
 export const isLinkSafety_async = async (target: string): Promise<boolean> =>
-  !grantsConsent(target) && !!(await api('GET /api/converter/app/outer-url', { query: { target } }));
+  !isApiAddress(target) && askServer(target);
 
 export interface JumpOptions {
   /** Phones: called in place of opening an outer link. */
@@ -73,7 +64,7 @@ export async function urlJump(
     outerHook();
     return true;
   }
-  const address = url.startsWith('http') ? url : `http:${url}`;
+  const address = /^https?:/.test(url) ? url : `http:${url}`;
   if (webPageOption) {
     const given = webPageOption !== true && Object.keys(webPageOption).length > 0;
     const params = given ? webPageOption : { title: ' ', uri: address, useRules: false };
@@ -85,12 +76,16 @@ export async function urlJump(
   return true;
 }
 
-/** The one way in which an address leaves the app: inner, harmless or declared safe by the server. */
-export async function openUrlSafely(url: string): Promise<void> {
+/**
+ * The one way in which an address leaves the app: inner, harmless or declared safe by the server. Only the address of
+ * a file that the back end has issued (an invoice, an update) may lie under the shop's API.
+ */
+export async function openUrlSafely(url: string, { isIssued = false } = {}): Promise<void> {
   const target = getUrlForUrlJump(url);
+  if (!isIssued && (isApiAddress(url) || (target && isApiAddress(target.truthUrl)))) return;
   // What was found to be inner is opened, not the text: a browser could read "//Evil.com/x" differently.
   if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
-  else if (isAppSettingUrl(url) || (await isLinkSafety_async(url))) await openUrlUnchecked(url);
+  else if (isAppSettingUrl(url) || (await askServer(url))) await openUrlUnchecked(url);
 }
 
 /** Any link of a banner, a code, a push or a page: told apart, then opened. */

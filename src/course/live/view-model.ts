@@ -1,4 +1,5 @@
 import { safeJsonParse } from '../../app/hub';
+import { mediaAddress } from '../../base/api-address';
 import { settings } from '../../base/settings';
 import { liveStatus, type ListedRoom, type LiveRecord, type LiveView, type VisitorInfo } from './records';
 
@@ -8,8 +9,8 @@ export const hasPlayback = (room: ListedRoom) =>
 /** The brand that runs the room, or else its host. */
 export const ownerOf = ({ brandName, brandLogo, hostInfo }: ListedRoom) =>
   brandName
-    ? { brandTitle: brandName, brandLogo: brandLogo || settings.brandPicture }
-    : { brandTitle: hostInfo?.nickName ?? '', brandLogo: hostInfo?.imageUrl || settings.hostPicture };
+    ? { brandTitle: brandName, brandLogo: mediaAddress(brandLogo) ?? settings.brandPicture }
+    : { brandTitle: hostInfo?.nickName ?? '', brandLogo: mediaAddress(hostInfo?.imageUrl) ?? settings.hostPicture };
 
 function replayOf(record: LiveRecord) {
   const ids = hasPlayback(record) ? safeJsonParse<unknown>(record.vidInfo ?? '') : [];
@@ -25,7 +26,7 @@ export function viewModelOf(record: LiveRecord, visitor: VisitorInfo, now = Date
   return {
     channelId: record.channelId,
     channelName: record.channelName,
-    coverPic: record.guidePic || undefined,
+    coverPic: mediaAddress(record.guidePic),
     ...owner,
     isShowBrand: !!owner?.brandTitle,
     liveDesc: record.liveDesc || '暂无内容',
@@ -35,7 +36,7 @@ export function viewModelOf(record: LiveRecord, visitor: VisitorInfo, now = Date
     uName: userId ? (record.concurrentUserNickName ?? '') : visitor.nickName,
     hasCoupon: !vid && !!(record.couponUrl || record.couponPic),
     couponUrl: record.couponUrl || undefined,
-    couponPic: record.couponPic || undefined,
+    couponPic: mediaAddress(record.couponPic),
     isCld: record.scene !== '3',
     hasShop: !!record.itemLiveDTOS,
     isStartLive: isDue || record.liveStatus !== liveStatus.NOT_STARTED,

@@ -1,4 +1,5 @@
 import { safeJsonParse } from '../../app/hub';
+import { mediaAddress } from '../../base/api-address';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
@@ -42,7 +43,7 @@ export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): Le
   videoId: lesson.videoId,
   localPath: lessonDownloadManager.getSavePath(lesson.videoId) ?? '',
   title: lesson.name,
-  coverUrl: lesson.coverUrl || course.coverUrl,
+  coverUrl: mediaAddress(lesson.coverUrl || course.coverUrl),
   seekTo,
 });
 

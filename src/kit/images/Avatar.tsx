@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
+import { mediaAddress } from '../../base/api-address';
 import { settings } from '../../base/settings';
 import { rem } from '../styles';
 import { Image } from './Image';
@@ -14,7 +15,7 @@ interface AvatarProps {
 /** A person's picture in a circle. One that is missing or doesn't load gives way to the default one. */
 export function Avatar({ uri, size, style }: AvatarProps) {
   const [broken, setBroken] = useState<string>();
-  const own = uri && uri !== broken ? uri : undefined;
+  const own = uri === broken ? undefined : mediaAddress(uri);
   return (
     <Image
       source={{ uri: own ?? settings.hostPicture }}

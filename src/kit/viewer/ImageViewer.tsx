@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { mediaAddress } from '../../base/api-address';
+import { formatCdn } from '../../base/pictures';
 import { Pressable } from '../basics/Pressable';
 import { ScrollView } from '../basics/ScrollView';
 import { Text } from '../basics/Text';
@@ -22,7 +24,8 @@ interface ImageViewerProps {
 
 /** Pictures full screen: swiped, pinched, tapped twice; with arrow keys and Escape in browsers. */
 export function ImageViewer({ imageUrls, index = 0, onCancel, context, disablePageNum }: ImageViewerProps) {
-  const urls = imageUrls.map(({ url }) => url);
+  // Without an address, `formatCdn` gives the placeholder.
+  const urls = imageUrls.map(({ url }) => mediaAddress(url) ?? formatCdn(null));
   const first = Math.min(Math.max(0, index), Math.max(0, urls.length - 1));
   useKeys({ Escape: onCancel });
   return (

@@ -1,11 +1,12 @@
-import { useState } from 'react';
 import type { Ref } from 'react';
+import { useMemo, useState } from 'react';
 import { Platform, View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebViewMessageEvent } from 'react-native-webview';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
+import { withoutApiAddresses } from './api-addresses';
 import { baseScript, genInnerHtml } from './page';
 import { readMessage, startHeight } from './types';
 import type { LinkMessage, WebViewProps } from './types';
@@ -28,6 +29,7 @@ export function WebView({
 }: WebViewProps) {
   const { openLink } = useShell();
   const [contentHeight, setContentHeight] = useState<number>();
+  const content = useMemo(() => withoutApiAddresses(html, { keepScripts: true }), [html]);
 
   const onMessage = (event: WebViewMessageEvent) => {
     const message = readMessage(event) as PageMessage;
@@ -41,7 +43,7 @@ export function WebView({
     <View style={[{ minHeight }, style, { height: (contentHeight ?? (minHeight || startHeight)) + bottom }]}>
       <NativeWebView
         ref={webViewRef as Ref<NativeWebView>}
-        source={{ html: needGenHtml ? genInnerHtml(html, baseUrl) : html, baseUrl }}
+        source={{ html: needGenHtml ? genInnerHtml(content, baseUrl) : content, baseUrl }}
         originWhitelist={['*']}
         // Links open through messages. Nothing else (a script, a refresh, a new window) may load another page.
         onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url === baseUrl}

@@ -1,5 +1,6 @@
 import type { DOMPurify } from 'dompurify';
 import { theme } from '../theme';
+import { withoutApiAddresses } from './api-addresses';
 import { posterQuery } from './page';
 
 const css = `
@@ -39,7 +40,7 @@ function fullAddress(address: string) {
 
 /** What a text from the server looks like in the page: clean, with pictures that load as they come near. */
 export function contentOf(html: string, purifier: DOMPurify) {
-  const clean = purifier.sanitize(html, {
+  const clean = purifier.sanitize(withoutApiAddresses(html), {
     RETURN_DOM_FRAGMENT: true,
     // Keeps the style sheet that a text begins with.
     FORCE_BODY: true,

@@ -1,3 +1,4 @@
+import { isApiAddress } from '../../../base/api-address';
 import { getApiOrigin } from '../../../base/environment';
 import { stringify } from '../../../base/query';
 import { Modal } from '../../../kit';
@@ -30,6 +31,7 @@ export function openGoldUrlModal(
   { dispatch }: { dispatch: (action: NavigationAction) => void },
   address: string,
 ) {
+  if (isApiAddress(address)) return;
   const enter = () => {
     // WeChat opens no windows.
     if (isWeb) return isWechat ? leavePage(address) : void openUrlUnchecked(address);

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { getApiDomain } from '../../../base/environment';
 import { settings } from '../../../base/settings';
-import { grantsConsent } from '../../navigation/links';
 import { convertUrl } from '../partner/SollanScreen';
 import { pageAddress } from './address';
 import { matchRules, type UseRules } from './rules';
@@ -48,15 +47,6 @@ test.each<[string, UseRules | undefined, string[]]>([
   [`https://pay.example/?return=/payresult`, 'AliPay', []],
   [`http://${shop}/checkout`, ['constructor', 'toString'], []],
 ])('%s under the rules %o', (url, useRules, names) => expect(matchRules(url, useRules)).toEqual(names));
-
-test.each([
-  [`http://${shop}/api/oauth2/code?appid=travel`, true],
-  [`HTTP://${shop.toUpperCase()}/api/x/../oauth2/./code/`, true],
-  [`http://${shop}/api/oa\tuth2\\%63ode`, true],
-  ['/api/oauth2/code', true],
-  [`http://${shop}/oauth/authorize?redirect_uri=/oauth2/back&response_type=code`, false],
-  ['https://partner.example/oauth2/code', false],
-])('loading %s would count as consent: %s', (address, grants) => expect(grantsConsent(address)).toBe(grants));
 
 test('only the partner learns who the user is', () => {
   const known = 'publisherId=79&outerUserId=u%2F1';

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { grantsConsent, isLinkSafety_async } from '../../navigation/links';
+import { isApiAddress } from '../../../base/api-address';
+import { isLinkSafety_async } from '../../navigation/links';
 import { pageAddress } from './address';
 
 type Access = 'checking' | 'allowed' | 'refused' | 'failed';
@@ -10,7 +11,7 @@ type Access = 'checking' | 'allowed' | 'refused' | 'failed';
  */
 export function useAccess(uri: unknown, isChecked: boolean) {
   const target = useMemo(() => pageAddress(uri), [uri]);
-  const isOpen = !!target && (isChecked || (target.isInner && !grantsConsent(target.address)));
+  const isOpen = !!target && (isChecked || (target.isInner && !isApiAddress(target.address)));
   const [answer, setAnswer] = useState<{ address: string; access: Access }>();
   const address = target?.address;
 
