@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 import { logIn } from './harness/login';
+import { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 const book = `/items/${itemNamed('囚绿记').id}`;
@@ -112,6 +113,32 @@ journey('After a login in another tab, open pages are filled for the new user', 
   await back();
   await see('夏天的书');
   await see('12，我的收藏');
+});
+
+journey('Other tabs follow a logout and a login, and leave the new cookie alone', async (shopper) => {
+  const { open, see, tap, page, shop, openSignedIn } = shopper;
+  const newTab = async (path: string, text: string) => {
+    const tab = new Shopper(await page.context().newPage(), page.context(), shop, 'web');
+    await tab.open(path);
+    await tab.see(text);
+    return tab;
+  };
+  await openSignedIn('/setting');
+  const orders = await newTab('/buyer/order', '我的订单');
+  const feed = await newTab('/discover', '书店编辑部');
+  await tap('退出登录');
+  await tap('确定');
+  await orders.see('限时特惠');
+  await feed.see('书店编辑部');
+  await orders.tap('我');
+  await orders.see('忘记密码');
+  await open('/login');
+  await logIn(shopper, '13800138010');
+  await orders.gone('忘记密码');
+  await orders.tap('我');
+  await orders.see('闻舟');
+  await feed.see('书店编辑部');
+  expect(await page.evaluate(() => localStorage.getItem('u_c'))).toBeTruthy();
 });
 
 journey('Back closes an open sheet and leaves its page alone', async ({ open, see, tap, back, page }) => {

@@ -1,19 +1,21 @@
 import {
   ApiError,
-  ORDER_SEARCH_HISTORY_KEY,
   clearStore,
   defineEffects,
   delay,
+  getStore,
   setStore,
   trackEvent,
 } from '../app/hub';
+import { reopenScreens } from '../app/navigation/reopen';
 import { session } from '../app/session';
+import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
 import { userDataEffects } from './user-data/effects';
 import { sha1 } from '../platform/digests';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
 import { socialLoginResult } from './login/outcome';
-import { dismissUser, welcomeUser } from './login/phone-services';
+import { bindPushAlias, dismissUser } from './login/phone-services';
 import type { BaseUser, LoginAnswer, SmsSendResult, UserState } from './records';
 import { refusalOf } from './refusal';
 import * as services from './services';
@@ -40,13 +42,26 @@ function announce({ dispatch, state }: Context, baseUser: BaseUser) {
   dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser } });
 }
 
+/** The login was changed outside this tab. The cookie and its copy are shared, and stay as they are. */
+function takeOver(context: Context, baseUser: BaseUser) {
+  const isSignedIn = baseUser.id !== undefined;
+  if (replaces(baseUser, context.state())) dismissUser();
+  if (isSignedIn) announce(context, baseUser);
+  else context.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  const { router } = context.shop() as Partial<ShopState>;
+  if (router) reopenScreens(router, isSignedIn);
+}
+
 /** Resolves once the app knows the user as the server does, so that guarded screens open without another check. */
-async function signIn(context: Context, user: BaseUser) {
+async function signIn(context: Context, user: BaseUser, passwordSafe = true) {
   const { dispatch } = context;
   const baseUser = withNickName(user);
+  await setStore(UNSAFE, !passwordSafe);
   session.clear();
+  void session.keepOnDevice(baseUser);
   keepLoginCookie();
-  void welcomeUser(baseUser.id);
+  // No notifications until a weak password has been replaced.
+  void bindPushAlias(passwordSafe ? baseUser.id : undefined);
   trackEvent({ eventId: 'login', category: '登录页', action: '登陆成功' });
   announce(context, baseUser);
   void dispatch({ type: 'user/getRecommendedSettings' });
@@ -56,8 +71,7 @@ async function signIn(context: Context, user: BaseUser) {
 async function signInSocially(context: Context, answer: LoginAnswer) {
   const { user, passwordSafe } = socialLoginResult(answer);
   if (!user) return { signedIn: false, passwordSafe };
-  await setStore(UNSAFE, !passwordSafe);
-  await signIn(context, user);
+  await signIn(context, user, passwordSafe);
   return { signedIn: true, passwordSafe };
 }
 
@@ -67,7 +81,13 @@ async function signOut({ dispatch }: Context) {
   dismissUser();
   dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   forgetLoginCookie();
-  await Promise.all([clearStore(UNSAFE), clearStore(ORDER_SEARCH_HISTORY_KEY)]);
+  await clearStore(UNSAFE);
+}
+
+/** Completes a login that a weak password has held up. */
+async function passwordReplaced({ state }: Context) {
+  if (await getStore(UNSAFE)) void bindPushAlias(state().baseUser.id);
+  await clearStore(UNSAFE);
 }
 
 /** A refused code comes with a new captcha picture: the answer to the old one is spent. */
@@ -104,8 +124,25 @@ export const effects = defineEffects('user', {
   async baseUser({ payload }, context) {
     const baseUser = withNickName(payload.baseUser);
     // A login in another tab.
-    if (replaces(baseUser, context.state())) announce(context, baseUser);
+    if (replaces(baseUser, context.state())) takeOver(context, baseUser);
     context.put({ baseUser, userInfo: baseUser });
+  },
+  async followOtherTabs(_, context) {
+    const { state, shop } = context;
+    const follow = (user: BaseUser = {}) => {
+      if (user.id === state().baseUser.id) return;
+      session.reset();
+      takeOver(context, withNickName(user));
+    };
+    // The start's own check comes first: until then this tab knows nobody.
+    if (state().baseUser.id === undefined && (shop() as ShopState).loading.effects['user/getUserInfo'])
+      await session.check().catch(() => {});
+    // What the other tab has stored counts at once, with or without a network. The server has the last word.
+    follow(await session.last());
+    const user = await session.check().catch((failure: unknown) => (isSignedOut(failure) ? {} : undefined));
+    if (!user) return;
+    follow(user);
+    await context.dispatch({ type: 'user/baseUser', payload: { baseUser: user } });
   },
   async getUserCenterCount(_, { put, state }) {
     const counts = await services.getUserCenterCount();
@@ -153,8 +190,7 @@ export const effects = defineEffects('user', {
   async fastLogin({ payload }, context) {
     const { baseUser = {} } = await services.fastLogin(payload.user);
     const passwordSafe = baseUser.passwordSafe !== false;
-    await setStore(UNSAFE, !passwordSafe);
-    await signIn(context, baseUser);
+    await signIn(context, baseUser, passwordSafe);
     return { passwordSafe };
   },
   async thirdLogin({ payload: { user, channel } }, context) {
@@ -207,18 +243,18 @@ export const effects = defineEffects('user', {
   async checkSMSCode({ payload }) {
     await services.checkSMSCode(payload.smsInfo);
   },
-  async forgotPwd({ payload }) {
+  async forgotPwd({ payload }, context) {
     await services.forgotPwd(payload.pwdInfo);
-    await clearStore(UNSAFE);
+    await passwordReplaced(context);
   },
-  async resetPwd({ payload }) {
+  async resetPwd({ payload }, context) {
     await services.resetPwd(payload.userInfo);
-    await clearStore(UNSAFE);
+    await passwordReplaced(context);
   },
   checkOldPassword: async ({ payload }) => (await services.checkOldPassword(payload.pwdInfo)) === true,
-  async changePassword({ payload }) {
+  async changePassword({ payload }, context) {
     await services.changePassword(payload.pwdInfo);
-    await clearStore(UNSAFE);
+    await passwordReplaced(context);
   },
 
   async checkCurrentMobile({ payload }) {

@@ -6,6 +6,8 @@ import { initialState } from '../app/navigation/state';
 import type { NavigationAction } from '../app/navigation/types';
 import { createErrorHandler } from '../app/store/errors';
 import { createShopStore, type StoreOptions } from '../app/store/store';
+import { ORDER_SEARCH_HISTORY_KEY } from '../base/constants';
+import { getStore, setStore } from '../base/storage';
 import { sha1 } from '../platform/digests';
 import { userModel } from './model';
 import { getCookieThird, getNewVersion, userProfile } from './services';
@@ -63,6 +65,21 @@ test('a login in another tab leaves nothing of the last user in this one', async
   await fetch('/api/user/login-by-phone', { method: 'POST', headers, body: '{"imei":"other"}' });
   await dispatch({ type: 'user/getUserInfo' });
   expect(user()).toMatchObject({ baseUser: { imei: 'other' }, addressList: [] });
+});
+
+test.each([
+  ['is found to have run out', 'logout', ''],
+  ['is replaced unseen', 'login-by-phone', '{"imei":"other"}'],
+])('the order searches go with a login that %s', async (_name, path, body) => {
+  const { dispatch } = await shopper();
+  const searches = async () => {
+    await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+    return getStore(ORDER_SEARCH_HISTORY_KEY);
+  };
+  await setStore(ORDER_SEARCH_HISTORY_KEY, [{ key: '药' }]);
+  expect(await searches()).toHaveLength(1);
+  await fetch(`/api/user/${path}`, { method: 'POST', headers: { 'content-type': 'application/json' }, body });
+  expect(await searches()).toBeUndefined();
 });
 
 test('who was signed out before the login is not signed out after it, however late the answer comes', async () => {

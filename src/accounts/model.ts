@@ -1,6 +1,7 @@
 import { defineModel } from '../app/hub';
 import { noRows, withoutRows } from '../kit';
 import { restoreLoginCookie } from './login/cookie';
+import { watchOtherTabs } from './login/other-tabs';
 import type { UserState } from './records';
 
 /** All that belongs to one person: it leaves with them. */
@@ -96,5 +97,6 @@ export const userModel = defineModel<'user'>({
   start({ dispatch }) {
     restoreLoginCookie();
     void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+    watchOtherTabs(() => void dispatch({ type: 'user/followOtherTabs' }));
   },
 });

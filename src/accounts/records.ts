@@ -143,6 +143,8 @@ export interface UserEffects extends UserDataEffects {
   getBaseUser(): BaseUser;
   /** Keeps the user as the server has just told them. */
   baseUser: Act<{ baseUser: BaseUser }>;
+  /** Takes over a login or a logout of another browser tab, if there was one. */
+  followOtherTabs(): Promise<void>;
   getUserCenterCount(): Promise<void>;
   getMessageCount(): Promise<void>;
 

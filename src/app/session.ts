@@ -1,28 +1,38 @@
 import type { BaseUser } from '../accounts/records';
+import { ORDER_SEARCH_HISTORY_KEY } from '../base/constants';
 import { clearStore, getStore, setStore } from '../base/storage';
 import { agent } from './http/agent';
 import { apiRequest } from './http/endpoints';
 
 /** How long a successful check lets the user into guarded screens without another one. */
 const LOGIN_CHECK_TTL_MS = 300_000;
-const LAST = 'lastUser';
+/** Where the device keeps who is signed in. A browser's tabs share it. */
+export const LAST_USER_KEY = 'lastUser';
 
 let user: BaseUser | undefined;
 let checking: Promise<BaseUser> | undefined;
+
+const forgetOnDevice = () => void Promise.all([LAST_USER_KEY, ORDER_SEARCH_HISTORY_KEY].map(clearStore));
+
+async function keepOnDevice({ id, nickname }: BaseUser) {
+  // Both in one turn: a logout that follows must not be overwritten.
+  const [last] = await Promise.all([session.last(), setStore(LAST_USER_KEY, { id, nickname })]);
+  if (last?.id !== id) await clearStore(ORDER_SEARCH_HISTORY_KEY);
+}
 
 async function ask(): Promise<BaseUser> {
   const { body, isOutdated } = await apiRequest('GET /api/user').catch((failure) => {
     // A refusal of the guest says nothing about the user who has signed in since.
     if (failure.response?.isOutdated) return { body: undefined, isOutdated: true };
-    // The login has run out: its user's name goes with it.
-    if (failure.status === 401) void clearStore(LAST);
+    // The login has run out: what the device keeps of its user goes with it.
+    if (failure.status === 401) forgetOnDevice();
     throw failure;
   });
   if (isOutdated) return session.check();
   // An empty answer names nobody, so there is nothing to remember.
   if (!body) return {};
   user = body;
-  void setStore(LAST, { id: body.id, nickname: body.nickname });
+  void keepOnDevice(body);
   setTimeout(() => {
     if (user === body) user = undefined;
   }, LOGIN_CHECK_TTL_MS);
@@ -34,13 +44,18 @@ export const session = {
   user: () => user,
   /** Called at every login and logout. */
   clear() {
+    session.reset();
+    forgetOnDevice();
+  },
+  /** Another tab has changed the login: what is stored is that tab's business. */
+  reset() {
     user = undefined;
     checking = undefined;
-    void clearStore(LAST);
     agent.newVisit();
   },
+  keepOnDevice,
   /** The last user that the server confirmed: without a network, the lessons on the device are theirs. */
-  last: () => getStore<BaseUser>(LAST),
+  last: () => getStore<BaseUser>(LAST_USER_KEY),
   /** One request, however many ask at the same time: the start, a page that it opens, the login gate. */
   check(): Promise<BaseUser> {
     if (!checking) {

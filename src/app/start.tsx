@@ -51,11 +51,10 @@ export function startShop(all: readonly Feature[]) {
     go: send,
     currentPath: () => addressOf(getCurrentScreen(getNavigation())),
   });
-  const isSignedIn = (): boolean => store.getState().user.baseUser.id !== undefined;
-  const loadScreen = (action: NavigationAction, before: NavigationState, after: NavigationState): void =>
+  function loadScreen(action: NavigationAction, before: NavigationState, after: NavigationState) {
+    errors.stepped(action, before, after);
     navigationStateChange(features.loadRoute, store.dispatch, store.getState(), before, after, action);
-  // Counts as a return to the screen, which keeps what the shopper has chosen there.
-  const reloadScreen = () => loadScreen({ type: 'Navigation/POP', n: 0 }, getNavigation(), getNavigation());
+  }
   const store = createShopStore({
     extra: {
       router: (state: NavigationState = home, action) =>
@@ -67,8 +66,6 @@ export function startShop(all: readonly Feature[]) {
     onLoginChange() {
       features.fetchLoginListeners();
       forgetLoads();
-      // One user in another's place (a login in a second tab) brings no step that would fill the screen again.
-      if (isSignedIn()) void Promise.resolve().then(() => isSignedIn() && reloadScreen());
     },
   });
   store.register([commonModel]);

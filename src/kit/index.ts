@@ -21,7 +21,7 @@ export { Image } from './images/Image';
 export { Avatar } from './images/Avatar';
 export { Pressable } from './basics/Pressable';
 export type { Link } from './basics/pressable-props';
-export { currentTap, runAsTap } from './basics/tap';
+export { currentTap, runAsTap, tapCount } from './basics/tap';
 export { useDebounced } from './basics/use-debounced';
 export { Boundary } from './basics/Boundary';
 export { Flex } from './basics/Flex';
@@ -104,6 +104,7 @@ export { NoNetwork } from './page/NoNetwork';
 export { NoPage } from './page/NoPage';
 
 // Above the page
+export { closeAlerts } from './dialogs/alert';
 export { Modal } from './dialogs/Modal';
 export { PopupModal } from './dialogs/PopupModal';
 export { CommentPopup } from './dialogs/CommentPopup';

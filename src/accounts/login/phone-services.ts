@@ -1,9 +1,9 @@
 import { DynamicModules } from '../../app/hub';
-import { addAlias, deleteAlias } from './push-alias';
+import { addAlias, clearAlias, deleteAlias } from './push-alias';
 
 /** Notifications for this user reach this phone from now on, and nobody else's do. */
-export async function welcomeUser(id: number | undefined) {
-  if (id !== undefined) await addAlias({ aliasName: String(id) });
+export async function bindPushAlias(id: number | undefined) {
+  await (id === undefined ? clearAlias() : addAlias({ aliasName: String(id) }));
 }
 
 /** The push service and the customer-service chat forget who was here. */

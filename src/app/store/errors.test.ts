@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Modal, Toast } from '../../kit';
+import { Modal, Toast, runAsTap } from '../../kit';
 import * as network from '../../platform/network';
 import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
@@ -90,6 +90,18 @@ test.each([
   expect(shown()).toBe(expected);
   expect(told).toEqual(['请登录']);
   expect(sent.includes('user/logout')).toBe('id' in who);
+});
+
+test('a guest who has backed out of the login is led there again by a tap, not by a reload', async () => {
+  const errors = handler();
+  const back = { type: 'Navigation/BACK' } as const;
+  errors.stepped(back, routerReducer(state, open('Login')), state);
+  errors.handle(answer(401), dispatch);
+  await settle();
+  expect(shown()).toBe('HomeNavigator > Item');
+  runAsTap(() => errors.handle(answer(401), dispatch));
+  await settle();
+  expect(shown()).toBe('HomeNavigator > Item > Login');
 });
 
 test.each([

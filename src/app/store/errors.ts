@@ -1,10 +1,10 @@
 import { getApiOrigin } from '../../base/environment';
-import { Modal, Toast } from '../../kit';
+import { Modal, Toast, tapCount } from '../../kit';
 import { isWechat, isWorkWechat } from '../../platform/flags';
 import { networkState } from '../../platform/network';
 import { ApiError } from '../http/answer';
 import { HOME, getCurrentScreen } from '../navigation/state';
-import type { NavigationAction, NavigationState } from '../navigation/types';
+import { isBackward, type NavigationAction, type NavigationState } from '../navigation/types';
 import { session } from '../session';
 import { wechatAuthorize } from '../wechat';
 import type { Dispatch } from './model';
@@ -38,11 +38,15 @@ const toastLater = (text: string) => void setTimeout(() => Toast.info(text), 0);
 /** Where every failure ends that an effect did not catch: a toast, the login, or the upgrade page. */
 export function createErrorHandler({ navigation, go, currentPath }: ErrorHandlerOptions) {
   let isUpdating = false;
+  /** The tap count at the last step, if that went back. */
+  let returnedAt: number | undefined;
 
   async function signedOut(dispatch: Dispatch) {
     session.clear();
-    if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
     const user = await dispatch({ type: 'user/getBaseUser' });
+    // What a screen loads again on return must not send a guest back to the login that they have just left.
+    if (!user?.id && returnedAt === tapCount()) return Toast.info('请登录');
+    if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
     // A guest isn't logged out, so their cart stays.
     if (user?.id)
       void dispatch({ type: 'user/logout' })
@@ -94,6 +98,10 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
 
   return {
     handle,
+    stepped(action: NavigationAction, before: NavigationState, after: NavigationState) {
+      if (action.type !== 'Navigation/SET_PARAMS')
+        returnedAt = isBackward(action) && after.index < before.index ? tapCount() : undefined;
+    },
     /** The shop answers again, so the upgrade is over. */
     answered() {
       isUpdating = false;

@@ -1,11 +1,16 @@
 let current: object | undefined;
+let count = 0;
 
 /** The tap whose handler is running right now. After an `await`, in an effect or in a timer there is none. */
 export const currentTap = () => current;
 
+/** Grows with every tap. */
+export const tapCount = () => count;
+
 export function runAsTap(handler: (() => unknown) | undefined) {
   const outer = current;
   current ??= {};
+  count += 1;
   try {
     handler?.();
   } finally {

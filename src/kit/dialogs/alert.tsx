@@ -11,10 +11,18 @@ import type { ModalButton } from './ModalButtons';
 const wayOut = (buttons: readonly ModalButton[]) =>
   buttons.find(({ text }) => text.startsWith('取消')) ?? buttons.find(({ onPress }) => !onPress);
 
+const open = new Set<() => void>();
+/** Withdraws every question unanswered: it was put to another user. */
+export const closeAlerts = () => open.forEach((close) => close());
+
 /** Asks a question above everything else. Every button closes it and runs its own step. */
 export function alert(title: ReactNode, content?: ReactNode, buttons: readonly ModalButton[] = []) {
   const id = newLayerId();
-  const close = () => closeLayer(id);
+  const close = () => {
+    open.delete(close);
+    closeLayer(id);
+  };
+  open.add(close);
   const answers = (buttons.length ? buttons : [{ text: '确定' }]).map((button) => ({
     ...button,
     onPress() {

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { linkTo, navigate, useDispatch, useShop, useVisit } from '../../app/hub';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { linkTo, navigate, useDispatch, useReturn, useShop } from '../../app/hub';
 import {
   Avatar,
   Badge,
@@ -31,7 +31,10 @@ export default function DiscoverScreen() {
     if (!columns) void dispatch({ type: 'ugc/getPostColumn' });
     void dispatch({ type: 'ugc/getUnreadCount' });
   };
-  useVisit(loadHeader);
+  const login = useShop(({ loading }) => loading.login);
+  const loadHeaderNow = useEffectEvent(loadHeader);
+  useEffect(() => loadHeaderNow(), [login]);
+  useReturn(loadHeader);
 
   const tabs = [{ id: 'all' as const, columnName: '全部' }, ...(columns ?? [])].map(({ id, columnName }) => ({
     id,

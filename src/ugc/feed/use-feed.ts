@@ -4,7 +4,7 @@ import type { Pages } from '../../kit';
 import type { FeedKey, FeedRow } from '../state';
 import { emptyFeed } from './feed';
 
-/** A column's feed as a paged list. It is read again in place when it is chosen, and on every return. */
+/** A column's feed as a paged list. It is read again in place when it is chosen, on every return, and for a new user. */
 export function useFeed(column: FeedKey): Pages<FeedRow> {
   const dispatch = useDispatch();
   const feed = useShop(({ ugc }) => ugc.feeds[column]);
@@ -27,8 +27,9 @@ export function useFeed(column: FeedKey): Pages<FeedRow> {
     if (!loading) catchUp();
   }, [loading]);
 
-  const reloadNow = useEffectEvent((_column: FeedKey) => void reload());
-  useEffect(() => reloadNow(column), [column]);
+  const login = useShop((state) => state.loading.login);
+  const reloadNow = useEffectEvent(() => void reload());
+  useEffect(() => reloadNow(), [column, login]);
   useReturn(reload);
 
   const without = failure ? 'failed' : loading || !feed ? 'loading' : 'empty';

@@ -1,0 +1,11 @@
+import { LAST_USER_KEY } from '../../app/session';
+import { onAppActivity } from '../../platform/app-state';
+import { isWeb } from '../../platform/flags';
+
+/** Calls back when another tab may have signed in or out. */
+export function watchOtherTabs(listener: () => void): void {
+  if (!isWeb) return;
+  globalThis.addEventListener?.('storage', ({ key }) => key === LAST_USER_KEY && listener());
+  // A sleeping tab misses that event, and a login that ran out sends none.
+  onAppActivity((activity) => activity === 'active' && listener());
+}
