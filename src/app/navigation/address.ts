@@ -35,7 +35,7 @@ function converted(routeName: string, params: Params, convert: Convert): Params 
   ) as Params;
 }
 
-const isPrivate = (kind: string | undefined) => kind === 'inApp' || kind === 'secret';
+export const isPrivate = (kind: string | undefined) => kind === 'inApp' || kind === 'secret';
 
 /** What an address or a link says, as the route declares it. A value that doesn't fit its kind counts as missing. */
 export const paramsFromAddress = (routeName: string, query: Params): Params =>
@@ -64,9 +64,6 @@ export const paramsForHistory = (routeName: string, params: Params): Params =>
 /** What a caller gave, as the screen reads it. */
 export const paramsForScreen = (routeName: string, params: Params): Params =>
   converted(routeName, params, (value, kind) => (kind === 'id' ? String(value) : value));
-
-export const hasPrivateParam = ({ routeName, params = {} }: Named) =>
-  [...paramKinds(routeName)].some(([name, kind]) => isPrivate(kind.replace('!', '')) && name in params);
 
 export const lacksRequiredParam = ({ routeName, params = {} }: Named) =>
   [...paramKinds(routeName)].some(([name, kind]) => kind.endsWith('!') && (params[name] ?? '') === '');

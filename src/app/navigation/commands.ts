@@ -1,12 +1,7 @@
 import { getStore } from '../../base/storage';
-import { isWeb } from '../../platform/flags';
-import { leavePage } from '../../platform/browser-page';
 import type { Dispatch } from '../store/model';
-import { stepTo } from './address';
-import { isLinkSafety_async } from './links';
-import { matchPath, parseAddress, routeEntry } from './routes';
 import { HOME } from './state';
-import type { Navigate, NavigationAction, Params, Route } from './types';
+import type { Navigate, NavigationAction, Params } from './types';
 
 type Go = (action: NavigationAction) => void;
 
@@ -21,53 +16,6 @@ export const navigate: Navigate = (routeName: string, params?: Params) =>
 
 export const backToIndex = (dispatch: Go) =>
   dispatch({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
-
-/** A login's target is a route's name, or an address such as "items/42?from=push". */
-function resolveTarget(target: string, params: Params) {
-  if (routeEntry(target)) return { routeName: target, params };
-  const { path, query } = parseAddress(target);
-  const match = matchPath(path);
-  return match && stepTo(match, { ...query, ...params });
-}
-
-/**
- * The continue step of login, registration and account binding: on to the screen named in the current
- * screen's parameters, or back to the top.
- */
-export async function replaceToNextORTop({ dispatch, route }: { dispatch: Go; route: Route }) {
-  const {
-    target,
-    params: given = {},
-    prev,
-  } = (route.params ?? {}) as {
-    target?: string;
-    params?: Params;
-    prev?: string;
-  };
-  if (!target) return dispatch({ type: 'Navigation/POP_TO_TOP' });
-  if (isWeb && /^https?:/i.test(target)) {
-    // A target can come with the page's address, so anybody may have written it.
-    if (await isLinkSafety_async(target)) leavePage(target);
-    else dispatch({ type: 'Navigation/POP_TO_TOP' });
-    return undefined;
-  }
-  const next = resolveTarget(target, given);
-  if (!next) return dispatch({ type: 'Navigation/POP_TO_TOP' });
-  const { routeName, params } = next;
-  if (routeEntry(routeName)?.tab)
-    return dispatch({
-      type: 'Navigation/RESET',
-      actions: [{ routeName: HOME, action: { routeName, params } }],
-    });
-  if (prev)
-    return dispatch({
-      type: 'Navigation/NAVIGATE',
-      routeName,
-      params,
-      preAction: { type: 'Navigation/BACK', key: prev },
-    });
-  return dispatch({ type: 'Navigation/REPLACE', routeName, params });
-}
 
 /** First steps of a start: the consent screen, the guide, or the stored splash advertisement. */
 export const initPrivacy = (apply: Go) =>

@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getApiDomain } from '../../base/environment';
 import { delay } from '../../base/text';
-import { replaceToNextORTop } from './commands';
+import { replaceToNextORTop } from './after-login';
 import { openLink, openUrlSafely } from './links';
 
 const shop = getApiDomain();

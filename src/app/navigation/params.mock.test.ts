@@ -1,6 +1,6 @@
 import { beforeAll, expect, expectTypeOf, test, vi } from 'vitest';
 import { addressOf, lacksRequiredParam, paramsForHistory, paramsFromAddress } from './address';
-import { replaceToNextORTop } from './commands';
+import { replaceToNextORTop } from './after-login';
 import type { Navigation } from './hooks';
 import { inApp, json, secret } from './params';
 import { parseAddress, registerRoutes } from './routes';

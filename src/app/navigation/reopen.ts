@@ -1,11 +1,13 @@
 import { Modal, closeAlerts } from '../../kit';
-import { hasPrivateParam } from './address';
+import { isPrivate } from './address';
 import { dispatchStep } from './commands';
-import { needsLogin, screenOf } from './routes';
+import { needsLogin, paramKinds, screenOf } from './routes';
 import { newKey } from './state';
 import type { NavigationState, Route } from './types';
 
 const isLogin = ({ routeName }: Route) => screenOf(routeName) === 'Login';
+const hasPrivateParam = ({ routeName, params = {} }: Route) =>
+  [...paramKinds(routeName)].some(([name, kind]) => isPrivate(kind.replace('!', '')) && name in params);
 const isPersonal = (route: Route) =>
   needsLogin(route.routeName) || hasPrivateParam(route) || route.routeName === 'ImageView';
 const until = (stack: readonly Route[], isEnd: (route: Route) => boolean) =>
