@@ -90,7 +90,9 @@ async function backToTabs({ back, page }: Shopper) {
 
 /** Covered screens count too: a swipe back would show them. */
 const expectNothingOfFirstUser = async ({ page }: Shopper) =>
-  expect(await page.locator('#root').textContent()).not.toMatch(/夏天的书|林知夏|酒仙桥|已由仓库发出|13800138000/);
+  expect(await page.locator('#root').textContent()).not.toMatch(
+    /夏天的书|林知夏|酒仙桥|已由仓库发出|13800138000/,
+  );
 
 // The page is loaded once: whatever one room leaves in the store, the next one meets.
 for (const flavour of flavours)

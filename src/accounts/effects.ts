@@ -1,12 +1,4 @@
-import {
-  ApiError,
-  clearStore,
-  defineEffects,
-  delay,
-  getStore,
-  setStore,
-  trackEvent,
-} from '../app/hub';
+import { ApiError, clearStore, defineEffects, delay, getStore, setStore, trackEvent } from '../app/hub';
 import { reopenScreens } from '../app/navigation/reopen';
 import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';

@@ -16,6 +16,9 @@ test('after a weak password the push alias waits for a better one', async () => 
   register([userModel]);
   await dispatch({ type: 'user/fastLogin', payload: { user: {} as never } });
   expect(bindPushAlias).not.toHaveBeenCalledWith(7);
-  await dispatch({ type: 'user/forgotPwd', payload: { pwdInfo: { new_password: 'x', phone_number: '138' } } });
+  await dispatch({
+    type: 'user/forgotPwd',
+    payload: { pwdInfo: { new_password: 'x', phone_number: '138' } },
+  });
   expect(bindPushAlias).toHaveBeenCalledWith(7);
 });

@@ -12,7 +12,11 @@ function isForeign(authority: string) {
 function isApiPath(path: string): boolean {
   const plain = path.replace(/%([\da-f]{2})/gi, (_, hex: string) => String.fromCharCode(parseInt(hex, 16)));
   if (plain !== path) return isApiPath(plain);
-  const segments = path.replace(/\s|;[^/\\]*/g, '').toLowerCase().replace(/^[/\\]/, '').split(/[/\\]/);
+  const segments = path
+    .replace(/\s|;[^/\\]*/g, '')
+    .toLowerCase()
+    .replace(/^[/\\]/, '')
+    .split(/[/\\]/);
   const last = segments.lastIndexOf('api');
   // After an empty or a dot segment, any `api` may come to be the first.
   return segments[0] === 'api' || (last > 0 && segments.slice(0, last).some((name) => /^\.*$/.test(name)));

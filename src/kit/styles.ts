@@ -1,6 +1,7 @@
-import { Dimensions, Platform, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
+import { Dimensions, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { columnWidth, designWidth } from '../base/column';
+import { isAndroid } from '../platform/os';
 import { theme } from './theme';
 
 /** The width the app is drawn in. Follows the window; a component that has to draw anew uses `useWindowWidth`. */
@@ -11,7 +12,7 @@ export const useWindowWidth = () => columnWidth(useWindowDimensions().width);
 /** A length of the design, which is 375 wide, as a length of this screen. */
 export const rem = (length: number) => (length * getWindowWidth()) / designWidth;
 
-export const androidStatusBarHeight = Platform.OS === 'android' ? (StatusBar.currentHeight ?? 0) : 0;
+export const androidStatusBarHeight = isAndroid ? (StatusBar.currentHeight ?? 0) : 0;
 
 type Style = ViewStyle & TextStyle & ImageStyle;
 type AnyStyle = ViewStyle | TextStyle | ImageStyle;

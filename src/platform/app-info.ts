@@ -2,18 +2,19 @@ import { isAndroid, isIOS, isWeb } from './flags';
 import { native } from './native';
 import { uuid } from './uuid';
 
-const shell = native('QAVOAppInfoNoPromissModule');
+// A site has no shell. Saying so here and below keeps the native modules' code out of the landing script.
+const shell = /* @__PURE__ */ native('QAVOAppInfoNoPromissModule');
 
 /** A site has no installation: its id lasts as long as the page. */
-const pageId = isWeb ? uuid() : '';
+let pageId: string | undefined;
 
-export const getDefaultChannelCode = () => shell.constant('DefaultChannelCode') || '0000';
+export const getDefaultChannelCode = () => (!isWeb && shell.constant('DefaultChannelCode')) || '0000';
 /** "unknow" is spelt as the channel reports know it. */
 export const getDefaultChannelValue = () =>
   isWeb ? 'web' : shell.constant('DefaultChannelValue') || 'unknow';
-export const getDevId = () => (isWeb ? pageId : (shell.constant('DevId') ?? ''));
+export const getDevId = () => (isWeb ? (pageId ??= uuid()) : (shell.constant('DevId') ?? ''));
 export const getAppVersion = () => (isWeb ? '1' : (shell.constant('AppVersion') ?? ''));
-export const getAppVersionName = () => shell.constant('AppVersionName') ?? '';
+export const getAppVersionName = () => (!isWeb && shell.constant('AppVersionName')) || '';
 export const getSN = () => shell.constant('SN') ?? '';
 
 export const getAppInfos = () => ({

@@ -60,7 +60,10 @@ function useAnswers() {
       }
       // The page that asked is opened again, at the address that hands out its code.
       return dispatch(
-        replaceBy([originRouteName ?? 'WebPage', { ...originParams, uri, isChecked: true }], originRouteName && popScreens()),
+        replaceBy(
+          [originRouteName ?? 'WebPage', { ...originParams, uri, isChecked: true }],
+          originRouteName && popScreens(),
+        ),
       );
     },
     handleBack() {

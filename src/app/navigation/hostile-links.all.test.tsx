@@ -11,7 +11,8 @@ const opened = vi.fn<(url: string) => Promise<boolean>>(async () => true);
 const answerChecks = (isSafe: boolean) =>
   vi.stubGlobal(
     'fetch',
-    async () => new Response(`{"success":true,"data":${isSafe}}`, { headers: { 'content-type': 'application/json' } }),
+    async () =>
+      new Response(`{"success":true,"data":${isSafe}}`, { headers: { 'content-type': 'application/json' } }),
   );
 
 beforeEach(() => {
@@ -52,7 +53,7 @@ test.each(['//Evil.example/x', '//xn--evil.example/x', 'HTTPS://evil.example/x',
   },
 );
 
-test("no link opens a call of the back end, though the server calls it safe; a file that it has issued opens", async () => {
+test('no link opens a call of the back end, though the server calls it safe; a file that it has issued opens', async () => {
   answerChecks(true);
   const call = `http://${shop}/api/misc/privacy/send?email=a@evil.zip`;
   const dispatch = vi.fn<(action: object) => void>();

@@ -57,7 +57,9 @@ test.each([
   ['target[a]=Order', undefined],
   ['', undefined],
 ])('nested parameters are judged by the route that "%s" opens', (target, params) => {
-  expect(read('Login', `?${target}&params[tab]=1&params[verified]=1&params[mobile]=138`)['params']).toEqual(params);
+  expect(read('Login', `?${target}&params[tab]=1&params[verified]=1&params[mobile]=138`)['params']).toEqual(
+    params,
+  );
 });
 
 test.each([

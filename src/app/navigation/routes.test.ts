@@ -43,10 +43,18 @@ test('every route is found again at its own address', () => {
   }
 });
 
-test.each(['WebPage', 'GoldCardWebpage', 'Sollan'])('no link says where the way back from %s leads', (routeName) => {
-  const query = { backRoute: 'PayResult', backParams: { success: '1' }, backPreAction: {}, isChecked: 'true' };
-  expect(paramsFromAddress(routeName, query)).toEqual({});
-});
+test.each(['WebPage', 'GoldCardWebpage', 'Sollan'])(
+  'no link says where the way back from %s leads',
+  (routeName) => {
+    const query = {
+      backRoute: 'PayResult',
+      backParams: { success: '1' },
+      backPreAction: {},
+      isChecked: 'true',
+    };
+    expect(paramsFromAddress(routeName, query)).toEqual({});
+  },
+);
 
 test('an address carries in its query what the path does not', () => {
   const params = { itemId: '4/2', from: '首页', list: [{ id: 1 }], none: undefined, hook: () => {} };

@@ -49,7 +49,8 @@ export const paramKinds = (routeName: string) =>
     ...Object.entries({ ...commonKinds, ...entries.get(routeName)?.params }),
   ]);
 
-export const isOptional = (routeName: string, name: string) => !paramKinds(routeName).get(name)?.endsWith('!');
+export const isOptional = (routeName: string, name: string) =>
+  !paramKinds(routeName).get(name)?.endsWith('!');
 
 const decode = (text: string) => {
   try {

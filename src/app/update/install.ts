@@ -31,7 +31,10 @@ export function gotAppUpdatePager(
 ) {
   if (isAndroid && !isJumpToBrowser)
     void updater.call('gotAppUpdatePager', configure, downloadUrl, customNotification);
-  else openUrlSafely(downloadUrl, { isIssued: true }).catch((error: unknown) => console.log('An error occurred', error));
+  else
+    openUrlSafely(downloadUrl, { isIssued: true }).catch((error: unknown) =>
+      console.log('An error occurred', error),
+    );
 }
 
 /** `isUpdateInNotify`: the progress shows in a notification. */

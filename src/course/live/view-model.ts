@@ -10,7 +10,10 @@ export const hasPlayback = (room: ListedRoom) =>
 export const ownerOf = ({ brandName, brandLogo, hostInfo }: ListedRoom) =>
   brandName
     ? { brandTitle: brandName, brandLogo: mediaAddress(brandLogo) ?? settings.brandPicture }
-    : { brandTitle: hostInfo?.nickName ?? '', brandLogo: mediaAddress(hostInfo?.imageUrl) ?? settings.hostPicture };
+    : {
+        brandTitle: hostInfo?.nickName ?? '',
+        brandLogo: mediaAddress(hostInfo?.imageUrl) ?? settings.hostPicture,
+      };
 
 function replayOf(record: LiveRecord) {
   const ids = hasPlayback(record) ? safeJsonParse<unknown>(record.vidInfo ?? '') : [];

@@ -52,12 +52,15 @@ function styleSheetOf(text: string) {
 
 /** HTML from the server, without the attributes and style sheets that would load something from the shop's API. */
 export const withoutApiAddresses = (html: string, { keepScripts = false } = {}) =>
-  html.replace(TOKEN, (token, block?: string, blockAttributes = '', content = '', tag?: string, rest = '') => {
-    if (tag) return `<${tag}${attributesOf(rest)}>`;
-    if (block?.toLowerCase() === 'style')
-      return `<style${attributesOf(blockAttributes)}>${styleSheetOf(content)}</style>`;
-    if (block && keepScripts && !callsApiInCss(content))
-      return `<script${attributesOf(blockAttributes)}>${content}</script>`;
-    if (token === '<') return '&lt;';
-    return /^<!doctype html>$/i.test(token) ? token : '';
-  });
+  html.replace(
+    TOKEN,
+    (token, block?: string, blockAttributes = '', content = '', tag?: string, rest = '') => {
+      if (tag) return `<${tag}${attributesOf(rest)}>`;
+      if (block?.toLowerCase() === 'style')
+        return `<style${attributesOf(blockAttributes)}>${styleSheetOf(content)}</style>`;
+      if (block && keepScripts && !callsApiInCss(content))
+        return `<script${attributesOf(blockAttributes)}>${content}</script>`;
+      if (token === '<') return '&lt;';
+      return /^<!doctype html>$/i.test(token) ? token : '';
+    },
+  );

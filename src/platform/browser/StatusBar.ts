@@ -17,8 +17,7 @@ function apply() {
   system('StatusBarManager')?.setHidden(all.find((look) => look.hidden !== undefined)?.hidden ?? false);
 }
 
-/** Browsers draw their own; a preview's phone has one. */
-export function StatusBar({ barStyle, hidden }: Look) {
+function Bar({ barStyle, hidden }: Look) {
   const [own] = useState({});
   useLayoutEffect(() => {
     looks.set(own, { barStyle, hidden });
@@ -33,10 +32,18 @@ export function StatusBar({ barStyle, hidden }: Look) {
   );
   return null;
 }
-Object.defineProperty(StatusBar, 'currentHeight', {
-  get: () => (__PLATFORM__ === 'android' ? system('StatusBarManager')?.HEIGHT : undefined),
-});
-StatusBar.setBarStyle = (style: Style) => system('StatusBarManager')?.setStyle(style);
-StatusBar.setHidden = (hidden: boolean) => system('StatusBarManager')?.setHidden(hidden);
-StatusBar.setBackgroundColor = () => {};
-StatusBar.setTranslucent = () => {};
+
+function withStatics() {
+  Object.defineProperty(Bar, 'currentHeight', {
+    get: () => (__PLATFORM__ === 'android' ? system('StatusBarManager')?.HEIGHT : undefined),
+  });
+  return Object.assign(Bar, {
+    setBarStyle: (style: Style) => system('StatusBarManager')?.setStyle(style),
+    setHidden: (hidden: boolean) => system('StatusBarManager')?.setHidden(hidden),
+    setBackgroundColor() {},
+    setTranslucent() {},
+  });
+}
+
+/** Browsers draw their own; a preview's phone has one. Marked pure, so that it stays out of the site's first load. */
+export const StatusBar = /* @__PURE__ */ withStatics();

@@ -33,7 +33,13 @@ export default function ArticleScreen() {
           <Button
             type="primary"
             style={[styles.button, styles.yes]}
-            onClick={() => dispatch({ type: 'Navigation/REPLACE', routeName: routeEntry(target) ? target : 'NoPage', params: targetParams })}
+            onClick={() =>
+              dispatch({
+                type: 'Navigation/REPLACE',
+                routeName: routeEntry(target) ? target : 'NoPage',
+                params: targetParams,
+              })
+            }
           >
             同意
           </Button>
