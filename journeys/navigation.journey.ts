@@ -116,7 +116,7 @@ journey('After a login in another tab, open pages are filled for the new user', 
 });
 
 journey('Other tabs follow a logout and a login, and leave the new cookie alone', async (shopper) => {
-  const { open, see, tap, page, shop, openSignedIn } = shopper;
+  const { open, tap, page, shop, openSignedIn } = shopper;
   const newTab = async (path: string, text: string) => {
     const tab = new Shopper(await page.context().newPage(), page.context(), shop, 'web');
     await tab.open(path);
