@@ -15,7 +15,7 @@ const pages: Record<string, () => Page> = {
   '/knowledge-payment-index': courses,
   '/articles': articlesPage,
   ...Object.fromEntries(Object.entries(activities).map(([name, page]) => [`/activity/${name}`, page])),
-  '/activity': activities.deals,
+  '/activity': activities['deals']!,
   '/activity/categories': allCategoriesPage,
   '/activity/courses': courses,
   '/activity/live': liveRooms,
