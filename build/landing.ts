@@ -3,8 +3,7 @@ import type { LandingPage } from '../src/landing/main.ts';
 import { oldestBrowsers } from './old-browsers.mjs';
 
 /** The modules that each page waits for before it shows its content. */
-const modulesOf: Record<LandingPage | 'home', readonly string[]> = {
-  home: ['design/home/HomeScreen.tsx'],
+const modulesOf: Record<LandingPage, readonly string[]> = {
   item: [
     'item/registry.ts',
     'item/page/ItemWrap.tsx',
@@ -65,27 +64,18 @@ const noStartScript = [
   '})()',
 ].join('');
 
-/** Puts into the mobile site's page what lets it begin at once: the home page's code, and the landing script. */
+/** Puts into the mobile site's page what lets it begin at once: the landing script. */
 export const landing = (config: () => InlineConfig): Plugin => ({
   name: 'landing',
   apply: 'build',
   transformIndexHtml: {
     order: 'post',
     async handler(html, { bundle = {} }) {
-      const { home, ...others } = modulesOf;
-      // Nearly every visit begins on the home page or comes to it, and most pages share its code.
-      const first = scriptsOf(home, bundle).filter((file) => !html.includes(file));
-      const isLater = (file: string) => !html.includes(file) && !first.includes(file);
-      const scripts = Object.entries(others).map(([page, modules]) => [
+      const scripts = Object.entries(modulesOf).map(([page, modules]) => [
         page,
-        scriptsOf(modules, bundle).filter(isLater),
+        scriptsOf(modules, bundle).filter((file) => !html.includes(file)),
       ]);
       return [
-        ...first.map((file) => ({
-          tag: 'link',
-          injectTo: 'head' as const,
-          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
-        })),
         { tag: 'script', injectTo: 'body', children: noStartScript },
         {
           tag: 'script',

@@ -36,22 +36,57 @@ function resolveFor(platform: Platform) {
   return { extensions: [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'] };
 }
 
-/** Files of the mobile site that are drawn together. */
+/** Files of the mobile site that are drawn together. A group takes along what it imports, unless one above has it. */
 const siteGroups = [
-  { name: 'app', tags: ['$initial' as const] },
-  { name: 'home', test: /design\/(home\/HomeScreen|page\/ahead)\./ },
-  // On a slow line each file costs a question. What most screens are made of comes in one, and so do the fields of
-  // forms and what pages of goods share.
+  // Nearly every visit begins on the home page or comes to it, and most pages share its code.
+  {
+    name: 'index',
+    test: /index\.html$|src\/(design\/(home\/HomeScreen|page\/ahead)|app\/(common\/services|app-download))\./,
+  },
+  // Needed by both of the next two, which load apart.
+  { name: 'paging', test: /src\/kit\/lists\/paged\./ },
+  // On a slow line each file costs a round trip. What every visit loads after its start comes in one, and so do the
+  // parts of most screens, the fields of forms, and each feature's share of a page that visits begin on.
+  {
+    name: 'start',
+    test: /src\/(accounts\/effects|app\/(common\/effects|screens\/registry|.*\/(Appupdate|AppDownload)))\.tsx?$/,
+  },
   {
     name: 'kit',
     minShareCount: 4,
-    test: /src\/(app\/(?!screens)|base|kit\/(?!forms|pickers|upload|viewer|webview))/,
+    test: /src\/(app\/(?!screens)|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
   },
   { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
   { name: 'goods', minShareCount: 2, test: /src\/item\// },
+  { name: 'item', test: /src\/item\/(registry|effects|page\/ItemWrap)\./ },
+  { name: 'trade', test: /src\/trade\/registry\./ },
+  { name: 'benefits', test: /src\/benefits\/(registry|item-page\/Item(Promotions|Delivery|Note))\./ },
+  { name: 'design', test: /src\/design\/(registry|category\/Category\w+)\./ },
+  { name: 'search', test: /src\/search\/(registry|results\/SearchScreen)\./ },
   // Merged any further, screens bring along code of other features.
   { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 1000 },
 ];
+
+/**
+ * Most of these files' functions run as soon as they arrive. With this comment Chrome compiles them on another
+ * thread during the download, instead of one by one in the middle of the first drawing.
+ */
+const compileHints = (): Plugin => ({
+  name: 'compile-hints',
+  generateBundle: {
+    // The comment only counts at the very top, where Vite puts a line of its own late in the build.
+    order: 'post',
+    handler(_options, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'chunk' || !/^(vendor|index|kit|item|design|search)$/.test(file.name)) continue;
+        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+        const map = bundle[`${file.fileName}.map`];
+        // A semicolon is an empty line of the source map.
+        if (map?.type === 'asset') map.source = String(map.source).replace('"mappings":"', '$&;');
+      }
+    },
+  },
+});
 
 /** `settings` are the deployment's; a local run needs none. */
 export function platformConfig(platform: Platform, dev = false, settings: object = {}): UserConfig {
@@ -66,7 +101,11 @@ export function platformConfig(platform: Platform, dev = false, settings: object
     root,
     base: platform === 'web' ? '/' : `/${platform}/`,
     cacheDir: `node_modules/.vite/${platform}`,
-    plugins: [reactNative(), react(), platform === 'web' ? landing(landingConfig) : previewEntry()],
+    plugins: [
+      reactNative(),
+      react(),
+      platform === 'web' ? [landing(landingConfig), compileHints()] : previewEntry(),
+    ],
     define,
     resolve,
     optimizeDeps: {
@@ -86,22 +125,18 @@ export function platformConfig(platform: Platform, dev = false, settings: object
     build: {
       outDir: `dist/${platform}`,
       target: platform === 'web' ? oldestBrowsers : undefined,
-      // Only the picture that must show without a network lies inside a script.
-      assetsInlineLimit: (file) => file.endsWith('/no-network.png'),
+      assetsInlineLimit: 0,
       modulePreload: { polyfill: false },
       emptyOutDir: true,
       rolldownOptions: {
+        // A part that is imported by name may well share a file with its first user.
+        checks: { ineffectiveDynamicImport: false },
         output: {
           // The bundler names shared files after all that share them.
           chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
           codeSplitting: {
             groups: [
-              {
-                name: 'react',
-                test: /node_modules\/(react|react-dom|scheduler|redux|react-redux)\//,
-                priority: 2,
-              },
-              { name: 'native', test: /node_modules\//, tags: ['$initial'], priority: 1 },
+              { name: 'vendor', test: /node_modules\//, tags: ['$initial'], priority: 1 },
               // A preview supplies its native modules before the app loads; merged files would bring parts of it early.
               ...(platform === 'web' ? siteGroups : []),
             ],

@@ -88,11 +88,11 @@ journey(
     await open('/index');
     await see('限时特惠');
     isDown = true;
-    await tap('分类');
+    await tap('发现');
     await see('页面没有打开，请重试');
     await tap('重试');
     restoreNetwork();
-    await see('外国文学');
+    await see('发帖');
   },
   { expected: /ERR_FAILED/ },
 );

@@ -51,7 +51,7 @@ journey(
 );
 
 const troubles: Record<string, (page: Page) => Promise<unknown>> = {
-  "doesn't come": (page) => page.route('**/assets/react-*.js', (route) => route.abort()),
+  "doesn't come": (page) => page.route('**/assets/vendor-*.js', (route) => route.abort()),
   "doesn't parse": (page) => changeScripts(page, (code) => `${code}\n@`),
   throws: (page) => page.addInitScript(() => Reflect.deleteProperty(window, 'WeakMap')),
 };

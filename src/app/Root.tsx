@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { startTransition, useEffect, useMemo, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { whiteStatusBarRoutes } from '../base/constants';
@@ -30,7 +30,8 @@ export function Root({ store, fetchModel, navigator, startFlow, onStarted, onFai
   const [started, setStarted] = useState(false);
   const shell = useMemo(() => createShell(navigator, onFailure), [navigator, onFailure]);
   useEffect(() => {
-    void startFlow().finally(() => setStarted(true));
+    // As a transition the first drawing is made in short tasks.
+    void startFlow().finally(() => startTransition(() => setStarted(true)));
   }, [startFlow]);
   useEffect(() => {
     if (started) onStarted();

@@ -31,6 +31,8 @@ import { createShopStore } from './store/store';
 import { prepareStartup, startupInit } from './startup';
 import { navigationTracking } from './tracking/navigation';
 
+const ITEM_WAIT_MS = 200;
+
 const isNavigation = (action: { type: string }): action is NavigationAction =>
   action.type.startsWith('Navigation/');
 
@@ -99,6 +101,8 @@ export function startShop(all: readonly Feature[]) {
   };
   const entrance = createEntrance({ getState: getNavigation, subscribe: store.subscribe, navigator });
   prepareStartup({ dispatch: store.dispatch, open: entrance.open, privacyPassInit });
+  const fetchItemPage = () =>
+    Promise.all([Screens.loadModule(screenOf('Item')), features.fetchModel('cart')]);
   const started = async () => {
     if (!isWeb) void hideLaunchScreen();
     if (!isWeb) await enableDeepLink(entrance);
@@ -109,8 +113,6 @@ export function startShop(all: readonly Feature[]) {
       getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
     // From wherever a shopper begins, an item is where they go next.
-    const fetchItemPage = () =>
-      Promise.all([Screens.loadModule(screenOf('Item')), features.fetchModel('cart')]);
     setTimeout(() => whenIdle(() => void fetchItemPage().catch(() => {})), 2000);
   };
 
@@ -137,6 +139,19 @@ export function startShop(all: readonly Feature[]) {
     });
   }
 
+  /** The landing script has asked for the item long ago: a skeleton drawn first would only delay it. */
+  const waitForItem = (itemId: string) =>
+    new Promise<void>((done) => {
+      const finish = () => {
+        unsubscribe();
+        done();
+      };
+      const check = () => store.getState().item?.items[itemId] && finish();
+      const unsubscribe = store.subscribe(check);
+      setTimeout(finish, ITEM_WAIT_MS);
+      check();
+    });
+
   const flow = async () => {
     await startFlow({
       navigator,
@@ -145,7 +160,12 @@ export function startShop(all: readonly Feature[]) {
       subscribe: store.subscribe,
     });
     // With its code there, the first screen is the first thing to be seen.
-    await Screens.loadModule(screenOf(getCurrentScreen(getNavigation()).routeName)).catch(() => {});
+    const { routeName, params } = getCurrentScreen(getNavigation());
+    const arrival =
+      routeName === 'Item'
+        ? fetchItemPage().then(() => waitForItem(String(params['itemId'])))
+        : Screens.loadModule(screenOf(routeName));
+    await arrival.catch(() => {});
   };
   return function Shop() {
     return (

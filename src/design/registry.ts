@@ -1,13 +1,19 @@
 import type { Loads } from '../app/feature';
 import { DynamicModules, named, type PartName } from '../app/registry';
 import { articleModel } from './articles/model';
+import { loadAhead } from './page/ahead';
 
 /** With a part of another feature in it: both come before the section is drawn, so that nothing jumps. */
 const withPart = <Module>(load: Promise<Module>, part: PartName) =>
   Promise.all([load, DynamicModules.loadModule(part)]).then(([module]) => module);
 
 export const screens = {
-  Category: () => import('./category/CategoryScreen'),
+  // With its page and that page's component, so that the first drawing is the whole one.
+  Category: () =>
+    Promise.all([
+      withPart(import('./category/CategoryScreen'), 'design/category'),
+      loadAhead('/category'),
+    ]).then(([screen]) => screen),
   Activity: () => import('./activity/ActivityScreen'),
   EbookBookstore: () => import('./channel/EbookBookstore'),
   Articles: () => import('./articles/ArticlesScreen'),

@@ -1,8 +1,9 @@
-import { defaultDivisionIds, defineEffects } from '../app/hub';
+import { defaultDivisionIds, defineEffects, isWeb } from '../app/hub';
 import { getFindRecommend } from '../app/common/services';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
+import { whenIdle } from '../platform/idle';
 import {
   UNLIMITED_STOCK_CATEGORY,
   cartTypeOf,
@@ -79,6 +80,9 @@ export const effects = defineEffects('item', {
     const held = () => heldItem(state().items[itemId]);
     const { isCourse, isPaid, rootCategoryId, checkIfCollect: before } = held() ?? {};
 
+    if (isCourse) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
+    // The top of the page is drawn first: an answer in the middle of that would make it start again.
+    if (isWeb) await new Promise<void>((done) => whenIdle(done));
     void dispatch({
       type: 'item/getDefaultRecommend',
       payload: {
@@ -91,7 +95,6 @@ export const effects = defineEffects('item', {
     const cartType = cartTypeOf(rootCategoryId);
     if (!shop().cart?.cartCount[cartType])
       void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
-    if (isCourse) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
     const { checkIfCollect, ...comments } = isCourse
       ? { checkIfCollect: await collectCheck(item.id) }
       : await services.getItemOtherData(itemId);

@@ -4,11 +4,12 @@ import { DynamicModules, named } from '../app/registry';
 import { itemModel } from './model';
 
 export const screens = {
-  // With the promotions' rows: coming later, they would push down what stands below the price.
+  // With the rows for promotions and delivery: coming later, they would push down what stands below them.
   ItemWrap: () =>
     Promise.all([
       import('./page/ItemWrap'),
       DynamicModules.loadModule('ItemPromotions').catch(() => {}),
+      DynamicModules.loadModule('ItemDelivery').catch(() => {}),
     ]).then(([screen]) => screen),
   ItemVideo: () => import('./video/ItemVideo'),
 };

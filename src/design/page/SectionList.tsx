@@ -1,5 +1,5 @@
-import { useCallback, useDeferredValue, useRef, type ReactNode, type Ref } from 'react';
-import { ListView, type ListHandle, type ScrollEvent } from '../../kit';
+import { useCallback, useDeferredValue, useMemo, useRef, type ReactNode, type Ref } from 'react';
+import { ListView, useSlices, type ListHandle, type ScrollEvent } from '../../kit';
 import type { Section } from '../records';
 import { SectionView } from './SectionView';
 import type { PageServices } from './contract';
@@ -21,8 +21,10 @@ interface SectionListProps extends ScrollingProps {
   onRefresh?: () => unknown;
 }
 
-/** The sections visible at once. The first paint waits only for these, and their pictures load first. */
+/** The sections visible at once. Their pictures load first. */
 export const firstSections = 5;
+/** They are drawn in slices, which end here: in one task they would leave a slow phone deaf to taps. */
+const SLICE_ENDS = [2, 4, firstSections];
 
 /** The sections of a page that scrolls, drawn as the window nears them. */
 export function SectionList({
@@ -35,7 +37,8 @@ export function SectionList({
   onRefresh,
   ref,
 }: SectionListProps) {
-  const drawn = useDeferredValue(sections, sections.slice(0, firstSections));
+  const slices = useSlices(SLICE_ENDS.length);
+  const drawn = useDeferredValue(useMemo(() => sections.slice(0, SLICE_ENDS[slices]), [sections, slices]));
   const drawSection = useCallback(
     (section: Section, index: number) => (
       <SectionView section={section} services={services} isFirst={index < firstSections} />

@@ -4,7 +4,7 @@ import { loadPage, type LoadedPage, type ShowPage } from './load';
 interface Ahead {
   /** What there is to show so far. */
   shown?: LoadedPage;
-  /** Hands the load over to the screen. */
+  /** Hands the load over to the screen, once; later screens load the page again. */
   join: (show: ShowPage) => Promise<void>;
 }
 const pages = new Map<string, Ahead>();
@@ -17,6 +17,7 @@ export async function loadAhead(path: string): Promise<void> {
   let tell: ShowPage | undefined;
   const page: Ahead = {
     join: (show) => {
+      pages.delete(path);
       tell = show;
       show(page.shown);
       return finished;
@@ -37,9 +38,5 @@ export async function loadAhead(path: string): Promise<void> {
   await Promise.race([arrived, finished.catch(() => {}), delay(MAX_WAIT_MS)]);
 }
 
-/** The prefetched load is used once; later callers load the page again. */
-export function takeAhead(path: string): Ahead | undefined {
-  const page = pages.get(path);
-  pages.delete(path);
-  return page;
-}
+/** The load that waits for a screen. Reading leaves it in place: React may start a first drawing over. */
+export const aheadOf = (path: string) => pages.get(path);

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { DesignQuery } from '../services';
-import { takeAhead } from './ahead';
+import { aheadOf } from './ahead';
 import { keepUnchanged, loadPage, type LoadedPage } from './load';
 
 export interface PageFailure {
@@ -12,7 +12,7 @@ export interface PageFailure {
 /** A page's design, loaded on mount and whenever `refresh` is called. */
 export function useDesignPage({ path, owner, partKey, isPreview, params }: DesignQuery) {
   const isPlain = !owner && !partKey && !isPreview && !Object.keys(params ?? {}).length;
-  const [ahead] = useState(() => (isPlain ? takeAhead(path) : undefined));
+  const [ahead] = useState(() => (isPlain ? aheadOf(path) : undefined));
   const [loaded, setLoaded] = useState(ahead?.shown);
   const [failure, setFailure] = useState<PageFailure>();
   const [isAsking, setAsking] = useState(false);

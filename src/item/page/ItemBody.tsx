@@ -1,7 +1,7 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { Part, useNavigation, useShop } from '../../app/hub';
-import { Boundary, NavLine, PageScroll, createStyles } from '../../kit';
+import { Boundary, NavLine, PageScroll, createStyles, useSlices } from '../../kit';
 import type { Choice } from '../cache';
 import { selectedText } from '../choice/selected-text';
 import { CommentsBlock } from '../comments/CommentsBlock';
@@ -29,7 +29,8 @@ const noEntries: readonly RecommendEntry[] = [];
 /** The item's scrolling content. Memoised, so that opening the SKU sheet doesn't re-render it. */
 export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemBodyProps) {
   const { id: itemId } = item.fullItemDTO.item;
-  const { recommended, sameAuthor } = useShop((state) => ({
+  const { recommended, isAwaited, sameAuthor } = useShop((state) => ({
+    isAwaited: state.user.recommendedSettings && !state.item.recommends[itemId],
     recommended: (state.user.recommendedSettings && state.item.recommends[itemId]) || noEntries,
     sameAuthor: state.item.otherRecommends[itemId] ?? noEntries,
   }));
@@ -38,27 +39,25 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
   const [rules, setRules] = useState<'presell' | 'simple'>();
 
   // The first picture doesn't wait for what lies below the window.
-  const [isComplete, setComplete] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setComplete(true), 0);
-    return () => clearTimeout(timer);
-  }, []);
+  const slices = useSlices(3);
+  const [hasRows, hasComments, isComplete] = [slices >= 1, slices >= 2, slices >= 3];
 
   const { selectedSku } = choice;
   const isChoice = !!selectedSku?.attributes?.length || !!item.itemRelation;
   return (
     <View style={styles.page}>
-      <Tabs item={item} sections={sections} hasRecommendations={hasRecommendations} />
+      {/* Nearly every item has recommendations: a tab that came with them would push the others aside. */}
+      <Tabs item={item} sections={sections} hasRecommendations={hasRecommendations || isAwaited} />
       <PageScroll ref={sections.setList} onScroll={sections.scrolled} showsScrollBar={false}>
         <View onLayout={sections.laidOut.item}>
           <ItemInfo item={item} choice={choice} imageOffset={sections.imageOffset} onRules={setRules} />
-          {isComplete && <Part name="ItemPromotions" item={item} />}
-          {isComplete && item.isCourse && (
+          {hasRows && <Part name="ItemPromotions" item={item} />}
+          {hasRows && item.isCourse && (
             <Boundary resetKey={item}>
               <CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
             </Boundary>
           )}
-          {isComplete && !item.isCourse && (
+          {hasRows && !item.isCourse && (
             <>
               <AuthorRows item={item} />
               {!isGift(item) && isChoice && (
@@ -69,6 +68,10 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
                 </Gap>
               )}
               {!isGift(item) && <Part name="ItemDelivery" item={item} skuId={selectedSku?.id} />}
+            </>
+          )}
+          {hasComments && !item.isCourse && (
+            <>
               <Boundary resetKey={item}>
                 <CommentsBlock itemId={itemId} comments={item.itemComments} />
               </Boundary>

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useDeferredValue, useSyncExternalStore } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { getWindowHeight } from '../../kit';
 import type { ListHandle } from '../../kit';
@@ -32,7 +32,8 @@ export function createSections(windowHeight = getWindowHeight) {
   const tell = () => watchers.forEach((watcher) => watcher());
 
   function update() {
-    if (!heights.item) return;
+    // While the page is still being drawn, everything would seem near.
+    if (!heights.item || !heights.detail) return;
     const y = list?.offset() ?? 0;
     const window = windowHeight();
     near.detail ||= y + 2 * window > topOf('detail');
@@ -85,5 +86,6 @@ export type Sections = ReturnType<typeof createSections>;
 export const useTab = ({ watch, tab }: Sections) => useSyncExternalStore(watch, tab, tab);
 export function useIsNear({ watch, isNear }: Sections, block: Block) {
   const read = () => isNear(block);
-  return useSyncExternalStore(watch, read, read);
+  // Deferred, so that drawing the block doesn't hold up the scrolling that has brought it near.
+  return useDeferredValue(useSyncExternalStore(watch, read, read));
 }

@@ -2,7 +2,8 @@ import { createContext, useContext } from 'react';
 import { Text as NativeText } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { fontFamily, lineRatio, textKinds } from './text-props';
+import { fontFamily } from './font';
+import { lineRatio, textKinds } from './text-props';
 import type { TextProps } from './text-props';
 
 const sectionHeading = { 'aria-level': 2 };

@@ -21,7 +21,3 @@ export const textKinds = createStyles({
 
 /** Chinese characters fill their box: lines need more air than Latin ones. */
 export const lineRatio = 1.5;
-
-/** Naming the Chinese fonts halves the layout time: browsers are slow to find a fallback font. */
-export const fontFamily =
-  "-apple-system,BlinkMacSystemFont,Roboto,Helvetica,Arial,'PingFang SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif";

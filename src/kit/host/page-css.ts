@@ -1,4 +1,4 @@
-import { fontFamily } from '../basics/text-props';
+import { fontFamily } from '../basics/font';
 import { theme } from '../theme';
 
 /**

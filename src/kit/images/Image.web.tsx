@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import type { SyntheticEvent } from 'react';
-import { preload } from 'react-dom';
 import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
@@ -65,8 +64,6 @@ function Picture({
     onLoad?.();
   };
   const waiting = urlOf(defaultSource ?? loadingPicture);
-  // Starts the download while the rest of the page is still rendering.
-  if (first && url) preload(url, { as: 'image', fetchPriority: 'high' });
   return createElement('img', {
     src: failed ? urlOf(notFoundPicture) : url,
     alt: name,

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { Lines, Sizes, keysOf } from './lines';
-import { loadPage, noRows, withoutRows } from './paged';
+import { loadPage } from './paged';
+import { noRows, withoutRows } from './rows';
 import type { PagedList, PageQuery, PageRequest } from './paged';
 
 type Row = { id: number };

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { useShell } from '../shell';
-import { isLoading, loadPage, noRows, queryKey, withoutRows } from './paged';
+import { isLoading, loadPage, queryKey } from './paged';
 import type { FetchPage, PagedList, PageRequest, PageSource, PageStep } from './paged';
+import { noRows, withoutRows } from './rows';
 
 /** Rows that a model keeps: its list, and the effect that hands its payload to `loadPage`. */
 export interface ModelRows<Row, Args, Extra> {

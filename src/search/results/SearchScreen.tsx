@@ -16,6 +16,7 @@ import { SearchTopBar } from './SearchTopBar';
 import { useResults } from './use-results';
 
 const BACK_TO_TOP_OFFSET_PX = 2000;
+const HITS_IN_VIEW = 6;
 
 /** The hits of a search, the goods of a coupon, or those of a promotion, to add to the cart on the spot. */
 export default function SearchScreen() {
@@ -85,6 +86,7 @@ export default function SearchScreen() {
           label="搜索结果"
           list={list}
           isTwoCol={isTwoCol}
+          initialRows={HITS_IN_VIEW}
           onAddToCart={isAddOn ? addToCart : undefined}
           onScroll={onScroll}
           emptyComponent={<NoHits keyword={keyword} recommendType={recommendType} />}
