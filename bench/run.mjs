@@ -50,18 +50,46 @@ async function barePage() {
   };
 }
 
-/** Runs in the page. */
-function watchPaints() {
-  const seen = (window.seen = { paint: 0, shift: 0, ready: 0 });
+/** Runs in the page, and gives it `measure()`. "Drawn" is the moment when the app has placed its first picture. */
+function watchPage() {
+  const seen = { paint: 0, shift: 0, drawn: 0 };
+  const tasks = [];
+  const placedAt = new Map();
+  let firstDrawing;
   const watch = (type, note) =>
     new PerformanceObserver((list) => list.getEntries().forEach(note)).observe({ type, buffered: true });
   watch('largest-contentful-paint', ({ startTime, url }) => Object.assign(seen, { paint: startTime, url }));
   watch('layout-shift', ({ value }) => (seen.shift += value));
-  new MutationObserver((_, observer) => {
-    if (!document.querySelector('#root img')) return;
-    seen.ready = performance.now();
-    observer.disconnect();
+  watch('longtask', (task) => tasks.push(task));
+  new MutationObserver(() => {
+    const now = performance.now();
+    if (document.querySelector('#root *')) firstDrawing ??= now;
+    for (const element of document.querySelectorAll('#root :is(a, button, img)'))
+      if (!placedAt.has(element)) placedAt.set(element, now);
+    if (seen.drawn || !document.querySelector('#root img')) return;
+    seen.drawn = now;
+    console.debug('drawn');
   }).observe(document, { childList: true, subtree: true });
+
+  // A carousel's further pages move into the window by themselves.
+  const isInWindow = (element) => {
+    const { top, left, width } = element.getBoundingClientRect();
+    return width > 0 && top < innerHeight && left < innerWidth && !element.closest('[role=group]');
+  };
+  window.measure = () => ({
+    ...seen,
+    full: Math.max(
+      seen.drawn,
+      ...[...placedAt].flatMap(([element, time]) => (isInWindow(element) ? time : [])),
+    ),
+    // With the task that makes the first drawing. Browsers report none below 50 ms.
+    task: Math.max(
+      0,
+      ...tasks.flatMap(({ startTime, duration }) =>
+        startTime + duration >= firstDrawing - 1 ? duration : [],
+      ),
+    ),
+  });
 }
 
 /** Runs in the page: from the tap to the frame that shows the book's name and a picture in the full width. */
@@ -73,7 +101,7 @@ async function timeTap(link) {
   return performance.now() - start;
 }
 
-async function visit(path, then = (page) => page.evaluate(() => window.seen)) {
+async function visit(path, then = (page) => page.evaluate(() => window.measure())) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
@@ -84,10 +112,12 @@ async function visit(path, then = (page) => page.evaluate(() => window.seen)) {
   await device.send('Network.enable');
   await device.send('Network.emulateNetworkConditions', LINE);
   await device.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
-  await page.addInitScript(watchPaints);
+  await page.addInitScript(watchPage);
+  // Not by polling: its script would be a long task in the page.
+  const drawn = page.waitForEvent('console', (message) => message.text() === 'drawn');
   await page.goto(`http://localhost:${port}${path}`);
-  await page.waitForFunction(() => window.seen.ready, null, { polling: 500 });
-  await page.waitForTimeout(2000);
+  await drawn;
+  await page.waitForTimeout(3000);
   const result = await then(page);
   await context.close();
   return result;
@@ -117,20 +147,25 @@ const pages = {
 };
 const table = {};
 for (const [name, path] of Object.entries(pages)) {
-  const { paint, ready, shift } = await medians(() => visit(path));
+  const { paint, drawn, full, task, shift } = await medians(() => visit(path));
+  const timesBare = (time) => Number((time / (table.bare?.['largest paint'] ?? paint)).toFixed(2));
   table[name] = {
-    'largest paint, ms': Math.round(paint),
-    'times bare': Number((paint / (table.bare?.['largest paint, ms'] ?? paint)).toFixed(2)),
-    'drawn by the app, ms': Math.round(ready),
+    'largest paint': Math.round(paint),
+    'paint × bare': timesBare(paint),
+    'drawn by the app': Math.round(drawn),
+    'drawn × bare': timesBare(drawn),
+    'window full': Math.round(full),
+    'longest task': Math.round(task),
     'layout shift': Number(shift.toFixed(3)),
   };
 }
+console.log('Times in ms; "× bare" compares with the largest paint of the bare page.');
 console.table(table);
 
 const { tap } = await medians(() =>
   visit('/', async (page) => {
     // The item page's code comes once the home page is idle.
-    await page.waitForTimeout(3000);
+    await page.waitForTimeout(2000);
     return { tap: await page.locator('a[href^="/items/"]').first().evaluate(timeTap) };
   }),
 );
