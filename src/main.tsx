@@ -1,7 +1,7 @@
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { startShop } from './app/start';
-import offlinePicture from './kit/page/images/no-network.png';
+import { offlinePicture } from './kit';
 import { reloadForMissingScripts } from './platform/browser/missing-scripts';
 import { features } from './shop';
 

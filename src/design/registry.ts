@@ -1,10 +1,10 @@
 import type { Loads } from '../app/feature';
-import { DynamicModules, named, type PartName } from '../app/registry';
+import { DynamicModules, named, type ModuleName } from '../app/registry';
 import { articleModel } from './articles/model';
 import { loadAhead } from './page/ahead';
 
 /** With a part of another feature in it: both come before the section is drawn, so that nothing jumps. */
-const withPart = <Module>(load: Promise<Module>, part: PartName) =>
+const withPart = <Module>(load: Promise<Module>, part: ModuleName) =>
   Promise.all([load, DynamicModules.loadModule(part)]).then(([module]) => module);
 
 export const screens = {

@@ -13,6 +13,7 @@ export type { PictureRecord, Shell } from './shell';
 
 // Texts, icons and pictures, and what holds or takes a touch
 export { Text } from './basics/Text';
+export { fontFamily } from './basics/font';
 export { Svg, Svg as Icon } from './icons/Svg';
 export { Iconfont, iconfontGlyphs } from './icons/Iconfont';
 export { reloadResource } from './icons/table';
@@ -103,6 +104,7 @@ export { SearchHeader } from './page/SearchHeader';
 export { Empty } from './page/Empty';
 export { Notice } from './page/Notice';
 export { NoNetwork } from './page/NoNetwork';
+export { default as offlinePicture } from './page/images/no-network.png';
 export { NoPage } from './page/NoPage';
 
 // Above the page

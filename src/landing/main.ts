@@ -4,7 +4,7 @@ import { restoreLoginCookie } from '../accounts/login/cookie';
 import { agent } from '../app/http/agent';
 import { fetchEarly } from '../app/http/early';
 import { commonHeaders } from '../app/http/headers';
-import { fontFamily } from '../kit/basics/font';
+import { fontFamily } from '../kit';
 import { askForActivity, landOnCategory, landOnHome } from './design';
 import { landOnItem } from './item';
 import { landOnSearch } from './search';
