@@ -1,4 +1,5 @@
 import { defineConfig, mergeConfig, type TestProjectConfiguration } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { platformConfig, platforms, type Platform } from './build/platform.ts';
 
 const project = (name: string, platform: Platform, include: string[], test = {}) =>
@@ -35,8 +36,18 @@ const whole = (name: string, include: string, globalSetup: string, test = {}): T
   },
 });
 
+/** Vitest starts the largest files first. The sweeps are a few lines each but run the longest, so they go before those. */
+class SweepsFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]) {
+    const isSweep = ({ moduleId }: TestSpecification) =>
+      /every-route|seeded-links|whole\.journey/.test(moduleId);
+    return (await super.sort(files)).toSorted((a, b) => Number(isSweep(b)) - Number(isSweep(a)));
+  }
+}
+
 export default defineConfig({
   test: {
+    sequence: { sequencer: SweepsFirst },
     projects: [
       project('logic', 'web', ['{src,server,preview,build}/**/*.test.ts'], plain),
       project('mocks', 'web', ['src/**/*.mock.test.{ts,tsx}'], { isolate: true }),
@@ -45,8 +56,8 @@ export default defineConfig({
       ),
       whole('native', 'native/**/*.test.ts', 'native/setup.mjs'),
       whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts', {
-        // The browser needs the other half, and no other tests beside it.
-        maxWorkers: '50%',
+        // A journey and its browser keep about one core busy. No other tests run beside them.
+        maxWorkers: '85%',
         sequence: { groupOrder: 1 },
       }),
     ],

@@ -88,6 +88,9 @@ const compileHints = (): Plugin => ({
   },
 });
 
+/** Like a phone, a preview has the whole app in one file. */
+const previewGroups = [{ name: 'app', test: (id: string) => id.startsWith(`${root}src/`) }];
+
 /** `settings` are the deployment's; a local run needs none. */
 export function platformConfig(platform: Platform, dev = false, settings: object = {}): UserConfig {
   const resolve = resolveFor(platform);
@@ -134,11 +137,12 @@ export function platformConfig(platform: Platform, dev = false, settings: object
         output: {
           // The bundler names shared files after all that share them.
           chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
+          // A preview supplies its native modules before the app runs, so no module may run before it is imported.
+          strictExecutionOrder: platform !== 'web',
           codeSplitting: {
             groups: [
               { name: 'vendor', test: /node_modules\//, tags: ['$initial'], priority: 1 },
-              // A preview supplies its native modules before the app loads; merged files would bring parts of it early.
-              ...(platform === 'web' ? siteGroups : []),
+              ...(platform === 'web' ? siteGroups : previewGroups),
             ],
           },
         },

@@ -1,4 +1,5 @@
 // `npm test`: everything that can be checked, side by side. Quiet when fine; ends with what passed.
+// `npm run check` ("quick") leaves out the builds, the native bench and the journeys.
 import { installPackages } from './install.mjs';
 
 installPackages();
@@ -65,20 +66,27 @@ async function tests(name, ...projects) {
   return report.numPassedTests;
 }
 
-await Promise.all([
-  check('browser', provideChromium),
+const quickChecks = () => [
   check('format', () => run('oxfmt', '--check')),
   check('lint', () => run('oxlint', '--quiet')),
   check('types', () => run('tsc', '--noEmit')),
   check('types, web', () => run('tsc', '--noEmit', '-p', 'tsconfig.web.json')),
   check('types, android', () => run('tsc', '--noEmit', '-p', 'tsconfig.android.json')),
   check('types, ios', () => run('tsc', '--noEmit', '-p', 'tsconfig.ios.json')),
-  check('build', build),
   check('tests', () => tests('units', 'logic', 'mocks', 'web', 'android', 'ios')),
-]);
-await check('native bundles', () => tests('native', 'native'));
-// People don't share their phone with a compiler: what they see within a second is measured alone.
-await check('journeys', () => tests('journeys', 'journeys'));
+];
+
+if (process.argv[2] === 'quick') await Promise.all(quickChecks());
+else {
+  await Promise.all([
+    check('browser', provideChromium),
+    ...quickChecks(),
+    check('build', build),
+    check('native bundles', () => tests('native', 'native')),
+  ]);
+  // Last and alone: some journeys check what shows within a second.
+  await check('journeys', () => tests('journeys', 'journeys'));
+}
 
 rmSync(results, { recursive: true, force: true });
 console.log(`\n${total.passed} passed, ${total.failed} failed`);

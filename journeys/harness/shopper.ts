@@ -2,6 +2,7 @@ import type { Browser, BrowserContext, FileChooser, Locator, Page } from 'playwr
 import type { DeviceHandle } from '../../preview/phone/start';
 import type { Trouble } from '../../server/core/trouble';
 import { digestOf, PASSWORD, SHOPPER } from '../../server/stand-in/shoppers';
+import { controlNamed } from './selectors';
 
 export const flavours = ['web', 'android', 'ios'] as const;
 export const phones = ['android', 'ios'] as const;
@@ -15,21 +16,18 @@ type DeviceSteps = {
 };
 
 const PICTURE = 'src/kit/images/not-found.png';
-const controls = ['button', 'link', 'tab', 'radio', 'checkbox', 'switch', 'option', 'menuitem'] as const;
 
 declare global {
   interface Window {
-    recentTaps?: number;
+    tapGate?: Promise<void>;
   }
 }
 
 /** The app takes no step for a tap within 200 ms of another's, so `tap` waits these out. Runs in the page. */
-function countRecentTaps() {
-  const count = (change: number) => (window.recentTaps = (window.recentTaps ?? 0) + change);
+function watchTaps() {
   const note = () => {
-    count(1);
     // From after the tap's handler, where the app's own time begins.
-    setTimeout(() => setTimeout(() => count(-1), 200));
+    window.tapGate = new Promise((open) => setTimeout(() => setTimeout(open, 200)));
   };
   addEventListener('click', note, true);
 }
@@ -55,7 +53,7 @@ export async function newPhoneContext(
     timezoneId: 'Asia/Shanghai',
   });
   if (flavour !== 'web' && installed === 'before') await context.addInitScript(keepConsent, flavour);
-  await context.addInitScript(countRecentTaps);
+  await context.addInitScript(watchTaps);
   return context;
 }
 
@@ -91,11 +89,11 @@ export class Shopper {
 
   /** Taps the control of that name, or else the text. */
   tap = async (name: string | RegExp) => {
-    const named = controls.map((role) => this.page.getByRole(role, { name, exact: true }));
-    const control = this.shown(named.reduce((all, one) => all.or(one)));
+    const control = this.shown(this.page.locator(controlNamed(name)));
     const text = this.shown(this.page.getByText(name, { exact: true }));
     await this.wait(control.or(text).first(), `nothing to tap: ${name}`);
-    await this.page.waitForFunction(() => !window.recentTaps, undefined, { polling: 20 });
+    // A page that is being left has no taps to wait for.
+    await this.page.evaluate(() => window.tapGate).catch(() => {});
     await ((await control.count()) ? control : text).tap();
   };
 
@@ -175,6 +173,5 @@ export class Shopper {
   }
 
   /** What lies below a screen or beside a slide may be drawn, but is out of reach. */
-  private shown = (locator: Locator) =>
-    locator.filter({ visible: true }).and(this.page.locator(':not([inert], [inert] *)')).first();
+  private shown = (locator: Locator) => locator.filter({ visible: true }).locator('reachable=').first();
 }

@@ -1,8 +1,18 @@
 import { chromium } from 'playwright-core';
-import { inject } from 'vitest';
+import { findChromium } from '../../build/chromium.mjs';
 import { serveSite } from '../../build/site.mjs';
 
-/** One shop and one connection to the browser for each worker; its journeys run one after the other. */
+const browserFlags = [
+  '--disable-dev-shm-usage',
+  '--disable-gpu',
+  '--lang=zh-CN',
+  // These save processor time. A page lives for seconds, too short for the optimising compiler to pay.
+  '--in-process-gpu',
+  '--num-raster-threads=1',
+  '--js-flags=--max-optimized-bytecode-size=0',
+];
+
+/** One shop and one browser for each worker; its journeys run one after the other. */
 let opened: ReturnType<typeof open> | undefined;
 
 async function open() {
@@ -11,7 +21,7 @@ async function open() {
     /* @vite-ignore */ built
   );
   const port = await serveSite({ port: 0, answer: api });
-  const browser = await chromium.connect(inject('browser'));
+  const browser = await chromium.launch({ executablePath: findChromium(), args: browserFlags });
   return { shop: `http://localhost:${port}`, browser, faults, forgetEverything };
 }
 

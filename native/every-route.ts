@@ -1,7 +1,8 @@
 import { setTimeout as sleep } from 'node:timers/promises';
-import { describe, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { faultOf, fittingParams, rooms, visitsOf, type Visit } from '../test/addresses';
 import { startPhone } from './phone';
+import type { Flavour } from './system';
 import type { View } from './views';
 
 type Phone = Awaited<ReturnType<typeof startPhone>>;
@@ -47,20 +48,25 @@ async function faultAt(phone: Phone, visit: Visit) {
   return last.state === 'drawn' ? faultOf(last.text, visit) : last.state;
 }
 
-describe.each(['android', 'ios'] as const)('on %s', (platform) => {
-  test.for(rooms)('every address of %s opens', { timeout: 300_000 }, async ([, routeNames]) => {
-    const phone = await startPhone(platform, { signedIn: true });
-    await phone.see('首页');
-    const fitting = await fittingParams(async (path, body) =>
-      (await phone.device.host.fetch(path, body && { method: 'POST', body: JSON.stringify(body) })).text(),
-    );
-    const wrong: string[] = [];
-    for (const visit of routeNames.flatMap((routeName) => visitsOf(routeName, fitting))) {
-      const fault = await faultAt(phone, visit);
-      wrong.push(
-        ...[...phone.errors.splice(0), ...(fault ? [fault] : [])].map((one) => `${visit.address}: ${one}`),
+/** Opens every route by its link, with fitting parameters and without any. */
+export function openEveryRoute(platform: Flavour) {
+  test.for(rooms)(
+    `on ${platform} every address of %s opens`,
+    { timeout: 300_000 },
+    async ([, routeNames]) => {
+      const phone = await startPhone(platform, { signedIn: true });
+      await phone.see('首页');
+      const fitting = await fittingParams(async (path, body) =>
+        (await phone.device.host.fetch(path, body && { method: 'POST', body: JSON.stringify(body) })).text(),
       );
-    }
-    expect(wrong).toEqual([]);
-  });
-});
+      const wrong: string[] = [];
+      for (const visit of routeNames.flatMap((routeName) => visitsOf(routeName, fitting))) {
+        const fault = await faultAt(phone, visit);
+        wrong.push(
+          ...[...phone.errors.splice(0), ...(fault ? [fault] : [])].map((one) => `${visit.address}: ${one}`),
+        );
+      }
+      expect(wrong).toEqual([]);
+    },
+  );
+}
