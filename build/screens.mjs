@@ -56,8 +56,6 @@ const arePicturesThere = () =>
 
 provideChromium();
 await build();
-// The stand-in writes times as the pictured phone does.
-process.env.TZ = 'Asia/Shanghai';
 const { api } = await import('../dist/server/api.js');
 const shop = `http://localhost:${await serveSite({ port: 0, answer: api })}`;
 const browser = await chromium.launch({ executablePath: findChromium() });

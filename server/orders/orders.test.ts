@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { formatDate } from '../../src/base/format';
+import { trackTime } from '../../src/orders/parcels/track-time';
 import type { OrderRecord } from '../../src/orders/records';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn, signInAs } from '../../test/stand-in';
@@ -192,5 +193,5 @@ test('the past orders have the same ids, whatever is ordered before they are fir
 test("a parcel's track tells the time as the order's page does", () => {
   const order = paid('我是猫');
   const { userId, corpCode, trackingNum, sentAt } = ship(order, order.lines);
-  expect(trackOf(userId, corpCode, trackingNum)[0]!.formatTime).toBe(formatDate(sentAt));
+  expect(trackTime(trackOf(userId, corpCode, trackingNum)[0]!.formatTime)).toBe(formatDate(sentAt));
 });

@@ -50,8 +50,8 @@ export function consign(sent: Omit<Consignment, 'trackingNum'> & { trackingNum?:
   return consignment;
 }
 
-/** In this machine's time zone, as the app shows the order's own times. */
-const timeText = (at: number) => new Date(at).toLocaleString('sv');
+/** Couriers report in Beijing time. */
+const timeText = (at: number) => new Date(at).toLocaleString('sv', { timeZone: 'Asia/Shanghai' });
 
 /** What the courier has reported so far, the latest first. */
 export function trackOf(userId: number, corpCode?: string, trackingNum?: string): ExpressTrack[] {

@@ -5,6 +5,7 @@ import { settings } from '../../base/settings';
 import { Image, Steps, Text, createStyles, theme } from '../../kit';
 import { rowsOf } from '../config/rows';
 import type { Consignment, ExpressTrack } from '../records';
+import { trackTime } from './track-time';
 
 export interface TimelineEntry {
   title?: string;
@@ -33,7 +34,10 @@ export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => 
 
 /** What the courier has reported, in the server's order. */
 export function Track({ steps }: { steps?: readonly ExpressTrack[] | null }) {
-  const entries = rowsOf(steps).map(({ context, formatTime }) => ({ title: context, time: formatTime }));
+  const entries = rowsOf(steps).map(({ context, formatTime }) => ({
+    title: context,
+    time: trackTime(formatTime),
+  }));
   return <Timeline entries={entries.length ? entries : [{ title: '暂无物流信息', time: formatDate() }]} />;
 }
 
