@@ -122,7 +122,7 @@ journey('Deleting asks first; what is left goes to the favourites', async (shopp
 });
 
 journey('A guest’s cart joins the shopper’s at the login, and is gone after the logout', async (shopper) => {
-  const { open, see, gone, tap } = shopper;
+  const { see, gone, tap, trouble } = shopper;
   await openCart(shopper, [{ name: '我是猫' }]);
   await see('我是猫');
   await see('登录后商品将合并到您的账号中');
@@ -131,11 +131,17 @@ journey('A guest’s cart joins the shopper’s at the login, and is gone after 
   await see('人间词话');
   await see('我是猫');
   await gone('登录后商品将合并到您的账号中');
-  await open('/setting');
+  await tap('我');
+  await tap('账户设置');
   await tap('退出登录');
   await tap('确定');
   await see('首页');
+  // Without the guest's cart to replace it, only the logout itself can have taken the shopper's away.
+  await trouble('fail', '/api/trade/cart/query/render');
   await tap('购物车');
+  await see('重新加载');
+  await gone('人间词话');
+  await tap('重新加载');
   await see('购物车没有商品喔');
 });
 

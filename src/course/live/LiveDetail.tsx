@@ -43,9 +43,10 @@ export default function LiveDetail() {
 
   const loadLiveDetail = () =>
     dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: params.channelId } });
-  // The route doesn't load a page that the browser's Forward brings back, and its record went when it closed.
+  // The record goes with a logout, and when the page closes; the route doesn't load a page that Forward brings back.
   const loadIfMissing = useEffectEvent(() => void (detail || loading || failure || loadLiveDetail()));
-  useLayoutEffect(() => loadIfMissing(), []);
+  const isMissing = !detail;
+  useLayoutEffect(() => loadIfMissing(), [isMissing]);
   if (!detail)
     return (
       <BasePage title="" heading="直播间" handleRefresh={loadLiveDetail}>

@@ -29,6 +29,8 @@ export const livePlvModel = defineModel<'livePlv'>({
       return { liveDetails: others };
     },
   },
+  // A room's record names the viewer, who chats and reserves under that id.
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put({ liveDetails: {} }) },
   runs: {
     // Asked for at every tick after the countdown: on a slow line the newest would never be answered.
     getLiveDetail: { only: 'first', key: byPage, repeatAfterLogin: true },
