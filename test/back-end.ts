@@ -5,12 +5,15 @@ import { serveDuringTests } from './http';
 /**
  * The app's requests reach the stand-in back end, with a browser's cookies; each test finds the shop as it is at
  * its start. `meddle` runs before an answer is handed over: it can hold the answer back, or fail the request.
+ * `intercept` runs before the back end sees a request, which keeps the cookies that it was sent with.
  */
 export function startBackEnd() {
-  const newBrowser = serveDuringTests((req, res) => void api(req, res));
-  let browser = newBrowser();
   const calm = (_path: string): Promise<void> | void => {};
-  const backEnd = { meddle: calm };
+  const backEnd = { meddle: calm, intercept: calm };
+  const newBrowser = serveDuringTests(
+    (req, res) => void Promise.resolve(backEnd.intercept(req.url!)).then(() => api(req, res)),
+  );
+  let browser = newBrowser();
 
   const shopFetch: typeof fetch = async (address, options) => {
     const answer = await browser(address, options);
@@ -24,6 +27,7 @@ export function startBackEnd() {
     forgetEverything();
     browser = newBrowser();
     backEnd.meddle = calm;
+    backEnd.intercept = calm;
   });
   return backEnd;
 }

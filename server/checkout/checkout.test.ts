@@ -8,7 +8,7 @@ import { allItems, itemNamed, stockLeft, type Item } from '../catalogue';
 import { takeStock } from '../catalogue/stock';
 import { sumOf } from '../core/lists';
 import { couponsOf } from '../coupons/held';
-import { allCards } from '../gift-cards/cards';
+import { allCards, balanceOf } from '../gift-cards/cards';
 import { ownedItems } from '../items/owned';
 import { allPurchases, findPurchase, totalsOf } from '../orders/book';
 import { issuedCards } from '../orders/grants';
@@ -107,6 +107,25 @@ test('cart, confirm page, cashier and orders agree to the fen; closing gives sto
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31 * 60_000 });
   await expect(cashier(purchaseOrderId)).rejects.toThrow('订单已关闭');
   expect([stockLeft(sku), couponsOf(owner)[0]!.usedStatus]).toEqual([sku.stock, 0]);
+});
+
+test('free shipping is judged by what the goods cost after their promotions', async () => {
+  const book = itemNamed('三国演义', 2);
+  const one = await confirm([lineOf(book)]);
+  expect(one.priceInfo).toMatchObject({ skuTotalFee: 5930, shopDiscountFee: 500 });
+  const two = await confirm([lineOf(book, 2)]);
+  expect([one.shipFee.shipFeeTotal, two.shipFee.shipFeeTotal]).toEqual([600, 0]);
+});
+
+test('the confirm page and the order show a coupon and a card in their own rows', async () => {
+  const card = allCards()[0]!;
+  const benefitDiscount = balanceOf(card);
+  const benefitParams = [{ benefitType: 'SHOPPING_CARD', benefitId: card.id }];
+  const page = await confirm([lineOf(bookOf(2), 9)], { ...withCoupon, benefitParams });
+  expect(page.priceInfo).toMatchObject({ platformDiscountFee: 2000, benefitDiscountFee: benefitDiscount });
+  const { orderInfos } = await page.submit();
+  const { order } = await ask(`${management}/buyer/order/${orderInfos![0]!.orderId}/detail`);
+  expect(order).toMatchObject({ platformDiscount: 2000, benefitDiscount, paidFee: page.priceInfo.totalFee });
 });
 
 test('a book from a live room names it in its order, whether bought at once or through the cart', async () => {

@@ -1,3 +1,5 @@
+import { Refusal } from './answer';
+
 interface Page<Row> {
   data: Row[];
   total: number;
@@ -8,18 +10,25 @@ type PageQuery = Partial<Record<'pageNo' | 'afterId' | 'pageSize' | 'size', stri
 
 const MAX_PAGE_SIZE = 100;
 
+/** 0 where no number is given. There is no page 1.9. */
+function wholeNumber(value: string | number | undefined) {
+  const number = Number(value) || 0;
+  if (!Number.isSafeInteger(number)) throw new Refusal(400, '分页参数有误');
+  return number;
+}
+
 const sizeOf = (query: PageQuery, most = MAX_PAGE_SIZE) =>
-  Math.min(Math.max(Number(query.pageSize ?? query.size) || 10, 1), most);
+  Math.min(Math.max(wholeNumber(query.pageSize ?? query.size) || 10, 1), most);
 
 /** Where the page `pageNo` begins, and how many rows it has. */
 export function pageWindow(query: PageQuery, most?: number) {
   const size = sizeOf(query, most);
-  return { start: (Math.max(Number(query.pageNo) || 1, 1) - 1) * size, size };
+  return { start: (Math.max(wholeNumber(query.pageNo), 1) - 1) * size, size };
 }
 
 /** One page of a list that goes by `afterId`, the number of rows before the page. */
 export function pageAfter<Row>(rows: readonly Row[], query: PageQuery): Page<Row> {
-  const start = Math.max(Number(query.afterId) || 0, 0);
+  const start = Math.max(wholeNumber(query.afterId), 0);
   const data = rows.slice(start, start + sizeOf(query));
   return { data, total: rows.length, empty: data.length === 0 };
 }

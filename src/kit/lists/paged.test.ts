@@ -14,6 +14,7 @@ describe.each(['number', 'offset'] as const)('paging by %s', (by) => {
     const fetch = async ({ tab, pageNo = 1, pageSize, afterId }: { tab: string } & PageQuery) => {
       state.sizes.push(pageSize);
       await state.gate;
+      if (!Number.isInteger(pageNo)) throw new Error(`no page ${pageNo}`);
       const start = afterId ?? (pageNo - 1) * pageSize;
       return structuredClone({ data: tabs[tab]!.slice(start, start + pageSize), total: tabs[tab]!.length });
     };
@@ -34,14 +35,29 @@ describe.each(['number', 'offset'] as const)('paging by %s', (by) => {
     expect(state.list).toMatchObject({ data: rows(1, 24), total: 25, final: true });
   });
 
-  it('misses no row after a deletion', async () => {
-    const a = rows(1, 25);
-    const { state, next } = shop({ a });
-    await next();
-    a.splice(2, 1);
-    state.list = withoutRows(state.list, ({ id }) => id === 3);
+  it.each([
+    ['one row', rows(1, 35), [3]],
+    ['more than a page', rows(1, 35), rows(2, 14).map(({ id }) => id)],
+    ['a row above a null row', [...rows(1, 4), null, ...rows(5, 34)], [3]],
+  ])('misses no row and repeats none after a deletion: %s', async (_name, all, goneIds) => {
+    const tabs = { a: all };
+    const { state, next } = shop(tabs);
+    for (let page = 0; page < 2; page++) await next();
+    const isGone = (row: Row | null) => !!row && goneIds.includes(row.id);
+    tabs.a = all.filter((row) => !isGone(row));
+    state.list = withoutRows(state.list, isGone);
+    expect(state.list.total).toBe(tabs.a.length);
     for (let page = 0; page < 3; page++) await next();
-    expect(state.list).toMatchObject({ data: a, total: 24, final: true });
+    expect(state.list).toMatchObject({ data: tabs.a.filter(Boolean), final: true });
+  });
+
+  it('a page that was on its way brings no deleted row back', async () => {
+    const { state, load, next } = shop({ a: rows(1, 5) });
+    await next();
+    const reloading = load({ tab: 'a' });
+    state.list = withoutRows(state.list, ({ id }) => id === 3);
+    await reloading;
+    expect(state.list.data).not.toContainEqual({ id: 3 });
   });
 
   it('can reload three pages as one, and goes on with the fourth', async () => {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { itemNamed } from '../../../server/catalogue';
 import { startBackEnd } from '../../../test/back-end';
 import { userModel } from '../../accounts/model';
@@ -7,7 +7,7 @@ import { createShopStore } from '../../app/store/store';
 import { linesOf } from './lines';
 import { cartModel } from './model';
 
-startBackEnd();
+const backEnd = startBackEnd();
 
 test('what a guest has put into the cart just before the login is there after it', async () => {
   const { register, dispatch } = createShopStore({ extra: {}, onError: () => {} });
@@ -16,19 +16,18 @@ test('what a guest has put into the cart just before the login is there after it
   const cat = itemNamed('我是猫', 2);
   const lines = [{ itemId: cat.id, skuId: cat.skus[0]!.id, quantity: 1 }];
 
-  // The code of both has arrived when the race begins.
+  // The guest's cookie is set before the race begins.
   await dispatch({ type: 'cart/getCartCount', payload: { cartType } });
-  await dispatch({ type: 'user/getBaseUser' });
 
-  const slow = { trouble: 'slow=500', path: '/api/trade/cart/add' };
-  const headers = { 'content-type': 'application/json' };
-  await fetch('/api/_stand-in/next', { method: 'POST', headers, body: JSON.stringify(slow) });
-  let isAdded = false;
+  // Sent as a guest, it reaches the server after the login.
+  let letThrough: (() => void) | undefined;
+  backEnd.intercept = (path) =>
+    path.includes('/cart/add') ? new Promise((resolve) => (letThrough = resolve)) : undefined;
   const adding = dispatch({ type: 'cart/addToCart', payload: { cartType, lines } });
-  void adding.then(() => (isAdded = true));
+  await vi.waitUntil(() => letThrough);
   const user = { loginBy: '13800138000', password: 'Dushu#2026' };
   await dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
-  expect(isAdded).toBe(false);
+  letThrough!();
   await adding;
 
   const cart = await dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
