@@ -13,6 +13,7 @@ const nobody: MemberState = {
   expendPoint: noRows,
   expirePoint: {},
   allLevels: [],
+  exchangeRule: {},
   isSigned: false,
   monthSignedList: [],
   signNote: {},

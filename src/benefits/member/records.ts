@@ -54,6 +54,8 @@ export interface MemberState {
   /** The points that are about to expire. */
   expirePoint: { point?: number };
   allLevels: readonly MemberLevel[];
+  /** The fen that a hundred points are worth. */
+  exchangeRule: { exchangeRatio?: number };
   isSigned: boolean;
   /** "YYYY-MM-DD". */
   monthSignedList: readonly string[];

@@ -6,12 +6,13 @@ import { Card } from '../Card';
 import { shortLabel } from '../row-looks';
 import { Tip } from '../Tip';
 import { couponInUse, NONE, rowsOf } from './order';
-import type { PreOrderAnswer, PreSale } from './records';
+import type { PreSale } from './records';
 import { ShipFeeDetail } from './ShipFeeDetail';
+import type { PricedOrder } from './state';
 import { couponText, invoiceText, sumLines } from './texts';
 
 interface OfOrder {
-  preOrder: PreOrderAnswer;
+  preOrder: PricedOrder;
 }
 
 /** All that concerns the order as a whole, below the shops. */
@@ -173,7 +174,7 @@ const SumInfo = ({ preOrder }: OfOrder) => (
     ))}
     <View style={[styles.sum, styles.total]}>
       <Text style={styles.label}>订单总额</Text>
-      <Price amount={preOrder.priceInfo.totalFee} free="¥0" size={18} />
+      <Price amount={preOrder.preOrderFee ?? preOrder.priceInfo.totalFee} free="¥0" size={18} />
     </View>
   </Card>
 );

@@ -14,12 +14,12 @@ import { Button, FootBar, Modal, Price, Text, Toast, createStyles, theme } from 
 import { askForAddress } from './address-alert';
 import { groupedLines, isGift, rowsOf } from './order';
 import type { CreateOrderAnswer, PreOrderAnswer } from './records';
-import type { OrderEntries } from './state';
+import type { OrderEntries, PricedOrder } from './state';
 import { payLabel } from './texts';
 import { alertUnanswered, confirmRepeat } from './UnansweredNotice';
 
 interface PreOrderBottomBarProps {
-  preOrder: PreOrderAnswer;
+  preOrder: PricedOrder;
   entries: OrderEntries;
   lacksAddress: boolean;
   isBusy: boolean;
@@ -95,7 +95,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
     <FootBar>
       <View style={styles.sum}>
         <Text style={styles.label}>{payLabel(preOrder)}</Text>
-        <Price amount={preOrder.priceInfo.totalFee} free="¥0" size={20} />
+        <Price amount={preOrder.preOrderFee ?? preOrder.priceInfo.totalFee} free="¥0" size={20} />
       </View>
       <Button
         type="primary"

@@ -22,6 +22,7 @@ import { PreOrderShop } from './PreOrderShop';
 import { PreOrderVerificationCode } from './PreOrderVerificationCode';
 import type { PreOrderAnswer } from './records';
 import { preOrderRequestOf } from './request';
+import type { PricedOrder } from './state';
 import { UnansweredNotice } from './UnansweredNotice';
 
 /** The address line has scrolled out of sight by then. */
@@ -64,7 +65,7 @@ export default function PreOrderScreen() {
 }
 
 interface PreOrderProps {
-  preOrder: PreOrderAnswer;
+  preOrder: PricedOrder;
   notes: Readonly<Record<number, string>>;
   setNotes(notes: Readonly<Record<number, string>>): void;
   isBusy: boolean;

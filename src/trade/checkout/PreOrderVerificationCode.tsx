@@ -12,10 +12,11 @@ export function PreOrderVerificationCode({
   verifyMobile,
   verifyCode,
   onChange,
-}: PhoneCheck & { onChange(check: PhoneCheck): void }) {
+  information = '安全起见，成功支付后请在订单详情页使用您输入的手机号码进行短信验证获取卡号卡密',
+}: PhoneCheck & { onChange(check: PhoneCheck): void; information?: string }) {
   return (
     <Card>
-      <Tip text="安全起见，成功支付后请在订单详情页使用您输入的手机号码进行短信验证获取卡号卡密" />
+      <Tip text={information} />
       <View style={styles.row}>
         <Text>手机号码</Text>
         <ControlledTextInput

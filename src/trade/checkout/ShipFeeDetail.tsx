@@ -7,8 +7,16 @@ import { rowsOf } from './order';
 import type { PreOrderAnswer, ShopShipFee } from './records';
 import { shipFeeText } from './texts';
 
+interface ShipFeeDetailProps {
+  preOrder: PreOrderAnswer;
+  /** Of the row. */
+  label?: string;
+  /** Of the sheet. */
+  title?: string;
+}
+
 /** The delivery fee, and a sheet that tells how each shop comes to it. */
-export function ShipFeeDetail({ preOrder }: { preOrder: PreOrderAnswer }) {
+export function ShipFeeDetail({ preOrder, label = '运费', title = '运费' }: ShipFeeDetailProps) {
   const [isOpen, setOpen] = useState(false);
   const shops = rowsOf(preOrder.shipFee.shipFeeDetailList);
   return (
@@ -19,9 +27,9 @@ export function ShipFeeDetail({ preOrder }: { preOrder: PreOrderAnswer }) {
         arrow={shops.length > 0 && !!preOrder.shipFee.shipFeeTotal}
         onClick={() => setOpen(true)}
       >
-        运费
+        {label}
       </NavLine>
-      <PopupModal visible={isOpen} title="运费" bottomTitle="确认" onClose={() => setOpen(false)}>
+      <PopupModal visible={isOpen} title={title} bottomTitle="确认" onClose={() => setOpen(false)}>
         {shops.map((shop) => (
           <ShopFee key={shop.shopId} {...shop} />
         ))}

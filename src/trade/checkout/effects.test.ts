@@ -3,6 +3,7 @@ import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
 import { clearStore } from '../../base/storage';
+import { memberModel } from '../../benefits/member/model';
 import { cartModel } from '../cart/model';
 import type { CardParam, CreateOrderBody } from './records';
 import { preOrderRequestOf } from './request';
@@ -14,8 +15,8 @@ afterEach(async () => {
 
 const card = (benefitId: number): CardParam => ({ benefitType: 'SHOPPING_CARD', activityId: 9, benefitId });
 const entries = { buyerNoteValues: {}, verifyMobile: '', verifyCode: '' };
-const requestFor = (skuId: number) =>
-  preOrderRequestOf('a', {
+const requestFor = (skuId: number, visit: string) =>
+  preOrderRequestOf(visit, {
     skuIdAndQuantity: JSON.stringify([{ skuId, itemId: 1, quantity: 1 }]),
     cartLineIds: '5,6',
     divisionIds: '11,12,13',
@@ -24,8 +25,8 @@ const reply = (data: unknown, status = 200) => Response.json({ success: true, da
 const placed = async () => reply({ purchaseOrderId: 8 });
 
 /** On a confirm page whose first render is there. The test decides when and how the next ones are answered. */
-async function confirming({ userId = 1, skuId = 10, answerOrder = placed } = {}) {
-  const request = requestFor(skuId);
+async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = placed } = {}) {
+  const request = requestFor(skuId, visit);
   const renders: { body: CreateOrderBody; end(status: number, cardIds?: number[]): void }[] = [];
   const orders: CreateOrderBody[] = [];
   vi.stubGlobal('fetch', (address: string, { body = '{}' }: { body?: string }) => {
@@ -59,6 +60,7 @@ async function confirming({ userId = 1, skuId = 10, answerOrder = placed } = {})
   const enter = () => begin(dispatch({ type: 'cart/getPreOrder', payload: { request } }));
   await (await enter()).end();
   return {
+    store,
     dispatch,
     begin,
     enter,
@@ -135,13 +137,27 @@ test('a refresh sends the present region, the choice itself, and every field of 
   await end();
 });
 
+test('selected points lower the sum and go with the order, until the next render', async () => {
+  const { store, dispatch, submit, tapCard } = await confirming();
+  store.register([{ ...memberModel, state: { ...memberModel.state, exchangeRule: { exchangeRatio: 1 } } }]);
+  for (const selectedPoint of [500, 199]) await dispatch({ type: 'cart/setSelectedPoint', selectedPoint });
+  expect(store.getState().cart.preOrder!.preOrderFee).toBe(99);
+  expect((await submit())!.extraParam).toMatchObject({ integral: 199 });
+  await (await tapCard(1)).end();
+  expect((await submit())!.extraParam).toMatchObject({ integral: 0 });
+});
+
 const lost = () => Promise.reject(new TypeError('Failed to fetch'));
 
-test.each<[string, () => Promise<Response>, { isHere?: boolean; userId?: number; skuId?: number }, boolean]>([
+type Circumstances = { isHere?: boolean; userId?: number; skuId?: number; visit?: string };
+
+test.each<[string, () => Promise<Response>, Circumstances, boolean]>([
   ['no answer', lost, {}, true],
+  ['no answer, on a new confirm page', lost, { visit: 'b' }, true],
   ["a gateway's timeout", async () => reply(null, 504), {}, true],
   ['an empty answer', async () => reply(null), {}, true],
   ['an answer to a page that was left', placed, { isHere: false }, true],
+  ['that answer, on a new confirm page', placed, { isHere: false, visit: 'b' }, false],
   ['an answer that was shown', placed, {}, false],
   ['a refusal', async () => reply(null, 400), {}, false],
   ['an error in the answer', async () => reply({ error: '已售罄' }), { isHere: false }, false],

@@ -7,7 +7,7 @@ import { couponInUse, invoiceFor, NONE, rowsOf } from './order';
 import type { BenefitParam, CardParam, PreOrderAnswer } from './records';
 import * as services from './services';
 import type { PreOrderEffects, PreOrderRequest } from './state';
-import { isUnanswered, setUnanswered } from './unanswered';
+import { askBeforeRepeat, isUnanswered } from './unanswered';
 
 type Context = EffectContext<CartState>;
 
@@ -132,6 +132,14 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     return dispatch({ type: 'cart/getPreOrder', payload: { currentPromotionType } });
   },
 
+  async setSelectedPoint({ selectedPoint }, { state, put, shop }) {
+    const { preOrder } = state();
+    if (!preOrder) return;
+    const exchangeRatio = shop().member?.exchangeRule.exchangeRatio ?? 0;
+    const preOrderFee = preOrder.priceInfo.totalFee - Math.trunc((selectedPoint * exchangeRatio) / 100);
+    put({ preOrder: { ...preOrder, selectedPoint, preOrderFee } });
+  },
+
   async onSubmitOrder({ payload: { buyerNoteValues, verifyMobile, verifyCode }, isRepeat, isHere }, context) {
     const { state, shop, dispatch } = context;
     const { preOrderRequest: request, preOrder, preSaleNoticeMobile, benefitParams } = state();
@@ -140,8 +148,8 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     const { baseUser, selectedAddress, selectedInvoice } = shop().user;
     const coupon = couponInUse(preOrder);
     if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';
-    // Noted first: a reload ends the page without a word.
-    await setUnanswered(baseUser.id, request, true);
+    // Stored before sending, since a reload can come at any moment.
+    await askBeforeRepeat(baseUser.id, request, 'lines');
     const sent = services.submitOrder({
       orderList: rowsOf(preOrder.orderList).map((entry) => {
         const buyerNote = buyerNoteValues[entry.shop.id];
@@ -156,17 +164,23 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       purchaseOrderId: request.purchaseOrderId,
       mobile: preSaleNoticeMobile || preOrder.preSale?.mobile || 0,
       buyConfig: request.buyConfig,
-      extraParam: { cartLineIds: request.cartLineIds, integral: 0, verifyMobile, verifyCode },
+      extraParam: {
+        cartLineIds: request.cartLineIds,
+        integral: preOrder.selectedPoint ?? 0,
+        verifyMobile,
+        verifyCode,
+      },
       ...preOrder.pricedWith,
     });
     const answer = await sent.catch(async (failure: unknown) => {
       if (mayHaveArrived(failure)) return null;
-      await setUnanswered(baseUser.id, request, false);
+      await askBeforeRepeat(baseUser.id, request, 'never');
       throw failure;
     });
-    // Whoever has left the page can come back to it by Forward, and would find the order ready to be sent again.
-    if (answer?.purchaseOrderId ? isHere() && context.isCurrent() : answer)
-      await setUnanswered(baseUser.id, request, false);
+    if (answer && !answer.purchaseOrderId) await askBeforeRepeat(baseUser.id, request, 'never');
+    // A shopper who has left gets a toast, but Forward brings this page back with the order ready to be sent again.
+    else if (answer && context.isCurrent())
+      await askBeforeRepeat(baseUser.id, request, isHere() ? 'never' : 'visit');
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // The cart's page may be returned to without a load of its own, and must not offer the ordered lines again.
     if (cartType === request.orderSource && state().carts[cartType])

@@ -30,11 +30,20 @@ export interface PreOrderBenefit {
   couponParams: readonly CouponParam[];
 }
 
+export interface PricedOrder extends PreOrderAnswer {
+  /** The choices that it was priced with. */
+  pricedWith: PreOrderBenefit;
+  /** Member points chosen since, by `setSelectedPoint`. */
+  selectedPoint?: number;
+  /** The sum less those points. */
+  preOrderFee?: number;
+}
+
 /** The confirm page's share of the cart model. The choices in it are the latest, whether priced yet or not. */
 export interface PreOrderState extends PreOrderBenefit {
   preOrderRequest: PreOrderRequest | undefined;
-  /** The last render of this visit, with the choices that it was priced with. */
-  preOrder: (PreOrderAnswer & { pricedWith: PreOrderBenefit }) | undefined;
+  /** The last render of this visit. */
+  preOrder: PricedOrder | undefined;
   /** The last render has failed, or has answered with an error. */
   preOrderCallError: boolean;
   /** Typed by the shopper; in place of the number that the server offers. */
@@ -72,6 +81,8 @@ export interface PreOrderEffects {
   refreshPreOrderShoppingCard(action: {
     payload?: CardParam | (PointsParam & { benefitId?: string });
   }): Promise<void>;
+  /** Takes member points off the shown sum without asking the server. The next render drops them. */
+  setSelectedPoint(action: { selectedPoint: number }): Promise<void>;
   /** Orders what is shown. Sends nothing, and answers nothing, while that isn't priced. */
   onSubmitOrder(action: {
     payload: OrderEntries;

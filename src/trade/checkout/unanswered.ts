@@ -7,7 +7,7 @@ import type { PreOrderRequest } from './state';
 // page has been priced again, so they are kept on the device, where they outlast a reload.
 
 type UserId = number | string | undefined;
-type Order = Pick<PreOrderRequest, 'skuIdAndQuantity' | 'purchaseOrderId'>;
+type Order = Pick<PreOrderRequest, 'visit' | 'skuIdAndQuantity' | 'purchaseOrderId'>;
 
 /** The same whether the goods come from a cart or from their page. */
 const lineKeysOf = ({ skuIdAndQuantity, purchaseOrderId }: Order) =>
@@ -19,15 +19,20 @@ const lineKeysOf = ({ skuIdAndQuantity, purchaseOrderId }: Order) =>
 
 const storeKeyOf = async (userId: UserId) => `unansweredOrderLines:${userId ?? (await session.last())?.id}`;
 
+const visitKeyOf = ({ visit }: Order) => `visit ${visit}`;
+const keysOf = (order: Order) => [...lineKeysOf(order), visitKeyOf(order)];
+
 export async function isUnanswered(userId: UserId, order: Order) {
   const kept = await getStore<string[]>(await storeKeyOf(userId));
-  return lineKeysOf(order).some((line) => kept?.includes(line));
+  return keysOf(order).some((key) => kept?.includes(key));
 }
 
-export async function setUnanswered(userId: UserId, order: Order, is: boolean) {
-  const key = await storeKeyOf(userId);
-  const lines = lineKeysOf(order);
-  const others = ((await getStore<string[]>(key)) ?? []).filter((line) => !lines.includes(line));
+/** From now on the question comes for any order of these `lines`, on this `visit` of the confirm page, or `never`. */
+export async function askBeforeRepeat(userId: UserId, order: Order, scope: 'lines' | 'visit' | 'never') {
+  const storeKey = await storeKeyOf(userId);
+  const own = keysOf(order);
+  const others = ((await getStore<string[]>(storeKey)) ?? []).filter((key) => !own.includes(key));
+  const added = { lines: lineKeysOf(order), visit: [visitKeyOf(order)], never: [] }[scope];
   // A device that can't store it still orders.
-  await setStore(key, is ? [...others, ...lines] : others).catch(() => {});
+  await setStore(storeKey, [...others, ...added]).catch(() => {});
 }
