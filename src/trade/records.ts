@@ -244,6 +244,12 @@ export interface CartEffects {
   changeCartItemQuantity(
     action: Of<{ updateCartLines: readonly { cartLineId: number; quantity: number }[] }>,
   ): Promise<void>;
+  /** Ticks or unticks every valid line, except that a line above its limit can't be ticked. */
+  selectAll(action: Of<{ checked: boolean }>): Promise<void>;
+  /** Picks every valid line in edit mode, or none. */
+  selectAllInEdit(action: Of<{ checked: boolean }>): Promise<void>;
+  deleteSelectedCartItem(action: Of): Promise<void>;
+  addSelectedToWishList(action: Of): Promise<void>;
   deleteCartItem(action: Of<{ cartLineIds: readonly number[] }>): Promise<void>;
   /** Those that can't be bought any more, too. */
   deleteAllCartItem(action: Of): Promise<void>;

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Keyboard, View } from 'react-native';
 import { Modal } from '../dialogs/Modal';
 import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { createStyles, rem } from '../styles';
@@ -14,6 +14,10 @@ interface ImageInputProps {
   setContent(text: string): void;
   placeholder?: string;
   maxLength?: number;
+  /** The device's keyboard has come up. */
+  focusCallback?(): void;
+  /** It has gone. */
+  blurCallback?(): void;
 }
 
 const MAX_PICTURES = 5;
@@ -25,8 +29,19 @@ export function ImageInput({
   setContent,
   placeholder = '请输入您的内容',
   maxLength = 200,
+  focusCallback,
+  blurCallback,
 }: ImageInputProps) {
   const [text, setText] = useState('');
+  const onKeyboard = useEffectEvent((isUp: boolean) => (isUp ? focusCallback : blurCallback)?.());
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', () => onKeyboard(true));
+    const hidden = Keyboard.addListener('keyboardDidHide', () => onKeyboard(false));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, []);
   const handleDeletePic = (index: number) =>
     Modal.confirm('提示', '确定删除图片?', () => setImages(images.filter((_, i) => i !== index)));
   const size = rem(56);

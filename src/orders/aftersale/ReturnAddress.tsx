@@ -6,13 +6,18 @@ import type { WarehouseInfo } from './records';
 const STRIPES = Array.from({ length: 16 }, (_, at) => at);
 
 /** Where the goods go back to, edged like an airmail envelope. */
-export function ReturnAddress({ contactName = '', contactMobile = '', ...place }: WarehouseInfo) {
+export function ReturnAddress({
+  title = '退货地址',
+  contactName = '',
+  contactMobile = '',
+  ...place
+}: WarehouseInfo & { title?: string }) {
   const { refundProvince, refundCity, refundRegion, street, refundDetailAddress } = place;
   return (
     <OrderBox>
       <View style={styles.words}>
         <Text role="heading" kind="section">
-          退货地址
+          {title}
         </Text>
         <Text selectable>{[contactName, contactMobile].join('\u3000')}</Text>
         <Text selectable style={styles.address}>

@@ -22,7 +22,7 @@ export function OrderDetailStatus({ order, onTimeUp }: { order: Order; onTimeUp(
         {status === STATUS.paid && bizCode === 'virtual_shopping_card' && (
           <Text style={styles.line}>请稍等，卡密将在1-5分钟内生成</Text>
         )}
-        <OrderNumberLine {...order} />
+        <OrderNumberLine {...order} hasCopyBtn />
       </View>
       {icon && <Svg type={icon} size={56} color={theme.white} style={styles.icon} />}
     </View>
@@ -35,7 +35,11 @@ function Countdown({ until, onTimeUp }: { until: number; onTimeUp(): unknown }) 
   return <Timer distance={distance} backText="后将自动关闭订单" onCancel={onTimeUp} style={styles.line} />;
 }
 
-function OrderNumberLine({ orderId, createdAt }: Order) {
+export function OrderNumberLine({
+  orderId,
+  createdAt,
+  hasCopyBtn,
+}: Pick<Order, 'orderId' | 'createdAt'> & { hasCopyBtn?: boolean }) {
   const copy = () =>
     Promise.resolve(copyText(String(orderId))).then(
       () => Toast.info('复制成功'),
@@ -45,9 +49,11 @@ function OrderNumberLine({ orderId, createdAt }: Order) {
     <>
       <View style={styles.number}>
         <Text style={styles.line}>订单号：{orderId}</Text>
-        <Pressable role="button" name="复制订单号" onPress={copy} style={styles.copy}>
-          <Text style={styles.copyText}>复制</Text>
-        </Pressable>
+        {hasCopyBtn && (
+          <Pressable role="button" name="复制订单号" onPress={copy} style={styles.copy}>
+            <Text style={styles.copyText}>复制</Text>
+          </Pressable>
+        )}
       </View>
       <Text style={styles.line}>下单时间：{timeText(createdAt)}</Text>
     </>

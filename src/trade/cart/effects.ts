@@ -13,17 +13,22 @@ import {
   sendChanges,
   type Context,
 } from './exchange';
+import { checkUpdatesOf } from './ticks';
 import { IN_STORE } from './kinds';
 import { linesOf, withChanges } from './lines';
 
+/** As the shopper sees them, with the changes that the server hasn't answered yet. */
+function validLinesOf({ state }: Context, cartType: CartType) {
+  const cart = state().carts[cartType]?.cartGroup;
+  return linesOf(cart && withChanges(cart, state().changes)).valid;
+}
+
 /** What would be ordered now, and at which prices. */
-const orderIn = (context: Context, cartType: CartType) => {
-  const cart = context.state().carts[cartType]?.cartGroup;
-  return linesOf(cart && withChanges(cart, context.state().changes))
-    .valid.filter(({ checked }) => checked)
+const orderIn = (context: Context, cartType: CartType) =>
+  validLinesOf(context, cartType)
+    .filter(({ checked }) => checked)
     .map(({ cartLineId, quantity, price }) => `${cartLineId}: ${quantity}×${price.unitRealPrice}`)
     .join();
-};
 
 export const effects = defineEffects('cart', {
   ...preOrderEffects,
@@ -76,6 +81,19 @@ export const effects = defineEffects('cart', {
     context.dispatch({ type: 'cart/noteChanges', payload: { changes } });
     if (await sendChanges(context, cartType)) recount(context, cartType);
   },
+
+  selectAll({ payload: { cartType, checked } }, context) {
+    const checkUpdateLines = checkUpdatesOf(validLinesOf(context, cartType), checked);
+    return context.dispatch({ type: 'cart/changeCartItemChecked', payload: { cartType, checkUpdateLines } });
+  },
+  async selectAllInEdit({ payload: { cartType, checked } }, context) {
+    const lineIds = validLinesOf(context, cartType).map(({ cartLineId }) => cartLineId);
+    context.dispatch({ type: 'cart/changeCheckedInEdit', payload: { lineIds, checked } });
+  },
+  deleteSelectedCartItem: ({ payload: { cartType } }, context) =>
+    takeOut(context, cartType, context.state().checkedLineIdsInEdit, services.deleteItem),
+  addSelectedToWishList: ({ payload: { cartType } }, context) =>
+    takeOut(context, cartType, context.state().checkedLineIdsInEdit, services.addToWishList),
 
   deleteCartItem: ({ payload: { cartType, cartLineIds } }, context) =>
     takeOut(context, cartType, cartLineIds, services.deleteItem),

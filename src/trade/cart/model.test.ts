@@ -166,6 +166,25 @@ test('deleted lines are gone at once, and back when the server refuses', async (
   expect(seen()).toEqual({ 1: 1, 2: 1 });
 });
 
+test.each([
+  ['cart/deleteSelectedCartItem', 'delete'],
+  ['cart/addSelectedToWishList', 'move-to-wish-list'],
+] as const)('%s takes out the lines that are picked in edit mode', async (type, action) => {
+  const { dispatch, seen } = await shopper({ 1: 1, 2: 1, 3: 1 });
+  await dispatch({ type: 'cart/selectAllInEdit', payload: { cartType, checked: true } });
+  dispatch({ type: 'cart/changeCheckedInEdit', payload: { lineIds: [2], checked: false } });
+  void dispatch({ type, payload: { cartType } });
+  await vi.waitFor(() => expect(asked).toMatchObject([{ action, body: { cartLineIds: [1, 3] } }]));
+  expect(seen()).toEqual({ 2: 1 });
+});
+
+test('"select all" sends every valid line', async () => {
+  const { dispatch } = await shopper();
+  void dispatch({ type: 'cart/selectAll', payload: { cartType, checked: false } });
+  const checkUpdateLines = [1, 2].map((cartLineId) => ({ cartLineId, checked: false }));
+  await vi.waitFor(() => expect(asked).toMatchObject([{ body: { checkUpdateLines } }]));
+});
+
 test('after a logout nothing more is sent, and nothing that comes late is shown', async () => {
   const { dispatch, want, state } = await shopper();
   const changes = [want(1, 2), want(2, 3)];

@@ -11,3 +11,9 @@ export function isAllTicked(lines: readonly Tickable[], picked?: readonly number
   const free = picked ? lines : lines.filter(({ checkBoxLocked }) => !checkBoxLocked);
   return free.length > 0 && free.every((line) => isTicked(line, picked));
 }
+
+/** A line above its limit can be unticked, but not ticked. */
+export const checkUpdatesOf = (lines: readonly Tickable[], checked: boolean) =>
+  lines
+    .filter(({ checkBoxLocked }) => !checked || !checkBoxLocked)
+    .map(({ cartLineId }) => ({ cartLineId, checked }));

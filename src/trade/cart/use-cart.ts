@@ -3,6 +3,7 @@ import { useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
 import type { CartLine, CartType } from '../records';
 import { IN_STORE } from './kinds';
+import { checkUpdatesOf } from './ticks';
 
 const confirmRemoval = (onPress: () => void) => Modal.confirm('删除', '确定删除么?', onPress);
 
@@ -28,9 +29,7 @@ export function useCartActions(cartType: CartType) {
           const lineIds = lines.map(({ cartLineId }) => cartLineId);
           dispatch({ type: 'cart/changeCheckedInEdit', payload: { lineIds, checked } });
         } else {
-          const checkUpdateLines = lines
-            .filter(({ checkBoxLocked }) => !checked || !checkBoxLocked)
-            .map(({ cartLineId }) => ({ cartLineId, checked }));
+          const checkUpdateLines = checkUpdatesOf(lines, checked);
           void dispatch({ type: 'cart/changeCartItemChecked', payload: { cartType, checkUpdateLines } });
         }
       },

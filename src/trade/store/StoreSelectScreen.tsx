@@ -67,7 +67,7 @@ export default function StoreSelectScreen() {
     <BasePage title="选择门店" handleRefresh={() => (location.adCode ? list(location) : locate())}>
       <Text style={styles.label}>当前定位</Text>
       <Card style={styles.location}>
-        <District onChoose={list} />
+        <District onChoose={(payload) => void dispatch({ type: 'store/setAddress', payload })} />
         <View style={styles.line} />
         <View style={styles.row}>
           <Text numberOfLines={1} style={[styles.rowText, !selectStore.name && styles.unset]}>

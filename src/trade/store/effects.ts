@@ -28,7 +28,7 @@ export const effects = defineEffects('store', {
     put({ storeList, ...(nearest && { selectStore: nearest }) });
   },
 
-  async setLocationDetail(_, { dispatch, put, state, isCurrent }) {
+  async setLocationDetail(_, { dispatch, state, isCurrent }) {
     const before = state().location;
     const location = await locate().catch((failure: Partial<Error>) => {
       Toast.info(failure.message || '定位失败');
@@ -37,8 +37,11 @@ export const effects = defineEffects('store', {
     // A district that the shopper has chosen meanwhile holds.
     if (!isCurrent() || state().location !== before) return;
     if (location) void dispatch({ type: 'store/getStoreList', payload: { location } });
-    else put({ fail: true });
+    else dispatch({ type: 'store/setFailStatus', payload: { fail: true } });
   },
+
+  setAddress: ({ payload: location }, { dispatch }) =>
+    dispatch({ type: 'store/getStoreList', payload: { location } }),
 
   async getSelectStore({ payload }, { put }) {
     const selectStore = await getStore(payload);

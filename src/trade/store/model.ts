@@ -10,6 +10,7 @@ export const storeModel = defineModel<'store'>({
     storeList: [],
     selectStore: {},
   },
+  reducers: { setFailStatus: (state, { fail }) => ({ ...state, fail }) },
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
     getStoreList: { only: 'newest' },

@@ -52,6 +52,8 @@ interface StoreEffects {
   getStoreList: Act<{ location: StoreLocation }>;
   /** Lists the stores around the device; where it can't be located, those of the default district. */
   setLocationDetail(): Promise<void>;
+  /** Lists the stores of a place that the shopper has chosen; the selected store stays. */
+  setAddress: Act<Omit<StoreLocation, 'position'>>;
   getSelectStore: Act<{ storeId: string | number }>;
   /** The shopper's own choice, which is also kept on the device. */
   setSelectStore: Act<{ selectStore: StoreInfo }>;
@@ -59,6 +61,6 @@ interface StoreEffects {
 
 declare module '../../app/store/model' {
   interface Models {
-    store: ModelOf<StoreState, StoreEffects>;
+    store: ModelOf<StoreState, StoreEffects, { setFailStatus: { fail: boolean } }>;
   }
 }
