@@ -372,7 +372,7 @@ journey(
     await gone('所以才要写下来吧。');
     await tap('更多');
     await see('编辑');
-    await tap('重新编辑');
+    await tap('编辑');
     await type('标题', '改了一半');
     await tap('取消');
     await tap('保存至草稿箱');
