@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image as NativeImage } from 'react-native';
 import type { ImageURISource } from 'react-native';
+import { mediaAddress } from '../../base/api-address';
 import { getCdnPath, usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { loadingPicture, notFoundPicture } from './stand-ins';
@@ -13,7 +14,7 @@ export function Image(props: ImageProps) {
 
 Image.getCdnPath = getCdnPath;
 /** Loads a picture into the cache; rejects when it can't be had. */
-Image.prefetch = (address: string) => NativeImage.prefetch(address);
+Image.prefetch = (address: string) => NativeImage.prefetch(mediaAddress(address) ?? '');
 /** On phones the lists see to it that a picture loads only near the window. */
 Image.LazyTag = Image;
 

@@ -3,6 +3,7 @@ import type { SyntheticEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { unstable_createElement as createElement } from 'react-native-web';
+import { mediaAddress } from '../../base/api-address';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { getCdnPath, usePicture } from './picture';
@@ -33,7 +34,11 @@ Image.getCdnPath = getCdnPath;
 /** Loads a picture into the cache; rejects when it can't be had. */
 Image.prefetch = (address: string) =>
   new Promise<boolean>((resolve, reject) => {
-    Object.assign(new window.Image(), { onload: () => resolve(true), onerror: reject, src: address });
+    Object.assign(new window.Image(), {
+      onload: () => resolve(true),
+      onerror: reject,
+      src: mediaAddress(address) ?? '',
+    });
   });
 /** The browser loads a picture only when it comes near the window, unless it is `first`. */
 Image.LazyTag = Image;
