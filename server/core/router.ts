@@ -2,8 +2,7 @@ import type { AnswerOf, Endpoint, InputOf, ParamsIn } from '../../src/app/http/e
 import type { Reply } from './answer';
 import type { Call } from './call';
 
-/** `FRAME`: a page asked for by a frame, where the same address opened in a tab is the mobile site's. */
-type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'FRAME';
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 type RouteKey = `${Method} /${string}`;
 
 type FieldsOf<Input> = Input extends unknown ? keyof Input & string : never;

@@ -53,8 +53,7 @@ export function serve(families: Family[]) {
     let match: Match | undefined;
     try {
       url = new URL(req.url ?? '/', 'http://shop');
-      const framed = req.headers['sec-fetch-dest'] === 'iframe' ? find('FRAME', url.pathname) : undefined;
-      match = framed ?? find(req.method ?? 'GET', url.pathname);
+      match = find(req.method ?? 'GET', url.pathname);
       for (const [name, value] of Object.entries(match?.params ?? {}))
         params[name] = decodeURIComponent(value);
     } catch {

@@ -81,8 +81,4 @@ export const routes = defineRoutes({
 <a class="button" href="/partner/travel">看看其他线路</a></section>`,
     );
   },
-  // The app takes these over as soon as it hears the address; the page shows only for that moment.
-  'FRAME /payresult': () => html('支付结果', '<h1>正在返回书店…</h1>', true),
-  'FRAME /oauth/authorize': () => html('授权登录', '<h1>正在打开授权页面…</h1>', true),
-  'FRAME /checkout': () => html('收银台', '<h1>正在打开收银台…</h1>', true),
 });
