@@ -2,13 +2,13 @@
 import { serve, type Family } from './core/serve';
 
 /**
- * The stand-in back end. A family of endpoints is a folder whose `routes.ts` exports `routes`
- * (and, where it matters to it, `onLogin` and `onLogout`); it is found by being there.
+ * The stand-in back end. A family of endpoints is a folder whose `routes.ts` exports `routes`, and optionally
+ * `onCall`, `onLogin` and `onLogout`. The glob below finds them: there is no list to edit.
  */
 const families = import.meta.glob<Family>('./*/routes.ts', { eager: true });
 
 export const api = serve(Object.values(families));
 
-/** For tests: the shop as it is at its start. */
+/** For tests: resets the back end to its seeded state. */
 export { forgetEverything } from './core/state';
 export { faults } from './core/serve';

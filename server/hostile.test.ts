@@ -14,7 +14,7 @@ startBackEnd();
 const families = Object.values(import.meta.glob<Family>('./*/routes.ts', { eager: true }));
 const MARKUP = `"'></script><img src=x>`;
 
-/** Gives the same value under every name, so that no table of each endpoint's fields is needed. */
+/** Returns `value` for every property, so that the test needs no list of each endpoint's fields. */
 const everywhere = (value: unknown) => new Proxy({}, { get: () => value });
 
 function hostileCall(value: unknown, isSignedIn: boolean) {

@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** A browser of its own, as far as cookies go. */
+/** A client with its own cookie jar. */
 function browser() {
   const ask = callsOf(newBrowser());
   const captcha = async () => ({

@@ -49,10 +49,10 @@ export function newCaptcha(call: Call<never>, token: string = randomUUID()): Tok
   };
 }
 
-/** A plain captcha has no token of its own: it is kept under the visitor's key. */
+/** A plain captcha has no token, so it is stored under the visitor's key. */
 export const newPlainCaptcha = (call: Call<never>) => newCaptcha(call, call.guest).captcha_image;
 
-/** Each picture can be answered once. */
+/** Each captcha can be answered only once. */
 export function checkCaptcha(
   call: Call<never>,
   { captcha_token, captcha_answer }: { captcha_token?: unknown; captcha_answer?: unknown },

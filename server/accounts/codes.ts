@@ -29,7 +29,7 @@ export interface TextMessage {
   sentAt: number;
 }
 
-/** A code works only in the browser or on the phone that asked for it. */
+/** A code is valid only in the browser or on the phone that requested it. */
 const sent = owned('sent codes', (): SentCode[] => []);
 const inbox = owned('text messages', (): TextMessage[] => []);
 
@@ -56,7 +56,7 @@ export function sendCode(call: Call<never>, mobile: string, purpose: Purpose) {
 
 export const textMessages = (call: Call<never>) => inbox(call.guest);
 
-/** A code is used up by a correct entry, or by a few wrong ones. */
+/** A code becomes invalid after one correct entry or `MAX_TRIES` wrong ones. */
 export function checkCode(call: Call<never>, mobile: string, purposes: readonly Purpose[], given: unknown) {
   const codes = sent(call.guest);
   const index = codes.findLastIndex((code) => code.mobile === mobile && purposes.includes(code.purpose));

@@ -49,7 +49,7 @@ function personOfPhone(call: Call<never>): Person {
   return personByMobile(mobile) ?? newPerson({ mobile });
 }
 
-/** Ties the provider's account that has just signed in to a person, and signs that person in. */
+/** Links the social account that has just signed in to a shop account, and signs that user in. */
 function join(call: Call<never>, findPerson: (call: Call<never>) => Person): LoginAnswer {
   const newcomer = stranger(call.guest);
   const { channel, identity } = newcomer;
@@ -58,7 +58,7 @@ function join(call: Call<never>, findPerson: (call: Call<never>) => Person): Log
   if (person.social[channel]) throw new Refusal(400, '该手机号已绑定其他第三方账号');
   const answer = enter(call, person);
   person.social = { ...person.social, [channel]: identity };
-  // The next one to prove a number here is somebody else.
+  // Otherwise the next user to verify a number in this browser would be linked to the same social account.
   delete newcomer.identity;
   return socialAnswer(answer);
 }
@@ -88,7 +88,9 @@ export const loginRoutes = defineRoutes({
     return enter(call, person);
   },
 
-  /** A new number gets its account with the first login; a device without one a guest's. */
+  /**
+   * Creates the account at the first login: for a new phone number, or a guest account for a device's IMEI.
+   */
   'POST /api/user/login-by-phone': (call) => {
     const { imei, phone_number, verification_code } = call.body();
     if (typeof imei === 'string' && imei)

@@ -16,7 +16,7 @@ import {
   type Person,
 } from './people';
 
-/** The number that this browser has proved by a code: it may get a new password, for a while. */
+/** The phone number that this browser has verified by SMS code. Its password may be reset until `until`. */
 const proved = owned('proved numbers', () => ({ mobile: '', until: 0 }));
 const PROOF_TTL_MS = 10 * 60_000;
 
@@ -38,7 +38,7 @@ function changePassword(call: Call<never>, person: Person, password: Person['pas
 }
 
 const guessName = ({ id, mobile }: Person) => mobile ?? String(id);
-/** Guesses count here too, or an unlocked phone would allow unlimited ones. */
+/** Wrong entries count towards the lock here too, or anyone holding the phone could guess without limit. */
 function isOldPassword(person: Person, digest: unknown) {
   refuseWhileLocked(guessName(person));
   return noteGuess(guessName(person), isPassword(person, digest));
@@ -130,7 +130,7 @@ export const passwordRoutes = defineRoutes({
     const password = storePassword(String(new_password));
     if (takeProof(call, mobile)) return changePassword(call, known(mobile), password);
     const person = call.user && needPerson(call);
-    // Only a weak password may be replaced on the strength of the login alone.
+    // Without an SMS code, a signed-in user may replace only a weak password.
     if (!person || person.passwordSafe || (mobile && person.mobile !== mobile))
       throw new Refusal(403, '请先验证手机号');
     return changePassword(call, person, password);

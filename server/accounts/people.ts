@@ -14,22 +14,24 @@ export interface Person {
   id: number;
   mobile?: string;
   password?: StoredPassword;
-  /** False: the password is known to be weak, so it opens nothing until it has been changed. */
+  /** False: the password is known to be weak, and must be changed before it can be used to sign in. */
   passwordSafe: boolean;
   mustChangePassword?: boolean;
   frozen?: boolean;
-  /** A guest's account belongs to a device. */
+  /** Set for a guest account, which belongs to a device. */
   imei?: string;
   social: Partial<Record<SocialChannel, string>>;
   nickname: string;
   avatarUrl: string;
   birthday: string;
-  /** 0 male, 1 female, 2 not told. */
+  /** 0 male, 1 female, 2 not given. */
   gender: number;
   introduction: string;
 }
 
-/** The app sends a password as its SHA-1 digest, which is as good as the password: only its hash is kept. */
+/**
+ * The app sends a password's SHA-1 digest. The digest is enough to sign in, so only a salted hash is stored.
+ */
 export function storePassword(digest: string): StoredPassword {
   if (!/^[0-9a-f]{40}$/.test(digest)) throw new Refusal(400, '密码格式有误');
   const salt = randomBytes(16).toString('hex');
@@ -41,7 +43,7 @@ export const isPassword = ({ password }: Person, digest: unknown) =>
   typeof digest === 'string' &&
   timingSafeEqual(scryptSync(digest, password.salt, 32), Buffer.from(password.hash, 'hex'));
 
-/** Hashing is slow on purpose, and tests seed the shop anew each time. */
+/** Cached, because hashing is slow on purpose and every test seeds the accounts again. */
 const seededHashes = new Map<string, StoredPassword>();
 function seeded(password: string) {
   if (!seededHashes.has(password)) seededHashes.set(password, storePassword(digestOf(password)));
@@ -56,7 +58,7 @@ const blank = {
   introduction: '',
 } as const;
 
-/** The first is the shopper that the README names; the others are the exceptions among them. */
+/** The first is the shopper that the README names; the others cover special cases. */
 const seed = (): Person[] => [
   {
     ...blank,
@@ -119,7 +121,7 @@ export function newPerson(fields: Partial<Person>): Person {
   return person;
 }
 
-/** The signed-in user's own record; 401 without one. */
+/** The signed-in user's record. Responds with 401 for a guest. */
 export function needPerson(call: Call<never>): Person {
   const person = personById(call.needUser().id);
   if (!person) throw new Refusal(401, '请登录');
@@ -141,7 +143,7 @@ export const toUser = (person: Person): BaseUser => ({
   ...(person.imei && { imei: person.imei }),
 });
 
-/** Digits as a person types them, without the blanks between. */
+/** Removes whitespace from a typed phone number, and refuses an invalid one. */
 export function mobileIn(value: unknown): string {
   const mobile = String(value ?? '').replace(/\s/g, '');
   if (!/^1[3-9]\d{9}$/.test(mobile)) throw new Refusal(400, '请输入正确格式的手机号');

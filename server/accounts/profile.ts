@@ -47,7 +47,7 @@ export const profileRoutes = defineRoutes({
     return true;
   },
 
-  // Guests have the switch too, each for their browser.
+  // Guests have this setting too; theirs is stored per browser.
   'GET /api/misc/app/user/settings/getRecommendedSettings': (call) => settings(call.owner).recommended,
   'POST /api/misc/app/user/settings/setRecommendedSettings': (call) => {
     settings(call.owner).recommended = call.query.setting === '1';

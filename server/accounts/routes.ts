@@ -31,7 +31,7 @@ export const routes = {
       };
     },
 
-    // The codes that guard the use of gift cards go to the number that the page shows.
+    // Sends the SMS code that is needed to use gift cards, to the number in the request.
     'POST /api/trade/sms/send-verification-code': (call) => {
       call.needUser();
       sendCode(call, mobileIn(call.body().mobile), 'gift-card');

@@ -11,10 +11,12 @@ const RETURN_PATH = '/auth/wechat-mp';
 /** The WeChat account that every visitor of the stand-in has. */
 const IDENTITY = 'stand-in-wechat';
 
-/** The code that WeChat has given this browser. It counts once, and in no other browser. */
+/** The authorisation code that WeChat issued to this browser. Valid once, and only in this browser. */
 const grant = owned('wechat grant', (): { code?: string } => ({}));
 
-/** Where the shopper was. Only a page of this site, whatever the cookie says. */
+/**
+ * The page to return to after the login. Only paths of this site are accepted, to prevent an open redirect.
+ */
 function formerPage({ req }: Call<never>) {
   const site = 'http://site.invalid';
   const path = new URLSearchParams(`path=${cookiesIn(req)['wechat-mp-callback-uri'] ?? ''}`).get('path')!;
@@ -23,7 +25,7 @@ function formerPage({ req }: Call<never>) {
 }
 
 export const wechatRoutes = defineRoutes({
-  // WeChat's own consent page would come between these two.
+  // The real flow shows WeChat's consent page here; the stand-in redirects straight back.
   'GET /api/authorize': ({ query: { social_provider_id, redirectPath = '' }, req, guest }) => {
     const back = URL.canParse(redirectPath) ? new URL(redirectPath) : undefined;
     if (

@@ -59,7 +59,10 @@ interface Kept {
   isDefault?: boolean;
 }
 
-/** Adds a record or changes the one with its id; at most one is the default, and the first one is. */
+/**
+ * Adds a record or updates the one with its id. At most one is the default, and a user's only record always
+ * is.
+ */
 function save<Row extends Kept>(rows: Row[], record: Partial<Row>, isNew: boolean) {
   const present = rows.find(({ id }) => id === Number(record.id));
   if (!isNew && !present) throw new Refusal(404, '记录不存在');
@@ -78,7 +81,7 @@ function addressIn(call: Call<never>, isNew: boolean) {
   const address = call.body<ShippingAddress>();
   const { receiveUserName, mobile, provinceId, province, city, region, street, detail } = address;
   needTexts(receiveUserName, mobile, province, city, region, street, detail);
-  // A change names only what it changes.
+  // An update may omit the fields that it doesn't change.
   if ([receiveUserName, mobile, provinceId, detail].some((field) => !field && (isNew || field !== undefined)))
     throw new Refusal(400, '请填写完整的收货信息');
   return address;
@@ -98,7 +101,7 @@ function titleIn(call: Call<never>, isNew: boolean) {
   const title = call.body<InvoiceTitle>();
   needTexts(title.title, title.company, title.taxpayerCode);
   if (isNew && !title.invoiceKind) throw new Refusal(400, '请填写完整的发票信息');
-  // A whole title replaces the stored one; without a kind, only the default is being set.
+  // A complete title replaces the stored one. A request without `invoiceKind` only sets the default.
   return title.invoiceKind ? { ...noParticulars, ...title } : title;
 }
 

@@ -27,7 +27,7 @@ export type Step = (typeof STEP)[keyof typeof STEP];
 
 const RETURN_PERIOD_MS = 30 * DAY_MS;
 
-/** An after-sale request for pieces of one line. */
+/** An after-sale request for some or all units of one order line. */
 export interface Request {
   id: number;
   order: Order;
@@ -36,7 +36,7 @@ export interface Request {
   quantity: number;
   /** Money, in fen. */
   amount: number;
-  /** What goes back to gift cards. */
+  /** The amount refunded to gift cards. */
   cardAmount: number;
   reason: string;
   notes: string;
@@ -65,18 +65,18 @@ export function needRequest(userId: number, id: unknown) {
 
 export const isPending = ({ step }: Request) => step >= STEP.inReview && step < STEP.refunded;
 
-/** Pieces come free again when their request fails, and once they have been replaced. */
+/** The requests that block units from a new request. Failed requests and finished replacements don't. */
 const holding = (line: OrderLine) =>
   requestsFor(line).filter((request) => isPending(request) || request.step === STEP.refunded);
 
 export const openQuantity = (line: OrderLine) =>
   line.quantity - sumOf(holding(line), (held) => held.quantity);
 
-/** The pieces that haven't been refunded. */
+/** The number of units that haven't been refunded. */
 export const keptQuantity = (line: OrderLine) =>
   line.quantity - sumOf(requestsFor(line), ({ step, quantity }) => (step === STEP.refunded ? quantity : 0));
 
-/** Shares are rounded down; the fen that are left over go with the last pieces of the line. */
+/** The refund for `quantity` units. Shares are rounded down; the line's last units get the remaining fen. */
 export function refundable(line: OrderLine, quantity: number) {
   const held = holding(line).filter(({ type }) => type !== 'replacement');
   const before = sumOf(held, (request) => request.quantity);
@@ -96,7 +96,7 @@ export function refundable(line: OrderLine, quantity: number) {
   };
 }
 
-/** Books and other goods; gifts and gift cards aren't taken back. */
+/** Only books and other physical goods can be returned, not free gifts or gift cards. */
 const isGoods = ({ type, isGift }: OrderLine) => type <= 2 && !isGift;
 
 export const canApplyReverse = ({ doneAt = Date.now() }: Order, line: OrderLine) =>
@@ -108,7 +108,7 @@ export const canApplyReverse = ({ doneAt = Date.now() }: Order, line: OrderLine)
 export const isRefundPending = (line: OrderLine) =>
   requestsFor(line).some((request) => request.type === 'only_refund' && isPending(request));
 
-/** Before it is shipped. A presale can only be cancelled as a whole, since its deposit is kept. */
+/** A refund before shipping. A presale can only be cancelled as a whole, since its deposit isn't refunded. */
 export const canApplyRefund = ({ bizCode }: Order, line: OrderLine) =>
   bizCode === 'on_olpay_express' && isGoods(line) && line.status === STATUS.paid && openQuantity(line) > 0;
 
@@ -159,7 +159,10 @@ function giveBackToCards(order: Order, amount: number) {
   }
 }
 
-/** Nothing of the order will be sent: its gifts and its shipping go back too, and the coupon with the last order. */
+/**
+ * Closes a paid order of which nothing will be shipped: gifts are restocked and shipping is refunded. The
+ * coupon is returned when the purchase's last order closes.
+ */
 function closePaid(order: Order, at: number) {
   const purchase = purchaseOf(order);
   for (const line of order.lines.filter(({ status }) => status === STATUS.paid)) {

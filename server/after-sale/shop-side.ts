@@ -9,7 +9,7 @@ function afterAgreeing({ type, step }: Request): Step {
   return type === 'return' ? STEP.awaitingRefund : STEP.awaitingReplacement;
 }
 
-/** The shop has the request, or the goods, before it. */
+/** The shop is reviewing the request or inspecting the returned goods. */
 const awaitsVerdict = ({ step }: Request) => step === STEP.inReview || step === STEP.inInspection;
 
 function noteArrival({ parcel }: Request) {

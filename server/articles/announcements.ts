@@ -3,7 +3,7 @@ export interface Announcement {
   categoryId: string;
   title: string;
   description: string;
-  /** A book of the catalogue stands for it in lists. */
+  /** The name of the catalogue book whose picture illustrates it in lists. */
   book?: string;
   /** How many days ago it was published. */
   age: number;
@@ -16,7 +16,7 @@ export const announcementCategories = [
   { id: '3', name: '活动回顾' },
 ];
 
-/** What the shop has to say; see `markup.ts` for the signs in the texts. */
+/** The shop's announcements. `markup.ts` converts the markup in their texts. */
 export const announcements: Announcement[] = [
   {
     id: '1012',

@@ -1,6 +1,6 @@
 /**
- * The texts that the shop maintains for its help and consent pages, by path key. Written as plain
- * lines: `# ` begins a heading, `- ` a list entry, `**...**` stands out, `[text](link)` links.
+ * The shop's help and consent pages, by path key. Markup: `# ` begins a heading, `- ` a list entry, `**...**`
+ * is bold, `[text](link)` is a link.
  */
 export const articles: Record<string, { title: string; text: string }> = {
   registerNote: {

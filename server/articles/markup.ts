@@ -7,7 +7,7 @@ const inline = (line: string) =>
 
 const space = 'margin:0 0 12px;line-height:1.8';
 
-/** Our own plain lines as the HTML that the app is given. */
+/** Converts the articles' markup (see `articles.ts`) to the HTML that is sent to the app. */
 export function toHtml(text: string): string {
   const html: string[] = [];
   let list: string[] = [];

@@ -138,7 +138,7 @@ test('at the login the guest’s lines join the user’s; too many of a thing ar
   ownedItems(user).push(ebook.itemId);
   joinCarts(guest, user);
   expect(cartOf(guest, mix).lines).toEqual([]);
-  // An order that the guest has begun names the line by its id.
+  // The line keeps its id, because a checkout begun before the login refers to it.
   expect(cartOf(user, mix).lines.map(({ id, quantity }) => [id, quantity])).toEqual([
     [brought.id, 3],
     [expect.any(Number), 1],

@@ -6,12 +6,12 @@ import { skuPicture } from '../items/variants';
 import { isForGood, mostOf, skuOf, type StoredLine } from './storage';
 import { isMallPromotion, promotionsOf, type Promotion } from './promotions';
 
-/** What prices and stock depend on beside the cart itself. */
+/** What prices and stock depend on, apart from the cart itself. */
 export interface Situation {
   provinceId: number;
-  /** The App Store has price steps of its own. */
+  /** Ebooks and courses have different prices on iOS, because of the App Store's price tiers. */
   isIOS: boolean;
-  /** Bought in a store: its own stock counts, and the promotions of the mall don't hold. */
+  /** Set when buying in a physical store: its own stock applies, and the mall's promotions don't. */
   store?: { stockOf(sku: Sku): number };
 }
 
@@ -27,14 +27,14 @@ export const bizCodes: Record<Item['type'], string> = {
   6: 'cart_qmbk_shopping-card.cart_line_entity-card',
   7: 'cart_qmbk_shopping-card.cart_line_virtual-card',
 };
-/** A line with all that the catalogue says of it now. */
+/** A stored line with its current catalogue data. */
 export interface Priced {
   kept: StoredLine;
   item: Item;
   sku: Sku | undefined;
   unit: number;
   most: number;
-  /** Counts in the sums. */
+  /** Whether the line is included in the totals. */
   checked: boolean;
   invalidType?: 'SOLD_OUT' | 'INVENTORY_LACKING' | 'INVENTORY_SHORTAGE';
   candidates: Promotion[];
@@ -125,7 +125,7 @@ export function lineOf({
   };
 }
 
-/** How many pieces of a line's item the region or the store has. */
+/** The largest quantity of a line's item that can be bought in this region or store. */
 export const mostOfLine =
   (situation: Situation) =>
   ({ itemId, skuId }: StoredLine) => {

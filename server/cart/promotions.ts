@@ -16,7 +16,7 @@ export interface Promotion {
   code: 'deduction' | 'emit' | 'emitFreeGift';
   label: string;
   describe: string;
-  /** Of one shop; the mall's promotions span several. */
+  /** Absent for the mall's promotions, which span several shops. */
   shopId?: number;
   rule: Rule;
 }
@@ -102,7 +102,7 @@ export const promotions: readonly Promotion[] = [
   },
 ];
 
-/** Only what is sent in a parcel takes part, and no presale. */
+/** Promotions apply only to physical goods that are on sale, and not to presales. */
 const isOnOffer = ({ type, presale, status }: Item) => (type === 1 || type === 2) && !presale && status === 1;
 
 const covers = (promotion: Promotion, item: Item) =>
@@ -115,12 +115,12 @@ export const isMallPromotion = (promotion: Promotion) => promotion.shopId === un
 
 interface Outcome {
   satisfied: boolean;
-  /** Fen. */
+  /** In fen. */
   saving: number;
   display: PromotionDisplay;
 }
 
-/** What a promotion does for the checked lines that take part in it. */
+/** The result of a promotion's rule for the total and the quantity of its checked lines. */
 export function outcomeOf(rule: Rule, sum: number, pieces: number): Outcome {
   const told = (satisfied: boolean, discount: number, details: PromotionDisplay['details']): Outcome => {
     // The discount never exceeds the amount to pay.

@@ -112,7 +112,7 @@ const tips = {
   cards: '实物卡寄到您的收货地址，电子卡付款后即得卡密，需要分开结算。',
 };
 
-/** The whole cart, calculated anew: nothing of it is computed anywhere else. */
+/** Calculates the whole cart response. Cart totals are calculated nowhere else. */
 export function renderCart(owner: Owner, type: CartKey, situation: Situation): CartAnswer {
   const kept = cartOf(owner, type);
   const lines = kept.lines.map((line) => priced(line, situation));
@@ -156,7 +156,7 @@ export function renderCart(owner: Owner, type: CartKey, situation: Situation): C
     checkoutGroupType: kind,
     buttonText: kindNames[kind],
     effectCheckedItems: piecesOf(group),
-    // Only what is sent in a parcel takes part in promotions.
+    // Promotions apply only to physical goods.
     summaryRealPrice: amountOf(group) - (kind === 'entity' ? saving : 0),
   }));
   const tip = type === 'cart.type.shopping-card' ? tips.cards : tips.mixed;
@@ -183,7 +183,7 @@ export function renderCart(owner: Owner, type: CartKey, situation: Situation): C
   };
 }
 
-/** How far one promotion has come, for the page where the shopper adds to it. */
+/** The progress towards one promotion, for the page where the shopper adds items to reach it. */
 export function renderPromotion(
   owner: Owner,
   type: CartKey,

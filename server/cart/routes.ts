@@ -24,7 +24,7 @@ type Given = Partial<Record<keyof CartRequest, unknown>>;
 
 const storeOf = ({ cartType, storeId }: Given) =>
   cartType === 'cart.type.offline' && storeId ? needPickupStore(storeId) : undefined;
-/** Without a store, the cart of that type is an empty one. */
+/** The store's cart if the request names a store, otherwise the cart of its `cartType`. */
 function keyOf(given: Given): CartKey {
   const store = storeOf(given);
   return store ? storeCartKey(store.id) : cartTypeIn(given.cartType);
@@ -36,13 +36,13 @@ const situationOf = (given: Given): Situation => ({
   store: storeOf(given),
 });
 
-/** Whose cart it is. What was put in just before a login may arrive only after it. */
+/** Merges the guest cart on every call: an add sent just before the login may arrive after it. */
 function ownerOf(call: Call<never>): Owner {
   if (call.user) joinCarts(call.guest, call.owner);
   return call.owner;
 }
 
-/** A change of the cart, and the whole cart after it. */
+/** Applies a change and responds with the whole cart. */
 function changed<Body extends CartRequest>(
   call: Call<never, never, Body>,
   change: (body: Partial<Body>, type: CartKey) => void,

@@ -7,14 +7,14 @@ import { ownedItems } from '../items/owned';
 import { SHOPPER } from '../stand-in/shoppers';
 import { isSoldInStores } from '../stores/stores';
 
-/** What is remembered of a line; all else follows from the catalogue at the time it is asked for. */
+/** The stored part of a line. Everything else is read from the catalogue on each request. */
 export interface StoredLine {
   id: number;
   itemId: number;
   skuId: number;
   quantity: number;
   checked: boolean;
-  /** The promotion of its shop that the shopper has chosen for it. */
+  /** The shop promotion that the shopper has chosen for this line. */
   promotionId?: number;
   /** The live room that it was last added from. */
   liveRoomId?: number;
@@ -33,7 +33,7 @@ export const cartTypeIn = (value: unknown): CartType => {
   return type;
 };
 
-/** A shopper has one cart of each type, but one for each store. */
+/** A shopper has one cart of each type, and one for each physical store. */
 export type CartKey = CartType | `store ${number}`;
 export const storeCartKey = (storeId: number): CartKey => `store ${storeId}`;
 
@@ -60,7 +60,7 @@ const isCard = ({ type }: Item) => type === 6 || type === 7;
 export const isForGood = ({ type }: Item) => type === 3 || type === 5;
 
 const MAX_LINE_QUANTITY = 200;
-/** How many of an item can be bought at once. */
+/** The largest quantity of an item that can be bought at once. */
 export const mostOf = (item: Item, stock: number) => Math.min(stock, isForGood(item) ? 1 : MAX_LINE_QUANTITY);
 
 const countIn = (value: unknown) => {
@@ -69,7 +69,7 @@ const countIn = (value: unknown) => {
   return count;
 };
 
-/** Why an item can't go into that cart. */
+/** The error message if the item can't be added to this cart. */
 function refusalOf(item: Item, type: CartKey, owner: Owner): string | undefined {
   if (item.status !== 1) return '商品已下架';
   if (type.startsWith('store') && !isSoldInStores(item)) return '该商品不在门店销售';
@@ -87,7 +87,7 @@ export function addLines(
   stockOf = stockLeft,
 ) {
   const cart = cartOf(owner, type);
-  // All or nothing: the first line that can't be added is refused before the cart changes.
+  // All or nothing: works on a copy, so that a refused line leaves the cart unchanged.
   let { lines } = cart;
   for (const { itemId, skuId, quantity, activityId, liveRoomId } of additions) {
     const item = findItem(itemId ?? 0);
@@ -102,7 +102,7 @@ export function addLines(
     if (!most) throw new Refusal(400, '商品已售罄');
     if (wanted > most) throw new Refusal(400, `最多可买${most}件${had ? `，购物车里已有${had}件` : ''}`);
     const kept = line ?? { id: newId(), itemId: item.id, skuId: sku.id };
-    // What is added from a promotion's own page takes part in that one.
+    // An item added from a promotion's page joins that promotion.
     const promotion = activityId ? { promotionId: Number(activityId) } : {};
     const room = liveRoomId ? { liveRoomId: Number(liveRoomId) } : {};
     lines = [
@@ -113,18 +113,18 @@ export function addLines(
   cart.lines = lines;
 }
 
-/** `most`: what the region has of the line's item. */
+/** `maxQuantity` gives the largest quantity of a line that can be bought. */
 export function setQuantity(
   { lines }: StoredCart,
   { cartLineId, quantity }: { cartLineId?: unknown; quantity?: unknown },
   most: (line: StoredLine) => number,
 ) {
   const line = lines.find(({ id }) => id === Number(cartLineId));
-  // Gone meanwhile, on another device: the answer shows it.
+  // Already removed, for example on another device. The response shows the cart without it.
   if (!line) return;
   const wanted = countIn(quantity);
   const limit = most(line);
-  // Going down is always allowed: a line may hold more than there is left.
+  // Lowering is always allowed, since a line's quantity may already exceed the stock.
   if (wanted > limit && wanted >= line.quantity)
     throw new Refusal(400, limit ? `最多可买${limit}件` : '商品已售罄');
   line.quantity = wanted;
@@ -139,8 +139,8 @@ export function takeOut(owner: Owner, type: CartKey, lineIds: readonly unknown[]
 }
 
 /**
- * What a guest has gathered joins the user's cart. The guest's lines keep their ids: an order that was begun
- * before the login names them. Together they may be more than can be bought; the shopper decides.
+ * Merges the guest's cart into the user's. The guest's lines keep their ids, because a checkout begun before
+ * the login refers to them. A merged quantity may exceed the stock; the shopper has to lower it.
  */
 export function joinCarts(guest: Owner, owner: Owner) {
   for (const type of Object.keys(carts(guest)) as CartKey[]) {

@@ -1,20 +1,20 @@
 import { dropOf } from '.';
 import type { Item } from './records';
 
-/** What runs on an item by itself: a price drop ("simple") or a presale with a deposit. */
+/** A promotion on a single item: a price drop ("simple") or a presale with a deposit. */
 interface ItemActivity {
   id: number;
   code: 'simple' | 'presell';
   label: string;
   startAt: number;
   expiredAt: number;
-  /** What the item costs while it runs. */
+  /** The item's price during the activity. */
   price: number;
   deposit?: number;
   downloadStartAt?: number;
 }
 
-/** The running or announced activity that prices the item, if any. */
+/** The item's running or announced activity, if any. */
 export function activityOf(item: Item, now = Date.now()): ItemActivity | undefined {
   const { presale, plannedDrop } = item;
   if (presale && now < presale.expiredAt)
@@ -23,7 +23,7 @@ export function activityOf(item: Item, now = Date.now()): ItemActivity | undefin
   return drop && { id: item.id * 10 + 1, code: 'simple', label: '限时特惠', ...drop };
 }
 
-/** The price of a drop that has begun. */
+/** The reduced price, if a price drop has begun. */
 export function dropPriceOf(item: Item, now = Date.now()): number | undefined {
   const activity = activityOf(item, now);
   return activity?.code === 'simple' && activity.startAt <= now ? activity.price : undefined;

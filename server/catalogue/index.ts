@@ -14,7 +14,7 @@ const { categories, items } = readShelves();
 const byId = new Map(items.map((item) => [item.id, item]));
 
 export { categories };
-/** Everything the shop has ever sold, what is off the shelf included. */
+/** All items, including those that are no longer on sale. */
 export const allItems: readonly Item[] = items;
 export const findItem = (id: number | string): Item | undefined => byId.get(Number(id));
 export function needItem(id: unknown): Item {
@@ -32,7 +32,7 @@ export const findCategory = (id: number | string, among: Category[] = categories
   return undefined;
 };
 
-/** What can be bought, of any type unless told otherwise, in a category of any level. */
+/** The items on sale in a category of any level. Without `type`, all but ebooks. */
 export const itemsOf = (categoryId: number | string, type?: Item['type']): Item[] =>
   items.filter(
     (item) =>
@@ -41,7 +41,7 @@ export const itemsOf = (categoryId: number | string, type?: Item['type']): Item[
       String(item.categoryId).startsWith(String(categoryId)),
   );
 
-/** By its listed name, without its brackets or its second part; for pages and tests that mean one certain item. */
+/** Finds an item by its full name, its name without brackets, or its first word. For seeds and tests. */
 export function itemNamed(name: string, type?: Item['type']): Item {
   const names = [
     (item: Item) => item.name,
@@ -55,7 +55,7 @@ export function itemNamed(name: string, type?: Item['type']): Item {
   return found;
 }
 
-/** Hits in title and author before hits in the description; every word has to be found. */
+/** Every word must match. Matches in the title or author rank above matches in the description. */
 export function search(text: string): Item[] {
   const words = text.toLowerCase().split(/\s+/).filter(Boolean);
   const score = ({ name, author, publisher, code, description }: Item) => {
@@ -78,7 +78,7 @@ export function search(text: string): Item[] {
     .map(({ item }) => item);
 }
 
-/** The people behind a book, without "编" and "校录". */
+/** A book's authors, without role words such as "编" and "校录". */
 export const authorsOf = ({ author }: Item) =>
   author.split(' ').filter((name) => !/^(编|注|等|校录)?$/.test(name));
 
@@ -88,7 +88,7 @@ interface Drop {
   expiredAt: number;
 }
 
-/** The price drop that runs at this moment. */
+/** The item's current price drop. */
 export function dropOf({ drop }: Item, now = Date.now()): Drop | undefined {
   if (!drop) return undefined;
   const length = drop.days * DAY_MS;

@@ -4,7 +4,7 @@ import type { Item } from './records';
 
 export const pictureOf = (item: Item) => `/picture/item/${item.id}.png`;
 
-/** An item as every kind of list is given it: search hits, recommendations, designed sections. */
+/** An item as a list row, for search results, recommendations and designed sections. */
 export function listed(item: Item, now = Date.now()) {
   const activity = activityOf(item, now);
   const lowPrice = lowestPrice(item);
@@ -48,7 +48,7 @@ export function listed(item: Item, now = Date.now()) {
 }
 type ListedItem = ReturnType<typeof listed>;
 
-/** For lists that show one price: what the item costs at this moment. */
+/** For lists that show only one price: `lowPrice` is the current, discounted price. */
 export function listedWithPrice(item: Item): ListedItem {
   const row = listed(item);
   return { ...row, lowPrice: row.discountPrice ?? row.lowPrice };

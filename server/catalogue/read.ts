@@ -5,16 +5,16 @@ import { shopFor } from './shops';
 import { ebookSpecials, specials } from './showcase';
 
 /**
- * The shelves are plain text, a book a line:
+ * The catalogue is plain text, one item a line:
  *
  *     = 11 古典文学          first-level category with its id
  *     - 古典小说             second level
  *     -- 四大名著            third level
  *     书名|作者|定价 flags|一句引子。更多介绍。
  *
- * Flags: `e` also an ebook, `h` what everybody buys, `s=series:alias`, `c=choice:a/b+choice:c/d`, `d=` what the picture of goods
- * shows, `a`/`v` audio and video course or electronic card, `p` partner's exercises, `g` card on plastic.
- * Ids come from the place on the shelf: add new lines at the end of their category.
+ * Flags: `e` also an ebook, `h` best seller, `s=series:alias`, `c=choice:a/b+choice:c/d`, `d=` the drawing
+ * for goods, `a` audio course, `v` video course or electronic gift card, `p` partner's exercises, `g` physical
+ * gift card. Ids come from a line's position, so add new lines at the end of their category.
  */
 const shelves = import.meta.glob<string>('./shelves/*.txt', {
   query: '?raw',
@@ -22,7 +22,7 @@ const shelves = import.meta.glob<string>('./shelves/*.txt', {
   eager: true,
 });
 
-/** Always the same number from 0 to 1 for the same item and purpose. */
+/** A pseudo-random number from 0 to 1 that is always the same for the same id and purpose. */
 export function dice(id: number, purpose: string): number {
   let hash = 2166136261 ^ id;
   for (const letter of `${purpose}${id}`) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619);
@@ -49,14 +49,14 @@ const translators = [
   '罗听松',
 ];
 
-/** Thirteen digits with a true check digit, so that scanners take it. */
+/** An EAN-13 code with a valid check digit, so that scanners accept it. */
 function barcode(head: string, id: number): string {
   const digits = `${head}${id}`.slice(0, 12);
   const sum = [...digits].reduce((total, digit, i) => total + Number(digit) * (i % 2 ? 3 : 1), 0);
   return `${digits}${(10 - (sum % 10)) % 10}`;
 }
 
-/** "四十八课" is a course of 48 lessons; "第一课" says nothing of their number. */
+/** The number of lessons in a text: "四十八课" gives 48. An ordinal such as "第一课" is ignored. */
 function counted(text: string): number {
   const digits = '一二三四五六七八九';
   const [, tens = '', ten = '', ones = ''] =
@@ -81,7 +81,7 @@ function skusOf(id: number, type: BusinessType, choices: Choice[], price: number
   return combinations.map((values, index) => ({
     id: id * 100 + index + 1,
     values,
-    // What is printed on a card is what it costs.
+    // A gift card costs its face value.
     price: type === 6 || type === 7 ? parseInt(values[0] ?? '0', 10) * 100 : price,
     stock: 12 + Math.floor(dice(id, `stock${index}`) ** 2 * 900),
     enabled: true,
@@ -90,9 +90,9 @@ function skusOf(id: number, type: BusinessType, choices: Choice[], price: number
 
 const round = (fen: number) => Math.round(fen / 10) * 10;
 
-/** A corner tag stays something special: one in ten has one. */
+/** Only about one item in ten gets a corner tag, so that tags stand out. */
 const tagOf = (type: Item['type'], popularity: number, publishedAt: number): Pick<Item, 'tag'> => {
-  // A course's picture has its title in that corner.
+  // No tag on a course: it would cover the title in the picture.
   if (type === 5) return {};
   if (popularity > 0.84) return { tag: { text: '热卖', colour: 'C62F2E' } };
   return publishedAt >= Date.UTC(2026, 5)
@@ -103,7 +103,7 @@ const tagOf = (type: Item['type'], popularity: number, publishedAt: number): Pic
 function readItem(line: string, id: number, categoryId: number): Item & { ebook: boolean; in?: string } {
   const [name = '', second = '', priceAndFlags = '', text = ''] = line.split('|');
   const [yuan, ...rest] = priceAndFlags.split(' ');
-  // A flag's value may hold blanks; what follows one belongs to it unless it looks like a flag itself.
+  // A flag's value may contain spaces: a word continues the previous value unless it looks like a flag.
   const flags = new Map<string, string>();
   let last = '';
   for (const word of rest) {
@@ -158,7 +158,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     lessons: type === 5 ? counted(`${name}${text}`) : 0,
     status: 1,
     drawing: flags.get('d') ?? (type === 6 || type === 7 ? 'card' : type === 4 ? 'exercises' : 'book'),
-    // A third of the books is always in some price drop; the special cases set their own.
+    // A third of the books always have a price drop. `showcase.ts` overrides this for special cases.
     ...(isBook &&
       dice(id, 'drop') < 0.34 && {
         drop: { price: round(price * pick([0.5, 0.6, 0.7, 0.75], id, 'drop price')), days: 3 + (id % 11) },

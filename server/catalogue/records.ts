@@ -1,7 +1,12 @@
-/** 1 goods, 2 book, 3 ebook, 4 partner's exercises, 5 course, 6 gift card on plastic, 7 electronic gift card. */
+/**
+ * 1 goods, 2 book, 3 ebook, 4 partner's exercises, 5 course, 6 physical gift card, 7 electronic gift card.
+ */
 export type BusinessType = 1 | 2 | 3 | 4 | 5 | 6 | 7;
 
-/** A front category; ids of 2, 3 and 4 digits are the three levels, a child's id begins with its parent's. */
+/**
+ * A category as shoppers see it. The three levels have ids of 2, 3 and 4 digits; a child's id starts with its
+ * parent's.
+ */
 export interface Category {
   id: number;
   name: string;
@@ -19,7 +24,7 @@ export interface Sku {
   id: number;
   /** One value for each of the item's choices, in their order. */
   values: string[];
-  /** Fen, as everywhere. */
+  /** In fen. */
   price: number;
   stock: number;
   enabled: boolean;
@@ -43,46 +48,46 @@ export interface Item {
   type: BusinessType;
   /** Its third-level category. */
   categoryId: number;
-  /** Empty for goods. */
+  /** Empty for goods other than books. */
   author: string;
   translator: string;
   publisher: string;
   shopId: number;
   /** 定价, printed on the book. */
   listPrice: number;
-  /** What the shop asks. */
+  /** The shop's selling price. */
   price: number;
-  /** The App Store's price steps differ; only ebooks and courses have one. */
+  /** The price on iOS, in the App Store's price tiers. Only ebooks and courses have one. */
   iosPrice?: number;
   /** ISBN of a book, article number of other goods. */
   code: string;
   publishedAt: number;
-  /** One line that makes the shopper curious. */
+  /** A one-line teaser. */
   hook: string;
   description: string;
   contents: string[];
-  /** Size, material: what a goods' second line says. */
+  /** Size or material, shown as the second line for goods other than books. */
   spec: string;
   choices: Choice[];
   skus: Sku[];
   series?: Series;
-  /** Of 5. */
+  /** Out of 5. */
   rating: number;
   commentCount: number;
   sales: number;
   courseType: 'audio' | 'video' | '';
-  /** Lessons of a course. */
+  /** A course's number of lessons. */
   lessons: number;
   /** 1 on sale, -1 taken off the shelf. */
   status: 1 | -1;
-  /** The paper book of an ebook and the other way round. */
+  /** Links an ebook and its printed edition, in both directions. */
   relatedId?: number;
-  /** What the picture of goods shows. */
+  /** The name of the drawing in `pictures/goods/` that is used as its picture. */
   drawing: string;
   /** The corner tag. */
   tag?: { text: string; colour: string };
   presale?: Presale;
-  /** The running price drop comes round again each so many days; no item's ends for good. */
+  /** A price drop that restarts every `days` days, so that the item always has one. */
   drop?: { price: number; days: number };
   /** A price drop that is announced before it begins. */
   plannedDrop?: { price: number; startAt: number; expiredAt: number };
@@ -91,7 +96,7 @@ export interface Item {
 export interface Presale {
   /** 0: the whole price is paid at once. */
   deposit: number;
-  /** From when an ebook may be read. */
+  /** When the ebook becomes readable. */
   downloadStartAt?: number;
   startAt: number;
   expiredAt: number;

@@ -1,6 +1,6 @@
 import type { Shop } from './records';
 
-/** The publishers whose books the shop sells; each has a shop page. The first one is the house itself. */
+/** The publishers whose books are sold; each has a shop page. The first entry is the bookstore itself. */
 const lines = `
 Norvel书店|老街上的那家书店，如今也开在手机里。|400-000-0000
 松烟书局|以古籍整理见长，校勘与注释自成一家。|010-00001001

@@ -4,9 +4,9 @@ import type { Item, Sku } from './records';
 const without = (skus: Sku[], ...missing: string[]) =>
   skus.filter(({ values }) => !missing.includes(values.join(' ')));
 
-/** Items that show a case the shop must cope with, by name. */
+/** Overrides by item name, which turn some items into the edge cases that the app must handle. */
 export const specials: Record<string, (item: Item) => Partial<Item>> = {
-  // Two choices, one pair was never made and one is sold out.
+  // Two choices: one combination doesn't exist, and one is sold out.
   布面精装手账本: ({ skus }) => ({
     skus: without(skus, '松绿 空白').map((sku) =>
       sku.values.join(' ') === '砖红 点阵' ? { ...sku, stock: 0 } : sku,
@@ -25,7 +25,7 @@ export const specials: Record<string, (item: Item) => Partial<Item>> = {
     rating: 4.9,
     drop: { price: Math.round(price * 0.7), days: 2 },
   }),
-  // A price drop whose end can be waited for.
+  // A price drop that ends every hour, so that its end can be watched.
   草叶集: ({ price }) => ({ drop: { price: Math.round(price * 0.5), days: 1 / 24 } }),
   '山海经（手绘彩图本）': () => {
     const startAt = Math.floor(Date.now() / DAY_MS) * DAY_MS - 2 * DAY_MS;
@@ -35,12 +35,12 @@ export const specials: Record<string, (item: Item) => Partial<Item>> = {
       presale: { deposit: 2000, startAt, expiredAt: startAt + 14 * DAY_MS },
     };
   },
-  // Its deposit can be paid from an hour after the shop has opened.
+  // A presale that starts one to two hours after the server does.
   '新年礼盒 开卷': () => {
     const startAt = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
     return { presale: { deposit: 3000, startAt, expiredAt: startAt + 10 * DAY_MS } };
   },
-  // Reserved without a deposit: its whole price is the balance.
+  // A presale without a deposit: the whole price is paid as the balance.
   榧木围棋套装: () => {
     const startAt = Math.floor(Date.now() / DAY_MS) * DAY_MS - DAY_MS;
     return { drop: undefined, presale: { deposit: 0, startAt, expiredAt: startAt + 10 * DAY_MS } };
@@ -51,7 +51,7 @@ export const specials: Record<string, (item: Item) => Partial<Item>> = {
   囚绿记: ({ skus }) => ({ skus: skus.map((sku) => ({ ...sku, stock: 2 })) }),
 };
 
-/** The same for ebooks. */
+/** The same kind of overrides, for ebooks. */
 export const ebookSpecials: Record<string, (item: Item) => Partial<Item>> = {
   菜根谭: ({ skus }) => ({ price: 0, iosPrice: 0, skus: skus.map((sku) => ({ ...sku, price: 0 })) }),
   瓦尔登湖: () => ({ drop: { price: 600, days: 3 } }),
@@ -60,7 +60,7 @@ export const ebookSpecials: Record<string, (item: Item) => Partial<Item>> = {
     const startAt = Math.ceil(Date.now() / DAY_MS) * DAY_MS + DAY_MS;
     return { plannedDrop: { price: 500, startAt, expiredAt: startAt + 3 * DAY_MS } };
   },
-  // Paid in full now, and read from next week on. It costs the same on all devices.
+  // A presale that is paid in full now and readable next week. Same price on iOS.
   银河铁道之夜: ({ price }) => {
     const startAt = Math.floor(Date.now() / DAY_MS) * DAY_MS - DAY_MS;
     const expiredAt = startAt + 7 * DAY_MS;

@@ -1,6 +1,6 @@
 /**
- * Stands in for the chat service's web plugin: it takes over `ud` with the calls that wait in it, and shows a
- * panel that greets whoever the service recognises by their signature.
+ * Stands in for the chat service's web plugin. It replaces the `ud` stub, runs the calls queued in it, and
+ * shows a panel that greets the customer by name if their signature is valid.
  */
 export const pluginScript = `{
 const name = window.UdeskApiObject;

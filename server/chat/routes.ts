@@ -8,7 +8,7 @@ import { pluginScript } from './plugin';
 const usedNonces = () => state('chat nonces', () => new Set<string>());
 const greeting = (name: string) => `${name}，您好！请问有什么可以帮您？`;
 
-/** The chat service, as far as the mobile site meets it. */
+/** The chat service's endpoints that the mobile site uses. */
 export const routes = defineRoutes({
   'GET /chat/plugin.js': () => new Reply('text/javascript; charset=utf-8', pluginScript),
   'POST /chat/session': (call) => {

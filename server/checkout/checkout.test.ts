@@ -32,7 +32,7 @@ const bookOf = (shopId: number, at = 0) =>
       item.skus[0]!.stock > 9,
   )[at]!;
 
-/** The confirm page, and its button. */
+/** Requests the confirm page's data, and returns it with a function that submits the order. */
 async function confirm(orderLineList: object[], terms: Record<string, unknown> = {}) {
   const shown = await ask<PreOrderAnswer>('/api/trade/buy/render-order', {
     orderLineList,
@@ -241,7 +241,7 @@ test('a presale is paid in two stages, with coupon and shipping in the second', 
   expect((await confirm([], terms)).purchaseStatus!.canBuy).toBe(false);
   await pay(purchaseOrderId);
   const balance = await confirm([], terms);
-  // Calling it a pickup doesn't turn a parcel into one.
+  // A presale is always shipped: a request that claims store pickup must not change that.
   await balance.submit({ orderSource: 'cart.type.offline', storeId: 1 });
   expect((await cashier(purchaseOrderId)).paidFee).toBe(item.price * 3 - 6000 - 2000);
   await pay(purchaseOrderId);

@@ -16,24 +16,24 @@ import type { PickupStore } from './pickup';
 /** A line of an order that isn't placed yet. */
 export interface QuoteLine extends Omit<OrderLine, 'id' | 'status'> {
   item: Item;
-  /** Whose order it goes into; a gift goes with the lines that earned it. */
+  /** The shop whose order gets this line. For a gift, the shop of the lines that earned it. */
   shopId: number;
-  /** Before a price drop. */
+  /** The unit price before any price drop. */
   salePrice: number;
-  /** How many can be had. */
+  /** The largest quantity that can be bought. */
   most: number;
   promotion?: Promotion;
 }
 export interface Obstacle {
   content: string;
-  /** "1": another address would help. */
+  /** "1": the line could be delivered to a different address. */
   operation?: '1';
 }
 export type Outcomes = Map<Promotion, { satisfied: boolean; display: PromotionDisplay }>;
 
 export const GIFT_TAG = 'emitFreeGift';
 
-/** Splits an amount by weights so that the parts add up to the fen, and none exceeds its weight. */
+/** Splits an amount in proportion to the weights. The shares add up exactly, and none exceeds its weight. */
 export function shareOut(amount: number, weights: readonly number[]): number[] {
   let rest = amount;
   let restWeight = sumOf(weights, (weight) => weight);
@@ -45,7 +45,7 @@ export function shareOut(amount: number, weights: readonly number[]): number[] {
   });
 }
 
-/** Priced as the cart prices it. */
+/** Prices a line with the cart's own code, so that cart and checkout agree. */
 export function quoteLine(wanted: WantedLine, situation: Situation, store?: PickupStore): QuoteLine {
   const [itemId, skuId, quantity] = [Number(wanted.itemId), Number(wanted.skuId), Number(wanted.quantity)];
   const item = findItem(itemId);
@@ -79,7 +79,7 @@ export function quoteLine(wanted: WantedLine, situation: Situation, store?: Pick
   };
 }
 
-/** Gives each line its share of what its promotion saves. */
+/** Distributes each promotion's discount over its lines. */
 export function applyPromotions(lines: readonly QuoteLine[]): Outcomes {
   const outcomes: Outcomes = new Map();
   for (const [promotion, group] of groupedBy(lines, (line) => line.promotion)) {
@@ -94,7 +94,7 @@ export function applyPromotions(lines: readonly QuoteLine[]): Outcomes {
   return outcomes;
 }
 
-/** Of the gifts asked for, those that the lines have earned and that are still there. */
+/** The requested gifts that the lines have earned and that are in stock. */
 export function earnedGifts(
   gifts: readonly QuoteLine[],
   lines: readonly QuoteLine[],
@@ -134,7 +134,7 @@ function obstacleOfLine(line: QuoteLine, userId: number, isInStore: boolean): Ob
   return stockLeft(sku) && !isInStore ? { ...about('在该地区无货'), operation: '1' } : about('已售罄');
 }
 
-/** Why these lines can't be ordered, or not together. */
+/** The reason, if any, why these lines can't be ordered or can't be ordered together. */
 export function obstacleOf(lines: readonly QuoteLine[], userId: number, isInStore: boolean) {
   const isAlone = ({ item }: QuoteLine) => item.type === 4 || activityOf(item)?.code === 'presell';
   if (new Set(lines.map(({ skuId }) => skuId)).size < lines.length) throw new Refusal(400, '商品重复');

@@ -5,32 +5,32 @@ import type { Purchase, Spent } from '../orders/book';
 export interface BasketLine {
   item: Item;
   quantity: number;
-  /** What is still to be paid for it, in fen. */
+  /** The line's amount still to pay, in fen. */
   amount: number;
 }
-/** An order as a coupon or a card sees it: after the promotions, and without its gifts. */
+/** The input for coupons and gift cards: an order after promotions, without its free gifts. */
 export interface Basket {
   userId: number;
   lines: readonly BasketLine[];
   shipFee: number;
 }
 
-/** What one coupon or card would do for a basket. */
+/** What one coupon or gift card would deduct from a basket. */
 export interface Offer<Entry extends Benefit = Benefit> {
-  /** As the app lists it. With an `errorMsg` it can't be used; the checkout marks the chosen one. */
+  /** The row sent to the app. `errorMsg` means that it can't be used. The checkout marks the chosen one. */
   entry: Entry;
-  /** The most that it takes off, in fen: a coupon's saving, a card's balance. */
+  /** The largest deduction, in fen: a coupon's saving or a card's balance. */
   worth: number;
-  /** The basket's lines that share what is taken off. */
+  /** The basket lines over which the deduction is distributed. */
   lines: readonly BasketLine[];
   coversShipping?: boolean;
 }
 
-/** Something of the user's that lowers what an order costs. */
+/** A kind of benefit that lowers an order's price: coupons or gift cards. */
 export interface Deduction<Entry extends Benefit = Benefit> {
   offers(basket: Basket): Offer<Entry>[];
-  /** The order has been placed with it. */
+  /** Called when an order that uses it is placed. */
   spend(purchase: Purchase, spent: Spent): void;
-  /** The order has been closed unpaid. */
+  /** Called when that order is closed unpaid. */
   giveBack(purchase: Purchase, spent: Spent): void;
 }

@@ -3,14 +3,14 @@ import { storeCartKey, takeOut } from '../cart/storage';
 import type { Sku } from '../catalogue';
 import { needOpenStore, stockInStore } from '../stores/stores';
 
-/** A store, as an order that is picked up there needs it. */
+/** What a pickup order needs to know about its store. */
 export interface PickupStore {
   id: number;
   name: string;
   address: Partial<ShippingAddress>;
-  /** What it has now. Orders take from it by `takeStock` with its id. */
+  /** The store's current stock. Orders reduce it by calling `takeStock` with the store's id. */
   stockOf(sku: Sku): number;
-  /** Takes ordered lines out of the shopper's cart in this store. */
+  /** Removes the ordered lines from the shopper's cart for this store. */
   removeCartLines(userId: number, cartLineIds: readonly string[]): void;
 }
 

@@ -25,9 +25,9 @@ interface Particulars {
   verifyMobile?: string;
 }
 
-/** Uses up the coupon and the cards, and pays at once where no cashier is needed. */
+/** Spends the coupon and the gift cards. Marks the purchase paid if it is free or paid in coins. */
 function settle(purchase: Purchase, { spent, due }: Quote, at: number) {
-  // A card that the others have left nothing to pay for stays as it is.
+  // A chosen gift card that wasn't needed is left untouched.
   purchase.spent = spent.filter(({ amount }) => amount > 0);
   for (const one of purchase.spent) deductions[one.kind].spend(purchase, one);
   if (purchase.coins || !due) payPurchase(purchase, purchase.coins ? 'VIRTUALPAY' : 'FREE', at);
@@ -57,7 +57,7 @@ function toOrderLine(line: QuoteLine): OrderLine {
   return { ...kept, id: nextId.line(), status: STATUS.unpaid };
 }
 
-/** Writes a quote without an obstacle into the order book, and takes its stock. */
+/** Saves a quote as a purchase and reserves its stock. The quote must have no `obstacle`. */
 export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
   const { at = Date.now(), noteOf, invoice, noticeMobile = '', verifyMobile } = particulars;
   const { userId, store } = quote.wish;
@@ -107,7 +107,10 @@ export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
   return purchase;
 }
 
-/** Fixes a presale's balance as quoted with `balanceOf`: shipping, coupon and cards come in now. */
+/**
+ * Saves a presale's balance from a quote made with `balanceOf`. Shipping, coupon and gift cards apply at this
+ * stage.
+ */
 export function confirmBalance(quote: Quote, at = Date.now()): Purchase {
   const purchase = quote.wish.balanceOf!;
   const [order, shop] = [purchase.orders[0]!, quote.shops[0]!];

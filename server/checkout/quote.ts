@@ -20,15 +20,15 @@ import type { PickupStore } from './pickup';
 export interface Wish {
   userId: number;
   lines: readonly WantedLine[];
-  /** Without one, the default address. */
+  /** Absent: the default address. */
   addressId?: number | null;
-  /** The region for as long as there is no address. */
+  /** The region to use while the user has no address. */
   provinceId?: number;
   isIOS?: boolean;
   store?: PickupStore;
   couponId?: number;
   cardIds?: readonly number[];
-  /** The presale whose balance is wanted; its lines stand in for `lines`. */
+  /** Set to quote this presale's balance. Its lines are then used instead of `lines`. */
   balanceOf?: Purchase;
 }
 
@@ -37,12 +37,12 @@ export interface QuoteShop extends Pick<Order, 'shopId' | 'shopName' | 'bizCode'
   shippingRule: string;
 }
 
-/** An order priced to the fen. The confirm page shows it and the order book takes it. */
+/** A fully priced order. The confirm page shows it, and `placeOrder` saves it. */
 export interface Quote {
   wish: Wish;
   shops: QuoteShop[];
   outcomes: Outcomes;
-  /** Sent in a parcel, so that it needs an address. */
+  /** Whether it is shipped, and so needs an address. */
   isShipped: boolean;
   address?: Partial<ShippingAddress>;
   presale?: { stage: 1 | 2; deposit: number; balanceEndAt: number };
@@ -53,7 +53,7 @@ export interface Quote {
   spent: Spent[];
   /** What is to be paid now. */
   due: number;
-  /** A coin is worth a fen. */
+  /** The price in coins; one coin is worth one fen. */
   coins?: number;
   fullPresaleShippingTip?: string;
   obstacle?: Obstacle;
@@ -89,7 +89,7 @@ function addressOf({ userId, addressId, store, balanceOf }: Wish) {
   return all.find(({ id }) => id === Number(addressId)) ?? all.find(({ isDefault }) => isDefault) ?? all[0];
 }
 
-/** A presale's terms. What is paid in full at once is an ordinary order that is fulfilled later. */
+/** A presale's terms. One that is paid in full at once is an ordinary order that is fulfilled later. */
 function presaleOf(
   { item, unitPrice }: QuoteLine,
   wish: Wish,
@@ -113,7 +113,10 @@ function balanceObstacle({ orders, presale }: Purchase): Obstacle | undefined {
   return presale.balanceStartAt > Date.now() ? { content: '还未到支付尾款的时间' } : undefined;
 }
 
-/** Takes the chosen coupon off, then the chosen cards in their order, and lists all that the user has. */
+/**
+ * Deducts the chosen coupon, then the chosen gift cards in order. Also lists all of the user's coupons and
+ * cards.
+ */
 function deduct(quote: Quote) {
   const { wish, shops, spent } = quote;
   const lines = shops.flatMap((shop) => shop.lines).filter(({ isGift }) => !isGift);
@@ -166,7 +169,7 @@ export function quoteOf(wish: Wish): Quote {
     wish.lines
       .filter(({ promotionTag }) => (promotionTag === GIFT_TAG) === areGifts)
       .map((line) => quoteLine(line, situation, store));
-  // A presale keeps the price that its deposit was paid for.
+  // A presale keeps the unit price it had when the deposit was paid.
   const lines = balanceOf
     ? balanceOf.orders[0]!.lines.map((line) => ({
         ...quoteLine(line, situation),
@@ -223,7 +226,10 @@ export function quoteOf(wish: Wish): Quote {
   return quote;
 }
 
-/** All that the shopper agrees to. The sum alone would let a card make up for a lost coupon, or a gift go unsaid. */
+/**
+ * The terms that must not change between the confirm page and the order. Comparing only the total would miss
+ * a dropped gift, or a lost coupon that a gift card makes up for.
+ */
 export const termsOf = ({ shops, spent, due }: Quote) =>
   [
     ...shops
@@ -236,6 +242,6 @@ export const termsOf = ({ shops, spent, due }: Quote) =>
 /** Coins were invoiced when they were bought, and a store issues its own invoices. */
 export const isInvoiced = ({ coins, wish }: Quote) => !coins && !wish.store;
 
-/** Cards and the partner's goods aren't invoiced with VAT by the shop. */
+/** VAT invoices are only for books and physical goods, not for gift cards or the partner's goods. */
 export const supportsVATInvoice = ({ shops }: Quote) =>
   shops.every(({ lines }) => lines.every(({ type }) => type === 1 || type === 2));

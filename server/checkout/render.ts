@@ -75,7 +75,10 @@ function listsOf<Entry extends Benefit>(offers: readonly Offer<Entry>[], spent: 
 
 export const needsMobileCheck = ({ shops }: Quote) => shops[0]!.bizCode === 'virtual_shopping_card';
 
-/** The confirm page. Each shop's `extraParam` comes back with the order and tells what the shopper was shown. */
+/**
+ * The confirm page's data. The app sends each shop's `extraParam` back with the order, which lets the server
+ * check the terms that were shown.
+ */
 export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: number | string): PreOrderAnswer {
   const { wish, shops, address, presale, obstacle, isShipped, coins } = quote;
   const lines = shops.flatMap((shop) => shop.lines);

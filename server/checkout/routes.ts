@@ -30,7 +30,7 @@ function wishOf(call: Call<never>, lines: readonly WantedLine[], isBalance: bool
     addressId: body.addressId,
     provinceId: Number(String(body.divisionIds).split(',')[0]),
     isIOS: body.deviceSource === 'IOS',
-    // A presale is sent, whatever its balance calls itself.
+    // A presale is always shipped, even if the balance request claims store pickup.
     store: !isBalance && body.orderSource === 'cart.type.offline' ? needPickupStore(body.storeId) : undefined,
     couponId: coupon && coupon.activityId !== -1 ? Number(coupon.benefitId) : undefined,
     cardIds: listIn(body.benefitParams).flatMap((one) =>
@@ -43,7 +43,7 @@ function wishOf(call: Call<never>, lines: readonly WantedLine[], isBalance: bool
 function answerOf(purchase: Purchase): CreateOrderAnswer {
   const isPaid = !!currentPayment(purchase).payAt;
   const isFree = isPaid && currentPayment(purchase).channel === 'FREE';
-  // Without a deposit the whole price is the balance: nothing is paid now, and yet the order isn't free.
+  // A presale without a deposit has nothing to pay now, but must not be reported as a free order.
   const isReserved = isFree && !!purchase.presale && !purchase.presale.isBalanceConfirmed;
   return {
     purchaseOrderId: purchase.id,
@@ -54,7 +54,7 @@ function answerOf(purchase: Purchase): CreateOrderAnswer {
   };
 }
 
-/** Why the shopper has to look at the order again. */
+/** The error, if any, that makes the shopper confirm the order again. */
 function errorOf(quote: Quote, { addressId, orderList }: Partial<CreateOrderBody>): string | undefined {
   const { wish, address, coins } = quote;
   if (quote.obstacle) return quote.obstacle.content;
@@ -67,7 +67,7 @@ function errorOf(quote: Quote, { addressId, orderList }: Partial<CreateOrderBody
 
 function place(call: Call<never>, quote: Quote): Purchase {
   const { orderList, mobile, extraParam, orderSource, ...body } = call.body<CreateOrderBody>();
-  // The app sends the chosen title also where its page has no invoice row.
+  // The app sends the chosen invoice title even when the confirm page has no invoice row.
   const invoice = (isInvoiced(quote) && body.invoice) || undefined;
   needTexts(invoice?.title);
   if (invoice?.invoiceKind === 3 && !supportsVATInvoice(quote))
@@ -94,14 +94,14 @@ function place(call: Call<never>, quote: Quote): Purchase {
   return purchase;
 }
 
-/** Only what is ordered is taken from the body; every amount is worked out anew. */
+/** Amounts in the request are not trusted: the order is priced again here. */
 function createOrder(call: Call<never>, isBalance: boolean): CreateOrderAnswer {
   const userId = call.needUser().id;
   const body = call.body<CreateOrderBody>();
   const shops = listIn(body.orderList);
   const renderId = shops[0]?.extraParam?.renderId;
   if (typeof renderId !== 'string') throw new Refusal(400, '请重新确认订单');
-  // Sent twice, or again after an answer that got lost.
+  // A repeated request (a double tap, or a retry after a lost response) returns the existing purchase.
   const made = allPurchases().find((one) => one.userId === userId && one.renderIds.includes(renderId));
   if (made) return answerOf(made);
 

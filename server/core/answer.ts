@@ -2,7 +2,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
-/** What a handler throws to say no. 401 means "signed out" and nothing else: the app logs out on it. */
+/**
+ * A handler throws this to send an error response. Use 401 only for "not signed in": it makes the app log
+ * out.
+ */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -12,9 +15,9 @@ export class Refusal extends Error {
   }
 }
 
-/** An answer that isn't the usual `{success, data}`. A `Buffer` is also served in ranges. */
+/** A response other than the usual `{success, data}`. A `Buffer` body supports range requests. */
 export class Reply<Payload = unknown> {
-  /** For the type check only: what the app reads out of it. */
+  /** For the type check only: the type of the body that the app reads. */
   declare readonly payload: Payload;
 
   constructor(
@@ -27,7 +30,9 @@ export class Reply<Payload = unknown> {
 
 export const text = (body: string, status = 200) =>
   new Reply<string>('text/plain; charset=utf-8', body, status);
-/** JSON without the envelope. With a status it is a refusal, whose body isn't the endpoint's answer. */
+/**
+ * JSON without the `{success, data}` envelope. With a status it is an error, whose body isn't type-checked.
+ */
 export function bare<Payload>(body: Payload): Reply<Payload>;
 export function bare(body: unknown, status: number): Reply<never>;
 export function bare(body: unknown, status = 200) {
@@ -53,7 +58,10 @@ async function packed(req: IncomingMessage, reply: Reply): Promise<[Buffer, stri
   return /\bgzip\b/.test(accepts) ? [await gzipped(body), 'gzip'] : [body];
 }
 
-/** The piece of a file that a player or a resumed download asks for. Several ranges at once get the whole. */
+/**
+ * Serves a range request from a player or a resumed download. A request for several ranges gets the whole
+ * file.
+ */
 function inRange(req: IncomingMessage, reply: Reply): Reply {
   const { type, body, status } = reply;
   if (status !== 200 || typeof body === 'string') return reply;
@@ -61,7 +69,7 @@ function inRange(req: IncomingMessage, reply: Reply): Reply {
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(req.headers.range ?? '') ?? [];
   if (!from && !to) return new Reply(type, body, 200, headers);
   const size = body.length;
-  // Without a start, the number counts from the end.
+  // `bytes=-N` means the last N bytes.
   const start = from ? Number(from) : Math.max(size - Number(to), 0);
   const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
   if (start > end) return new Reply(type, '', 416, { 'content-range': `bytes */${size}` });

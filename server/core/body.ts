@@ -12,19 +12,22 @@ export interface UploadedFile {
 }
 
 export interface Body {
-  /** The fields of a JSON or form body; a JSON list or value as it came. */
+  /** The fields of a JSON or form body. A JSON array or primitive is passed on unchanged. */
   value: unknown;
   files: UploadedFile[];
 }
 
 export const malformed = () => new Refusal(400, '请求内容格式有误');
 
-/** For fields that are stored and shown as they came: each is a text, or absent. */
+/** Refuses the request unless each field is a string or absent. For fields that are stored unchanged. */
 export function needTexts(...fields: unknown[]) {
   if (fields.some((field) => typeof (field ?? '') !== 'string')) throw malformed();
 }
 
-/** A field of such a name would make `String(value)` throw, or replace the prototype of what it is copied into. */
+/**
+ * A field with one of these names would make `String(value)` throw, or replace an object's prototype when
+ * copied.
+ */
 function withoutBuiltIns(name: string, value: unknown) {
   if (name === 'toString' || name === '__proto__') throw malformed();
   return value;
@@ -36,14 +39,14 @@ function read(req: IncomingMessage, limit: number): Promise<Buffer> {
     let size = 0;
     req.on('data', (chunk: Buffer) => {
       size += chunk.length;
-      // The rest is read and dropped: a socket closed half way would hide the answer from the app.
+      // Past the limit, keep reading and discard: closing the socket early would hide the 413 from the app.
       if (size <= limit) chunks.push(chunk);
       else chunks.length = 0;
     });
     req.on('end', () =>
       size > limit ? reject(new Refusal(413, 'request entity too large')) : resolve(Buffer.concat(chunks)),
     );
-    // The caller has left half way, which is no fault of the server.
+    // The client aborted the request; this isn't a server fault.
     req.on('error', () => reject(malformed()));
   });
 }

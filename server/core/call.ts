@@ -5,7 +5,7 @@ import type { Body, UploadedFile } from './body';
 import { cookiesIn, COOKIE_MAX_AGE_S, setCookie, visitorOf } from './cookies';
 import { state, type Owner } from './state';
 
-/** Who signed in. The accounts family adds what it knows of a person by declaration merging. */
+/** The signed-in user. The accounts family adds more fields by declaration merging. */
 export interface User {
   id: number;
 }
@@ -14,7 +14,7 @@ export interface User {
 export interface Hooks {
   /** Runs before every call: the place for changes that are due by time, such as closing overdue orders. */
   onCall?(): void;
-  /** The guest's data is still there: move it to the user. */
+  /** Called while the guest's data still exists, so that it can be moved to the user. */
   onLogin?(who: { user: User; guest: Owner; owner: Owner }): void;
   onLogout?(who: { user: User; owner: Owner }): void;
 }
@@ -25,7 +25,7 @@ export class Call<Params extends string = string, Query extends string = string,
   readonly params: Record<Params, string>;
   readonly query: { [Name in Query]?: string };
   readonly path: string;
-  /** The browser or device, signed in or not. */
+  /** The id of the browser or device, whether signed in or not. */
   readonly visitor: string;
   files: UploadedFile[] = [];
   private content: unknown = {};
@@ -45,7 +45,7 @@ export class Call<Params extends string = string, Query extends string = string,
     this.visitor = visitorOf(req, res);
   }
 
-  /** The body's fields, to be read as the record that the app sends; nothing in it is checked yet. */
+  /** The body's fields, typed as the app sends them but not validated. */
   body<T = unknown extends Sent ? Record<string, unknown> : Sent>(): Partial<T> {
     return this.content && typeof this.content === 'object' ? this.content : {};
   }
@@ -56,7 +56,7 @@ export class Call<Params extends string = string, Query extends string = string,
   }
 
   get user(): User | undefined {
-    // A link on another site can reach an endpoint with the user's cookie (CSRF); such calls aren't the user's.
+    // CSRF protection: a cross-site request counts as a guest's, even if it carries the user's cookie.
     if (this.req.headers['sec-fetch-site'] === 'cross-site') return undefined;
     return logins().get(this.cookies.u_c ?? '');
   }
@@ -66,22 +66,22 @@ export class Call<Params extends string = string, Query extends string = string,
     return this.user;
   }
 
-  /** Whose cart, footprints, settings: the user's, or else this visitor's. */
+  /** The key for data such as the cart or settings: the user's if signed in, otherwise the visitor's. */
   get owner(): Owner {
     return this.user ? `user:${this.user.id}` : this.guest;
   }
 
-  /** The user's key for what only a user has. */
+  /** The signed-in user's key. Responds with 401 for a guest. */
   needOwner(): Owner {
     return `user:${this.needUser().id}`;
   }
 
-  /** The key for what belongs to this browser or device, whoever is signed in. */
+  /** The key for data of this browser or device, regardless of the login. */
   get guest(): Owner {
     return `guest:${this.visitor}`;
   }
 
-  /** Where this server is reached. */
+  /** This server's origin, as the client sees it. */
   get origin() {
     return `${this.req.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${this.req.headers.host}`;
   }
@@ -108,7 +108,7 @@ export class Call<Params extends string = string, Query extends string = string,
     setCookie(this.res, 'u_c', '', 0);
   }
 
-  /** Ends a user's logins everywhere but here: password changed, account removed. */
+  /** Ends the user's other sessions, after a password change or the account's removal. */
   logoutElsewhere(userId: number) {
     for (const [token, user] of logins())
       if (user.id === userId && token !== this.cookies.u_c) logins().delete(token);

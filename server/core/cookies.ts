@@ -18,14 +18,14 @@ export function setCookie(res: ServerResponse, name: string, value: string, seco
 }
 
 /**
- * The browser or device, signed in or not. A browser is given its cookie with the page: the page's first calls go out
- * together, and would each be given another one.
+ * The id of the browser or device, whether signed in or not. The cookie is already set with the HTML page:
+ * the page's first API requests run in parallel, and would otherwise each get a different id.
  */
 export function visitorOf(req: IncomingMessage, res: ServerResponse): string {
   const { visitor = '' } = cookiesIn(req);
   if (/^[\w-]{36}$/.test(visitor)) return visitor;
   const newcomer = randomUUID();
-  // Pictures and scripts are copies that many visitors share.
+  // Pictures and scripts may be cached for many visitors, so they must not set the cookie.
   const isPersonal = req.url?.startsWith('/api/') || req.headers.accept?.includes('text/html');
   if (isPersonal) setCookie(res, 'visitor', newcomer, COOKIE_MAX_AGE_S, 'HttpOnly');
   return newcomer;

@@ -34,7 +34,7 @@ const newBrowser = serveDuringTests((req, res) => {
 });
 beforeEach(forgetEverything);
 
-/** A browser of its own, as far as cookies go. */
+/** A client with its own cookie jar. */
 const browser = () => callsOf(newBrowser());
 
 test('a written-out path wins over a parameter; what no family answers is refused by name or left to the site', async () => {

@@ -1,13 +1,13 @@
 import { page } from './answer';
 
-/** A text as it stands between tags or in an attribute. */
+/** Escapes a text for use in HTML content or in an attribute. */
 export const escaped = (text: string) =>
   text.replace(/[&<>"]/g, (sign) => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[sign]!);
 
 /**
- * Small web pages for the app's in-app web view. In a browser the web view is a frame, so each page
- * says where it is, as a web view's navigation event would: `{"navigation": {url, title}}`. What it
- * posts to `ReactNativeWebView` and what the app posts back are the same texts on phone and browser.
+ * The script of the small pages shown in the app's web view. In a browser the web view is an iframe, which
+ * has no navigation event, so each page posts `{"navigation": {url, title}}` itself. All other messages are
+ * the same on phones and in browsers.
  */
 const bridge = `
 const framed = parent !== window;

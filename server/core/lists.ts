@@ -3,7 +3,7 @@ import { Refusal } from './answer';
 export const sumOf = <Row>(rows: readonly Row[], amountOf: (row: Row) => number) =>
   rows.reduce((sum, row) => sum + amountOf(row), 0);
 
-/** Groups in the order in which their first line comes. */
+/** The groups are ordered by their first line. */
 export function groupedBy<Line, Key>(lines: readonly Line[], keyOf: (line: Line) => Key): [Key, Line[]][] {
   const groups = new Map<Key, Line[]>();
   for (const line of lines) {
@@ -15,11 +15,11 @@ export function groupedBy<Line, Key>(lines: readonly Line[], keyOf: (line: Line)
   return [...groups];
 }
 
-/** The rows of a body's field that should be a list. */
+/** Reads a request field that should be an array: drops empty rows, and gives `[]` for anything else. */
 export const listIn = <Row>(value: readonly Row[] | null | undefined): Row[] =>
   Array.isArray(value) ? (value as Row[]).filter(Boolean) : [];
 
-/** A table's entry under a name from outside, which may be "constructor" or "__proto__". */
+/** Looks up an untrusted key, ignoring inherited properties such as "constructor" and "__proto__". */
 export const lookUp = <Value>(table: Readonly<Record<string, Value>>, name = '') =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 

@@ -20,19 +20,19 @@ function wholeNumber(value: string | number | undefined) {
 const sizeOf = (query: PageQuery, most = MAX_PAGE_SIZE) =>
   Math.min(Math.max(wholeNumber(query.pageSize ?? query.size) || 10, 1), most);
 
-/** Where the page `pageNo` begins, and how many rows it has. */
+/** The offset and size of the page `pageNo`. */
 export function pageWindow(query: PageQuery, most?: number) {
   const size = sizeOf(query, most);
   return { start: (Math.max(wholeNumber(query.pageNo), 1) - 1) * size, size };
 }
 
-/** One page of a list that goes by `afterId`, the number of rows before the page. */
+/** One page of a list paged by `afterId`, which despite its name is an offset. */
 export function pageAfter<Row>(rows: readonly Row[], query: PageQuery): Page<Row> {
   const start = Math.max(wholeNumber(query.afterId), 0);
   const data = rows.slice(start, start + sizeOf(query));
   return { data, total: rows.length, empty: data.length === 0 };
 }
 
-/** One page of a list, as all paged endpoints answer it; `size` is another name for the page size. */
+/** One page of a list paged by `pageNo`. `size` is accepted in place of `pageSize`. */
 export const pageOf = <Row>(rows: readonly Row[], query: PageQuery): Page<Row> =>
   pageAfter(rows, { ...query, afterId: pageWindow(query).start });

@@ -12,10 +12,10 @@ type BodyOf<Key extends Endpoint> = [InputOf<Key, 'body'>] extends [never]
   ? Record<FieldsOf<InputOf<Key, 'form'>>, string>
   : InputOf<Key, 'body'>;
 
-/** A call of a declared endpoint: its path parameters, the names in its query, the fields of its body. */
+/** The `Call` of a declared endpoint, with typed path parameters, query names and body fields. */
 export type CallOf<Key extends Endpoint> = Call<ParamsIn<Key>, FieldsOf<InputOf<Key, 'query'>>, BodyOf<Key>>;
 
-/** `undefined` goes out as null. */
+/** `undefined` is sent as null. */
 type Result<Answer> = Answer | Reply<Answer> | (null extends Answer ? undefined : never);
 type FreeHandler<Key extends string> = (call: Call<ParamsIn<Key>>) => unknown;
 
@@ -30,9 +30,9 @@ type Handler<Key extends string> = Key extends Endpoint
 export type Routes = Record<string, (call: Call<never>) => unknown>;
 
 /**
- * A family's table of endpoints. What a handler returns is the answer's `data`; `:name` stands for
- * one piece of the path and is typed in `call.params`. Calls under `/api/` are checked against `Endpoints`;
- * pages, pictures and the switches under `/api/_stand-in/` need no declaration.
+ * Defines a family's endpoints. A handler's return value is the response's `data`. `:name` matches one path
+ * segment and is typed in `call.params`. Routes under `/api/` are checked against `Endpoints`; pages,
+ * pictures and the switches under `/api/_stand-in/` need no declaration.
  */
 export const defineRoutes = <Key extends RouteKey>(table: { [K in Key]: Handler<K> }): Routes =>
   table as unknown as Routes;
@@ -49,7 +49,7 @@ export interface Match {
   params: Record<string, string>;
 }
 
-/** A slash at the end changes nothing. */
+/** A trailing slash is ignored. */
 const piecesOf = (path: string) =>
   path
     .replace(/(.)\/$/, '$1')
@@ -67,7 +67,7 @@ export function createRouter(tables: Routes[]) {
     shapes.set(shape, key);
     routes.push({ key, method, pieces: piecesOf(path), handler: handler as Route['handler'] });
   }
-  // A written-out piece wins over a parameter in the same place: /item/comment before /item/:id.
+  // A literal segment wins over a parameter in the same position: /item/comment before /item/:id.
   const order = (route: Route) => route.pieces.map((piece) => (piece.startsWith(':') ? 1 : 0)).join('');
   routes.sort((a, b) => (order(a) < order(b) ? -1 : 1));
 

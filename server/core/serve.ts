@@ -13,7 +13,7 @@ export interface Family extends Hooks {
 
 const MAX_FAULTS = 100;
 
-/** What nobody planned: calls to endpoints that aren't there, and handlers that crashed. They fail a journey. */
+/** Requests to missing endpoints, and handlers that crashed. Any entry fails a journey. */
 export const faults = () => state('faults', (): string[] => []);
 
 function recordFault(fault: string) {
@@ -27,11 +27,11 @@ const refuse = (error: unknown, path: string): Reply => {
   }
   const { status, message } =
     error instanceof Refusal ? error : new Refusal(500, '服务器开小差了，请稍后重试');
-  // The upload controls compare the whole answer with this text.
+  // A 413 is sent as plain text, because the upload controls compare the whole body with the message.
   return status === 413 ? text(message, status) : bare({ error: message }, status);
 };
 
-/** The request handler over all families: true when the request was its to answer. */
+/** Creates the request handler for all families. The handler returns true if it has sent a response. */
 export function serve(families: Family[]) {
   const find = createRouter(families.map(({ routes }) => routes));
 

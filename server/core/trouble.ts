@@ -7,9 +7,9 @@ import { owned } from './state';
 export type Trouble = 'slow' | 'fail' | 'upgrade' | 'offline' | `slow=${number}` | `fail=${number}`;
 export interface PlannedTrouble {
   trouble: Trouble;
-  /** Only calls whose path begins so; all when absent. */
+  /** Only calls whose path starts with this; all calls when absent. */
   path?: string;
-  /** How many calls; 1 when absent. */
+  /** How many calls are affected; 1 when absent. */
   times?: number;
 }
 

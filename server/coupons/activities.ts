@@ -10,7 +10,7 @@ interface Scope {
   shopId?: number;
   covers(item: Item): boolean;
 }
-/** In yuan and pieces. */
+/** Amounts are in yuan here, not in fen. */
 type Rule = { fee: number; discount: number } | { quantity: number; percent: number };
 
 export interface CouponActivity {
@@ -18,10 +18,13 @@ export interface CouponActivity {
   name: string;
   scope: Scope;
   rule: Rule;
-  /** `open`: anybody collects it. `grab`: by phone number. `given`: by a code, or as a reward. */
+  /**
+   * How it is obtained. `open`: anybody can collect it. `grab`: by phone number. `given`: by a code or as a
+   * reward.
+   */
   way: 'open' | 'grab' | 'given';
   stock: number;
-  /** Taken by others before the server started. */
+  /** How many were already handed out when the server started. */
   taken: number;
   /** How many one user may get. */
   limit: number;
@@ -104,7 +107,7 @@ export const handedOut = ({ id, taken }: CouponActivity) =>
   state(`coupons handed out of ${id}`, () => ({ count: taken }));
 export const leftOf = (one: CouponActivity) => one.stock - handedOut(one).count;
 
-/** The time in which it is handed out: the running one, or else the next. */
+/** The current period in which the coupon is handed out, or else the next one. */
 export function windowOf({ hours }: CouponActivity) {
   if (hours === undefined)
     return { warmStartAt: startOfToday(), warmEndAt: startOfToday() + VALID_DAYS * DAY_MS };
@@ -118,7 +121,7 @@ export const labelOf = ({ rule }: CouponActivity) =>
     ? `满${rule.fee}减${rule.discount}`
     : `满${rule.quantity}件${String(rule.percent).replace(/0$/, '')}折`;
 
-/** As the app lists it, with the validity that it has when collected today. */
+/** The row sent to the app, with the validity that the coupon would have if collected today. */
 export function offerOf(one: CouponActivity): CouponOffer {
   const { id, name, rule } = one;
   const label = labelOf(one);
@@ -143,7 +146,7 @@ export function offerOf(one: CouponActivity): CouponOffer {
   };
 }
 
-/** The same list whoever asks, since the app marks what it has just received. */
+/** Not filtered by user: the app keeps a coupon in the list and marks it as received. */
 const onOffer = () =>
   couponActivities.filter((one) => one.way === 'open' && one.hours === undefined && leftOf(one) > 0);
 

@@ -4,7 +4,7 @@ import { allItems, type Item } from '../catalogue';
 import { DAY_MS, startOfToday } from '../core/time';
 import { couponsOfItem, findActivity } from './activities';
 
-/** The goods that a coupon is good for, or that take part in a promotion of the cart. */
+/** The items that a coupon or a cart promotion applies to. */
 export function itemsOfActivity(activityId: unknown): Item[] {
   const scope = findActivity(activityId)?.scope;
   const covers = (item: Item) =>

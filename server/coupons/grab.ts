@@ -9,7 +9,7 @@ import type { Owner } from '../core/state';
 import { findActivity, leftOf, offerOf, type CouponActivity } from './activities';
 import { countHeld, couponsOf, giveCoupon, obstacleTo } from './held';
 
-/** A number without an account keeps its coupons until somebody signs in with it. */
+/** Holds the coupons of a phone number without an account, until a user signs in with that number. */
 const waitingFor = (mobile: string): Owner => `guest:phone ${mobile}`;
 
 export const onLogin: Hooks['onLogin'] = ({ user, owner }) => {

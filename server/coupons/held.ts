@@ -23,7 +23,7 @@ const held = seededList('coupons', (): UserCoupon[] => [
 ]);
 const nextId = counter('coupon', 100);
 
-/** What somebody holds, the oldest first. */
+/** An owner's coupons, the oldest first. Also marks the expired ones as invalid. */
 export function couponsOf(owner: Owner): UserCoupon[] {
   for (const coupon of held(owner))
     if (coupon.usedStatus === UNUSED && coupon.expiredAt! < Date.now()) coupon.usedStatus = INVALID;
@@ -33,14 +33,14 @@ export function couponsOf(owner: Owner): UserCoupon[] {
 export const countHeld = (owner: Owner, { id }: CouponActivity) =>
   held(owner).filter(({ activity }) => activity.id === id).length;
 
-/** Why somebody can't have it now. */
+/** The error message if this owner can't get the coupon now. */
 export function obstacleTo(owner: Owner, one: CouponActivity): string | undefined {
   if (countHeld(owner, one) >= one.limit) return '您已领取过该优惠券';
   if (windowOf(one).warmStartAt > Date.now()) return '还没到领取时间';
   return leftOf(one) > 0 ? undefined : '优惠券已领完';
 }
 
-/** Hands one out; nothing where there is an obstacle. */
+/** Gives the owner a coupon. Returns undefined if `obstacleTo` forbids it. */
 export function giveCoupon(owner: Owner, activityId: number): UserCoupon | undefined {
   const one = findActivity(activityId)!;
   if (obstacleTo(owner, one)) return undefined;

@@ -60,7 +60,7 @@ const ownRoutes = defineRoutes({
 export const routes = { ...ownRoutes, ...grabRoutes };
 export { onLogin } from './grab';
 
-/** A completed order earns the coupon that its shop's promotion has promised. */
+/** Gives the reward coupon for each completed order that meets its shop's promotion. */
 export const onCall: Hooks['onCall'] = () => {
   const weighed = state('orders weighed for coupons', () => new Set<number>());
   for (const order of allPurchases().flatMap(({ orders }) => orders)) {

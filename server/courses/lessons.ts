@@ -43,11 +43,11 @@ function needLesson(lessonId: unknown) {
 
 export interface Progress {
   lessonId: number;
-  /** Seconds. */
+  /** In seconds. */
   viewAt: number;
 }
 
-/** Where each lesson was left, the latest first. */
+/** The playback position of each lesson, the latest first. */
 export const progressOf = seededList('lesson progress', (): Progress[] => [
   { lessonId: seededCourses.audio * 1000 + 3, viewAt: 48 },
   { lessonId: seededCourses.audio * 1000 + 2, viewAt: LESSON_SECONDS },
@@ -57,7 +57,7 @@ export const progressOf = seededList('lesson progress', (): Progress[] => [
 export const progressIn = (item: Item, owner: Owner) =>
   progressOf(owner).filter(({ lessonId }) => Math.floor(lessonId / 1000) === item.id);
 
-/** One course is sold ahead: it always begins in a week. */
+/** One course is sold before it starts; its start is always a week away. */
 const startOf = (item: Item) =>
   item.id === seededCourses.notBegun ? (Math.floor(Date.now() / DAY_MS) + 7) * DAY_MS : null;
 
@@ -85,7 +85,7 @@ export function playInfoOf(item: Item, owner: Owner): LessonPlayInfo & { lessonP
   const lessonOf = (number: number): PlayLesson => {
     const lessonId = item.id * 1000 + number;
     const isFree = number <= FREE_LESSONS;
-    // The question times have no manuscript and no file to download.
+    // The Q&A lessons have no transcript and no file to download.
     const isQuestionTime = number % titles.length === 10;
     return {
       lessonId,

@@ -18,17 +18,17 @@ export const streamOf = (kind: Kind) => new Reply(recordings[kind].type, recordi
 
 export const downloadSizeOf = (lessonId: number) => Math.floor((2 + 2 * dice(lessonId, 'size')) * 1024 ** 2);
 
-/** The recording with filler that players skip, so that a download is large enough to be watched and paused. */
+/** The recording, padded with bytes that players skip, so that a download takes long enough to be paused. */
 export function downloadOf(kind: Kind, lessonId: number) {
   const { type, bytes } = recordings[kind];
   const filler = Buffer.alloc(downloadSizeOf(lessonId) - bytes.length);
   if (kind === 'video') {
-    // A "free" box: its length, then its name.
+    // An MP4 "free" box: its length, then its name.
     filler.writeUInt32BE(filler.length);
     filler.write('free', 4);
     return new Reply(type, Buffer.concat([bytes, filler]));
   }
-  // An empty ID3 tag: version 4, then its length in four times seven bits.
+  // An empty ID3 tag: version 4, then its length in four bytes of seven bits each.
   const length = filler.length - 10;
   filler.write('ID3\u0004');
   filler.set(

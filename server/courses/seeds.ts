@@ -7,7 +7,7 @@ export const seededCourses = {
   video: itemNamed('写意花鸟十二课').id,
 };
 
-/** Those that they had for a time. 0: it is to be bought again; -2: a gift that has run out. */
+/** The first shopper's expired courses. Status 0: must be bought again; -2: an expired gift. */
 export const expiredCourses = [
   { item: itemNamed('古琴入门'), status: 0 },
   { item: itemNamed('中国古建筑十讲'), status: -2 },

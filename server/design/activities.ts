@@ -8,7 +8,7 @@ import { block, framed, type Page } from './page';
 
 const ids = (items: Item[]) => items.map(({ id }) => id).join(', ');
 
-/** It fills the rest of the screen and scrolls by itself. */
+/** The ranking list fills the rest of the screen and has its own scrolling. */
 const ranking = (): Page => ({
   title: '书店榜单',
   share: { shareTitle: '书店榜单', shareSubTitle: '大家都在读什么', shareImg: banner('ranking-head') },

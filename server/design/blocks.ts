@@ -6,7 +6,7 @@ import { itemNamed } from '../catalogue';
 import { block, framed, type Block } from './page';
 
 export const banner = (name: string) => `/picture/banner/${name}.png`;
-/** A banner as a picture of a page, with its words for those who can't see them. */
+/** A banner as a designed page's image; `title` is its alternative text. */
 export const hung = (name: string, link = '') => ({
   src: banner(name),
   title: banners.get(name)!.title,
@@ -17,7 +17,7 @@ const rate = (name: string) => {
   return width / height;
 };
 
-/** All floors stand as cards on the page's ground. */
+/** The style that makes a section a card on the page's background. */
 export const card = {
   marginLeft: '12px',
   marginRight: '12px',
@@ -89,7 +89,7 @@ export function shelf(name: string): Block {
 const records = (items: Item[]) => items.map((item) => listed(item));
 const idsOf = (items: Item[]) => items.map(({ id }) => id).join(',');
 
-/** Goods in a grid: three small or two large in a row, paged or all at once. */
+/** Goods in a grid, three small or two large to a row, paged or all at once. */
 export const goods = (
   title: string,
   items: Item[],
@@ -111,7 +111,7 @@ export const goods = (
     ),
   );
 
-/** One row for each, with its selling line. */
+/** A list with one row for each item, showing its teaser. */
 export const listOf = (title: string, items: Item[], more = '') =>
   framed(card, block('sectionswater', { ...heading(title, more), showAuthor: 'true' }, records(items)));
 
@@ -125,7 +125,7 @@ export const strip = (title: string, items: Item[], more = '') =>
     ),
   );
 
-/** Price drops, side by side, the usual price struck. */
+/** Price drops in a horizontal list, with the usual price struck through. */
 export const deals = (title: string, items: Item[], more = '') =>
   framed(
     card,

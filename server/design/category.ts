@@ -14,7 +14,7 @@ const tree = categories.map((first) => ({
   })),
 }));
 
-/** The order in which the shop wants them seen. */
+/** The display order of the categories. */
 const order = [13, 11, 12, 16, 17, 14, 15, 18, 21, 22, 23, 24, 25];
 
 const slide = (name: string, link: string) => ({ url: banner(name), ...hung(name, link) });
@@ -26,7 +26,7 @@ const settings = categories.map(({ id }) => ({
   carousel: {
     carouselItems: [
       slide(`category-${id}`, search(id)),
-      // Two of them have more to say than one picture holds.
+      // Two categories have several slides.
       ...(id === 11 ? [slide('category-14', search(14)), slide('category-15', search(15))] : []),
       ...(id === 16 ? [slide('category-23', search(23))] : []),
     ],
@@ -38,7 +38,7 @@ export const categoryPage = (): Page => ({
   blocks: [block('category', { height: 100, categorySorted: settings }, tree)],
 });
 
-/** The same tree inside a page that scrolls, with links of the editors' own. */
+/** The same category tree inside a scrolling page, with links set by the editors. */
 export const allCategoriesPage = (): Page => ({
   title: '逛书店',
   blocks: [

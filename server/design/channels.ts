@@ -88,7 +88,7 @@ export const articlesPage = (): Page => ({
   ],
 });
 
-/** The first page of a publisher's shop. */
+/** The home page of a publisher's shop. */
 export function shopPage(owner: string): Page | undefined {
   const shop = findShop(owner);
   if (!shop) return undefined;
@@ -97,7 +97,7 @@ export function shopPage(owner: string): Page | undefined {
   return { title: name, blocks: [{ ...block('shop-header'), data: { shopInfo } }] };
 }
 
-/** Where the mobile site sends those who have no app yet. */
+/** The app's download page, which the mobile site links to. */
 export const download = (name: string, title: string) => (): Page => ({
   title,
   blocks: [picture(name, '', true), block('download-app')],

@@ -25,7 +25,7 @@ export const cheaper = (count: number, categoryId?: number) =>
     .toSorted((a, b) => b.sales - a.sales)
     .slice(0, count);
 
-/** Some of a category, others for each place. */
+/** A stable pseudo-random selection from a category; each `place` gets a different one. */
 export const some = (categoryId: number, count: number, place = '') =>
   itemsOf(categoryId)
     .toSorted((a, b) => dice(a.id, place) - dice(b.id, place))

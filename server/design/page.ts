@@ -16,14 +16,14 @@ export interface Page {
 
 type Style = Record<string, string>;
 
-/** `list` data stand under `_DATA_`. */
+/** `list` is sent under `data._DATA_`. */
 export const block = (component: string, config: Record<string, unknown> = {}, list?: unknown): Block => ({
   component,
   config,
   ...(list !== undefined && { data: { _DATA_: list } }),
 });
 
-/** The frame around a block. */
+/** Adds a container style to a block. */
 export const framed = (style: Style, { component, config, data }: Block): Block => ({
   component,
   config: { ...config, __styles: style },
@@ -60,7 +60,7 @@ export function toPageData(path: string, { title, share, blocks }: Page): Requir
   };
 }
 
-/** What has changed since the copy with those hashes; the hashes themselves always. */
+/** Only the parts whose hash differs from the client's cached copy. The hashes are always included. */
 export function changedSince(known: string, data: Required<DesignPageData>): DesignPageData {
   const [pageHash, serviceHash, designHash] = known.split(',');
   return {

@@ -31,7 +31,7 @@ export const designOf = (path: string, owner?: string): Page | undefined =>
 
 const ready = new Map<string, { until: number; data: ReturnType<typeof toPageData> }>();
 
-/** Prices, ranks and what runs today change seldom: a page holds for a minute. */
+/** Pages are cached for a minute, since prices, rankings and promotions rarely change. */
 function pageData(path: string, owner?: string) {
   const key = `${owner ?? ''}:${path}`;
   const kept = ready.get(key);
@@ -39,7 +39,7 @@ function pageData(path: string, owner?: string) {
   const page = designOf(path, owner);
   if (!page) throw new Refusal(404, '页面不存在');
   const data = toPageData(path, page);
-  // A room's state changes at any moment.
+  // The live page isn't cached: a room's state can change at any moment.
   if (path !== '/activity/live') ready.set(key, { until: Date.now() + MINUTE_MS, data });
   return data;
 }

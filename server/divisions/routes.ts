@@ -15,7 +15,7 @@ const rows = (file: string) =>
     .slice(1)
     .map((line) => line.trim().split(','));
 
-/** The country's 44,000 divisions, children by parent; read when the first address is chosen. */
+/** The country's 44,000 administrative divisions, by parent id. Loaded at first use. */
 let tree: Map<number, Division[]> | undefined;
 
 function readDivisions() {
@@ -34,13 +34,14 @@ function readDivisions() {
     add(Number(province) * 10000, Number(code), name.replace(/^.*-自治区|^.*-/, ''), 2);
   for (const [code, name = '', province = '', city = ''] of ['area', 'hongkong', 'macau'].flatMap(rows)) {
     const place = Number(province) * 10000;
-    // Beijing's and Hong Kong's districts have no city of their own in the list: the place is its own city.
+    // The data has no city level for places like Beijing and Hong Kong, so the province is repeated as the
+    // city.
     const parent = place + (Number(city) || 1) * 100;
     if (!children.get(place)?.some(({ id }) => id === parent))
       add(place, parent, city === '02' ? `${provinces.get(province)}郊县` : provinces.get(province)!, 2);
     add(parent, Number(code), name, 3);
   }
-  // Four cities (Dongguan is one) have no districts. An address there still needs all three levels.
+  // Four cities, such as Dongguan, have no districts. An address needs three levels, so the city is repeated.
   for (const [code, name = ''] of rows('city'))
     if (!children.has(Number(code))) add(Number(code), Number(code) + 1, name, 3);
   for (const [code, name = '', , , , town = ''] of rows('town'))

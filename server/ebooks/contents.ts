@@ -1,7 +1,7 @@
 import type { DirectoryEntry } from '../../src/item/records';
 import type { Item } from '../catalogue';
 
-/** A file of the book. Chapters of one volume follow each other. */
+/** One file of the EPUB. The chapters of a volume are consecutive. */
 export interface Chapter {
   file: string;
   title: string;
@@ -13,7 +13,7 @@ const TRIAL_CHAPTERS = 2;
 const titles = '迟来的秋天 渡口 半个月亮 夜雨 山路 家书 早市 朝西的窗'.split(' ');
 const numerals = '一二三四五六七八九十';
 
-/** The showcase of ebooks, by name. What concerns their prices stands in the catalogue's. */
+/** Ebooks that are edge cases, by name. Those with special prices are in `catalogue/showcase.ts`. */
 export const LONG_BOOK = '战争与和平';
 const WITHOUT_TRIAL = '茶花女';
 
@@ -43,7 +43,7 @@ export interface Heading {
   below: Heading[];
 }
 
-/** The table of contents, for the file and for the item's page alike. */
+/** The table of contents, used by both the EPUB file and the item page. */
 export function headingsOf(item: Item): Heading[] {
   const headings: Heading[] = [];
   for (const { file, title, volume, isInTrial } of chaptersOf(item)) {

@@ -30,7 +30,7 @@ const xhtml = (title: string, body: string) => `${XML}
 function chapterPage(item: Item, chapter: Chapter, previous: Chapter | undefined, edition: number) {
   const { file, title, volume } = chapter;
   const first = Math.floor(dice(item.id, file) * paragraphs.length);
-  // A step that shares no divisor with their number goes through all paragraphs before one comes again.
+  // The step is coprime to the number of paragraphs, so all are used before one repeats.
   const step = [3, 7, 9, 11][Math.floor(dice(item.id, title) * 4)]!;
   const text = Array.from(
     { length: item.name === LONG_BOOK ? 90 : 14 },
@@ -71,7 +71,9 @@ ${chapters.map(({ file }) => `<item id="${file}" href="${file}" media-type="appl
 <spine>${chapters.map(({ file }) => `<itemref idref="${file}"/>`).join('')}</spine>
 </package>`;
 
-/** The same bytes every time, so that a download can go on. A trial only lacks the later chapters' files. */
+/**
+ * Always gives the same bytes, so that a download can be resumed. A trial omits the later chapters' files.
+ */
 export function epubOf(item: Item, { isWhole, edition }: { isWhole: boolean; edition: number }): Buffer {
   const chapters = chaptersOf(item);
   const files: Record<string, string> = {
@@ -87,6 +89,6 @@ export function epubOf(item: Item, { isWhole, edition }: { isWhole: boolean; edi
     files[`OEBPS/${chapter.file}`] = chapterPage(item, chapter, chapters[index - 1], edition);
   }
   const entries = Object.entries(files).map(([path, text]) => [path, strToU8(text)]);
-  // Unpacked, since repeated paragraphs would shrink to a size that no real book has.
+  // Not compressed: the repeated paragraphs would make the file unrealistically small.
   return Buffer.from(zipSync(Object.fromEntries(entries), { level: 0, mtime: item.publishedAt }));
 }

@@ -10,10 +10,10 @@ import { epubOf } from './epub';
 
 /** A second edition appears once a user has downloaded the first. */
 const UPDATED_BOOK = '野草';
-/** A user's first download of it arrives cut off. */
+/** A user's first download of this book is truncated. */
 const BROKEN_BOOK = '沉沦';
 
-/** What the devices have reported of ebooks and courses. */
+/** The usage reports that devices have sent for ebooks and courses. */
 const behaviorReports = () => state('behavior reports', (): BehaviorReport[] => []);
 
 type Asker = Pick<Call, 'owner' | 'needUser'>;

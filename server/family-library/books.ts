@@ -8,14 +8,14 @@ import { SHOPPER } from '../stand-in/shoppers';
 
 export interface StoredBook extends FavoriteBook {
   userId: number;
-  /** When it was last handed in for review. */
+  /** When it was last submitted for review. */
   submittedAt?: number;
 }
 
 const SEEDED_SHOP_BOOKS = 48;
 const places = ['书房东墙第一层', '书房东墙第二层', '客厅书架', '床头', ''];
 
-/** What a book takes over from the shop's item. The shop has checked that already. */
+/** The fields that a library book copies from a shop item. They need no review. */
 export const fieldsOfItem = (item: Item) => ({
   itemId: item.id,
   cover: pictureOf(item),
@@ -58,7 +58,7 @@ function seed(): StoredBook[] {
   }));
 }
 
-/** Everybody's books, the newest first. */
+/** The books of all users, the newest first. */
 const library = () => state('family library', seed);
 const nextId = counter('library book', 7100);
 

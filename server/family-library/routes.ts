@@ -12,7 +12,7 @@ const notesLimits = { bookLocation: 20, bookDesc: 1000 };
 const allLimits = { cover: 500, bookName: 256, author: 100, isbn: 13, publisher: 20, ...notesLimits };
 
 const isPassed = ({ status }: StoredBook) => status === BOOK_STATUS.access;
-/** Where a book stands at home is the owner's business. */
+/** A book's location at home is private to its owner. */
 const forOthers = (book: StoredBook) => ({ ...book, bookLocation: undefined });
 const submitted = () => ({ status: BOOK_STATUS.notReviewed, submittedAt: Date.now() });
 

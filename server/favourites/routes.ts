@@ -93,7 +93,7 @@ export const routes = defineRoutes({
   'DELETE /api/misc/item/footprint/:id': (call) =>
     removeRow(footprints(call.needOwner()), ({ id }) => id === Number(call.params.id)),
 
-  // Libraries are of type 1, their activities of type 2.
+  // `targetType` 1 is a library, 2 a library's activity.
   'GET /api/item/favorites/quiran/paging': (call) => {
     const places = collectedPlaces(call.needOwner());
     return pageOf(

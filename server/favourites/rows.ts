@@ -10,7 +10,7 @@ export interface Noted {
 }
 export type Place = CollectedPlace & { targetType: number };
 
-/** Some books that the first shopper has looked at, the latest first. */
+/** Seeds a list of books for the first shopper, the latest first. */
 const readBefore = (hoursBetween: number, count: number): Noted[] =>
   allItems
     .filter(({ type, status }) => type === 2 && status === 1)
@@ -39,7 +39,7 @@ export const collectedShops = seededList('collected shops', () => [2, 4, 13]);
 export const footprints = seededList('footprints', () => readBefore(7, 24));
 export const collectedPlaces = seededList('collected places', () => placesVisited());
 
-/** Puts an item in front; one that was there already moves. */
+/** Adds an item at the front of the list, or moves it there. */
 export function noteItem(rows: Noted[], itemId: number) {
   const before = rows.findIndex((row) => row.itemId === itemId);
   if (before >= 0) rows.splice(before, 1);

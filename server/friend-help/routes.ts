@@ -31,7 +31,7 @@ export const helpActivityOf = (item: Item): ItemActivities =>
     : {};
 
 type Help = Helper & { helperId: number };
-/** By who started the activity. */
+/** The friends who have helped, by the user who started the activity. */
 const helpers = (userId: number) => state(`helpers of ${userId}`, (): Help[] => []);
 
 function read(call: Call<never>) {
@@ -60,7 +60,7 @@ export const routes = defineRoutes({
       effective: true,
     };
   },
-  /** The helper is whoever is signed in, whatever the request says. */
+  /** The helper is always the signed-in user; the request's `helpUserId` is ignored. */
   'POST /api/quiran/member/event/record/help': (call) => {
     const { userId } = read(call);
     const helper = personById(call.needUser().id);

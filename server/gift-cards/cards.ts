@@ -7,12 +7,12 @@ import { SHOPPER } from '../stand-in/shoppers';
 
 const VALID_DAYS = 3 * 365;
 
-/** The kinds of usage. */
+/** The types of a gift card's usage records. */
 export const SPENT = 1;
 export const CANCELLED = -1;
 export const REFUNDED = -2;
 
-/** Amounts are fen. */
+/** Amounts are in fen. */
 export interface Card {
   id: number;
   number: string;
@@ -20,11 +20,11 @@ export interface Card {
   faceValue: number;
   startAt: number;
   expiredAt: number;
-  /** The oldest first. The balance follows from these. */
+  /** The oldest first. The balance is calculated from these. */
   usages: Required<GiftCardUsage>[];
-  /** Who has bound it. */
+  /** The user who has bound the card. */
   userId?: number;
-  /** The order that has bought it. */
+  /** The order in which the card was bought. */
   orderId?: number;
   isForEbooks?: boolean;
   isVoid?: boolean;
@@ -62,14 +62,14 @@ function seed(): Card[] {
     usedUp,
     card(3, 200, VALID_DAYS + 60, mine),
     card(4, 100, 300, { ...mine, isVoid: true }),
-    // Not bound yet; the README names their secrets.
+    // Not bound yet; the README lists their secrets.
     card(5, 20, 10, { secret: '8800000000000020' }),
     card(6, 1000, 10, { secret: '8800000000001000' }),
     card(7, 50, 10, { secret: '8800000000000050', isForEbooks: true }),
   ];
 }
 
-/** Every card there is, those that orders have bought included. */
+/** All gift cards: the seeded ones and those bought in orders. */
 export function allCards(): Card[] {
   const cards = state('gift cards', seed);
   for (const { number, secret, faceValue, orderId, issuedAt } of issuedCards())

@@ -11,7 +11,7 @@ import { activityOf, allCards, balanceOf, cardsOf, standingOf, type Card } from 
 
 const CHECK_TTL_MS = 30 * 60_000;
 
-/** The phone numbers that a user has proved, by check value. */
+/** The phone numbers that a user has verified by SMS code, by `checkValue`. */
 const checks = owned('phone checks', () => new Map<unknown, { mobile: string; until: number }>());
 
 const toGiftCard = (card: Card): GiftCard => ({
@@ -25,7 +25,7 @@ const toGiftCard = (card: Card): GiftCard => ({
   activity: activityOf(card),
 });
 
-/** Only for the buyer, and only after the number that the order names has been proved. */
+/** Only for the buyer, and only after the order's phone number has been verified. */
 function cardsOfOrder(
   call: Call<never>,
   { orderId, checkValue }: { orderId?: unknown; checkValue?: string },

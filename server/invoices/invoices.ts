@@ -7,7 +7,10 @@ export const VAT = 3;
 
 export const hasInvoice = ({ invoice }: Order) => !!invoice?.invoiceKind;
 
-/** Money was paid and kept. A store issues its own invoices, and the customer service those for the partner's goods. */
+/**
+ * The order was paid in money and isn't closed. Stores issue their own invoices, and customer service issues
+ * those for the partner's goods.
+ */
 export const isInvoiceable = (order: Order) =>
   !!order.payAt &&
   !order.closedAt &&
@@ -19,7 +22,7 @@ export const isInvoiceable = (order: Order) =>
 export const canAppendInvoice = (order: Order) =>
   isInvoiceable(order) && !!order.doneAt && !hasInvoice(order) && !order.issued;
 
-/** A VAT invoice is mailed, any other becomes a file. An order without a title gets one on paper. */
+/** A VAT invoice is mailed, any other becomes a file. An order without an invoice title gets a paper one. */
 export function issueInvoice(order: Order, at = Date.now()) {
   const { userId, invoice } = order;
   const to = invoice?.invoiceExtra?.city ?? '';

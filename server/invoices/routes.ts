@@ -43,7 +43,7 @@ export const routes = defineRoutes({
     };
   },
 
-  /** Opened outside the app, without its login: the key in the address is the right to see it. */
+  /** Opened outside the app, without a login: the secret key in the URL grants access. */
   'GET /invoice-file/:orderId/:key': ({ params }) => {
     const order = findOrder(params.orderId);
     if (order?.issued?.fileKey !== params.key) throw new Refusal(404, '发票不存在');

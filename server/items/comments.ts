@@ -4,7 +4,7 @@ import { pageOf } from '../core/page';
 import { DAY_MS, HOUR_MS, startOfToday } from '../core/time';
 import { reviewThreads } from '../reviews/reviews';
 
-/** What readers and buyers say: an opening, something about the thing, an end; not all three each time. */
+/** Phrases for generated comments: an opening, a middle and an ending. A comment may omit some. */
 const books = {
   openings: [
     '睡前翻几页，结果翻到了后半夜。',
@@ -148,7 +148,7 @@ function threadOf(item: Item, number: number): CommentThread {
 
 const written = new Map<number, CommentThread[]>();
 
-/** The latest first: what buyers have written here, then the made-up ones, which are the same each time. */
+/** The latest first: reviews that users have posted, then generated ones, which are the same each time. */
 export function commentsOf(item: Item): CommentThread[] {
   let threads = written.get(item.id);
   if (!threads) {

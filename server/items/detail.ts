@@ -14,7 +14,7 @@ import { directoryOf } from '../ebooks/contents';
 import { helpActivityOf } from '../friend-help/routes';
 import { variantPicture } from './variants';
 
-/** Root categories as the app knows them: 1 books, 2 goods, 10 courses, 11 and 12 gift cards, 100 partner's goods. */
+/** The app's root category ids: 1 books, 2 goods, 10 courses, 11 and 12 gift cards, 100 partner's goods. */
 const roots: Record<Item['type'], number> = { 1: 2, 2: 1, 3: 1, 4: 100, 5: 10, 6: 11, 7: 12 };
 export const rootOf = ({ type }: Item) => roots[type];
 
@@ -137,7 +137,8 @@ export const atIosPrice = (item: Item): Item => {
 export function detailAnswer(item: Item, skuId: number, provinceId: number): ItemAnswer {
   const now = Date.now();
   const { skus } = item;
-  // The page names the chosen form of a series' book, so even a book that comes in one form has a name for it.
+  // The page shows the selected option for a book in a series, so a book without options gets its binding as
+  // one.
   const binding =
     item.type === 2 && item.series && !item.choices.length
       ? { name: '装帧', values: [bindingOf(item)] }

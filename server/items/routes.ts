@@ -46,7 +46,7 @@ export const routes = defineRoutes({
   'GET /api/item/comment/:itemId': comments,
   'GET /api/item/commentIOS/:itemId': comments,
 
-  /** By the same author. */
+  /** Other items by the same author. */
   'GET /api/item/mall/search-side-price': (call) => {
     const { author = '', itemId, subType, pageSize } = call.query;
     const wanted = author.split(' ').filter(Boolean);

@@ -16,7 +16,7 @@ const colours: Record<string, string> = {
 export const variantPicture = (item: Item, value: string): string | undefined =>
   lookUp(colours, value) && drawings[item.drawing] ? `/picture/variant/${item.id}-${value}.png` : undefined;
 
-/** A SKU in its own colour, where it has one. */
+/** The picture of a SKU in its colour, or else the item's picture. */
 export const skuPicture = (item: Item, values: readonly string[]) =>
   values.map((value) => variantPicture(item, value)).find(Boolean) ?? pictureOf(item);
 

@@ -105,7 +105,7 @@ export function needRoom(channelId: unknown): Room {
   return room;
 }
 
-/** For designed pages: all but those that are offline. */
+/** The rooms for designed pages: all except the offline ones. */
 export const listedRooms = (): ListedRoom[] =>
   rooms()
     .map(({ record }) => record)

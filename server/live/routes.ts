@@ -22,7 +22,7 @@ const itemsIn = ({ itemNames }: Room) =>
     .filter(Boolean)
     .map((name) => listed(itemNamed(name, 2)));
 
-/** The reservation is the caller's own, whatever user the body names. */
+/** Always reserves for the signed-in user; the user in the body is ignored. */
 function reserve(call: CallOf<'POST /api/quiran/live/web/reserve/create'>, isReserved: boolean) {
   const { id } = call.needUser();
   const room = needRoom(call.body().channelId);

@@ -1,4 +1,4 @@
-// The outside service that carries a room's picture and chat. The previews' live view talks to it.
+// Stands in for the external service that streams a room's video and chat. The previews' live view calls it.
 import { liveStatus } from '../../src/course/live/records';
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
@@ -9,7 +9,7 @@ import { needRoom, recordingOf, rooms, type ChatMessage, type Room } from './roo
 const MAX_MESSAGES = 50;
 
 export interface RoomNews {
-  /** Nothing while the host hasn't begun. */
+  /** Absent until the host has started. */
   streamUrl?: string;
   hasStopped: boolean;
   isBanned: boolean;
@@ -56,7 +56,10 @@ export const serviceRoutes = defineRoutes({
     return newsOf(room, call.owner);
   },
 
-  /** The host's desk, for the device panel. Without a `channelId` it takes the first room that fits the action. */
+  /**
+   * The host's actions, for the device panel. Without a `channelId`, uses the first room that fits the
+   * action.
+   */
   'POST /api/_stand-in/live': (call) => {
     const { action, channelId } = call.body();
     const fitting = action === 'start' ? liveStatus.NOT_STARTED : liveStatus.LIVE;

@@ -18,7 +18,7 @@ const equities = (
   logo: `/picture/icon/${icon}.png`,
 }));
 
-/** From the lowest; `from` is what has to be spent, in fen. Each level adds a privilege. */
+/** The lowest first. `from` is the spending needed, in fen. Each level adds a privilege. */
 export const levels = (
   [
     ['书童', 0],

@@ -17,7 +17,7 @@ const record = (points: number, pointDes: string, createdAt: number): MemberPoin
   createdAt,
 });
 
-/** The first shopper's years before the order book begins, the newest first. */
+/** The first shopper's points from before the seeded orders, the newest first. */
 const past = seededList('past points', () =>
   Array.from({ length: 44 }, (_, at) => {
     const time = ago(40 + at * 13.3);
@@ -33,7 +33,7 @@ const refundsOf = ({ lines }: Order) =>
   lines.flatMap(requestsFor).filter(({ step }) => step === STEP.refunded);
 const keptFor = (order: Order) => paidFor(order) - sumOf(refundsOf(order), ({ amount }) => amount);
 
-/** A point for each yuan; money that is refunded takes its points with it. */
+/** One point for each yuan paid. A refund takes its points back. */
 function recordsOfOrder(order: Order) {
   const doneAt = order.doneAt ?? order.createdAt;
   const earned = Math.floor(paidFor(order) / 100);
@@ -60,19 +60,19 @@ export const pointsOf = (userId: number) =>
     0,
   );
 
-/** Points last two years, and the oldest are spent first. These run out within 90 days. */
+/** The points that expire within 90 days. Points last two years, and the oldest are spent first. */
 export function expiringPointsOf(userId: number) {
   const isYoung = ({ type, createdAt }: MemberPointRecord) => type === GAIN && createdAt > ago(730 - 90);
   const young = sumOf(pointRecordsOf(userId).filter(isYoung), ({ changePoint }) => changePoint);
   return Math.max(0, pointsOf(userId) - young);
 }
 
-/** Fen. A point of the past stands for a yuan. */
+/** The user's total spending, in fen. Each seeded past point counts as one yuan. */
 export const spentBy = (userId: number) =>
   sumOf(past(`user:${userId}`), ({ type, changePoint }) => (type === GAIN ? changePoint * 100 : 0)) +
   sumOf(doneOrders(userId), keptFor);
 
-/** False for the second time on a day. */
+/** The daily check-in, not a login. Returns false if the user has already checked in today. */
 export function signIn(userId: number): boolean {
   const times = signedAt(`user:${userId}`);
   if (times.some((time) => time >= startOfToday())) return false;

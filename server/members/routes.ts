@@ -9,7 +9,7 @@ import { SHOPPER } from '../stand-in/shoppers';
 import { levelFor, levels } from './levels';
 import { expiringPointsOf, GAIN, pointRecordsOf, pointsOf, signedAt, signIn, spentBy } from './points';
 
-/** The sample machines by their phrase, with the members who have been there already. */
+/** The sample machines by phrase, each with the ids of the members who have already used it. */
 const machines = new Map<string, number[]>([
   ['bookmark', []],
   ['tea', [SHOPPER.id]],
@@ -54,7 +54,7 @@ export const routes = defineRoutes({
       .map((time) => ({ day: time.slice(0, 10) }));
     return pageOf(days, call.query);
   },
-  /** For whoever is signed in, whatever the request says. */
+  /** Always checks in the signed-in user; the user in the request is ignored. */
   'POST /api/quiran/member/event/record/sign': (call) => ({ success: signIn(needPerson(call).id) }),
 
   'POST /api/user/wizardcode': (call) => {

@@ -44,7 +44,7 @@ export function tell(
 }
 
 export const routes = defineRoutes({
-  // Guests see the bell too; a 401 here would send every visitor to the login.
+  // Guests get 0: they see the bell icon too, and a 401 would send them to the login.
   'GET /api/web/misc/message/unreadCount': ({ user, owner, query: { messageTypeId } }) =>
     (user ? messagesOf(owner) : []).filter(
       ({ unread, typeId }) => unread && (!messageTypeId || typeId === Number(messageTypeId)),

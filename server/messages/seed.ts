@@ -9,7 +9,7 @@ type Seed = Omit<UserMessage, 'messageId' | 'messageType' | 'sendTime'> & {
 
 const interaction = (content: InteractiveMessageContent) => JSON.stringify(content);
 
-/** The first shopper's messages, one of each look, the latest of each type first. */
+/** The first shopper's messages: one for each layout, the latest of each type first. */
 export function messageSeed(): Seed[] {
   const book = itemNamed('红楼梦');
   const imageUrl = `/picture/item/${book.id}.png`;

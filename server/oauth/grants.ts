@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { owned, state } from '../core/state';
 
-/** Partner applications that the user lets know who they are. */
+/** The partner applications that the user has authorised. */
 export const consentsOf = owned('application consents', () => new Set<string>());
 
 const CODE_TTL_MS = 10 * 60_000;
@@ -14,7 +14,9 @@ export function issueCode(appId: string, userId: number) {
   return code;
 }
 
-/** The user that a code stands for. It serves once, and only the application that it was issued to. */
+/**
+ * The user id for an authorisation code. A code is valid once, and only for the application it was issued to.
+ */
 export function redeemCode(appId: string, code = '') {
   const grant = codes().get(code);
   codes().delete(code);

@@ -5,7 +5,7 @@ import { redeemCode } from './grants';
 
 startBackEnd();
 
-/** The request that the partner's own page links to, changed as an attacker would. */
+/** Sends the authorisation request from the partner's page, with parameters changed as an attacker would. */
 async function askForCode(change: Record<string, string> = {}, site = 'same-origin') {
   const partnerPage = await (await fetch('/partner/travel')).text();
   const request = new URLSearchParams(/oauth\/authorize\?([^"]+)/.exec(partnerPage)![1]);

@@ -6,7 +6,7 @@ import { consentsOf, issueCode } from './grants';
 
 const applications = new Map([['travel', { name: 'Norvel旅游频道', redirectUri: travelCallback }]]);
 
-/** The code address is opened as a page, so a person reads its refusals. */
+/** The code endpoint is opened as a page, so its errors are HTML for the user to read. */
 function refusalPage(status: number, reason: string) {
   const { type, body } = html('授权失败', `<h1>授权失败</h1><p>${reason}</p>`, true);
   return new Reply(type, body, status);
@@ -28,10 +28,10 @@ export const routes = defineRoutes({
     if (!user) return refusalPage(401, '登录已失效，请返回后重新授权');
     const own = applications.get(appid)?.redirectUri(call);
     if (!own) return refusalPage(404, '应用不存在');
-    // Any link can name an application; its code must reach nobody else.
+    // Any link can name an application, so the code is only sent to that application's registered callback.
     if (redirect_uri !== own) return refusalPage(400, '回调地址与应用不符');
     if (response_type !== 'code' || !scope) return refusalPage(400, '授权参数有误');
-    // A partner on a subdomain gets the user's cookie sent along, and could give itself the consent.
+    // Requests from a partner on a subdomain carry the user's cookie, so the partner could authorise itself.
     if (call.req.headers['sec-fetch-site'] === 'same-site')
       return refusalPage(403, '请在书店的授权页面确认授权');
     consentsOf(`user:${user.id}`).add(appid);

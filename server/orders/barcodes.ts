@@ -3,7 +3,7 @@ import { Refusal } from '../core/answer';
 
 const QUIET_BARS = 10;
 
-/** A code as Code 128 bars. The app splits the answer at commas, so the markup has none. */
+/** Draws a Code 128 barcode. The app splits the response at commas, so the SVG must contain none. */
 export function barcodeOf(code: string): string {
   if (!/^[\w-]{1,32}$/.test(code)) throw new Refusal(400, '核销码有误');
   const drawn: { encodings?: { data: string }[] } = {};

@@ -7,7 +7,8 @@ import { sumOf } from '../core/lists';
 import { counter, state } from '../core/state';
 import type { Consignment } from './parcels';
 
-// The order book: a checkout makes one purchase, which has an order for each shop. Amounts are fen.
+// The order book stores all orders. A checkout makes one purchase, with one order per shop. Amounts are in
+// fen.
 
 export const STATUS = {
   unpaid: 100,
@@ -15,15 +16,15 @@ export const STATUS = {
   balanceDue: 201,
   shipped: 300,
   partlyShipped: 302,
-  /** The partner is still to send its code. */
+  /** Waiting for the partner to send the activation code. */
   activating: 303,
   done: 400,
   partlyDone: 401,
   /** Not paid in time. */
   closed: 500,
-  /** By the buyer, before paying. */
+  /** Cancelled by the buyer before paying. */
   cancelled: 501,
-  /** After paying, and before shipping. */
+  /** Cancelled after paying and before shipping. */
   refunded: 502,
 } as const;
 
@@ -39,7 +40,7 @@ export type BizCode =
   | 'on_olpay_none_sollanstudy'
   | 'virtual_shopping_card';
 
-/** What is taken off an amount, by who bears it. */
+/** The discounts on an amount, split by who pays for them. */
 export interface Discounts {
   shopDiscount: number;
   /** The mall's promotions and the coupon. */
@@ -58,7 +59,7 @@ export interface OrderLine extends Discounts {
   image: string;
   attrs: SkuAttribute[];
   quantity: number;
-  /** Of a piece, before the discounts; 0 for a gift. */
+  /** Before discounts; 0 for a gift. */
   unitPrice: number;
   isGift: boolean;
   /** The live room that it was bought from. */
@@ -76,20 +77,20 @@ export interface Order {
   lines: OrderLine[];
   shipping: Discounts & { fee: number };
   buyerNotes: string;
-  /** Copies, as they were when the order was placed. A store's address has no id. */
+  /** Snapshots from when the order was placed. A store's address has no id. */
   address?: Partial<ShippingAddress>;
   invoice?: Partial<InvoiceTitle>;
   supportsVATInvoice: boolean;
-  /** How the shop has issued the invoice: as a file, by mail, or on paper without a title. */
+  /** How the invoice was issued: as a file, by mail, or on paper if the order has no invoice title. */
   issued?: { fileKey?: string; letter?: Consignment; isOffline?: boolean };
   /** The latest first. */
   shopNotes?: ShopNote[];
-  /** Shown in the store to pick the goods up; there once the order is paid. */
+  /** The pickup code to show in the store. Set once the order is paid. */
   confirmCode?: string;
-  /** When goods that are paid in full before they appear will be there. */
+  /** The expected shipping date of a presale that is paid in full. */
   fullPresaleShippingTip?: string;
   createdAt: number;
-  /** Of the last stage. */
+  /** When the last stage was paid. */
   payAt?: number;
   doneAt?: number;
   closedAt?: number;
@@ -106,7 +107,7 @@ export interface Payment {
   payAt?: number;
 }
 
-/** A coupon or a part of a card's balance that the purchase holds. */
+/** A coupon, or an amount from a gift card, that the purchase has used. */
 export interface Spent {
   kind: 'coupon' | 'card';
   benefitId: number;
@@ -121,24 +122,24 @@ export interface Purchase {
   payments: Payment[];
   spent: Spent[];
   createdAt: number;
-  /** When it closes unless the stage that is due has been paid. */
+  /** When the purchase is cancelled if the current stage is still unpaid. */
   autoCancelTime: number;
-  /** The confirm pages that it was made from: each is good for one order. */
+  /** The ids of the confirm pages that it was submitted from, used to detect a repeated request. */
   renderIds: string[];
   presale?: {
-    /** Of a piece. */
+    /** Per unit. */
     deposit: number;
     balanceStartAt: number;
     balanceEndAt: number;
     noticeMobile: string;
-    /** The balance has been priced with shipping, coupon and cards, and waits at the cashier. */
+    /** The balance has been priced with shipping, coupon and gift cards, and can be paid. */
     isBalanceConfirmed: boolean;
   };
   /** Picked up in this store, and taken from its stock. */
   storeId?: number;
   /** Paid in coins instead of money. */
   coins?: number;
-  /** The number that may fetch the secrets of electronic cards. */
+  /** The phone number that must be verified to see the secrets of electronic gift cards. */
   verifyMobile?: string;
 }
 
@@ -170,7 +171,7 @@ export const ordersOf = (userId: number) =>
     .filter((order) => order.userId === userId)
     .toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id);
 
-/** Another user's is refused like one that doesn't exist. */
+/** Another user's order gets the same 404 as one that doesn't exist. */
 function own<Entry extends { userId: number }>(userId: number, entry: Entry | undefined): Entry {
   if (entry?.userId !== userId) throw new Refusal(404, '订单不存在');
   return entry;
@@ -180,10 +181,10 @@ export const needOrder = (userId: number, id: unknown) => own(userId, findOrder(
 
 export const discountOf = (of: Discounts) => of.shopDiscount + of.platformDiscount + of.benefitDiscount;
 
-/** What a line costs in money, over all stages: the most that can be refunded for it. */
+/** The money paid for a line over all stages, which is the most that can be refunded. */
 export const paidFeeOfLine = (line: OrderLine) => line.unitPrice * line.quantity - discountOf(line);
 
-/** An order's sums, under the names that they have on the wire. */
+/** An order's totals, with the API's field names. */
 export function totalsOf({ lines, shipping }: Order) {
   return {
     totalFee: sumOf(lines, (line) => line.unitPrice * line.quantity),
@@ -196,11 +197,11 @@ export function totalsOf({ lines, shipping }: Order) {
   };
 }
 
-/** The stage that the cashier and the pay result speak of. */
+/** The payment stage that the cashier and the pay result show. */
 export const currentPayment = ({ payments, presale }: Purchase) =>
   payments[presale?.isBalanceConfirmed ? 1 : 0]!;
 
-/** Some stage is still to be paid. */
+/** Whether a stage is still unpaid. */
 export const isOpen = ({ orders }: Purchase) =>
   orders.some(({ status }) => status === STATUS.unpaid || status === STATUS.balanceDue);
 

@@ -3,7 +3,7 @@ import { state } from '../core/state';
 import { ownedItems } from '../items/owned';
 import type { Order, OrderLine } from './book';
 
-/** An electronic gift card that an order has paid for. Whoever knows the secret can bind it. */
+/** An electronic gift card bought in an order. Any user who knows the secret can bind it. */
 export interface IssuedCard {
   number: string;
   secret: string;
@@ -33,7 +33,7 @@ function issueCards(order: Order, line: OrderLine) {
     });
 }
 
-/** What the buyer gets the moment that a line is paid, by its business type. */
+/** What the buyer receives as soon as a line is paid, by business type. */
 const grants: Partial<Record<OrderLine['type'], (order: Order, line: OrderLine) => void>> = {
   3: own,
   5: own,

@@ -29,7 +29,7 @@ function presale(daysAgo: number, paidBy?: string) {
   return purchase;
 }
 
-/** One line in each state that a request can stand in. */
+/** Seeds one order line for each state of an after-sale request. */
 function seedAfterSale() {
   const goods = ['儒林外史', '镜花缘', '官场现形记', '孽海花', '搜神记', '阅微草堂笔记'];
   const order = delivered(paid({ goods, daysAgo: 16 }));
@@ -109,7 +109,7 @@ function seedVatOrder() {
   issueInvoice(delivered(paid({ goods: ['本草纲目（全四册）'], daysAgo: 12, invoice })), ago(1));
 }
 
-/** The first shopper's past: an order in every state. */
+/** Seeds the first shopper's order history, with an order in every state. */
 export function seedHistory() {
   seedReviewed();
   const collected = presale(25, 'wechatpay-app');
@@ -155,6 +155,6 @@ export function seedHistory() {
   setStatus(paid({ goods: ['初中文言文闯关'], daysAgo: 0.1 }), STATUS.activating);
   const unpaid = [presale(0.012), seedOrder({ goods: ['楚辞', '水经注'], daysAgo: 0.008 })];
   unpaid.push(seedOrder({ goods: ['地心游记'], daysAgo: 0.004 }));
-  // Long enough to be looked at.
+  // Extends the deadline, so that the seeded unpaid orders don't close right away.
   for (const purchase of unpaid) purchase.autoCancelTime = Date.now() + DAY_MS / 2;
 }

@@ -7,7 +7,7 @@ import { grant } from './grants';
 
 const isHandedOver = ({ bizCode }: Order) => bizCode.includes('_express') || bizCode === 'on_olpay_pick';
 
-/** Pays the stage that is due. False when nothing is: the purchase is paid already, or closed. */
+/** Pays the stage that is due. Returns false if the purchase is already paid or closed. */
 export function payPurchase(purchase: Purchase, channel: string, at = Date.now()): boolean {
   const payment = currentPayment(purchase);
   if (payment.payAt || !isOpen(purchase)) return false;
@@ -27,7 +27,10 @@ export function payPurchase(purchase: Purchase, channel: string, at = Date.now()
   return true;
 }
 
-/** Ends a purchase that isn't paid in full: stock, coupon and card balance go back. A deposit doesn't. */
+/**
+ * Closes a purchase that isn't fully paid. Returns its stock, coupon and gift card balance, but not a
+ * deposit.
+ */
 export function closePurchase(purchase: Purchase, status: number = STATUS.cancelled, at = Date.now()) {
   if (!isOpen(purchase)) throw new Refusal(400, '订单状态已变更，请刷新后重试');
   for (const order of purchase.orders) {

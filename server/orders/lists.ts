@@ -3,7 +3,7 @@ import { canApplyReverse, isPending, requestsOf, STEP } from '../after-sale/requ
 import { awaitsReview } from '../reviews/reviews';
 import { ordersOf, STATUS, type Order } from './book';
 
-/** A tab asks for one status, and gets those that mean the same to the buyer. */
+/** A tab requests one status, and also gets the statuses that mean the same to the buyer. */
 const tabStatuses: Record<number, readonly number[]> = {
   [STATUS.unpaid]: [STATUS.unpaid, STATUS.balanceDue],
   [STATUS.paid]: [STATUS.paid, STATUS.partlyShipped, STATUS.activating],
@@ -28,7 +28,7 @@ export function findOrders(userId: number, query: { [Name in keyof OrderQuery]?:
   );
 }
 
-/** The badges of the user's page: each counts what its list shows. */
+/** The badges on the user's page. Each uses the same filter as the list that it opens. */
 export const orderCounts = (userId: number) => ({
   payingNum: findOrders(userId, { status: STATUS.unpaid }).length,
   sendingNum: findOrders(userId, { status: STATUS.paid }).length,

@@ -19,7 +19,7 @@ export const couriers: Readonly<Record<string, { name: string; colour: string }>
   zhaijisong: { name: '宅急送', colour: '#2e7d5b' },
 };
 
-/** Whatever a courier carries from or to a user: goods, a return, an invoice. */
+/** A courier shipment to or from a user: goods, a return or an invoice. */
 export interface Consignment {
   userId: number;
   corpCode: string;
@@ -33,7 +33,7 @@ export interface Parcel extends Consignment {
   id: number;
   orderId: number;
   lines: OrderLine[];
-  /** Of each line: fewer than ordered where some were refunded first. */
+  /** The quantity shipped of each line; less than ordered if some units were refunded first. */
   quantities: number[];
   isPostponed: boolean;
 }
@@ -43,7 +43,7 @@ export const WAREHOUSE_CITY = '苏州市';
 const consignments = () => state('consignments', (): Consignment[] => []);
 const parcels = () => state('parcels', (): Parcel[] => []);
 
-/** Without a number, the courier gives it one. */
+/** Generates a tracking number if none is given. */
 export function consign(sent: Omit<Consignment, 'trackingNum'> & { trackingNum?: string }): Consignment {
   const consignment = { trackingNum: String(7731_0260_0001 + consignments().length * 37), ...sent };
   consignments().push(consignment);
@@ -79,7 +79,7 @@ export function needParcel(userId: number, id: unknown) {
   return parcel;
 }
 
-/** A paid order's status follows from its lines; those that were refunded don't count. */
+/** Derives a paid order's status from its lines, ignoring the refunded ones. */
 export function followLines(order: Order, at = Date.now()) {
   const statuses = order.lines.map(({ status }) => status).filter((status) => status < STATUS.closed);
   const [first = STATUS.refunded] = statuses;
@@ -122,7 +122,7 @@ export function receive(parcel: Parcel, at = Date.now()) {
 
 export const canPostpone = ({ receivedAt, isPostponed }: Parcel) => !receivedAt && !isPostponed;
 
-/** A parcel that nobody confirms counts as received after a while. */
+/** Marks parcels as received when the buyer hasn't confirmed them in time. */
 export function receiveOverdue() {
   for (const parcel of parcels()) {
     const deadline = parcel.sentAt + CONFIRM_PERIOD_MS + (parcel.isPostponed ? POSTPONE_DAYS * DAY_MS : 0);

@@ -98,7 +98,7 @@ function presaleFields(order: Order) {
   );
 }
 
-/** `origin`: where this server is reached, for the address of an invoice's file. */
+/** `origin` is this server's origin, needed for the URL of an invoice file. */
 export function orderRecord(order: Order, origin: string): OrderRecord {
   const { address } = order;
   const purchase = purchaseOf(order);
@@ -136,7 +136,8 @@ export function orderRecord(order: Order, origin: string): OrderRecord {
         stage,
         payAt,
         paymentChannel: channelCodes[channel] ?? 0,
-        // Related orders share one payment; a presale is always alone.
+        // The orders of a purchase share one payment, so each shows its own part. A presale has only one
+        // order.
         paymentAmount: purchase.presale ? amount : totals.paidFee,
         originAmount: purchase.presale ? originAmount : totals.totalFee,
       })),

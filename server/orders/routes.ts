@@ -39,7 +39,7 @@ const orderRoutes = defineRoutes({
   },
   'PUT /api/trade/order/management/buyer/close/:purchaseOrderId': (call) => {
     const purchase = needPurchase(call.needUser().id, call.params.purchaseOrderId);
-    // A deposit that was paid meanwhile isn't given up without the question about it.
+    // The deposit was paid in the meantime. Cancelling would forfeit it, and the shopper hasn't been warned.
     if (purchase.payments[0]!.payAt) throw new Refusal(400, '订单状态已变更，请刷新后重试');
     closePurchase(purchase);
     return true;
@@ -53,7 +53,7 @@ const orderRoutes = defineRoutes({
     for (const note of needOrder(call.needUser().id, call.body().orderId).shopNotes ?? []) note.read = true;
     return true;
   },
-  /** Pickup codes as bars. */
+  /** Draws pickup codes as barcodes. */
   'GET /app/qrcode': (call) => text((call.query.barcodes ?? '').split(',').map(barcodeOf).join(',')),
 });
 
@@ -74,7 +74,7 @@ const parcelRoutes = defineRoutes({
     if (!canPostpone(parcel)) throw new Refusal(400, '该包裹不能再延长收货');
     return (parcel.isPostponed = true);
   },
-  /** In place of the parcel-tracking service's picture host. */
+  /** Stands in for the parcel-tracking service's image host. */
   'GET /picture/couriers/images/all/56/:file': ({ params }) => {
     const code = params.file.replace(/\.\w+$/, '');
     if (!Object.hasOwn(couriers, code)) throw new Refusal(404, '图片不存在');
@@ -91,7 +91,8 @@ export const routes = {
 };
 
 export const onCall: Hooks['onCall'] = () => {
-  // Before the first call is answered, so that the past orders always get the same ids and find their stock.
+  // Seeded before the first request is handled, so that the past orders always get the same ids and have
+  // stock.
   state('order history', seedHistory);
   closeOverdue();
   receiveOverdue();

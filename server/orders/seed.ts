@@ -8,16 +8,16 @@ import type { Purchase } from './book';
 import { payPurchase } from './life';
 
 interface PastOrder extends Partial<Wish> {
-  /** By name, one piece unless told otherwise. Goods of several shops make related orders. */
+  /** By name; the quantity defaults to 1. Goods from several shops make one order per shop. */
   goods: readonly (string | { name: string; type?: Item['type']; quantity?: number; giftOf?: number })[];
   daysAgo?: number;
-  /** The channel that has paid it; a presale's deposit only. Unpaid without one. */
+  /** The pay channel; absent for an unpaid order. For a presale, only the deposit is paid. */
   paidBy?: string;
   note?: string;
   invoice?: Partial<InvoiceTitle>;
 }
 
-/** An order of the past, priced and placed like any other. By default it is the first shopper's. */
+/** Seeds a past order through the normal pricing and placing code. The user defaults to the first shopper. */
 export function seedOrder({ goods, daysAgo = 0, paidBy, note = '', invoice, ...wish }: PastOrder): Purchase {
   const at = ago(daysAgo);
   const lines = goods.map((entry) => {

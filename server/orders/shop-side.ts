@@ -31,7 +31,7 @@ function complete(order: Order) {
   followLines(order);
 }
 
-/** What the shop's staff would do. */
+/** Simulates the actions of the shop's staff. */
 export const shopSideRoutes = defineRoutes({
   'POST /api/_stand-in/shop/ship': withOrder((order) => toShip(order).length, shipLines),
   'POST /api/_stand-in/shop/ship-one-line': withOrder(

@@ -7,8 +7,8 @@ import { redeemCode } from '../oauth/grants';
 import { findPartnerOrder, placePartnerOrder } from '../pay/partner-orders';
 
 /**
- * The travel partner's page. It is a site of its own: to the app, every link of that origin leads to the partner.
- * Only `localhost` has room for another name; at any other host there is no partner.
+ * The URL of the travel partner's page. It needs its own origin, because the app treats every link to that
+ * origin as the partner's. Only `localhost` offers a subdomain for free, so on other hosts this is empty.
  */
 export const partnerAddress = ({ req }: Call<never>) =>
   /^localhost(:\d+)?$/.test(req.headers.host ?? '')
@@ -16,7 +16,7 @@ export const partnerAddress = ({ req }: Call<never>) =>
     : '';
 const shopOf = ({ req }: Call) => new URL(`http://${req.headers.host?.replace(/^partner\./, '')}`).origin;
 
-/** Where the travel partner takes its codes. */
+/** The travel partner's OAuth callback URL. */
 export const travelCallback = (call: Call<never>) =>
   `${partnerAddress(call) || `${call.origin}/partner/travel`}/callback`;
 const authorisationRequest = (call: Call) =>
@@ -27,7 +27,7 @@ const authorisationRequest = (call: Call) =>
     scope: 'base',
   });
 
-/** The partner has placed its order by the time that it offers the link to the shop's cashier. */
+/** Places the partner's order, and returns the link to the shop's cashier for it. */
 function payLink(call: Call) {
   const orderPage = new URL('/partner/travel/order', call.origin).href;
   const { id, returnUrl } = placePartnerOrder('西安 · 唐诗里的长安', 128_000, orderPage);

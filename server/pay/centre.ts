@@ -5,7 +5,7 @@ import { defineRoutes } from '../core/router';
 import { findPartnerOrder, type PartnerOrder } from './partner-orders';
 import { needTrade, openTrade, redirectOf } from './trades';
 
-/** The pay centre asks for no login: a guest's order is bound to the device. */
+/** The pay centre needs no login. An order is bound to the first user, or guest device, that opens it. */
 function needOrder(call: Call<never>, id: unknown): PartnerOrder {
   const order = findPartnerOrder(id);
   const payer = order && (order.payer ??= { visitor: call.visitor, userId: call.user?.id });
@@ -15,7 +15,7 @@ function needOrder(call: Call<never>, id: unknown): PartnerOrder {
 }
 
 function unpaid(order: PartnerOrder) {
-  // The app tells this case by its status and its text.
+  // The app recognises this case by this exact status and message.
   if (order.payAt) throw new Refusal(500, '支付单已支付');
   return order;
 }

@@ -1,19 +1,19 @@
 import { randomBytes } from 'node:crypto';
 import { state } from '../core/state';
 
-/** An order placed with the travel partner, for which the pay centre takes the money. */
+/** An order placed with the travel partner and paid through the pay centre. */
 export interface PartnerOrder {
   id: string;
-  /** The partner's own number. */
+  /** The partner's own order number. */
   subOrderId: string;
   title: string;
   amount: number;
   /** The partner's page of this order. */
   returnUrl: string;
   createdAt: number;
-  /** Whoever brings it to the cashier first; from then on it is nobody else's. */
+  /** The first user or visitor to open it at the cashier. Nobody else can access it afterwards. */
   payer?: { visitor: string; userId?: number };
-  /** The payer's id at WeChat, once that was asked for. */
+  /** The payer's WeChat id, once it has been requested. */
   openId?: string;
   isPending?: boolean;
   payAt?: number;

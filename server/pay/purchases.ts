@@ -6,17 +6,17 @@ import { currentPayment, findPurchase, isOpen, needPurchase, type Purchase } fro
 import { payPurchase } from '../orders/life';
 import { needTrade, openTrade, redirectOf, type Trade } from './trades';
 
-/** Why nothing can be paid now. */
+/** The error message if the purchase can't be paid now. */
 function obstacleOf(purchase: Purchase): string | undefined {
   if (purchase.orders[0]!.closedAt) return '订单已关闭';
   if (currentPayment(purchase).payAt || !isOpen(purchase)) return '订单已支付';
-  // Ordered twice, and paid with the other order meanwhile.
+  // An ebook or a course may have been bought through another order in the meantime.
   const owned = ownedItems(`user:${purchase.userId}`);
   const twice = purchase.orders.flatMap(({ lines }) => lines).find(({ itemId }) => owned.includes(itemId));
   return twice && `您已购买过“${twice.name}”`;
 }
 
-/** A trade pays the stage that it was opened for, and only while that is due. */
+/** A trade can only pay the stage that it was opened for, and only while that stage is due. */
 export function stageObstacle(purchaseId: number, stage: number) {
   const purchase = findPurchase(purchaseId)!;
   return currentPayment(purchase).stage === stage ? obstacleOf(purchase) : '订单已支付';

@@ -8,7 +8,7 @@ import { needTrade, type Trade } from './trades';
 const isDue = ({ of }: Trade) =>
   'purchaseId' in of ? !stageObstacle(of.purchaseId, of.stage) : !findPartnerOrder(of.partnerOrderId)!.payAt;
 
-/** The browser's Forward leads back to a pay page: it must not ask for the money again. */
+/** For a finished trade, which the browser's Forward button can reopen: it must not offer to pay again. */
 const closedPage = ({ tradeNo }: Trade) =>
   html(
     '支付宝支付',
@@ -16,7 +16,7 @@ const closedPage = ({ tradeNo }: Trade) =>
     true,
   );
 
-/** The channel's own page. Paid or not, it ends on the shop's result address. */
+/** The pay channel's own page. Both paying and cancelling lead to the shop's result page. */
 const payPage = ({ tradeNo, amount }: Trade) =>
   html(
     '支付宝支付',
@@ -38,7 +38,7 @@ export const routes = {
       const trade = needTrade(call.query.out_trade_no);
       return isDue(trade) ? payPage(trade) : closedPage(trade);
     },
-    /** What a pay channel tells the shop once it has the money. */
+    /** Stands in for the pay channel's notification that a payment has succeeded. */
     'POST /api/_stand-in/paid': (call) => {
       const trade = needTrade(call.body().tradeNo);
       const { of } = trade;

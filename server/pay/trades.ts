@@ -4,7 +4,9 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { state } from '../core/state';
 
-/** One try to pay, as the pay channel knows it. Its number can't be guessed: whoever has it may pay. */
+/**
+ * One payment attempt at a pay channel. `tradeNo` is unguessable, because it is all that is needed to pay.
+ */
 export interface Trade {
   tradeNo: string;
   channel: ChannelCode;
@@ -36,7 +38,7 @@ export function openTrade(payChannel: unknown, amount: number, of: Trade['of']):
   return trade;
 }
 
-/** What each channel's app or page is started with. */
+/** The parameters that start a channel's app or page. */
 export function redirectOf({ origin }: Call<never>, { tradeNo, amount }: Trade) {
   const order = { out_trade_no: tradeNo, total_fee: String(amount) };
   return {

@@ -10,9 +10,9 @@ interface Banner {
   colours: string;
   title: string;
   line: string;
-  /** Small words above the title, or on a button below it. */
+  /** The call to action: small text above the title, or on a button below it. */
   call: string;
-  /** What stands beside the words: books of the catalogue, or a view. */
+  /** The illustration beside the text: catalogue books, or a scene. */
   books: string[];
   scene?: SceneName;
 }
@@ -87,11 +87,11 @@ export const banners = new Map(
     }),
 );
 
-/** In letters of full width; Latin ones and digits take about half. */
+/** A text's width in full-width characters; Latin letters and digits count about half. */
 const widthOf = (words: string) =>
   [...words].reduce((sum, letter) => sum + (letter > '\u2000' ? 1 : 0.56), 0);
 
-/** Covers on one sheet must not share the names of their clips and shades. */
+/** Adds `index` to the cover's SVG ids, which must be unique among the covers of one picture. */
 const cover = (title: string, x: number, y: number, height: number, angle: number, index: number) => {
   const width = (height * 600) / 840;
   const front = bareCover(itemNamed(title, 2)).replace(/(id="|url\(#)(\w)/g, `$1$2${index}`);
@@ -100,7 +100,7 @@ const cover = (title: string, x: number, y: number, height: number, angle: numbe
   return `<g ${turn}><rect ${box} rx="3" fill="#000" opacity=".22" transform="translate(${Math.round(height * 0.02)} ${Math.round(height * 0.03)})"/><svg ${box} viewBox="0 0 600 840">${front}</svg></g>`;
 };
 
-/** Where a row of covers stands on a picture of that width; hot zones lie over the same places. */
+/** The positions of a row of covers in a picture. A page's tap areas use the same positions. */
 export function rowOfCovers(count: number, width: number, height: number) {
   const margin = width * 0.045;
   const gap = width * 0.03;
@@ -114,7 +114,7 @@ export function rowOfCovers(count: number, width: number, height: number) {
   }));
 }
 
-/** A shelf with the books side by side, their series named above. */
+/** A banner with books side by side on a shelf, and their series' name above. */
 export function shelfBanner(title: string, short: string, colours: string, books: string[]) {
   const [width, height] = [750, 420];
   const { ground, ink, accent } = palette(colours);
@@ -168,7 +168,7 @@ export function bannerPicture({
         ? ''
         : `<linearGradient id="f"><stop offset=".4" stop-color="${c.ground}"/><stop offset=".72" stop-color="${c.ground}" stop-opacity="0"/></linearGradient><rect width="${w}" height="${h}" fill="url(#f)"/>`);
   } else {
-    // Each cover shows at least its title's half.
+    // The covers overlap, but at least half of each title stays visible.
     const beside = (w * 0.46 * 1.4) / (1 + 0.6 * (books.length - 1));
     const tall = upright ? h * (books.length > 2 ? 0.44 : 0.56) : Math.min(h * 0.84, beside);
     const wide = (tall * 600) / 840;
@@ -212,7 +212,7 @@ export function bannerPicture({
   };
 }
 
-/** Shelves whose books are hot zones of a page: title, line, colours, books. */
+/** Shelf banners whose books are tap areas: title, subtitle, palette, books. */
 export const shelves: Record<string, Parameters<typeof shelfBanner>> = {
   novels: ['四大名著', '新注本', 'wine', ['红楼梦', '三国演义', '水浒传', '西游记']],
   holmes: [

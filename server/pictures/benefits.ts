@@ -20,7 +20,7 @@ export function levelPicture(level: number): string | undefined {
 
 const RED = '#c62f2e';
 
-/** A coupon as a designer would draw it: its worth, and beside or below it what it is for. */
+/** A coupon's picture: its value, with its conditions beside or below. */
 export function couponPicture(id: number, width: number, height: number): string | undefined {
   const one = findActivity(id);
   if (!one) return undefined;
@@ -46,7 +46,7 @@ export function couponPicture(id: number, width: number, height: number): string
   );
 }
 
-/** The tile that stands beside a row of coupons, 176 by 160. */
+/** The tile beside a row of coupons, 176 by 160. */
 export const couponTilePicture =
   `<rect x="5" y="5" width="166" height="150" rx="16" fill="${RED}"/>` +
   ['书友', '礼包 ›']
@@ -55,7 +55,7 @@ export const couponTilePicture =
     )
     .join('');
 
-/** The ground of the coupon grab, 750 by 1500. */
+/** The background of the coupon grab page, 750 by 1500. */
 export const grabPicture =
   `<linearGradient id="g" x2="0" y2="1"><stop stop-color="#a32423"/><stop offset="1" stop-color="#e0633f"/></linearGradient><rect width="750" height="1500" fill="url(#g)"/>` +
   Array.from({ length: 36 }, (_, at) => {

@@ -16,7 +16,7 @@ const style = (layoutNames: string, palettes: string, scenes: string): Style => 
   scenes: scenes.split(' ') as SceneName[],
 });
 
-/** A shelf's look; the longest id that fits counts. */
+/** Cover styles by category id; the most specific category wins. */
 const styles: Record<number, Style> = {
   11: style(
     'slip landscape moonGate rubbing bronze',
@@ -68,7 +68,7 @@ const styles: Record<number, Style> = {
   183: style('diagram grid vignette', 'cream moon jade sky milk', 'orbits fern'),
 };
 
-/** What a title speaks of is what its cover shows, where there is a picture for it. */
+/** Keywords in a title that select the cover's scene. */
 const words: [RegExp, SceneName][] = [
   [/三国|水浒|列国|兵法|战争|战国|三十六计|左传|岳/, 'rider'],
   [/山海|海蒂/, 'hills'],
@@ -123,12 +123,12 @@ function bookFront(item: Item): string {
   });
 }
 
-/** The hinge of the boards: what makes a flat rectangle a book. */
+/** A shadow along the spine, which makes the flat cover look like a book. */
 const hinge = `<linearGradient id="h"><stop offset="0" stop-color="#000" stop-opacity=".28"/><stop offset=".012" stop-color="#fff" stop-opacity=".25"/><stop offset=".03" stop-color="#000" stop-opacity=".03"/><stop offset=".045" stop-color="#000" stop-opacity=".2"/><stop offset=".06" stop-color="#fff" stop-opacity=".16"/><stop offset=".1" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#000" stop-opacity=".05"/></linearGradient><rect width="${pageWidth}" height="${pageHeight}" fill="url(#h)"/>`;
 
 export const bareCover = (item: Item) => bookFront(item) + hinge;
 
-/** The book standing before a quiet ground, all volumes of a set behind the first: 800 by 800. */
+/** The book on a plain background, 800 by 800. A set shows its other volumes behind the first. */
 export function bookPicture(item: Item): string {
   const { colours } = coverStyle(item);
   const count = '一二三四五六'.indexOf(/全(.)册/.exec(item.name)?.[1] ?? '一') + 1;

@@ -1,16 +1,16 @@
 import { escaped } from '../core/html';
 
-/** What SVG is written with. Everything is rounded: a picture should stay a few kilobytes. */
+/** Helpers for writing SVG. Numbers are rounded to keep a picture within a few kilobytes. */
 export const serif = `font-family="'Songti SC',STSong,'Noto Serif CJK SC','Noto Serif SC',SimSun,serif"`;
 export const kai = `font-family="'Kaiti SC',STKaiti,KaiTi,'Noto Serif CJK SC',serif"`;
 export const sans = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif"`;
 
 const short = (value: number) => String(Math.round(value * 10) / 10);
-/** A path written with numbers: p`M${x} ${y}`. */
+/** A template tag that rounds the numbers in a path: p`M${x} ${y}`. */
 export const p = (parts: TemplateStringsArray, ...values: number[]) =>
   parts.reduce((path, part, i) => path + short(values[i - 1]!) + part);
 
-/** A colour between two, 0 the first. */
+/** Blends two colours: `share` 0 gives `from`, 1 gives `to`. */
 export function mix(from: string, to: string, share: number): string {
   const channel = (colour: string, at: number) => parseInt(colour.slice(at, at + 2), 16);
   return `#${[1, 3, 5]
@@ -30,7 +30,7 @@ interface Type {
   fill: string;
   font?: string;
   weight?: number;
-  /** Space between letters, in parts of their size. */
+  /** Letter spacing, as a fraction of the font size. */
   gap?: number;
   anchor?: 'start' | 'middle' | 'end';
   opacity?: number;
@@ -53,7 +53,10 @@ export function line(text: string, x: number, y: number, type: Type): string {
 export const lines = (texts: string[], x: number, y: number, leading: number, type: Type) =>
   texts.map((text, i) => line(text, x, y + i * leading * type.size, type)).join('');
 
-/** Columns from right to left, each letter placed by itself: writing modes differ between browsers. */
+/**
+ * Vertical text in columns from right to left. Each character is positioned, since `writing-mode` differs
+ * between browsers.
+ */
 export function columns(texts: string[], right: number, top: number, type: Type, between = 1.5): string {
   const step = type.size * (1 + (type.gap ?? 0.08));
   return texts
@@ -69,7 +72,7 @@ export function columns(texts: string[], right: number, top: number, type: Type,
 
 const words = new Intl.Segmenter('zh', { granularity: 'word' });
 
-/** Cuts a title into lines of about so many letters, between words. */
+/** Breaks a title at word boundaries into lines of about the given length. */
 export function pieces(title: string, most: number): string[] {
   return title.split(' ').flatMap((part) => {
     if (part.length <= most) return [part];

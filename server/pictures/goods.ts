@@ -9,7 +9,7 @@ import { scenes } from './scenes';
 
 export const drawings = { ...desk, ...home, ...play };
 
-/** The thing in that colour on a quiet ground: 800 by 800. */
+/** The item in the given colour on a plain background, 800 by 800. */
 export function goodsIn(item: Item, main: string, accent: string): string {
   const draw = drawings[item.drawing] ?? drawings.gift!;
   const tones: Tones = {
@@ -34,7 +34,7 @@ export function goodsPicture(item: Item): string {
   return goodsIn(item, ground, accent);
 }
 
-/** A course: its title on a wide picture, as its player shows it. */
+/** A course's wide picture with its title, as the player shows it. */
 export function coursePicture(item: Item): string {
   const { colours, view } = courseView(item);
   const [first = '', ...rest] = item.name.split(' ');
@@ -51,7 +51,7 @@ export function coursePicture(item: Item): string {
   );
 }
 
-/** A course's picture without its words, 560 by 584: what the players show in a circle. */
+/** A course's picture without text, 560 by 584. The players show it in a circle. */
 export function courseView(item: Item) {
   const names = ['indigo', 'pine', 'wine', 'sea', 'plum', 'soot'];
   const colours = palette(names[Math.floor(dice(item.id, 'course') * names.length)]!);

@@ -5,7 +5,7 @@ export const pageWidth = 600;
 export const pageHeight = 840;
 
 interface Book {
-  /** The title's parts: works bound together, or one work. */
+  /** The title in parts: one for each work in the volume. */
   title: string[];
   /** "郁达夫小说选", "全二册": smaller than the title. */
   subtitle: string;
@@ -28,14 +28,14 @@ const scene = ({ scene: name, colours, random }: Book, x: number, y: number, w: 
   `<svg x="${x}" y="${y}" width="${w}" height="${h}">${scenes[name](w, h, colours, random)}</svg>`;
 
 const fit = (parts: string[], most: number) => parts.flatMap((part) => pieces(part, most));
-/** The largest letters with which all columns find room. */
+/** The largest font size at which all columns fit. */
 const columnSize = (texts: string[], height: number, width: number, largest: number) => {
   const longest = Math.max(...texts.map((text) => text.length));
   return Math.min(largest, height / (longest * 1.1), width / (1 + (texts.length - 1) * 1.35));
 };
 const lineSize = (texts: string[], width: number, largest: number) =>
   Math.min(largest, width / Math.max(...texts.map((text) => text.length)));
-/** "曹雪芹 著", or the first of many. */
+/** The author line: "曹雪芹 著", or only the first name if there are many. */
 const by = (author: string) => {
   const names = author.split(' ').filter((name, i) => !i || !/^(编|注|校录)$/.test(name));
   if (names.length < 3 && names.length < author.split(' ').length) return author;
@@ -69,7 +69,7 @@ const slip: Layout = (book) => {
   );
 };
 
-/** A landscape rising from the foot, the title hanging in the sky. */
+/** A landscape at the bottom, with the title in the sky. */
 const landscape: Layout = (book) => {
   const { colours: c, title } = book;
   const texts = fit(title, 5);
@@ -103,7 +103,7 @@ const moonGate: Layout = (book) => {
   );
 };
 
-/** Letters as large as the page bears, over a strip of woodcut: the thirties' way. */
+/** A very large title above a woodcut strip, in the style of the 1930s. */
 const poster: Layout = (book) => {
   const { colours: c, title } = book;
   const texts = fit(title, 4).slice(0, 4);
@@ -129,7 +129,7 @@ const poster: Layout = (book) => {
   );
 };
 
-/** An arched window, as the old houses of a translated novel have. */
+/** A scene in an arched window, for translated novels. */
 const arch: Layout = (book) => {
   const { colours: c, title } = book;
   const texts = fit(title, 8);
@@ -159,7 +159,7 @@ const arch: Layout = (book) => {
   );
 };
 
-/** Rules, a column of type and one picture: the quiet modern page. */
+/** A plain modern layout: rules, a column of text and one picture. */
 const grid: Layout = (book) => {
   const { colours: c, title } = book;
   const texts = fit(title, 6);
@@ -187,7 +187,7 @@ const meander = (x: number, y: number, width: number, colour: string) => {
   return `<path d="${path}" fill="none" stroke="${colour}" stroke-width="3"/>`;
 };
 
-/** Bronze borders above and below, the title between them: histories and masters. */
+/** The title between two bronze borders, for history and philosophy. */
 const bronze: Layout = (book) => {
   const { colours: c, title } = book;
   const texts = fit(title, 6);
@@ -205,7 +205,7 @@ const bronze: Layout = (book) => {
   );
 };
 
-/** One stroke of a wide brush and much paper. */
+/** One wide brush stroke on an otherwise empty page. */
 const brush: Layout = (book) => {
   const { colours: c, title, random } = book;
   const texts = fit(title, 4);
@@ -272,7 +272,7 @@ const paperCut: Layout = (book) => {
   );
 };
 
-/** A beam of light in the dark: mysteries, machines, the deep sea. */
+/** A beam of light on a dark background, for mysteries and science fiction. */
 const beam: Layout = (book) => {
   const { colours: c, title, random } = book;
   const dark = isDark(c.ground) ? c.ground : mix(c.ink, '#000000', 0.2);
@@ -316,7 +316,7 @@ const rubbing: Layout = (book) => {
   );
 };
 
-/** A label on patterned paper, like a tin of tea. */
+/** A label on patterned paper. */
 const label: Layout = (book) => {
   const { colours: c, title, random } = book;
   const texts = fit(title, 6);
@@ -395,7 +395,7 @@ const spines: Layout = (book) => {
   );
 };
 
-/** Thin lines and a figure: books that explain the world. */
+/** A grid and a figure, for science books. */
 const diagram: Layout = (book) => {
   const { colours: c, title } = book;
   const texts = fit(title, 7);
@@ -413,7 +413,7 @@ const diagram: Layout = (book) => {
   );
 };
 
-/** A double frame and a small vignette, as printed for a hundred years. */
+/** A classic layout: a double frame and a small vignette. */
 const vignette: Layout = (book) => {
   const { colours: c, title } = book;
   const texts = fit(title, 7);

@@ -1,6 +1,6 @@
 import type { Palette } from './scenes';
 
-/** The colours of old paper, pigments and book cloth; a ground, its ink, an accent, a quiet tone. */
+/** One palette a line: name, background, text colour, accent, muted tone. */
 const text = `
 moon   #e9edec #2f3c46 #b5452f #8fa5ad
 rice   #f3ecdd #2d2a27 #b83a2c #cdb58d

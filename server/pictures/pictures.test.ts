@@ -20,7 +20,9 @@ test.each([
   expect(sizeFor(shape, readWish(process))).toEqual({ width, height, aspect });
 });
 
-/** What a browser refuses to draw: tags left open, attributes given twice, numbers that aren't. */
+/**
+ * Finds what would break an SVG in a browser: unclosed tags, duplicate attributes, NaN or undefined values.
+ */
 function faults(svg: string): string[] {
   const open: string[] = [];
   const found: string[] = svg.match(/NaN|undefined|Infinity/g) ?? [];

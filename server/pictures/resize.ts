@@ -1,8 +1,10 @@
-/** What the image service is asked to do with a picture, as far as a drawing can follow. */
+/** The image service's resize options that the stand-in supports. */
 interface Wish {
   width?: number;
   height?: number;
-  /** lfit: inside the box; mfit: around it; fill: around it and cut; pad: inside it with margins; fixed: stretched. */
+  /**
+   * lfit: fit inside the box; mfit: cover it; fill: cover and crop; pad: fit and add margins; fixed: stretch.
+   */
   mode: 'lfit' | 'mfit' | 'fill' | 'pad' | 'fixed';
 }
 
@@ -19,7 +21,7 @@ export function readWish(process: string | undefined): Wish {
   return wish;
 }
 
-/** The size a picture of that shape gets, and how its drawing lies in it. */
+/** The output size for a picture, and its `preserveAspectRatio`. */
 export function sizeFor(shape: { width: number; height: number }, { width, height, mode }: Wish) {
   const [across, down] = [(width ?? 0) / shape.width, (height ?? 0) / shape.height];
   const whole = (share: number) => ({

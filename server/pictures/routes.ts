@@ -31,7 +31,7 @@ interface Drawing {
 const sheet = (width: number, height: number, content: string | undefined): Drawing | undefined =>
   content === undefined ? undefined : { width, height, content };
 
-/** The SVG comes at the size asked for, so that a page can be laid out by it as by any picture. */
+/** The SVG has the requested width and height, so that pages lay it out like a resized bitmap. */
 function picture(call: Call<never>, drawing: Drawing | undefined): Reply {
   if (!drawing) throw new Refusal(404, '图片不存在');
   const { width, height, aspect } = sizeFor(drawing, readWish(call.query['x-oss-process']));
@@ -45,7 +45,7 @@ const pictureOf = (item: Item): Drawing => {
   return { width: 800, height: 800, content };
 };
 
-/** `111101-2.png` → the item and the number. The ending only tells the app which format to ask for. */
+/** Parses `111101-2.png` into the item and the picture's number. The extension is ignored. */
 const read = (file: string) => {
   const [id, number] = file
     .replace(/\.\w+$/, '')
@@ -56,13 +56,13 @@ const read = (file: string) => {
 const nameIn = (file: string) => file.replace(/\.\w+$/, '');
 
 export const routes = defineRoutes({
-  /** Goods as lists and item pages show them; further numbers are other views. */
+  /** An item's main picture; numbers above 1 are further views. */
   'GET /picture/item/:file': (call) => {
     const { item, number } = read(call.params.file);
     if (item && number > 1) return picture(call, sheet(750, 750, photoPicture(item, number)));
     return picture(call, item && pictureOf(item));
   },
-  /** The front of a book alone. */
+  /** Only a book's front cover. */
   'GET /picture/cover/:file': (call) => {
     const { item } = read(call.params.file);
     return picture(call, item && sheet(pageWidth, pageHeight, bareCover(item)));
@@ -79,7 +79,7 @@ export const routes = defineRoutes({
     const { item, number } = read(call.params.file);
     return picture(call, item && sheet(750, 750, photoPicture(item, number)));
   },
-  /** A view in the colours of a palette: `hills-jade.png`. */
+  /** A scene in the colours of a palette: `hills-jade.png`. */
   'GET /picture/scene/:file': (call) => {
     const [name = '', colours = ''] = nameIn(call.params.file).split('-');
     if (!Object.hasOwn(scenes, name) || !palette(colours)) return picture(call, undefined);
@@ -103,7 +103,7 @@ export const routes = defineRoutes({
     picture(call, sheet(268, 64, titlePicture(nameIn(call.params.file).slice(0, 8)))),
   'GET /picture/level/:file': (call) =>
     picture(call, sheet(200, 200, levelPicture(read(call.params.file).id))),
-  /** The number is the shape: 1 a tile, 2 half a row, 3 a whole one. */
+  /** The number selects the shape: 1 a tile, 2 half a row, 3 a whole row. */
   'GET /picture/coupon/:file': (call) => {
     const { id, number } = read(call.params.file);
     const [width, height] = number === 3 ? [686, 200] : [176 * number, 160];

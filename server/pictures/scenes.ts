@@ -1,6 +1,6 @@
 import { mix, p } from './draw';
 
-/** Four colours make a picture: the ground, what is written on it, one bright accent and a quiet one. */
+/** A picture's four colours: background, text, a bright accent and a muted tone. */
 export interface Palette {
   ground: string;
   ink: string;
@@ -8,7 +8,7 @@ export interface Palette {
   soft: string;
 }
 
-/** A picture to fill a box of that size with; `random` gives the same numbers for the same book. */
+/** Draws a scene that fills the given size. `random` gives the same sequence for the same book. */
 type Scene = (width: number, height: number, colours: Palette, random: () => number) => string;
 
 const ridge = (w: number, base: number, rise: number, bottom: number, random: () => number, steps = 5) => {
@@ -293,7 +293,7 @@ const night: Scene = (w, h, c, random) => {
 
 const rider: Scene = (w, h, c, random) => {
   const s = Math.min(w, h);
-  // Banners in the wind, the way a woodcut shows an army without showing it.
+  // A row of flags suggests an army.
   let flags = '';
   let poles = '';
   for (let i = 0; i < 6; i++) {

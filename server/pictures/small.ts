@@ -6,7 +6,7 @@ import { goodsPicture } from './goods';
 import { palette } from './palettes';
 import { scenes } from './scenes';
 
-/** A category shows what is liked best in it. */
+/** A category's picture shows its best seller. */
 export function categoryPicture(id: number): string | undefined {
   const [best] = itemsOf(id).toSorted((a, b) => b.sales - a.sales);
   if (!best) return undefined;
@@ -60,11 +60,11 @@ export const iconPicture = (name: string): string | undefined =>
   lookUp(glyphs, name) &&
   `<linearGradient id="i" x2="0" y2="1"><stop stop-color="${mix(glyphColours[name]!, '#ffffff', 0.22)}"/><stop offset="1" stop-color="${glyphColours[name]}"/></linearGradient><rect width="192" height="192" rx="64" fill="url(#i)"/><path transform="translate(16.8 16.8) scale(3.3)" d="${glyphs[name]}" fill="none" stroke="#fff" stroke-width="2.6" stroke-linejoin="round" stroke-linecap="round"/>`;
 
-/** A section's title as a picture, four times the 67 by 16 it is drawn in. */
+/** A section's title as a picture, at four times its display size of 67 by 16. */
 export const titlePicture = (title: string): string =>
   line(title, 0, 56, { size: Math.min(64, 268 / title.length), fill: '#363433', font: sans, weight: 700 });
 
-/** A publisher's sign: the first letter of its name on its colour. */
+/** A publisher's logo: the first character of its name on its colour. */
 export function shopPicture(shop: Shop): string {
   const c = palette(
     [
@@ -94,7 +94,7 @@ export const newsPicture =
   `<rect x="104" y="3" width="112" height="50" rx="10" fill="#c62f2e"/>` +
   line('快报', 116, 45, { size: 44, fill: '#fff', weight: 700 });
 
-/** A reader's portrait; the same number is always the same face. */
+/** A user's avatar; the same number always gives the same face. */
 export function avatarPicture(number: number): string {
   const pick = <T>(list: T[], purpose: string) => list[Math.floor(dice(number, purpose) * list.length)]!;
   const ground = pick(['#cfe0da', '#f1d9b5', '#dcd6ea', '#f0c9bd', '#c9dcea', '#e4e2c4'], 'ground');
@@ -173,7 +173,7 @@ export function spreadPicture(item: Item, number: number): string {
   );
 }
 
-/** A shopper's photo for reviews and posts: the thing on a table, in some light. */
+/** A shopper's photo for reviews and posts: the item on a table. */
 export function photoPicture(item: Item, number: number): string {
   const c = palette(['autumn', 'jade', 'rice', 'mist', 'bamboo', 'lotus'][number % 6]!);
   const angle = Math.round((dice(item.id, `photo${number}`) - 0.5) * 26);
@@ -182,7 +182,7 @@ export function photoPicture(item: Item, number: number): string {
     item.type === 2 || item.type === 3
       ? `<rect x="196" y="136" width="370" height="518" fill="#000" opacity=".25"/><svg x="180" y="116" width="370" height="518" viewBox="0 0 600 840">${bareCover(item)}</svg>`
       : `<rect x="150" y="150" width="440" height="440" rx="8" fill="#000" opacity=".2"/><svg x="140" y="136" width="440" height="440" viewBox="90 90 620 620">${goodsPicture(item)}</svg>`;
-  // From near or far, and with other things on the table: no two of an item look alike.
+  // Zoom and props vary with the number, so that an item's photos all differ.
   const zoom = [1, 1.7, 0.72, 1.25, 2.3][(number + 3) % 5]!;
   const shift = Math.round((dice(item.id, `shift${number}`) - 0.5) * 140);
   const surface = [

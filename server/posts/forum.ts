@@ -17,11 +17,11 @@ export interface Post extends Writing {
   status: number;
   isPinned?: boolean;
   isFeatured?: boolean;
-  /** The ids of those who like it. */
+  /** The ids of the users who like it. */
   likers: number[];
 }
 export interface Draft extends Writing {
-  /** The post that it will replace. */
+  /** The post that this draft will replace. */
   postId?: number;
 }
 export interface Comment {
@@ -31,7 +31,7 @@ export interface Comment {
   at: number;
   content: string;
   likers: number[];
-  /** A reply's: the comment whose thread it stands in, and the comment or reply that it answers. */
+  /** For a reply: the top-level comment of its thread, and the comment or reply that it answers. */
   threadId?: number;
   targetId?: number;
   isDeleted?: boolean;
@@ -62,7 +62,7 @@ export function needPublished(id: unknown): Post {
   return post;
 }
 
-/** A reply goes with its thread. */
+/** Deleting a comment also hides its replies. */
 export const isStanding = (comment: Comment | undefined): comment is Comment =>
   !!comment && !comment.isDeleted && !findComment(comment.threadId)?.isDeleted;
 
@@ -78,7 +78,7 @@ export function needOwn<Entry extends { userId: number }>(userId: number, entry:
   return entry;
 }
 
-/** Without their replies, the newest first. */
+/** A post's top-level comments, the newest first. */
 export const commentsOn = (postId: number) =>
   forum()
     .comments.filter((comment) => comment.postId === postId && !comment.threadId && !comment.isDeleted)
@@ -86,7 +86,7 @@ export const commentsOn = (postId: number) =>
 
 export const newestFirst = (a: Writing, b: Writing) => b.at - a.at || b.id - a.id;
 
-/** Tells whether the like is a new one. */
+/** Returns true if this adds a like that wasn't there. */
 export function setLike(target: { likers: number[] }, userId: number, likes: boolean) {
   const isNew = likes && !target.likers.includes(userId);
   target.likers = [...target.likers.filter((id) => id !== userId), ...(likes ? [userId] : [])];

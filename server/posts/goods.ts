@@ -22,9 +22,11 @@ function purchasedSku({ skuId, itemId, name, image, unitPrice, type }: OrderLine
 }
 
 export const goodsRoutes = defineRoutes({
-  /** What the signed-in user has paid for, each SKU once and the latest first. The query's buyer isn't believed. */
+  /**
+   * The SKUs that the signed-in user has paid for, the latest first. The buyer id in the query is ignored.
+   */
   'GET /api/trade/statistics/trade/buyer/skus/paging': (call) => {
-    // The name is repeated for each type, and `call.query` keeps only the last.
+    // The parameter is repeated for each type, and `call.query` keeps only the last value.
     const types = new URLSearchParams(call.req.url?.split('?')[1]).getAll('itemBusinessTypes').map(Number);
     const lines = ordersOf(call.needUser().id)
       .flatMap((order) => (order.payAt ? order.lines : []))

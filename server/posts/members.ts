@@ -3,7 +3,7 @@ import { personById } from '../accounts/people';
 const EDITORS_ID = 901;
 const MERCHANT_ID = 902;
 
-/** Those who write in the community without an account to sign in with; their ids follow the editors'. */
+/** Seeded authors who have no account to sign in with. Their ids count up from `EDITORS_ID`. */
 const regulars = [
   ['书店编辑部', '我们在这里聊书，也聊读书的人。'],
   ['拾味文房', '做纸，做笔，做书桌上的小东西。'],
@@ -22,7 +22,7 @@ export const readerIds = regulars.map((_, at) => EDITORS_ID + at).slice(2);
 
 export const isMember = (id: number) => !!(personById(id) ?? regulars[id - EDITORS_ID]);
 
-/** A writer as everybody may see them: the number never leaves whole. */
+/** An author's public profile. It never contains the full phone number. */
 export function authorOf(userId: number) {
   const person = personById(userId);
   const regular = regulars[userId - EDITORS_ID];

@@ -3,7 +3,7 @@ import { tell } from '../messages/routes';
 import type { Comment, Post } from './forum';
 import { authorOf } from './members';
 
-/** The kinds up to 3 carry a count of likes. */
+/** Kinds 1 to 3 carry a count of likes. */
 const KIND = { postLiked: 1, commentLiked: 2, replyLiked: 3, answered: 4, fromStaff: 6 };
 
 type Target = Post | Comment;

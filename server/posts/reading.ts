@@ -10,11 +10,11 @@ import { adverts, columns } from './seed';
 
 export const result = <Payload>(payload: Payload) => bare({ result: payload });
 
-/** An author also reads what waits for its review or has failed it. */
+/** Authors can also read their own posts that await review or were rejected. */
 export const mayRead = (post: Post | undefined, viewerId: number | undefined) =>
   isPublished(post) || (!!post && post.userId === viewerId && isUnapproved(post.status));
 
-/** The size has no upper limit: a refresh asks for all that is loaded in one page. */
+/** The page size is unlimited, because a refresh requests all loaded rows as one page. */
 export const windowOf = (query: { pageNo?: string; pageSize?: string }) =>
   pageWindow(query, Number.MAX_SAFE_INTEGER);
 
@@ -48,7 +48,7 @@ export const readingRoutes = defineRoutes({
   'GET /api/quiran/web/ugc/post/list': (call) => {
     const posts = listedPosts(call);
     const { start, size } = windowOf(call.query);
-    // The cursor holds the place when new posts arrive between two pages.
+    // Paging by the `nodeId` cursor avoids repeated rows when new posts arrive between two pages.
     const from = posts.findIndex(({ id }) => id === Number(call.query.nodeId)) + 1 || start;
     const page = posts.slice(from, from + size);
     return result({
@@ -58,7 +58,7 @@ export const readingRoutes = defineRoutes({
     });
   },
 
-  /** An advertisement has the same place in the feed whatever the size of the pages. */
+  /** An advertisement's position in the feed doesn't depend on the page size. */
   'GET /api/quiran/web/ugc/advertisement/list': (call) => {
     const { start, size } = windowOf(call.query);
     const placed = adverts

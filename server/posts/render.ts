@@ -62,7 +62,7 @@ export function itemDetailsEntry(item: Item, skuId: number, provinceId: number):
     ...group,
     skuAttributes: (group.skuAttributes ?? []).map(({ image, ...value }) => ({ ...value, thumbnail: image })),
   }));
-  // A drop that is only announced sets no price yet.
+  // A price drop that hasn't started doesn't affect the price.
   const isRunning = activityForSku?.activity?.code === 'presell' || dropPriceOf(item) !== undefined;
   return {
     item: { ...itemFields(item), skuAttributes },

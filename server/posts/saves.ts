@@ -11,7 +11,7 @@ import { timeText } from './render';
 
 type Save = Forum['saves'][number];
 
-/** Tells whether there was one to remove. */
+/** Returns true if a row was removed. */
 function removeOwn(call: Call<never>, isIt: (save: Save) => boolean) {
   const userId = call.needUser().id;
   const { saves } = forum();
@@ -39,7 +39,7 @@ export const saveRoutes = defineRoutes({
     forum().saves.unshift({ id: nextId(), userId, postId });
     return result(true);
   },
-  /** By the post's id; `save/cancel` goes by the id of the collection's row. */
+  /** Takes the post's id, whereas `save/cancel` takes the id of the saved row. */
   'POST /api/quiran/web/ugc/save/savecancel': (call) =>
     result(removeOwn(call, ({ postId }) => postId === Number(call.body().id))),
 

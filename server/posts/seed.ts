@@ -24,7 +24,7 @@ export const adverts = [
   { picture: 'home-children', path: '/activity/children' },
 ];
 
-/** Likes of people who have no account here. */
+/** Generates likes from made-up user ids. */
 const likers = (count: number) => Array.from({ length: Math.floor(count) }, (_, at) => -1 - at);
 
 function blockOf(line: string): PostContentBlock {
@@ -33,7 +33,7 @@ function blockOf(line: string): PostContentBlock {
   return { type: 'image', data: `/picture/${path}.png` };
 }
 
-/** Paragraphs that follow each other are one text, as the editor would have made them. */
+/** Merges consecutive paragraphs into one text block, as the app's editor does. */
 function bodyOf(lines: readonly string[]) {
   const blocks: PostContentBlock[] = [];
   for (const block of lines.map(blockOf)) {
@@ -100,7 +100,7 @@ const noteForms = [
   ['想把《#》推荐给你', '读过的朋友，来聊聊你最喜欢哪一段。'],
 ] as const;
 
-/** A short note on a book of the catalogue: these make the feed long. */
+/** Generates a short post about a catalogue book, to fill the feed. */
 function noteOn(book: Item, place: number): Post {
   const [title, closing] = noteForms[place % noteForms.length]!;
   const pictures = [`@photo/${book.name}-2`, `@spread/${book.id}-1`, `@photo/${book.name}-3`];

@@ -59,7 +59,7 @@ const dropDraft = (draft: Draft) => forum().drafts.splice(forum().drafts.indexOf
 
 const withPost = shopSteps('帖子', () => forum().posts.toSorted(newestFirst));
 
-/** The staff's verdict on a post that waits for it; one that is published can still be hidden. */
+/** The staff's review of a waiting post. A post that is already published can still be hidden. */
 const review = (status: number, verdict: string) =>
   withPost(
     (post) => post.status === POST_STATUS.waiting || (status === POST_STATUS.hidden && isPublished(post)),
@@ -76,7 +76,7 @@ export const writingRoutes = defineRoutes({
     const writing = { ...readWriting(userId, call.body()), status: POST_STATUS.waiting };
     checkForPublishing(writing);
     const draft = id ? needDraft(userId, id) : undefined;
-    // A draft of a post that has gone meanwhile becomes a new post.
+    // If the draft's post has been deleted in the meantime, the draft becomes a new post.
     const before = postid ? needEditable(userId, postid) : [findPost(draft?.postId)].find(isEditable);
     const post = before ? Object.assign(before, writing) : { ...writing, id: nextId(), likers: [] };
     if (!before) forum().posts.push(post);

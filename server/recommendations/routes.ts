@@ -4,7 +4,7 @@ import type { Call } from '../core/call';
 import { lookUp } from '../core/lists';
 import { defineRoutes } from '../core/router';
 
-/** Liked things first, but not the same ones in every place. */
+/** Best sellers first, with some randomness so that each `place` gets a different order. */
 const mixed = (items: readonly Item[], place: string) =>
   items
     .filter(({ status }) => status === 1)
@@ -23,7 +23,7 @@ const near = (categoryId: string | undefined, itemId?: string) => {
   );
 };
 
-/** Places whose shoppers look for one kind of thing. */
+/** The places that recommend only certain item types. */
 const kinds: Record<string, (item: Item) => boolean> = {
   readEndOfEBook: ({ type }) => type === 3,
   searchResult: ({ type }) => type === 3,

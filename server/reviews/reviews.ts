@@ -31,7 +31,7 @@ export const reviewOf = (line: OrderLine) => reviews().find((review) => review.l
 export const isReviewable = ({ status, isGift, type }: OrderLine) =>
   status === STATUS.done && !isGift && type !== 7;
 export const awaitsReview = (line: OrderLine) => isReviewable(line) && !reviewOf(line);
-/** There is one follow-up to a review. */
+/** A review can have only one follow-up. */
 export const takesFollowUp = ({ replies }: Review) => replies.every(({ isShop }) => isShop);
 
 export function addReview(review: Omit<Review, 'id' | 'replies'>): Review {
@@ -56,7 +56,7 @@ function aboutOf({ userId, line }: Review) {
   return { userName: nickname, avatar: avatarUrl, skuAttributes };
 }
 
-/** As the buyer's own list has it: there the shop is role 0. */
+/** A row of the buyer's review list, where the shop has role 0. */
 export function entryOf(review: Review): CommentListEntry {
   const { id, line, quality, context, images, createdAt } = review;
   return {
@@ -80,7 +80,7 @@ export function entryOf(review: Review): CommentListEntry {
   };
 }
 
-/** As the item's page has them: there the shop is user type 1. */
+/** The reviews for the item page, where the shop has user type 1. */
 export const reviewThreads = (itemId: number): CommentThread[] =>
   reviews()
     .filter(({ line }) => line.itemId === itemId)

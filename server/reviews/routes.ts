@@ -14,7 +14,7 @@ function needLine(userId: number, id: unknown) {
   throw new Refusal(404, '订单不存在');
 }
 
-/** Checks one line's review, and gives the step that saves it. */
+/** Validates one line's review, and returns a function that saves it. */
 function checked(userId: number, sent: Partial<LineComment>): () => unknown {
   const { line } = needLine(userId, sent.orderLineId);
   const words = { context: wordsIn(sent.comment), images: picturesIn(sent.images), createdAt: Date.now() };
@@ -43,7 +43,7 @@ export const routes = defineRoutes({
   },
   'GET /api/trade/order/management/buyer/app/order/list/comment': (call) =>
     pageOf(reviewsOf(call.needUser().id).map(entryOf), call.query),
-  /** All of them or none. */
+  /** Validates all reviews before saving any. */
   'POST /api/trade/order/management/buyer/app/order/add/comment': (call) => {
     const userId = call.needUser().id;
     const sent: Partial<LineComment>[] = [call.body()].flat().map((comment) => ({ ...comment }));

@@ -21,7 +21,7 @@ type Order = (a: Item, b: Item) => number;
 
 const MAX_FACET_VALUES = 30;
 
-/** What the item's card shows. */
+/** The price that the item's card shows. */
 function price(item: Item) {
   const activity = activityOf(item);
   return activity && activity.startAt <= Date.now() ? activity.price : lowestPrice(item);
@@ -42,14 +42,14 @@ const orders = new Map<string | undefined, Order>([
   ['31', newest],
   ['40', cheapFirst],
   ['41', reversed(cheapFirst)],
-  // The codes of the list within a shop.
+  // The sort codes that a shop's item list uses.
   ['0_0_0_2', newest],
   ['0_0_2_0', bestSelling],
   ['1_0_0_0', cheapFirst],
   ['2_0_0_0', reversed(cheapFirst)],
 ]);
 
-/** What a search can be narrowed by, each with an item's values. */
+/** The search facets, each with a function that gives an item's values. */
 const facets = new Map<string, (item: Item) => string[]>([
   ['brands', ({ shopId }) => [String(shopId)]],
   ['backCategories', ({ categoryId }) => [String(categoryId).slice(0, 2)]],
@@ -59,7 +59,7 @@ const facets = new Map<string, (item: Item) => string[]>([
 ]);
 const attributeGroups = ['作者', '出版社', '译者'];
 
-/** An item's page names joint authors in one value, with blanks between them. */
+/** Also splits at spaces, because the item page sends joint authors as one value. */
 const valuesIn = (text = '') => text.split(/[_, ]/).filter(Boolean);
 
 function chosenIn({ brandIds, backCategoryIds, attributes = '' }: Query) {
@@ -69,7 +69,7 @@ function chosenIn({ brandIds, backCategoryIds, attributes = '' }: Query) {
     .filter(({ values }) => values.length);
 }
 
-/** All of the query that isn't a facet. */
+/** The filter for all query parameters other than facets. */
 function scopeOf(query: Query): Test {
   const filters = Object.fromEntries((query.filters ?? '').split(',').map((pair) => pair.split(':')));
   const publisher = Number(filters.publisherId ?? query.publisherId ?? query.shopId) || 0;
@@ -78,7 +78,7 @@ function scopeOf(query: Query): Test {
   const ofActivity = query.activityId && itemsOfActivity(query.activityId);
   const needsStock = query.inStock === '1' || query.showInStock === 'true';
   return (item) =>
-    // The house itself sells what all publishers print.
+    // Shop 1 is the bookstore itself, which sells every publisher's items.
     (publisher < 2 || item.shopId === publisher) &&
     String(item.categoryId).startsWith(query.frontCategoryId ?? '') &&
     (!ofActivity || ofActivity.includes(item)) &&
@@ -95,13 +95,13 @@ function counted(values: string[]) {
   return [...counts].toSorted((a, b) => b[1] - a[1]).map(([name, count]) => ({ name, count }));
 }
 
-/** The words that were found, between `<em>` marks. */
+/** Wraps the matched words in `<em>`. */
 function marked(name: string, text: string) {
   const words = text.split(/\s+/).map((word) => word.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`));
   return text ? name.replaceAll(new RegExp(words.join('|'), 'gi'), '<em>$&</em>') : name;
 }
 
-/** One page of the hits among the items of a kind, with all that they can be narrowed by. */
+/** One page of search results among the items that pass `isOfKind`, with the facets to filter them by. */
 export function find(query: Query, isOfKind: Test, usualPageSize = 20) {
   const text = (query.keyword ?? '').trim();
   const onSale = text ? search(text) : allItems.filter(({ status }) => status === 1).toSorted(bestSelling);
@@ -117,7 +117,7 @@ export function find(query: Query, isOfKind: Test, usualPageSize = 20) {
             .some((value) => values.includes(value)),
       ),
     );
-  // A facet isn't narrowed by its own choice: further values can be added to it.
+  // A facet's values ignore its own selection, so that the user can select more of them.
   const valuesOf = (facet: string) => counted(narrowed(facet).flatMap(facets.get(facet)!));
 
   const order = orders.get(query.sort);

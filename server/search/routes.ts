@@ -16,7 +16,7 @@ import { find } from './find';
 const CHANNEL_TOKEN_AGE_S = 24 * 3600;
 const SHOP_PAGE_SIZE = 10;
 
-/** What may be meant: titles, then authors, then categories. */
+/** Search suggestions: titles, then authors, then categories. */
 function suggest({ query }: CallOf<'GET /api/item/mall/suggest'>) {
   const text = (query.keyword ?? '').trim();
   if (!text) return [];
@@ -30,7 +30,7 @@ function suggest({ query }: CallOf<'GET /api/item/mall/suggest'>) {
   return [...new Set(names)].slice(0, 10).map((name) => ({ name }));
 }
 
-/** The branches that hold some of these categories. */
+/** The category tree, reduced to the branches that contain one of `ids`. */
 const pruned = (tree: Category[], ids: Set<number>): Category[] =>
   tree
     .map((category) => ({ ...category, children: pruned(category.children, ids) }))

@@ -5,7 +5,7 @@ import { defineRoutes } from '../core/router';
 import { partnerAddress } from '../pages/routes';
 import { changedConfig } from '../stand-in/routes';
 
-/** What the app may open outside itself: partners and public bodies whose pages a shop links to. */
+/** The external hosts that the app may open: partners and public bodies. */
 const safeHosts = [
   'gov.cn',
   'nlc.cn',
@@ -45,7 +45,7 @@ const hotWords = {
   ebookChannel: ['聊斋志异', '福尔摩斯', '战争与和平', '浮生六记', '资治通鉴', '徐志摩', '简·爱', '山海经'],
   course: ['古诗词', '书法入门', '国画', '论语', '世界文学史', '茶道', '声律启蒙'],
 };
-/** Some hot words lead to a page of their own. */
+/** The popular search words that open a page instead of a search. */
 const linkedWords: Record<string, string> = {
   世界名著: '/activity/world-classics',
   儿童文学: '/activity/children',

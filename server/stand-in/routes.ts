@@ -4,13 +4,15 @@ import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { isTrouble, planTrouble, type PlannedTrouble } from '../core/trouble';
 
-/** What this visitor's `/api/app/config` says differently from the usual. */
+/** This visitor's overrides of `/api/app/config`. */
 const changed = owned('changed configuration', (): Record<string, unknown> => ({}));
 export const changedConfig = (call: Call<never>) => changed(call.guest);
 
-/** The switches of the device panel and the journeys; they hold for the browser that sent them. */
+/** Switches for the device panel and the journeys. Each affects only the browser that set it. */
 export const routes = defineRoutes({
-  /** `{trouble, path?, times?}` plans trouble for the next call; an empty body calls all of it off. */
+  /**
+   * `{trouble, path?, times?}` injects a fault into the next call; an empty body cancels all planned faults.
+   */
   'POST /api/_stand-in/next': (call) => {
     const { trouble, path, times } = call.body<PlannedTrouble>();
     if (trouble === undefined) return planTrouble(call, undefined);
@@ -22,7 +24,10 @@ export const routes = defineRoutes({
       ...(typeof times === 'number' && { times }),
     });
   },
-  /** Fields laid over the app configuration: `{version: {...}}` offers an update; an empty body undoes it. */
+  /**
+   * Overrides fields of the app configuration: `{version: {...}}` offers an update; an empty body resets
+   * them.
+   */
   'POST /api/_stand-in/config': (call) => {
     const config = changedConfig(call);
     const changes = call.body();

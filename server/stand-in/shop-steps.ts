@@ -2,8 +2,9 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 
 /**
- * The handlers of `POST /api/_stand-in/shop/<step>`, which play the shop's staff. A step is taken with the record
- * that the body's `id` names, or else with the first of `rowsOf` that is ready for it; it answers which one that was.
+ * Creates handlers for `POST /api/_stand-in/shop/<step>`, which simulate the shop's staff. A handler acts on
+ * the record with the body's `id`, or else on the first record that `isReady`, and responds with the one it
+ * chose.
  */
 export const shopSteps =
   <Row extends { id: number }>(name: string, rowsOf: (call: Call<never>) => Row[]) =>

@@ -47,9 +47,9 @@ export function needOpenStore(storeId: unknown): Store {
   return store;
 }
 
-/** Books and goods that can be carried home at once. */
+/** Stores sell books and physical goods that are on sale, except presales. */
 export const isSoldInStores = ({ type, status, presale }: Item) => type <= 2 && status === 1 && !presale;
 
-/** A store begins with two to eight pieces of whatever the warehouse began with. */
+/** A store starts with two to eight units of every SKU that the warehouse had at the start. */
 export const stockInStore = ({ id }: Store, sku: Sku) =>
   sku.stock ? Math.max(0, 2 + ((sku.id + id) % 7) - stockTaken(sku.id, id)) : 0;

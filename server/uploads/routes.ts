@@ -15,7 +15,7 @@ function pictureType(bytes: Buffer): string | undefined {
   return riff === 'RIFFWEBP' ? 'webp' : undefined;
 }
 
-/** Keeps a shopper's picture and answers its address. */
+/** Stores an uploaded picture and returns its URL. */
 function keepPicture(bytes: Buffer): string {
   const type = pictureType(bytes);
   if (!type) throw new Refusal(400, '请上传图片');
@@ -26,7 +26,7 @@ function keepPicture(bytes: Buffer): string {
 }
 
 export const routes = defineRoutes({
-  // The answer is the address itself, without an envelope.
+  // The response is the URL as plain text, without an envelope.
   'POST /api/upload/base64': (call) => {
     const { data } = call.body();
     if (typeof data !== 'string') throw new Refusal(400, '请上传图片');

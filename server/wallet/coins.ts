@@ -21,7 +21,7 @@ export const rechargeRules: RechargeRule[] = [
 
 const recharges = owned('recharges', (): { transRuleDto: RechargeRule; createdAt: number }[] => []);
 
-/** A purchase that the store hasn't settled yet counts from `createdAt` on. */
+/** A future `createdAt` simulates a purchase that the app store hasn't settled yet. */
 export const addRecharge = (userId: number, rule: RechargeRule, createdAt: number) =>
   void recharges(`user:${userId}`).push({ transRuleDto: rule, createdAt });
 
@@ -31,7 +31,7 @@ export const rechargesOf = (userId: number) =>
     .filter(({ createdAt }) => createdAt <= Date.now())
     .toSorted((a, b) => b.createdAt - a.createdAt);
 
-/** What was bought, less what orders have cost. */
+/** Coins bought, minus coins spent on orders. */
 export function coinBalanceOf(userId: number) {
   const bought = sumOf(
     rechargesOf(userId),

@@ -10,7 +10,7 @@ export const routes = defineRoutes({
   'GET /api/virtualCurrency/ruleType/:type': (call) => (call.params.type === 'MALL' ? rechargeRules : []),
   'GET /api/virtualCurrency/recharge/paging': (call) => pageOf(rechargesOf(call.needUser().id), call.query),
 
-  /** What the phone's store tells the shop of a purchase. */
+  /** Stands in for the app store's notification of a purchase. */
   'POST /api/_stand-in/coins': (call) => {
     const { productId, memberId, isDelayed } = call.body();
     const rule = rechargeRules.find((one) => one.productId === productId);

@@ -2,7 +2,7 @@ import { columns, kai, line, mix, sans } from '../draw';
 import { scenes } from '../scenes';
 import { r, o, e, d, s, turn, floor, brass, wood, paper, type Drawing } from './shapes';
 
-/** Pens, paper and what lies about them. */
+/** Pens, paper and other stationery. */
 export const desk: Record<string, Drawing> = {
   pen: (t) =>
     turn(

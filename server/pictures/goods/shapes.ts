@@ -1,6 +1,6 @@
-/** What the drawings of goods are written with, on a sheet of 800 by 800. */
+/** The colours for a drawing of goods. This file's shapes are drawn on a canvas of 800 by 800. */
 export interface Tones {
-  /** The thing's own colour, its shadowed and its lit side. */
+  /** The item's main colour, followed by its shadow and highlight. */
   main: string;
   dark: string;
   light: string;
