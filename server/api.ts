@@ -10,5 +10,5 @@ const families = import.meta.glob<Family>('./*/routes.ts', { eager: true });
 export const api = serve(Object.values(families));
 
 /** For tests: resets the back end to its seeded state. */
-export { forgetEverything } from './core/state';
+export { resetState } from './core/state';
 export { faults } from './core/serve';

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, vi } from 'vitest';
-import { api, forgetEverything } from '../server/api';
+import { api, resetState } from '../server/api';
 import { serveDuringTests } from './http';
 
 /**
@@ -24,7 +24,7 @@ export function startBackEnd() {
   beforeAll(() => void vi.stubGlobal('fetch', shopFetch));
   afterAll(() => void vi.unstubAllGlobals());
   beforeEach(() => {
-    forgetEverything();
+    resetState();
     browser = newBrowser();
     backEnd.meddle = calm;
     backEnd.intercept = calm;

@@ -17,17 +17,17 @@ let opened: ReturnType<typeof open> | undefined;
 
 async function open() {
   const built = new URL('../../dist/server/api.js', import.meta.url).href;
-  const { api, faults, forgetEverything }: typeof import('../../server/api') = await import(
+  const { api, faults, resetState }: typeof import('../../server/api') = await import(
     /* @vite-ignore */ built
   );
   const port = await serveSite({ port: 0, answer: api });
   const browser = await chromium.launch({ executablePath: findChromium(), args: browserFlags });
-  return { shop: `http://localhost:${port}`, browser, faults, forgetEverything };
+  return { shop: `http://localhost:${port}`, browser, faults, resetState };
 }
 
 /** The shop as it is at its start, whatever earlier journeys did in it. */
 export async function freshShop() {
-  const { shop, browser, faults, forgetEverything } = await (opened ??= open());
-  forgetEverything();
+  const { shop, browser, faults, resetState } = await (opened ??= open());
+  resetState();
   return { shop, browser, faults };
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { callsOf, serveDuringTests } from '../../test/http';
-import { api, forgetEverything } from '../api';
+import { api, resetState } from '../api';
 import { digestOf } from '../stand-in/shoppers';
 import { personByMobile } from './people';
 
@@ -8,7 +8,7 @@ const newBrowser = serveDuringTests((req, res) => void api(req, res));
 
 const said: string[] = [];
 beforeEach(() => {
-  forgetEverything();
+  resetState();
   said.length = 0;
   vi.spyOn(console, 'log').mockImplementation((...words) => void said.push(words.join(' ')));
 });

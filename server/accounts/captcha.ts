@@ -4,11 +4,11 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { owned, state } from '../core/state';
 
-interface Riddle {
+interface Captcha {
   answer: string;
   expires: number;
 }
-const riddles = () => state('captchas', () => new Map<string, Riddle>());
+const captchas = () => state('captchas', () => new Map<string, Captcha>());
 const latest = owned('latest captcha', () => ({ answer: '' }));
 
 const MAX_CAPTCHAS = 5000;
@@ -40,8 +40,8 @@ function draw(answer: string): string {
 
 export function newCaptcha(call: Call<never>, token: string = randomUUID()): TokenCaptcha {
   const answer = Array.from({ length: 4 }, () => digits[randomInt(digits.length)]).join('');
-  riddles().set(token, { answer, expires: Date.now() + CAPTCHA_TTL_MS });
-  for (const old of [...riddles().keys()].slice(0, -MAX_CAPTCHAS)) riddles().delete(old);
+  captchas().set(token, { answer, expires: Date.now() + CAPTCHA_TTL_MS });
+  for (const old of [...captchas().keys()].slice(0, -MAX_CAPTCHAS)) captchas().delete(old);
   latest(call.guest).answer = answer;
   return {
     captcha_image: `data:image/svg+xml;base64,${Buffer.from(draw(answer)).toString('base64')}`,
@@ -59,10 +59,10 @@ export function checkCaptcha(
 ) {
   if (!captcha_answer) throw new Refusal(400, '请输入图片验证码');
   const token = String(captcha_token || call.guest);
-  const riddle = riddles().get(token);
-  riddles().delete(token);
-  if (!riddle || riddle.expires < Date.now()) throw new Refusal(400, '图片验证码已失效，请重新输入');
-  if (String(captcha_answer ?? '').trim() !== riddle.answer) throw new Refusal(400, '图片验证码错误');
+  const captcha = captchas().get(token);
+  captchas().delete(token);
+  if (!captcha || captcha.expires < Date.now()) throw new Refusal(400, '图片验证码已失效，请重新输入');
+  if (String(captcha_answer ?? '').trim() !== captcha.answer) throw new Refusal(400, '图片验证码错误');
 }
 
 /** For the device panel and the journeys, which can't read pictures. */

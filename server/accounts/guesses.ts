@@ -20,7 +20,7 @@ export function refuseWhileLocked(name: string) {
   if (guessesOf(name).lockedUntil > Date.now()) throw new Refusal(403, '密码错误次数过多，请15分钟后再试');
 }
 
-export function noteGuess(name: string, isRight: boolean) {
+export function recordGuess(name: string, isRight: boolean) {
   const wrong = guessesOf(name).wrong + 1;
   if (isRight) guesses().delete(name);
   else

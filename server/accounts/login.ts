@@ -5,7 +5,7 @@ import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCaptcha, newCaptcha, newPlainCaptcha } from './captcha';
 import { checkCode } from './codes';
-import { needsCaptcha, noteGuess, refuseWhileLocked } from './guesses';
+import { needsCaptcha, recordGuess, refuseWhileLocked } from './guesses';
 import {
   isPassword,
   mobileIn,
@@ -19,14 +19,14 @@ import {
 
 const accountName = (value: unknown) => String(value ?? '').replace(/\s/g, '');
 
-export function enter(call: Call<never>, person: Person): LoginAnswer {
+export function signInAs(call: Call<never>, person: Person): LoginAnswer {
   if (person.frozen) throw new Refusal(403, '该账号已被冻结，如有问题请咨询客服');
   call.login({ id: person.id });
   return { baseUser: { ...toUser(person), passwordSafe: person.passwordSafe } };
 }
 
 /** Visitors who have signed in with a provider but have no account here yet. */
-const stranger = owned('social stranger', (): { channel?: SocialChannel; identity?: string } => ({}));
+const pendingSocialLogin = owned('social stranger', (): { channel?: SocialChannel; identity?: string } => ({}));
 
 const channels = new Map<string, SocialChannel>([
   ['wechat', 'wechat'],
@@ -51,12 +51,12 @@ function personOfPhone(call: Call<never>): Person {
 
 /** Links the social account that has just signed in to a shop account, and signs that user in. */
 function join(call: Call<never>, findPerson: (call: Call<never>) => Person): LoginAnswer {
-  const newcomer = stranger(call.guest);
+  const newcomer = pendingSocialLogin(call.guest);
   const { channel, identity } = newcomer;
   if (!channel || !identity) throw new Refusal(400, '请先使用第三方账号登录');
   const person = findPerson(call);
   if (person.social[channel]) throw new Refusal(400, '该手机号已绑定其他第三方账号');
-  const answer = enter(call, person);
+  const answer = signInAs(call, person);
   person.social = { ...person.social, [channel]: identity };
   // Otherwise the next user to verify a number in this browser would be linked to the same social account.
   delete newcomer.identity;
@@ -80,12 +80,12 @@ export const loginRoutes = defineRoutes({
     if (needsCaptcha(name)) checkCaptcha(call, form);
     const person = personByMobile(name);
     const isRight = !!person && isPassword(person, form.password);
-    noteGuess(name, isRight);
+    recordGuess(name, isRight);
     if (!isRight) throw new Refusal(400, person ? '账号或密码错误' : '该手机号尚未注册');
     if (person.mustChangePassword) throw new Refusal(403, '请先修改密码');
     if (!person.passwordSafe)
       return bare({ error: '密码安全等级较低，请修改密码', passwordSafe: false }, 403);
-    return enter(call, person);
+    return signInAs(call, person);
   },
 
   /**
@@ -94,10 +94,10 @@ export const loginRoutes = defineRoutes({
   'POST /api/user/login-by-phone': (call) => {
     const { imei, phone_number, verification_code } = call.body();
     if (typeof imei === 'string' && imei)
-      return enter(call, people().find((person) => person.imei === imei) ?? newPerson({ imei }));
+      return signInAs(call, people().find((person) => person.imei === imei) ?? newPerson({ imei }));
     const mobile = mobileIn(phone_number);
     checkCode(call, mobile, ['login'], verification_code);
-    return enter(call, personByMobile(mobile) ?? newPerson({ mobile }));
+    return signInAs(call, personByMobile(mobile) ?? newPerson({ mobile }));
   },
 
   'POST /api/app/oauth/:channel': (call) => {
@@ -111,8 +111,8 @@ export const loginRoutes = defineRoutes({
       own.social = { ...own.social, [channel]: identity };
       return true;
     }
-    if (person) return socialAnswer(enter(call, person));
-    Object.assign(stranger(call.guest), { channel, identity });
+    if (person) return socialAnswer(signInAs(call, person));
+    Object.assign(pendingSocialLogin(call.guest), { channel, identity });
     return { baseUser: { code: '404' } } satisfies LoginAnswer;
   },
   'POST /api/social/signup-binding': (call) => join(call, personOfPhone),

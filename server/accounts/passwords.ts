@@ -5,7 +5,7 @@ import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { checkCaptcha } from './captcha';
 import { checkCode, sendCode } from './codes';
-import { noteGuess, refuseWhileLocked } from './guesses';
+import { recordGuess, refuseWhileLocked } from './guesses';
 import {
   isPassword,
   mobileIn,
@@ -32,7 +32,7 @@ function takeProof(call: Call<never>, mobile: string | undefined): boolean {
 /** A new password ends the user's other sessions and lifts the login lock. */
 function changePassword(call: Call<never>, person: Person, password: Person['password']) {
   Object.assign(person, { password, passwordSafe: true, mustChangePassword: false });
-  noteGuess(guessName(person), true);
+  recordGuess(guessName(person), true);
   call.logoutElsewhere(person.id);
   return true;
 }
@@ -41,7 +41,7 @@ const guessName = ({ id, mobile }: Person) => mobile ?? String(id);
 /** Wrong entries count towards the lock here too, or anyone holding the phone could guess without limit. */
 function isOldPassword(person: Person, digest: unknown) {
   refuseWhileLocked(guessName(person));
-  return noteGuess(guessName(person), isPassword(person, digest));
+  return recordGuess(guessName(person), isPassword(person, digest));
 }
 
 const known = (mobile: string): Person => {

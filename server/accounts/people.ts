@@ -128,7 +128,7 @@ export function needPerson(call: Call<never>): Person {
   return person;
 }
 
-/** A person as the app knows them. There is no `username`: the app would show it in place of the nickname. */
+/** The user as sent to the app. It has no `username`, which the app would show in place of the nickname. */
 export const toUser = (person: Person): BaseUser => ({
   id: person.id,
   nickname: person.nickname,

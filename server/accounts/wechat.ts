@@ -4,7 +4,7 @@ import type { Call } from '../core/call';
 import { cookiesIn } from '../core/cookies';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
-import { enter } from './login';
+import { signInAs } from './login';
 import { newPerson, people } from './people';
 
 const RETURN_PATH = '/auth/wechat-mp';
@@ -43,7 +43,7 @@ export const wechatRoutes = defineRoutes({
     if (!given.code || given.code !== call.query.code) throw new Refusal(400, '第三方授权失败，请重试');
     delete given.code;
     const person = people().find(({ social }) => social.wechat === IDENTITY);
-    enter(call, person ?? newPerson({ social: { wechat: IDENTITY } }));
+    signInAs(call, person ?? newPerson({ social: { wechat: IDENTITY } }));
     return redirect(formerPage(call));
   },
 });

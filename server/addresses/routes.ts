@@ -54,7 +54,7 @@ const invoiceTitlesOf = seededList('invoice titles', (): InvoiceTitle[] => [
   },
 ]);
 
-interface Kept {
+interface StoredRow {
   id: number;
   isDefault?: boolean;
 }
@@ -63,7 +63,7 @@ interface Kept {
  * Adds a record or updates the one with its id. At most one is the default, and a user's only record always
  * is.
  */
-function save<Row extends Kept>(rows: Row[], record: Partial<Row>, isNew: boolean) {
+function save<Row extends StoredRow>(rows: Row[], record: Partial<Row>, isNew: boolean) {
   const present = rows.find(({ id }) => id === Number(record.id));
   if (!isNew && !present) throw new Refusal(404, '记录不存在');
   const id = isNew ? Math.max(0, ...rows.map((row) => row.id)) + 1 : present!.id;
@@ -75,7 +75,7 @@ function save<Row extends Kept>(rows: Row[], record: Partial<Row>, isNew: boolea
   return id;
 }
 
-const remove = (rows: Kept[], id: string) => removeRow(rows, (row) => row.id === Number(id));
+const remove = (rows: StoredRow[], id: string) => removeRow(rows, (row) => row.id === Number(id));
 
 function addressIn(call: Call<never>, isNew: boolean) {
   const address = call.body<ShippingAddress>();

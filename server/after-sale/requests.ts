@@ -8,7 +8,7 @@ import { DAY_MS } from '../core/time';
 import { isOpen, paidFeeOfLine, purchaseOf, setStatus, STATUS } from '../orders/book';
 import type { Order, OrderLine } from '../orders/book';
 import { closePurchase } from '../orders/life';
-import { followLines, type Consignment } from '../orders/parcels';
+import { updateStatusFromLines, type Consignment } from '../orders/parcels';
 
 export const STEP = {
   submitted: 100,
@@ -120,26 +120,26 @@ export function advance(request: Request, step: Step, at = Date.now()) {
   request.log.push({ step, at });
 }
 
-type Wish = Pick<Request, 'type' | 'quantity' | 'reason'> &
+type RequestInput = Pick<Request, 'type' | 'quantity' | 'reason'> &
   Partial<Pick<Request, 'amount' | 'notes' | 'images'>>;
 
-export function openRequest(order: Order, line: OrderLine, wish: Wish, at = Date.now()): Request {
-  const { type, quantity } = wish;
+export function openRequest(order: Order, line: OrderLine, input: RequestInput, at = Date.now()): Request {
+  const { type, quantity } = input;
   if (!Number.isInteger(quantity) || quantity < 1 || quantity > openQuantity(line))
     throw new Refusal(400, '超出可申请的件数');
-  const most = type === 'replacement' ? { amount: 0, cardAmount: 0 } : refundable(line, quantity);
-  const { amount = most.amount } = wish;
-  if (!Number.isInteger(amount) || amount < 0 || amount > most.amount)
+  const maxRefund = type === 'replacement' ? { amount: 0, cardAmount: 0 } : refundable(line, quantity);
+  const { amount = maxRefund.amount } = input;
+  if (!Number.isInteger(amount) || amount < 0 || amount > maxRefund.amount)
     throw new Refusal(400, '退款金额不能超过实付金额');
   const request: Request = {
     notes: '',
     images: [],
-    ...wish,
+    ...input,
     id: 710_260_001 + requests().length,
     order,
     line,
     amount,
-    cardAmount: most.cardAmount,
+    cardAmount: maxRefund.cardAmount,
     step: STEP.submitted,
     log: [{ step: STEP.submitted, at }],
   };
@@ -194,5 +194,5 @@ export function refund(request: Request, at = Date.now()) {
   const isGone = ({ status, isGift }: OrderLine) =>
     status === STATUS.refunded || (isGift && status === STATUS.paid);
   if (order.lines.every(isGone)) closePaid(order, at);
-  else followLines(order, at);
+  else updateStatusFromLines(order, at);
 }

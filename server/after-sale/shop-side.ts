@@ -12,17 +12,17 @@ function afterAgreeing({ type, step }: Request): Step {
 /** The shop is reviewing the request or inspecting the returned goods. */
 const awaitsVerdict = ({ step }: Request) => step === STEP.inReview || step === STEP.inInspection;
 
-function noteArrival({ parcel }: Request) {
+function markArrived({ parcel }: Request) {
   if (parcel) parcel.receivedAt ??= Date.now();
 }
 
 export const shopSideRoutes = defineRoutes({
   'POST /api/_stand-in/shop/agree': withRequest(awaitsVerdict, (request) => {
-    noteArrival(request);
+    markArrived(request);
     advance(request, afterAgreeing(request));
   }),
   'POST /api/_stand-in/shop/refuse': withRequest(awaitsVerdict, (request) => {
-    noteArrival(request);
+    markArrived(request);
     request.refusal = request.parcel
       ? '寄回的商品有使用痕迹，无法入库。'
       : '不符合售后条件，如有疑问请联系客服。';

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { itemNamed, type Item } from '../catalogue';
-import { forgetEverything, type Owner } from '../core/state';
+import { resetState, type Owner } from '../core/state';
 import { ownedItems } from '../items/owned';
 import { addLines, cartOf, joinCarts, setQuantity } from './storage';
 import { outcomeOf } from './promotions';
-import { mostOfLine } from './lines';
+import { maxQuantityOfLine } from './lines';
 import { renderCart } from './render';
 import type { CartType, MallPromotionGroup, ShopGroup } from '../../src/trade/records';
 
@@ -25,8 +25,8 @@ const put = (
   addLines(owner, type, [{ itemId, skuId: skus.find(({ stock }) => stock)!.id, quantity }]);
   return cartOf(owner, type).lines[0]!;
 };
-const shown = (owner: Owner = guest, type = mix, situation = beijing) => {
-  const { cartGroup, cartSummary } = renderCart(owner, type, situation);
+const shown = (owner: Owner = guest, type = mix, context = beijing) => {
+  const { cartGroup, cartSummary } = renderCart(owner, type, context);
   const [valid, invalid] = cartGroup!.childGroups!;
   return {
     ...cartGroup!,
@@ -36,7 +36,7 @@ const shown = (owner: Owner = guest, type = mix, situation = beijing) => {
   };
 };
 
-beforeEach(forgetEverything);
+beforeEach(resetState);
 
 test.each([
   [{ key: 'deduction', fee: 10_000, discount: 1500 }, [9999, 9], false, 0],
@@ -108,7 +108,7 @@ describe('limits', () => {
 
   test.each([0, -1, 1.5, 'x', undefined, 1e300])('a quantity of %s is none', (quantity) => {
     const line = put(guest, '我是猫');
-    const set = () => setQuantity(cartOf(guest, mix), { cartLineId: line.id, quantity }, mostOfLine(beijing));
+    const set = () => setQuantity(cartOf(guest, mix), { cartLineId: line.id, quantity }, maxQuantityOfLine(beijing));
     expect(set).toThrow('数量有误');
     expect(line.quantity).toBe(1);
   });
@@ -146,7 +146,7 @@ test('at the login the guest’s lines join the user’s; too many of a thing ar
   expect(shown(user)).toMatchObject({ checkedItems: 1 });
 
   const line = cartOf(user, mix).lines[0]!;
-  setQuantity(cartOf(user, mix), { cartLineId: line.id, quantity: 2 }, mostOfLine(beijing));
+  setQuantity(cartOf(user, mix), { cartLineId: line.id, quantity: 2 }, maxQuantityOfLine(beijing));
   expect(shown(user)).toMatchObject({ checkedItems: 3 });
 });
 

@@ -3,11 +3,11 @@ import { stockLeft, findItem, type Item, type Sku } from '../catalogue';
 import { activityOf, dropPriceOf } from '../catalogue/activities';
 import { stockIn } from '../items/detail';
 import { skuPicture } from '../items/variants';
-import { isForGood, mostOf, skuOf, type StoredLine } from './storage';
+import { isForGood, maxQuantityOf, skuOf, type StoredLine } from './storage';
 import { isMallPromotion, promotionsOf, type Promotion } from './promotions';
 
 /** What prices and stock depend on, apart from the cart itself. */
-export interface Situation {
+export interface PricingContext {
   provinceId: number;
   /** Ebooks and courses have different prices on iOS, because of the App Store's price tiers. */
   isIOS: boolean;
@@ -15,7 +15,7 @@ export interface Situation {
   store?: { stockOf(sku: Sku): number };
 }
 
-const stockFor = (item: Item, sku: Sku | undefined, { provinceId, store }: Situation) =>
+const stockFor = (item: Item, sku: Sku | undefined, { provinceId, store }: PricingContext) =>
   store && sku ? store.stockOf(sku) : stockIn(item, sku, provinceId);
 
 export const bizCodes: Record<Item['type'], string> = {
@@ -33,7 +33,7 @@ export interface Priced {
   item: Item;
   sku: Sku | undefined;
   unit: number;
-  most: number;
+  maxQuantity: number;
   /** Whether the line is included in the totals. */
   checked: boolean;
   invalidType?: 'SOLD_OUT' | 'INVENTORY_LACKING' | 'INVENTORY_SHORTAGE';
@@ -41,29 +41,29 @@ export interface Priced {
   applied?: Promotion;
 }
 
-function priceOf(item: Item, sku: Sku | undefined, { isIOS }: Situation): number {
+function priceOf(item: Item, sku: Sku | undefined, { isIOS }: PricingContext): number {
   return dropPriceOf(item) ?? ((isIOS && item.iosPrice) || sku?.price || item.price);
 }
 
-export function priced(kept: StoredLine, situation: Situation): Priced {
+export function priced(kept: StoredLine, context: PricingContext): Priced {
   const item = findItem(kept.itemId)!;
   const sku = skuOf(item, kept.skuId);
-  const most = mostOf(item, stockFor(item, sku, situation));
+  const maxQuantity = maxQuantityOf(item, stockFor(item, sku, context));
   const candidates = promotionsOf(item).filter(
-    (promotion) => !situation.store || !isMallPromotion(promotion),
+    (promotion) => !context.store || !isMallPromotion(promotion),
   );
   const invalidType = (): Priced['invalidType'] => {
     if (item.status !== 1 || !sku?.enabled) return 'SOLD_OUT';
-    if (most) return undefined;
-    return stockLeft(sku) && !situation.store ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
+    if (maxQuantity) return undefined;
+    return stockLeft(sku) && !context.store ? 'INVENTORY_LACKING' : 'INVENTORY_SHORTAGE';
   };
   return {
     kept,
     item,
     sku,
-    unit: priceOf(item, sku, situation),
-    most,
-    checked: kept.checked && kept.quantity <= most,
+    unit: priceOf(item, sku, context),
+    maxQuantity,
+    checked: kept.checked && kept.quantity <= maxQuantity,
     invalidType: invalidType(),
     candidates,
     applied: candidates.find(({ id }) => id === kept.promotionId) ?? candidates[0],
@@ -75,7 +75,7 @@ export function lineOf({
   item,
   sku,
   unit,
-  most,
+  maxQuantity,
   checked,
   invalidType,
   candidates,
@@ -107,9 +107,9 @@ export function lineOf({
       summaryRealPrice: summary,
       summaryDiscountPrice: summary,
     },
-    buyLimit: { min: 1, max: most },
+    buyLimit: { min: 1, max: maxQuantity },
     qtyLocked: isForGood(item),
-    checkBoxLocked: !invalidType && kept.quantity > most,
+    checkBoxLocked: !invalidType && kept.quantity > maxQuantity,
     itemPromotion: activity ? { activityId: activity.id } : null,
     candidateShopPromotions: shopPromotions.map((promotion) => ({
       activityId: promotion.id,
@@ -126,9 +126,9 @@ export function lineOf({
 }
 
 /** The largest quantity of a line's item that can be bought in this region or store. */
-export const mostOfLine =
-  (situation: Situation) =>
+export const maxQuantityOfLine =
+  (context: PricingContext) =>
   ({ itemId, skuId }: StoredLine) => {
     const item = findItem(itemId)!;
-    return mostOf(item, stockFor(item, skuOf(item, skuId), situation));
+    return maxQuantityOf(item, stockFor(item, skuOf(item, skuId), context));
   };

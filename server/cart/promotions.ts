@@ -122,7 +122,7 @@ interface Outcome {
 
 /** The result of a promotion's rule for the total and the quantity of its checked lines. */
 export function outcomeOf(rule: Rule, sum: number, pieces: number): Outcome {
-  const told = (satisfied: boolean, discount: number, details: PromotionDisplay['details']): Outcome => {
+  const outcome = (satisfied: boolean, discount: number, details: PromotionDisplay['details']): Outcome => {
     // The discount never exceeds the amount to pay.
     const saving = satisfied ? Math.min(discount, sum) : 0;
     const display = { key: rule.key, details: { ...details, discount: satisfied ? saving : discount } };
@@ -131,26 +131,26 @@ export function outcomeOf(rule: Rule, sum: number, pieces: number): Outcome {
   if (rule.key === 'per.deduction') {
     const times = Math.floor(sum / rule.fee);
     const reached = Math.max(times, 1);
-    return told(times > 0, reached * rule.discount, { fee: reached * rule.fee });
+    return outcome(times > 0, reached * rule.discount, { fee: reached * rule.fee });
   }
   if (rule.key === 'step.deduction') {
     const step = rule.steps.findLast(({ fee }) => sum >= fee);
     const { fee, discount } = step ?? rule.steps[0]!;
-    return told(!!step, discount, { fee });
+    return outcome(!!step, discount, { fee });
   }
   const { fee, quantity } = rule as { fee?: number; quantity?: number };
   const satisfied = quantity === undefined ? sum >= fee! : pieces >= quantity;
   const threshold = { ...(quantity === undefined ? { fee } : { quantity }) };
   switch (rule.key) {
     case 'deduction':
-      return told(satisfied, rule.discount, threshold);
+      return outcome(satisfied, rule.discount, threshold);
     case 'percent.discount': {
       const { percent } = rule;
-      return told(satisfied, Math.round((sum * (100 - percent)) / 100), { ...threshold, percent });
+      return outcome(satisfied, Math.round((sum * (100 - percent)) / 100), { ...threshold, percent });
     }
     case 'emit.coupon':
-      return told(satisfied, 0, threshold);
+      return outcome(satisfied, 0, threshold);
     case 'emit.free.gift':
-      return told(satisfied, 0, { ...threshold, limitedQuantity: rule.limit });
+      return outcome(satisfied, 0, { ...threshold, limitedQuantity: rule.limit });
   }
 }

@@ -15,7 +15,7 @@ import { pictureOf } from '../catalogue/listed';
 import { groupedBy, sumOf } from '../core/lists';
 import type { Owner } from '../core/state';
 import { couponsOfShop } from '../coupons/activities';
-import { bizCodes, lineOf, priced, type Priced, type Situation } from './lines';
+import { bizCodes, lineOf, priced, type Priced, type PricingContext } from './lines';
 import { isMallPromotion, outcomeOf, promotions, type Promotion } from './promotions';
 import { cartOf, type CartKey } from './storage';
 
@@ -45,7 +45,7 @@ function giftLines(
   promotion: Promotion,
   chosen: readonly number[],
   mainLineIds: readonly number[],
-  { store }: Situation,
+  { store }: PricingContext,
 ) {
   const { rule } = promotion;
   if (rule.key !== 'emit.free.gift') return [];
@@ -74,12 +74,12 @@ function giftLines(
 function promotionOf(
   promotion: Promotion,
   lines: readonly Priced[],
-  situation: Situation,
+  context: PricingContext,
   chosen: readonly number[] = [],
 ) {
   const { satisfied, saving, display } = outcomeOf(promotion.rule, amountOf(lines), piecesOf(lines));
   const matching = lines.filter(({ checked }) => checked).map(({ kept }) => kept.id);
-  const gifts = giftLines(promotion, chosen, matching, situation);
+  const gifts = giftLines(promotion, chosen, matching, context);
   const selected = satisfied ? gifts.filter(({ checked }) => checked) : [];
   const told: CartPromotion = {
     activityId: promotion.id,
@@ -113,16 +113,16 @@ const tips = {
 };
 
 /** Calculates the whole cart response. Cart totals are calculated nowhere else. */
-export function renderCart(owner: Owner, type: CartKey, situation: Situation): CartAnswer {
+export function renderCart(owner: Owner, type: CartKey, context: PricingContext): CartAnswer {
   const kept = cartOf(owner, type);
-  const lines = kept.lines.map((line) => priced(line, situation));
+  const lines = kept.lines.map((line) => priced(line, context));
   const valid = lines.filter(({ invalidType }) => !invalidType);
   const invalid = lines.filter(({ invalidType }) => invalidType);
   const checked = valid.filter((line) => line.checked);
   let saving = 0;
   let lacksGift = false;
   const draw = (promotion: Promotion, group: readonly Priced[]) => {
-    const { told, saving: saved } = promotionOf(promotion, group, situation, kept.gifts[promotion.id]);
+    const { told, saving: saved } = promotionOf(promotion, group, context, kept.gifts[promotion.id]);
     saving += saved;
     lacksGift ||= !!told.selectedGiftCartLines?.some(({ checkBoxLocked }) => checkBoxLocked);
     return told;
@@ -188,14 +188,14 @@ export function renderPromotion(
   owner: Owner,
   type: CartKey,
   promotionId: number,
-  situation: Situation,
+  context: PricingContext,
 ): PartialCart {
   const promotion = promotions.find(({ id }) => id === promotionId);
   if (!promotion) return { promotion: null, summaryRealPrice: 0, checkedItems: 0 };
   const { lines, gifts } = cartOf(owner, type);
   const own = lines
-    .map((line) => priced(line, situation))
+    .map((line) => priced(line, context))
     .filter(({ applied, invalidType }) => applied === promotion && !invalidType);
-  const { told, saving } = promotionOf(promotion, own, situation, gifts[promotion.id]);
+  const { told, saving } = promotionOf(promotion, own, context, gifts[promotion.id]);
   return { promotion: told, summaryRealPrice: amountOf(own) - saving, checkedItems: piecesOf(own) };
 }

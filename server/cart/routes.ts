@@ -5,8 +5,8 @@ import type { Call, Hooks } from '../core/call';
 import { listIn, sumOf } from '../core/lists';
 import { defineRoutes } from '../core/router';
 import type { Owner } from '../core/state';
-import { collectedItems, noteItem } from '../favourites/rows';
-import { mostOfLine, type Situation } from './lines';
+import { collectedItems, moveToFront } from '../favourites/rows';
+import { maxQuantityOfLine, type PricingContext } from './lines';
 import { promotions } from './promotions';
 import { renderCart, renderPromotion } from './render';
 import {
@@ -20,17 +20,17 @@ import {
   type CartKey,
 } from './storage';
 
-type Given = Partial<Record<keyof CartRequest, unknown>>;
+type CartParams = Partial<Record<keyof CartRequest, unknown>>;
 
-const storeOf = ({ cartType, storeId }: Given) =>
+const storeOf = ({ cartType, storeId }: CartParams) =>
   cartType === 'cart.type.offline' && storeId ? needPickupStore(storeId) : undefined;
 /** The store's cart if the request names a store, otherwise the cart of its `cartType`. */
-function keyOf(given: Given): CartKey {
+function keyOf(given: CartParams): CartKey {
   const store = storeOf(given);
   return store ? storeCartKey(store.id) : cartTypeIn(given.cartType);
 }
 
-const situationOf = (given: Given): Situation => ({
+const pricingContextOf = (given: CartParams): PricingContext => ({
   provinceId: Number(String(given.divisionIds ?? '').split(',')[0]),
   isIOS: given.clientType === 'IOS',
   store: storeOf(given),
@@ -50,7 +50,7 @@ function changed<Body extends CartRequest>(
   const body = call.body<Body>();
   const type = keyOf(body);
   change(body, type);
-  return renderCart(call.owner, type, situationOf(body));
+  return renderCart(call.owner, type, pricingContextOf(body));
 }
 
 export const routes = defineRoutes({
@@ -58,13 +58,13 @@ export const routes = defineRoutes({
     quantity: sumOf(cartOf(ownerOf(call), keyOf(call.query)).lines, ({ quantity }) => quantity),
   }),
   'GET /api/trade/cart/query/render': (call) =>
-    renderCart(ownerOf(call), keyOf(call.query), situationOf(call.query)),
+    renderCart(ownerOf(call), keyOf(call.query), pricingContextOf(call.query)),
   'GET /api/trade/cart/query/partial-render': (call) => ({
     cartGroup: renderPromotion(
       call.owner,
       keyOf(call.query),
       Number(call.query.promotionActivityId),
-      situationOf(call.query),
+      pricingContextOf(call.query),
     ),
   }),
   'POST /api/trade/cart/add': (call) => {
@@ -82,8 +82,8 @@ export const routes = defineRoutes({
     }),
   'POST /api/trade/cart/action/update-quantity': (call) =>
     changed(call, ({ updateCartLines }, type) => {
-      const most = mostOfLine(situationOf(call.body()));
-      for (const line of listIn(updateCartLines)) setQuantity(cartOf(call.owner, type), line, most);
+      const maxQuantity = maxQuantityOfLine(pricingContextOf(call.body()));
+      for (const line of listIn(updateCartLines)) setQuantity(cartOf(call.owner, type), line, maxQuantity);
     }),
   'POST /api/trade/cart/delete': (call) =>
     changed(call, ({ cartLineIds }, type) => {
@@ -93,7 +93,7 @@ export const routes = defineRoutes({
     call.needUser();
     return changed(call, ({ cartLineIds }, type) => {
       for (const { itemId } of takeOut(call.owner, type, listIn(cartLineIds)).toReversed())
-        noteItem(collectedItems(call.owner), itemId);
+        moveToFront(collectedItems(call.owner), itemId);
     });
   },
   'POST /api/trade/cart/action/activity-switch': (call) =>

@@ -40,7 +40,7 @@ export const storeCartKey = (storeId: number): CartKey => `store ${storeId}`;
 const newId = counter('cart line', 0);
 
 /** The seeded cart of the first shopper; some of its items are no longer available. */
-const putAside = (): StoredCart => ({
+const seedCart = (): StoredCart => ({
   lines: ['人间词话', '沉思录', '乐府诗集选', '石门集 朱湘诗选'].map((name) => {
     const { id: itemId, skus } = itemNamed(name, 2);
     return { id: newId(), itemId, skuId: skus[0]!.id, quantity: 1, checked: false };
@@ -48,7 +48,7 @@ const putAside = (): StoredCart => ({
   gifts: {},
 });
 const carts = owned('carts', (owner): Partial<Record<CartKey, StoredCart>> =>
-  owner === SHOPPER.owner ? { 'cart.type.mix': putAside() } : {},
+  owner === SHOPPER.owner ? { 'cart.type.mix': seedCart() } : {},
 );
 export const cartOf = (owner: Owner, type: CartKey): StoredCart =>
   (carts(owner)[type] ??= { lines: [], gifts: {} });
@@ -61,7 +61,7 @@ export const isForGood = ({ type }: Item) => type === 3 || type === 5;
 
 const MAX_LINE_QUANTITY = 200;
 /** The largest quantity of an item that can be bought at once. */
-export const mostOf = (item: Item, stock: number) => Math.min(stock, isForGood(item) ? 1 : MAX_LINE_QUANTITY);
+export const maxQuantityOf = (item: Item, stock: number) => Math.min(stock, isForGood(item) ? 1 : MAX_LINE_QUANTITY);
 
 const countIn = (value: unknown) => {
   const count = Number(value);
@@ -97,10 +97,10 @@ export function addLines(
     if (refusal) throw new Refusal(400, refusal);
     const line = lines.find((other) => other.skuId === sku.id);
     const had = line?.quantity ?? 0;
-    const most = mostOf(item, stockOf(sku));
+    const maxQuantity = maxQuantityOf(item, stockOf(sku));
     const wanted = isForGood(item) ? 1 : had + countIn(quantity);
-    if (!most) throw new Refusal(400, '商品已售罄');
-    if (wanted > most) throw new Refusal(400, `最多可买${most}件${had ? `，购物车里已有${had}件` : ''}`);
+    if (!maxQuantity) throw new Refusal(400, '商品已售罄');
+    if (wanted > maxQuantity) throw new Refusal(400, `最多可买${maxQuantity}件${had ? `，购物车里已有${had}件` : ''}`);
     const kept = line ?? { id: newId(), itemId: item.id, skuId: sku.id };
     // An item added from a promotion's page joins that promotion.
     const promotion = activityId ? { promotionId: Number(activityId) } : {};
@@ -117,13 +117,13 @@ export function addLines(
 export function setQuantity(
   { lines }: StoredCart,
   { cartLineId, quantity }: { cartLineId?: unknown; quantity?: unknown },
-  most: (line: StoredLine) => number,
+  maxQuantity: (line: StoredLine) => number,
 ) {
   const line = lines.find(({ id }) => id === Number(cartLineId));
   // Already removed, for example on another device. The response shows the cart without it.
   if (!line) return;
   const wanted = countIn(quantity);
-  const limit = most(line);
+  const limit = maxQuantity(line);
   // Lowering is always allowed, since a line's quantity may already exceed the stock.
   if (wanted > limit && wanted >= line.quantity)
     throw new Refusal(400, limit ? `最多可买${limit}件` : '商品已售罄');

@@ -5,7 +5,7 @@ import type { Category, Item } from './records';
 import { shops } from './shops';
 import { stockLeft } from './stock';
 
-export { bareTitle, dice } from './read';
+export { bareTitle, stableRandom } from './read';
 export { shops } from './shops';
 export { stockLeft } from './stock';
 export type * from './records';

@@ -23,7 +23,7 @@ const shelves = import.meta.glob<string>('./shelves/*.txt', {
 });
 
 /** A pseudo-random number from 0 to 1 that is always the same for the same id and purpose. */
-export function dice(id: number, purpose: string): number {
+export function stableRandom(id: number, purpose: string): number {
   let hash = 2166136261 ^ id;
   for (const letter of `${purpose}${id}`) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619);
   hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
@@ -32,7 +32,7 @@ export function dice(id: number, purpose: string): number {
 }
 
 const pick = <T>(list: readonly T[], id: number, purpose: string): T =>
-  list[Math.floor(dice(id, purpose) * list.length)]!;
+  list[Math.floor(stableRandom(id, purpose) * list.length)]!;
 
 export const bareTitle = (name: string) => name.replace(/（.*?）/g, '').trim();
 
@@ -83,7 +83,7 @@ function skusOf(id: number, type: BusinessType, choices: Choice[], price: number
     values,
     // A gift card costs its face value.
     price: type === 6 || type === 7 ? parseInt(values[0] ?? '0', 10) * 100 : price,
-    stock: 12 + Math.floor(dice(id, `stock${index}`) ** 2 * 900),
+    stock: 12 + Math.floor(stableRandom(id, `stock${index}`) ** 2 * 900),
     enabled: true,
   }));
 }
@@ -117,16 +117,16 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
   const listPrice = Math.round(Number(yuan) * 100);
   const cut = isBook ? pick([1, 0.95, 0.9, 0.85, 0.85, 0.8], id, 'cut') : 1;
   const price = round(listPrice * cut);
-  const shop = shopFor(categoryId, Math.floor(dice(id, 'shop') * 6));
+  const shop = shopFor(categoryId, Math.floor(stableRandom(id, 'shop') * 6));
   const choices = (flags.get('c') ?? '')
     .split('+')
     .filter(Boolean)
     .map((choice) => ({ name: choice.split(':')[0]!, values: choice.split(':')[1]!.split('/') }));
-  const popularity = flags.has('h') ? 0.6 + dice(id, 'popular') * 0.4 : dice(id, 'popular') ** 3 * 0.62;
+  const popularity = flags.has('h') ? 0.6 + stableRandom(id, 'popular') * 0.4 : stableRandom(id, 'popular') ** 3 * 0.62;
   const foreign = first === 13 || (first === 17 && !['佚名'].includes(second));
   const publishedAt = Date.UTC(
-    2014 + Math.floor(dice(id, 'year') * 12.9),
-    Math.floor(dice(id, 'month') * 11),
+    2014 + Math.floor(stableRandom(id, 'year') * 12.9),
+    Math.floor(stableRandom(id, 'month') * 11),
     1,
   );
   const end = text.indexOf('。') + 1;
@@ -151,7 +151,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     spec: isBook || type === 5 ? '' : second,
     choices,
     skus: skusOf(id, type, choices, price),
-    rating: Math.round((4.3 + dice(id, 'rating') * 0.7) * 10) / 10,
+    rating: Math.round((4.3 + stableRandom(id, 'rating') * 0.7) * 10) / 10,
     commentCount: Math.floor(3 + popularity * 480),
     sales: Math.floor(20 + popularity * 48000),
     courseType: type !== 5 ? '' : flags.has('a') ? 'audio' : 'video',
@@ -160,7 +160,7 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     drawing: flags.get('d') ?? (type === 6 || type === 7 ? 'card' : type === 4 ? 'exercises' : 'book'),
     // A third of the books always have a price drop. `showcase.ts` overrides this for special cases.
     ...(isBook &&
-      dice(id, 'drop') < 0.34 && {
+      stableRandom(id, 'drop') < 0.34 && {
         drop: { price: round(price * pick([0.5, 0.6, 0.7, 0.75], id, 'drop price')), days: 3 + (id % 11) },
       }),
     ...tagOf(type, popularity, publishedAt),
@@ -184,7 +184,7 @@ function ebookOf(book: Item): Item {
     choices: [],
     skus: [{ id: id * 100 + 1, values: [], price, stock: 9999, enabled: true }],
     commentCount: Math.floor(book.commentCount / 3),
-    sales: Math.floor((0.1 + dice(id, 'popular') * 0.4) * book.sales),
+    sales: Math.floor((0.1 + stableRandom(id, 'popular') * 0.4) * book.sales),
     status: 1,
     relatedId: book.id,
   };

@@ -1,6 +1,6 @@
 import type { WantedLine } from '../../src/trade/checkout/records';
 import type { PromotionDisplay } from '../../src/trade/records';
-import { lineOf, priced, type Situation } from '../cart/lines';
+import { lineOf, priced, type PricingContext } from '../cart/lines';
 import { isMallPromotion, outcomeOf, type Promotion } from '../cart/promotions';
 import { kinds } from '../cart/render';
 import { isForGood, skuOf } from '../cart/storage';
@@ -21,7 +21,7 @@ export interface QuoteLine extends Omit<OrderLine, 'id' | 'status'> {
   /** The unit price before any price drop. */
   salePrice: number;
   /** The largest quantity that can be bought. */
-  most: number;
+  maxQuantity: number;
   promotion?: Promotion;
 }
 export interface Obstacle {
@@ -46,7 +46,7 @@ export function shareOut(amount: number, weights: readonly number[]): number[] {
 }
 
 /** Prices a line with the cart's own code, so that cart and checkout agree. */
-export function quoteLine(wanted: WantedLine, situation: Situation, store?: PickupStore): QuoteLine {
+export function quoteLine(wanted: WantedLine, context: PricingContext, store?: PickupStore): QuoteLine {
   const [itemId, skuId, quantity] = [Number(wanted.itemId), Number(wanted.skuId), Number(wanted.quantity)];
   const item = findItem(itemId);
   const sku = item && skuOf(item, skuId);
@@ -55,7 +55,7 @@ export function quoteLine(wanted: WantedLine, situation: Situation, store?: Pick
   const promotionId = Number(wanted.shopActivityId);
   const line = priced(
     { id: 0, itemId, skuId, quantity, checked: true, promotionId },
-    { ...situation, store },
+    { ...context, store },
   );
   const { skuImageUrl, skuAttributes, price } = lineOf(line);
   return {
@@ -70,7 +70,7 @@ export function quoteLine(wanted: WantedLine, situation: Situation, store?: Pick
     attrs: Object.entries(skuAttributes ?? {}).map(([attrKey, attrVal]) => ({ attrKey, attrVal })),
     unitPrice: line.unit,
     salePrice: price.unitOriginalPrice,
-    most: line.most,
+    maxQuantity: line.maxQuantity,
     promotion: line.applied,
     isGift: false,
     shopDiscount: 0,
@@ -103,8 +103,8 @@ export function earnedGifts(
   return [...outcomes].flatMap(([promotion, { satisfied }]) => {
     const { rule } = promotion;
     if (rule.key !== 'emit.free.gift' || !satisfied) return [];
-    const isLeft = ({ skuId, most }: QuoteLine) =>
-      most > sumOf(lines, (line) => (line.skuId === skuId ? line.quantity : 0));
+    const isLeft = ({ skuId, maxQuantity }: QuoteLine) =>
+      maxQuantity > sumOf(lines, (line) => (line.skuId === skuId ? line.quantity : 0));
     return rule.gifts
       .flatMap((name) => gifts.find(({ item }) => item === itemNamed(name)) ?? [])
       .filter(isLeft)
@@ -121,7 +121,7 @@ export function earnedGifts(
 }
 
 function obstacleOfLine(line: QuoteLine, userId: number, isInStore: boolean): Obstacle | undefined {
-  const { item, quantity, most } = line;
+  const { item, quantity, maxQuantity } = line;
   const sku = skuOf(item, line.skuId)!;
   const about = (text: string) => ({ content: `“${item.name}”${text}` });
   if (item.status !== 1 || !sku.enabled) return about('已下架');
@@ -129,8 +129,8 @@ function obstacleOfLine(line: QuoteLine, userId: number, isInStore: boolean): Ob
   if (isForGood(item) && ownedItems(`user:${userId}`).includes(item.id)) return about('您已购买过');
   const activity = activityOf(item);
   if (activity?.code === 'presell' && activity.startAt > Date.now()) return about('的预售尚未开始');
-  if (quantity <= most) return undefined;
-  if (most) return about(`库存不足，最多可买${most}件`);
+  if (quantity <= maxQuantity) return undefined;
+  if (maxQuantity) return about(`库存不足，最多可买${maxQuantity}件`);
   return stockLeft(sku) && !isInStore ? { ...about('在该地区无货'), operation: '1' } : about('已售罄');
 }
 

@@ -2,7 +2,7 @@ import type { InvoiceTitle } from '../../src/accounts/user-data/records';
 import { takeStock } from '../catalogue/stock';
 import { sumOf } from '../core/lists';
 import {
-  enter,
+  savePurchase,
   nextId,
   STATUS,
   type Order,
@@ -17,7 +17,7 @@ import { supportsVATInvoice, type Quote } from './quote';
 
 const PAY_PERIOD_MS = 30 * 60_000;
 
-interface Particulars {
+interface OrderDetails {
   at?: number;
   noteOf(shopId: number): string;
   invoice?: Partial<InvoiceTitle>;
@@ -50,7 +50,7 @@ function toOrderLine(line: QuoteLine): OrderLine {
     item: _item,
     shopId: _shopId,
     salePrice: _salePrice,
-    most: _most,
+    maxQuantity: _maxQuantity,
     promotion: _promotion,
     ...kept
   } = line;
@@ -58,9 +58,9 @@ function toOrderLine(line: QuoteLine): OrderLine {
 }
 
 /** Saves a quote as a purchase and reserves its stock. The quote must have no `obstacle`. */
-export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
-  const { at = Date.now(), noteOf, invoice, noticeMobile = '', verifyMobile } = particulars;
-  const { userId, store } = quote.wish;
+export function placeOrder(quote: Quote, details: OrderDetails): Purchase {
+  const { at = Date.now(), noteOf, invoice, noticeMobile = '', verifyMobile } = details;
+  const { userId, store } = quote.input;
   const id = nextId.purchase();
   const orders = quote.shops.map(({ shopId, shopName, bizCode, shipping, lines }): Order => ({
     shopId,
@@ -100,7 +100,7 @@ export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
     coins: quote.coins,
     verifyMobile,
   };
-  enter(purchase);
+  savePurchase(purchase);
   for (const { skuId, quantity } of orders.flatMap(({ lines }) => lines))
     takeStock(skuId, quantity, store?.id);
   settle(purchase, quote, at);
@@ -112,7 +112,7 @@ export function placeOrder(quote: Quote, particulars: Particulars): Purchase {
  * stage.
  */
 export function confirmBalance(quote: Quote, at = Date.now()): Purchase {
-  const purchase = quote.wish.balanceOf!;
+  const purchase = quote.input.balanceOf!;
   const [order, shop] = [purchase.orders[0]!, quote.shops[0]!];
   order.shipping = shop.shipping;
   shop.lines.forEach(({ platformDiscount, benefitDiscount }, index) =>

@@ -17,7 +17,7 @@ import type { Basket, Offer } from './offers';
 import type { PickupStore } from './pickup';
 
 /** What a shopper wants to order. */
-export interface Wish {
+export interface QuoteInput {
   userId: number;
   lines: readonly WantedLine[];
   /** Absent: the default address. */
@@ -39,7 +39,7 @@ export interface QuoteShop extends Pick<Order, 'shopId' | 'shopName' | 'bizCode'
 
 /** A fully priced order. The confirm page shows it, and `placeOrder` saves it. */
 export interface Quote {
-  wish: Wish;
+  input: QuoteInput;
   shops: QuoteShop[];
   outcomes: Outcomes;
   /** Whether it is shipped, and so needs an address. */
@@ -83,7 +83,7 @@ function shippingOf(lines: readonly QuoteLine[], provinceId: number): [fee: numb
   return [isFree ? 0 : SHIP_FEN, `普通快递（满${FREE_SHIPPING_FROM_FEN / 100}元包邮）`];
 }
 
-function addressOf({ userId, addressId, store, balanceOf }: Wish) {
+function addressOf({ userId, addressId, store, balanceOf }: QuoteInput) {
   if (store || balanceOf) return store?.address ?? balanceOf?.orders[0]!.address;
   const all = addressesOf(`user:${userId}`);
   return all.find(({ id }) => id === Number(addressId)) ?? all.find(({ isDefault }) => isDefault) ?? all[0];
@@ -92,11 +92,11 @@ function addressOf({ userId, addressId, store, balanceOf }: Wish) {
 /** A presale's terms. One that is paid in full at once is an ordinary order that is fulfilled later. */
 function presaleOf(
   { item, unitPrice }: QuoteLine,
-  wish: Wish,
+  input: QuoteInput,
 ): Pick<Quote, 'presale' | 'fullPresaleShippingTip'> {
-  if (wish.balanceOf?.presale) return { presale: { ...wish.balanceOf.presale, stage: 2 } };
+  if (input.balanceOf?.presale) return { presale: { ...input.balanceOf.presale, stage: 2 } };
   const activity = activityOf(item);
-  if (activity?.code !== 'presell' || wish.store) return {};
+  if (activity?.code !== 'presell' || input.store) return {};
   const { deposit = 0, expiredAt } = activity;
   if (deposit < unitPrice && !isForGood(item))
     return { presale: { stage: 1, deposit, balanceEndAt: expiredAt + BALANCE_PERIOD_MS } };
@@ -118,7 +118,7 @@ function balanceObstacle({ orders, presale }: Purchase): Obstacle | undefined {
  * cards.
  */
 function deduct(quote: Quote) {
-  const { wish, shops, spent } = quote;
+  const { input, shops, spent } = quote;
   const lines = shops.flatMap((shop) => shop.lines).filter(({ isGift }) => !isGift);
   const deposit = quote.presale?.deposit ?? 0;
   const openOf = (line: QuoteLine) => amountOf(line) - deposit * line.quantity;
@@ -134,7 +134,7 @@ function deduct(quote: Quote) {
       lines.map((line) => [{ item: line.item, quantity: line.quantity, amount: openOf(line) }, line]),
     );
     const offers = offersFor({
-      userId: wish.userId,
+      userId: input.userId,
       lines: [...inBasket.keys()],
       shipFee: sumOf(shops, openShipping),
     });
@@ -153,26 +153,26 @@ function deduct(quote: Quote) {
     return offers;
   }
 
-  const couponIds = wish.couponId ? [wish.couponId] : [];
+  const couponIds = input.couponId ? [input.couponId] : [];
   if (quote.takesCoupons)
     quote.coupons = take('coupon', deductions.coupon.offers, couponIds, 'platformDiscount');
   if (quote.takesCards)
-    quote.cards = take('card', deductions.card.offers, wish.cardIds ?? [], 'benefitDiscount');
+    quote.cards = take('card', deductions.card.offers, input.cardIds ?? [], 'benefitDiscount');
   quote.due = sumOf(lines, openOf) + sumOf(shops, openShipping);
 }
 
-export function quoteOf(wish: Wish): Quote {
-  const { userId, store, balanceOf, isIOS = false } = wish;
-  const address = addressOf(wish);
-  const situation = { provinceId: address?.provinceId ?? wish.provinceId ?? 0, isIOS };
+export function quoteOf(input: QuoteInput): Quote {
+  const { userId, store, balanceOf, isIOS = false } = input;
+  const address = addressOf(input);
+  const context = { provinceId: address?.provinceId ?? input.provinceId ?? 0, isIOS };
   const linesFor = (areGifts: boolean) =>
-    wish.lines
+    input.lines
       .filter(({ promotionTag }) => (promotionTag === GIFT_TAG) === areGifts)
-      .map((line) => quoteLine(line, situation, store));
+      .map((line) => quoteLine(line, context, store));
   // A presale keeps the unit price it had when the deposit was paid.
   const lines = balanceOf
     ? balanceOf.orders[0]!.lines.map((line) => ({
-        ...quoteLine(line, situation),
+        ...quoteLine(line, context),
         unitPrice: line.unitPrice,
         promotion: undefined,
       }))
@@ -181,7 +181,7 @@ export function quoteOf(wish: Wish): Quote {
   if (!first) throw new Refusal(400, '请选择商品');
 
   const outcomes = applyPromotions(lines);
-  const presaleTerms = presaleOf(first, wish);
+  const presaleTerms = presaleOf(first, input);
   const isDeposit = presaleTerms.presale?.stage === 1;
   const isShipped = !store && bizCodes[first.type] === 'on_olpay_express';
   const isInCoins = isIOS && isForGood(first.item);
@@ -195,7 +195,7 @@ export function quoteOf(wish: Wish): Quote {
   const all = [...lines, ...earnedGifts(linesFor(true), lines, outcomes)];
   const shops = groupedBy(all, ({ shopId }) => store?.id ?? shopId).map(([shopId, own]): QuoteShop => {
     const [fee, shippingRule] =
-      isShipped && address && !isDeposit ? shippingOf(own, situation.provinceId) : [0, ''];
+      isShipped && address && !isDeposit ? shippingOf(own, context.provinceId) : [0, ''];
     return {
       shopId,
       shopName: store?.name ?? findShop(shopId)!.name,
@@ -206,7 +206,7 @@ export function quoteOf(wish: Wish): Quote {
     };
   });
   const quote: Quote = {
-    wish,
+    input,
     shops,
     outcomes,
     isShipped,
@@ -240,7 +240,7 @@ export const termsOf = ({ shops, spent, due }: Quote) =>
   ].join();
 
 /** Coins were invoiced when they were bought, and a store issues its own invoices. */
-export const isInvoiced = ({ coins, wish }: Quote) => !coins && !wish.store;
+export const isInvoiced = ({ coins, input }: Quote) => !coins && !input.store;
 
 /** VAT invoices are only for books and physical goods, not for gift cards or the partner's goods. */
 export const supportsVATInvoice = ({ shops }: Quote) =>

@@ -80,7 +80,7 @@ export const needsMobileCheck = ({ shops }: Quote) => shops[0]!.bizCode === 'vir
  * check the terms that were shown.
  */
 export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: number | string): PreOrderAnswer {
-  const { wish, shops, address, presale, obstacle, isShipped, coins } = quote;
+  const { input, shops, address, presale, obstacle, isShipped, coins } = quote;
   const lines = shops.flatMap((shop) => shop.lines);
   const coupons = quote.spent.filter(({ kind }) => kind === 'coupon');
   const cards = quote.spent.filter(({ kind }) => kind === 'card');
@@ -94,7 +94,7 @@ export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: numbe
   const showsShipping = isShipped && presale?.stage !== 1;
   const hasInvoice = isInvoiced(quote);
   const extraParam = { renderId: randomUUID(), shownTerms: termsOf(quote), LIVE_ROOM_ID: liveRoomId };
-  const others = isShipped ? addressesOf(`user:${wish.userId}`).filter(({ id }) => id !== address?.id) : [];
+  const others = isShipped ? addressesOf(`user:${input.userId}`).filter(({ id }) => id !== address?.id) : [];
   return {
     orderList: shops.map((shop) => ({
       shop: { id: shop.shopId, name: shop.shopName },
@@ -106,7 +106,7 @@ export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: numbe
       totalFee: quote.due,
       skuTotalFee: sumOf(
         lines,
-        (line) => (line.unitPrice - (wish.balanceOf?.presale?.deposit ?? 0)) * line.quantity,
+        (line) => (line.unitPrice - (input.balanceOf?.presale?.deposit ?? 0)) * line.quantity,
       ),
       shopDiscountFee: sumOf(lines, (line) => line.shopDiscount),
       platformDiscountFee: sumOf(
@@ -132,25 +132,25 @@ export function renderOrder(quote: Quote, isGrouped: boolean, liveRoomId?: numbe
       deposit: presale.deposit,
       balanceDue: lines[0]!.unitPrice - presale.deposit,
       balanceDueEndDate: presale.balanceEndAt,
-      mobile: wish.balanceOf?.presale?.noticeMobile ?? personById(wish.userId)?.mobile,
+      mobile: input.balanceOf?.presale?.noticeMobile ?? personById(input.userId)?.mobile,
     },
     visibleInfo: {
-      addressInfoIsVisible: isShipped || !!wish.store,
-      buyerNoteIsVisible: isShipped && !wish.balanceOf,
+      addressInfoIsVisible: isShipped || !!input.store,
+      buyerNoteIsVisible: isShipped && !input.balanceOf,
       mobileCheckVisible: needsMobileCheck(quote),
       shippingFeeIsVisible: showsShipping,
       platformActivityInfoIsVisible: quote.takesCoupons,
       shoppingCardInfoVisible: quote.takesCards,
       invoiceIsEnable: hasInvoice,
       invoiceInfoIsVisible: hasInvoice,
-      invoiceText: hasInvoice && !wish.balanceOf ? '发票在订单完成后按实付金额开具。' : '',
+      invoiceText: hasInvoice && !input.balanceOf ? '发票在订单完成后按实付金额开具。' : '',
     },
     supportVATInvoice: supportsVATInvoice(quote) ? 1 : 0,
     extra: {
       fullPresaleShippingTip: quote.fullPresaleShippingTip,
       ...(coins && {
         buyRealTotalVirtualCoin: String(coins),
-        buyMemberVirtualCoinBalance: String(coinBalanceOf(wish.userId)),
+        buyMemberVirtualCoinBalance: String(coinBalanceOf(input.userId)),
       }),
     },
   };

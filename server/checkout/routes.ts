@@ -15,12 +15,12 @@ import { allPurchases, currentPayment, needPurchase, type Purchase } from '../or
 import { coinBalanceOf } from '../wallet/coins';
 import { needPickupStore } from './pickup';
 import { confirmBalance, placeOrder } from './place';
-import { isInvoiced, quoteOf, supportsVATInvoice, termsOf, type Quote, type Wish } from './quote';
+import { isInvoiced, quoteOf, supportsVATInvoice, termsOf, type Quote, type QuoteInput } from './quote';
 import { needsMobileCheck, renderOrder } from './render';
 
 const MAX_NOTE_LENGTH = 45;
 
-function wishOf(call: Call<never>, lines: readonly WantedLine[], isBalance: boolean): Wish {
+function quoteInputOf(call: Call<never>, lines: readonly WantedLine[], isBalance: boolean): QuoteInput {
   const userId = call.needUser().id;
   const body = call.body<RenderOrderBody>();
   const [coupon] = listIn(body.couponParams);
@@ -56,13 +56,13 @@ function answerOf(purchase: Purchase): CreateOrderAnswer {
 
 /** The error, if any, that makes the shopper confirm the order again. */
 function errorOf(quote: Quote, { addressId, orderList }: Partial<CreateOrderBody>): string | undefined {
-  const { wish, address, coins } = quote;
+  const { input, address, coins } = quote;
   if (quote.obstacle) return quote.obstacle.content;
-  if (quote.isShipped && !wish.balanceOf && (!address || address.id !== Number(addressId)))
+  if (quote.isShipped && !input.balanceOf && (!address || address.id !== Number(addressId)))
     return '收货地址不存在，请重新选择';
   if (listIn(orderList)[0]?.extraParam?.shownTerms !== termsOf(quote))
     return '商品价格或优惠已变化，请重新确认订单';
-  return coins && coins > coinBalanceOf(wish.userId) ? '余额不足，请先充值' : undefined;
+  return coins && coins > coinBalanceOf(input.userId) ? '余额不足，请先充值' : undefined;
 }
 
 function place(call: Call<never>, quote: Quote): Purchase {
@@ -85,7 +85,7 @@ function place(call: Call<never>, quote: Quote): Purchase {
     verifyMobile,
   });
   const cartLineIds = String(extraParam?.cartLineIds ?? '').split(',');
-  quote.wish.store?.removeCartLines(purchase.userId, cartLineIds);
+  quote.input.store?.removeCartLines(purchase.userId, cartLineIds);
   const isFromCart = orderSource === 'cart.type.mix' || orderSource === 'cart.type.shopping-card';
   const cartLines = isFromCart ? takeOut(call.owner, orderSource, cartLineIds) : [];
   const roomOfOrder = Number(orderList?.[0]?.extraParam?.LIVE_ROOM_ID) || undefined;
@@ -109,7 +109,7 @@ function createOrder(call: Call<never>, isBalance: boolean): CreateOrderAnswer {
     .flatMap(({ activityOrderList }) => listIn(activityOrderList))
     .flatMap((group) => [...listIn(group.orderLineGroups), group])
     .flatMap(({ orderLineList }) => listIn(orderLineList));
-  const quote = quoteOf(wishOf(call, lines, isBalance));
+  const quote = quoteOf(quoteInputOf(call, lines, isBalance));
   const error = errorOf(quote, body);
   if (error) return { error };
   const purchase = isBalance ? confirmBalance(quote) : place(call, quote);
@@ -120,7 +120,7 @@ function createOrder(call: Call<never>, isBalance: boolean): CreateOrderAnswer {
 export const routes = defineRoutes({
   'POST /api/trade/buy/render-order': (call) => {
     const { orderLineList, orderSource, buyConfig, extraParam } = call.body<RenderOrderBody>();
-    const quote = quoteOf(wishOf(call, listIn(orderLineList), orderSource === 'order'));
+    const quote = quoteOf(quoteInputOf(call, listIn(orderLineList), orderSource === 'order'));
     return renderOrder(quote, !!buyConfig?.lineGrouped, extraParam?.LIVE_ROOM_ID);
   },
   'POST /api/trade/buy/create-order': (call) => createOrder(call, false),

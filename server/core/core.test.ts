@@ -5,7 +5,7 @@ import { parseMultipart } from './body';
 import type { Call } from './call';
 import { createRouter, type Routes } from './router';
 import { faults, serve } from './serve';
-import { forgetEverything, owned, type Owner } from './state';
+import { resetState, owned, type Owner } from './state';
 
 const undeclared = (table: Record<string, (call: Call) => unknown>) => table as Routes;
 const carts = owned('test cart', (): string[] => []);
@@ -32,7 +32,7 @@ const family = {
 const newBrowser = serveDuringTests((req, res) => {
   if (!serve([family])(req, res)) res.end('the site');
 });
-beforeEach(forgetEverything);
+beforeEach(resetState);
 
 /** A client with its own cookie jar. */
 const browser = () => callsOf(newBrowser());

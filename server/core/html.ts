@@ -17,14 +17,14 @@ post(JSON.stringify({ navigation: { url: location.href, title: document.title } 
 const ask = (method, payload = {}) => ReactNativeWebView.postMessage(JSON.stringify({ method, payload }));
 for (const control of document.querySelectorAll('[data-ask]'))
   control.onclick = () => ask(control.dataset.ask, control.dataset.href ? { href: control.dataset.href } : {});
-const hear = ({ data }) => {
+const onMessage = ({ data }) => {
   try {
     const { method, payload } = JSON.parse(data);
     if (method === 'scan') document.querySelector('output').textContent = payload.result;
   } catch {}
 };
-addEventListener('message', hear);
-document.addEventListener('message', hear);`;
+addEventListener('message', onMessage);
+document.addEventListener('message', onMessage);`;
 
 const style = `
 *{box-sizing:border-box}body{margin:0;min-height:100vh;background:#f5f5f5;color:#363433;

@@ -10,19 +10,19 @@ type PageQuery = Partial<Record<'pageNo' | 'afterId' | 'pageSize' | 'size', stri
 
 const MAX_PAGE_SIZE = 100;
 
-/** 0 where no number is given. There is no page 1.9. */
+/** Parses a paging parameter: 0 if it is absent. A fraction such as 1.9 is refused. */
 function wholeNumber(value: string | number | undefined) {
   const number = Number(value) || 0;
   if (!Number.isSafeInteger(number)) throw new Refusal(400, '分页参数有误');
   return number;
 }
 
-const sizeOf = (query: PageQuery, most = MAX_PAGE_SIZE) =>
-  Math.min(Math.max(wholeNumber(query.pageSize ?? query.size) || 10, 1), most);
+const sizeOf = (query: PageQuery, maxSize = MAX_PAGE_SIZE) =>
+  Math.min(Math.max(wholeNumber(query.pageSize ?? query.size) || 10, 1), maxSize);
 
 /** The offset and size of the page `pageNo`. */
-export function pageWindow(query: PageQuery, most?: number) {
-  const size = sizeOf(query, most);
+export function pageWindow(query: PageQuery, maxSize?: number) {
+  const size = sizeOf(query, maxSize);
   return { start: (Math.max(wholeNumber(query.pageNo), 1) - 1) * size, size };
 }
 

@@ -5,7 +5,7 @@ import { Call, type Hooks } from './call';
 import { visitorOf } from './cookies';
 import { createRouter, type Match, type Routes } from './router';
 import { state } from './state';
-import { meetTrouble } from './trouble';
+import { injectTrouble } from './trouble';
 
 export interface Family extends Hooks {
   routes: Routes;
@@ -39,7 +39,7 @@ export function serve(families: Family[]) {
     const { req, path } = call;
     if (!match && path.startsWith('/api/')) recordFault(`the stand-in lacks ${req.method} ${path}`);
     call.take(await readBody(req, path));
-    const planned = path.startsWith('/api/_stand-in/') ? undefined : await meetTrouble(call);
+    const planned = path.startsWith('/api/_stand-in/') ? undefined : await injectTrouble(call);
     if (planned) return planned;
     if (!match) throw new Refusal(404, `没有这个接口：${req.method} ${path}`);
     for (const { onCall } of families) onCall?.();

@@ -3,12 +3,12 @@
  * the modules in development.
  */
 const symbol = Symbol.for('norvel.stand-in');
-const shelf = ((globalThis as Record<symbol, unknown>)[symbol] ??= new Map()) as Map<string, unknown>;
+const store = ((globalThis as Record<symbol, unknown>)[symbol] ??= new Map()) as Map<string, unknown>;
 
 /** The value stored under `name`, created by `seed` at first use. Store plain data only, no functions. */
 export function state<T>(name: string, seed: () => T): T {
-  if (!shelf.has(name)) shelf.set(name, seed());
-  return shelf.get(name) as T;
+  if (!store.has(name)) store.set(name, seed());
+  return store.get(name) as T;
 }
 
 /** Generates unique ids, starting after `last`: `const nextId = counter('coupon', 100)`. */
@@ -26,4 +26,4 @@ export function owned<T>(name: string, seed: (owner: Owner) => T) {
 }
 
 /** For tests: clears all state, which is seeded again at its next use. */
-export const forgetEverything = () => shelf.clear();
+export const resetState = () => store.clear();

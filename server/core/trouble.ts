@@ -38,7 +38,7 @@ function nextTrouble(call: Call): Trouble | undefined {
 }
 
 /** Injects the planned fault into the call. A reply returned here replaces the handler's. */
-export async function meetTrouble(call: Call): Promise<Reply | undefined> {
+export async function injectTrouble(call: Call): Promise<Reply | undefined> {
   const [kind, number] = (nextTrouble(call) ?? '').split('=');
   if (kind === 'slow') await sleep(Number(number ?? 3000));
   if (kind === 'fail') {

@@ -7,7 +7,7 @@ import { type Purchase, type Spent } from '../orders/book';
 import { findActivity } from './activities';
 import { couponsOf } from './held';
 
-function weigh(coupon: UserCoupon, basket: Basket): Offer<CouponBenefit> {
+function offerFor(coupon: UserCoupon, basket: Basket): Offer<CouponBenefit> {
   const { id, usedStatus: _, ...shown } = coupon;
   const { scope } = findActivity(coupon.activity.id)!;
   const lines = basket.lines.filter(({ item }) => scope.covers(item));
@@ -40,7 +40,7 @@ export const couponDeduction: Deduction<CouponBenefit> = {
   offers: (basket) =>
     couponsOf(`user:${basket.userId}`)
       .filter(({ usedStatus }) => usedStatus === UNUSED)
-      .map((coupon) => weigh(coupon, basket)),
+      .map((coupon) => offerFor(coupon, basket)),
   spend: mark(USED),
   giveBack: mark(UNUSED),
 };

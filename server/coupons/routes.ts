@@ -62,10 +62,10 @@ export { onLogin } from './grab';
 
 /** Gives the reward coupon for each completed order that meets its shop's promotion. */
 export const onCall: Hooks['onCall'] = () => {
-  const weighed = state('orders weighed for coupons', () => new Set<number>());
+  const checkedOrders = state('orders weighed for coupons', () => new Set<number>());
   for (const order of allPurchases().flatMap(({ orders }) => orders)) {
-    if (order.status !== STATUS.done || weighed.has(order.id)) continue;
-    weighed.add(order.id);
+    if (order.status !== STATUS.done || checkedOrders.has(order.id)) continue;
+    checkedOrders.add(order.id);
     const isEarned = promotions.some(
       ({ shopId, rule }) =>
         shopId === order.shopId && rule.key === 'emit.coupon' && totalsOf(order).totalFee >= rule.fee,

@@ -1,5 +1,5 @@
 /// <reference types="vite/types/importMeta.d.ts" />
-import { dice } from '../catalogue';
+import { stableRandom } from '../catalogue';
 import { Reply } from '../core/answer';
 
 /** Every lesson is one of two recordings of this length. */
@@ -16,7 +16,7 @@ type Kind = keyof typeof recordings;
 
 export const streamOf = (kind: Kind) => new Reply(recordings[kind].type, recordings[kind].bytes);
 
-export const downloadSizeOf = (lessonId: number) => Math.floor((2 + 2 * dice(lessonId, 'size')) * 1024 ** 2);
+export const downloadSizeOf = (lessonId: number) => Math.floor((2 + 2 * stableRandom(lessonId, 'size')) * 1024 ** 2);
 
 /** The recording, padded with bytes that players skip, so that a download takes long enough to be paused. */
 export function downloadOf(kind: Kind, lessonId: number) {

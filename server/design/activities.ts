@@ -2,7 +2,7 @@ import type { Item } from '../catalogue';
 import { itemsOf } from '../catalogue';
 import { recommendedFor } from '../recommendations/routes';
 import { banner, deals, goods, guess, listOf, picture, pictureCard, shelf, strip, words } from './blocks';
-import { cheaper, liked, named, newest, praised, some } from './choices';
+import { discounted, liked, named, newest, bestRated, some } from './choices';
 import { couponCentre, couponGrab } from './coupons';
 import { block, framed, type Page } from './page';
 
@@ -20,7 +20,7 @@ const ranking = (): Page => ({
       itemIds: [
         ids(liked(43)),
         ids(newest(30)),
-        ids(praised(30)),
+        ids(bestRated(30)),
         ids(itemsOf(16).toSorted((a, b) => b.sales - a.sales)),
         ids(liked(25, 3)),
       ],
@@ -44,7 +44,7 @@ const worldClassics = (): Page => ({
   blocks: [
     picture('world-head', '', true),
     framed({ marginTop: '10px' }, words('从荷马到菲茨杰拉德，选一个国家出发')),
-    deals('今日半价', cheaper(10, 13)),
+    deals('今日半价', discounted(10, 13)),
     framed(
       { marginTop: '10px' },
       block('tabs', {
@@ -101,7 +101,7 @@ const dealsPage = (): Page => ({
   blocks: [
     picture('topic-mystery', '', true),
     shelf('holmes'),
-    goods('正在降价', cheaper(60), { large: true, all: true }),
+    goods('正在降价', discounted(60), { large: true, all: true }),
   ],
 });
 

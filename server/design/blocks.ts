@@ -7,7 +7,7 @@ import { block, framed, type Block } from './page';
 
 export const banner = (name: string) => `/picture/banner/${name}.png`;
 /** A banner as a designed page's image; `title` is its alternative text. */
-export const hung = (name: string, link = '') => ({
+export const bannerImage = (name: string, link = '') => ({
   src: banner(name),
   title: banners.get(name)!.title,
   link,
@@ -44,12 +44,12 @@ export const carousel = (height: number, slides: [name: string, link: string][])
       height,
       time: 3.5,
       isLockHeight: 'false',
-      carousel: { carouselItems: slides.map(([name, link]) => hung(name, link)) },
+      carousel: { carouselItems: slides.map(([name, link]) => bannerImage(name, link)) },
     }),
   );
 
 export const picture = (name: string, link = '', wide = false) =>
-  framed(wide ? {} : card, block('image', { image: { ...hung(name, link), _rate: rate(name) } }));
+  framed(wide ? {} : card, block('image', { image: { ...bannerImage(name, link), _rate: rate(name) } }));
 
 export const words = (content: string, more: Record<string, unknown> = {}) =>
   block('text', { content, fontSize: 13, lineHeight: 1.8, textAlign: 'center', color: '#8a857e', ...more });

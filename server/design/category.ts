@@ -1,5 +1,5 @@
 import { categories, type Category } from '../catalogue';
-import { banner, hung } from './blocks';
+import { banner, bannerImage } from './blocks';
 import { block, framed, type Page } from './page';
 
 const thirdLevel = ({ id, name }: Category) => ({
@@ -17,7 +17,7 @@ const tree = categories.map((first) => ({
 /** The display order of the categories. */
 const order = [13, 11, 12, 16, 17, 14, 15, 18, 21, 22, 23, 24, 25];
 
-const slide = (name: string, link: string) => ({ url: banner(name), ...hung(name, link) });
+const slide = (name: string, link: string) => ({ url: banner(name), ...bannerImage(name, link) });
 const search = (id: number) => `/Search?query%5BfrontCategoryId%5D=${id}`;
 
 const settings = categories.map(({ id }) => ({

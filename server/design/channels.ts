@@ -16,7 +16,7 @@ import {
   strip,
   titleBar,
 } from './blocks';
-import { liked, newest, praised } from './choices';
+import { liked, newest, bestRated } from './choices';
 import { block, framed, type Page } from './page';
 
 export const ebooks = (): Page => ({
@@ -35,7 +35,7 @@ export const ebooks = (): Page => ({
     ]),
     goods('大家在读', liked(18, 3), { picture: true }),
     strip('新上架', newest(12, 3)),
-    listOf('口碑之选', praised(8, 3)),
+    listOf('口碑之选', bestRated(8, 3)),
     guess('猜你喜欢', recommendedFor('searchResult').slice(0, 40)),
   ],
 });

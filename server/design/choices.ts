@@ -1,4 +1,4 @@
-import { allItems, dice, itemNamed, itemsOf, type Item } from '../catalogue';
+import { allItems, stableRandom, itemNamed, itemsOf, type Item } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 
 export const named = (names: string, type?: Item['type']) =>
@@ -15,11 +15,11 @@ export const newest = (count: number, type?: Item['type']) =>
   onSale(type)
     .toSorted((a, b) => b.publishedAt - a.publishedAt || b.sales - a.sales)
     .slice(0, count);
-export const praised = (count: number, type?: Item['type']) =>
+export const bestRated = (count: number, type?: Item['type']) =>
   onSale(type)
     .toSorted((a, b) => b.rating - a.rating || b.commentCount - a.commentCount)
     .slice(0, count);
-export const cheaper = (count: number, categoryId?: number) =>
+export const discounted = (count: number, categoryId?: number) =>
   (categoryId ? itemsOf(categoryId) : onSale())
     .filter((item) => activityOf(item)?.code === 'simple')
     .toSorted((a, b) => b.sales - a.sales)
@@ -28,5 +28,5 @@ export const cheaper = (count: number, categoryId?: number) =>
 /** A stable pseudo-random selection from a category; each `place` gets a different one. */
 export const some = (categoryId: number, count: number, place = '') =>
   itemsOf(categoryId)
-    .toSorted((a, b) => dice(a.id, place) - dice(b.id, place))
+    .toSorted((a, b) => stableRandom(a.id, place) - stableRandom(b.id, place))
     .slice(0, count);

@@ -9,7 +9,7 @@ import {
   deals,
   goods,
   guess,
-  hung,
+  bannerImage,
   listOf,
   picture,
   pictureCard,
@@ -18,7 +18,7 @@ import {
   titleBar,
   words,
 } from './blocks';
-import { cheaper, liked, named, newest, some } from './choices';
+import { discounted, liked, named, newest, some } from './choices';
 import { block, framed, type Page } from './page';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
@@ -67,7 +67,7 @@ export function home(): Page {
           announcements.slice(0, 5).map(({ id, title }) => ({ id, title })),
         ),
       ),
-      deals('限时特惠', cheaper(12), '/activity/deals'),
+      deals('限时特惠', discounted(12), '/activity/deals'),
       framed(
         card,
         block('layout', {
@@ -78,13 +78,13 @@ export function home(): Page {
             children: [
               {
                 proportion: '1',
-                images: [hung('cell-modern', '/Search?keyword=%E9%B2%81%E8%BF%85')],
+                images: [bannerImage('cell-modern', '/Search?keyword=%E9%B2%81%E8%BF%85')],
               },
               {
                 proportion: '1:1',
                 images: [
-                  hung('cell-tea', '/Search?query%5BfrontCategoryId%5D=221'),
-                  hung('cell-goods', '/activity/goods'),
+                  bannerImage('cell-tea', '/Search?query%5BfrontCategoryId%5D=221'),
+                  bannerImage('cell-goods', '/activity/goods'),
                 ],
               },
             ],
@@ -105,8 +105,8 @@ export function home(): Page {
         card,
         block('second-floor', {
           range: [`${today} 06:00:00`, `${today} 23:59:59`],
-          openImg: hung('second-open'),
-          closeImg: hung('second-closed'),
+          openImg: bannerImage('second-open'),
+          closeImg: bannerImage('second-closed'),
           link: '/e-book',
         }),
       ),

@@ -1,6 +1,6 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import { strToU8, zipSync } from 'fflate';
-import { dice, type Item } from '../catalogue';
+import { stableRandom, type Item } from '../catalogue';
 import { escaped } from '../core/html';
 import { chaptersOf, headingsOf, LONG_BOOK, type Chapter, type Heading } from './contents';
 
@@ -29,9 +29,9 @@ const xhtml = (title: string, body: string) => `${XML}
 
 function chapterPage(item: Item, chapter: Chapter, previous: Chapter | undefined, edition: number) {
   const { file, title, volume } = chapter;
-  const first = Math.floor(dice(item.id, file) * paragraphs.length);
+  const first = Math.floor(stableRandom(item.id, file) * paragraphs.length);
   // The step is coprime to the number of paragraphs, so all are used before one repeats.
-  const step = [3, 7, 9, 11][Math.floor(dice(item.id, title) * 4)]!;
+  const step = [3, 7, 9, 11][Math.floor(stableRandom(item.id, title) * 4)]!;
   const text = Array.from(
     { length: item.name === LONG_BOOK ? 90 : 14 },
     (_, index) => `<p>${paragraphs[(first + index * step) % paragraphs.length]}</p>`,

@@ -16,12 +16,12 @@ const BROKEN_BOOK = '沉沦';
 /** The usage reports that devices have sent for ebooks and courses. */
 const behaviorReports = () => state('behavior reports', (): BehaviorReport[] => []);
 
-type Asker = Pick<Call, 'owner' | 'needUser'>;
+type Caller = Pick<Call, 'owner' | 'needUser'>;
 
-const hasDownloaded = (call: Asker, { id }: Item) =>
+const hasDownloaded = (call: Caller, { id }: Item) =>
   behaviorReports().some(({ userId, itemId }) => `user:${userId}` === call.owner && Number(itemId) === id);
 
-function readableBook(call: Asker, itemId: unknown, isWhole: boolean): Item {
+function readableBook(call: Caller, itemId: unknown, isWhole: boolean): Item {
   call.needUser();
   const item = findItem(Number(itemId));
   if (item?.type !== 3) throw new Refusal(404, '电子书不存在');

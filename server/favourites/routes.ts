@@ -11,19 +11,19 @@ import {
   collectedPlaces,
   collectedShops,
   footprints,
-  noteItem,
-  type Noted,
+  moveToFront,
+  type ItemEntry,
   type Place,
 } from './rows';
 
-const itemRow = ({ id, itemId }: Noted, item: Item): CollectedItem => ({
+const itemRow = ({ id, itemId }: ItemEntry, item: Item): CollectedItem => ({
   ...listed(item),
   id,
   itemId,
   categoryId: item.categoryId,
 });
 
-function itemsPage<Row>(rows: Noted[], call: Call<never>, draw: (row: Noted, item: Item) => Row) {
+function itemsPage<Row>(rows: ItemEntry[], call: Call<never>, draw: (row: ItemEntry, item: Item) => Row) {
   const page = pageOf(rows, call.query);
   const data = page.data.flatMap((row) => {
     const item = findItem(row.itemId);
@@ -50,7 +50,7 @@ export const routes = defineRoutes({
     removeRow(collectedItems(call.needOwner()), ({ id }) => id === Number(call.params.id)),
 
   'POST /api/misc/item/favorite': (call) => {
-    noteItem(collectedItems(call.needOwner()), needItem(call.body().itemId).id);
+    moveToFront(collectedItems(call.needOwner()), needItem(call.body().itemId).id);
     return true;
   },
   'DELETE /api/misc/item/favorite': (call) => {

@@ -3,7 +3,7 @@ import { allItems } from '../catalogue';
 import { HOUR_MS } from '../core/time';
 import { seededList } from '../stand-in/shoppers';
 
-export interface Noted {
+export interface ItemEntry {
   id: number;
   itemId: number;
   at: number;
@@ -11,7 +11,7 @@ export interface Noted {
 export type Place = CollectedPlace & { targetType: number };
 
 /** Seeds a list of books for the first shopper, the latest first. */
-const readBefore = (hoursBetween: number, count: number): Noted[] =>
+const readBefore = (hoursBetween: number, count: number): ItemEntry[] =>
   allItems
     .filter(({ type, status }) => type === 2 && status === 1)
     .filter((_, at) => at % 7 === 0)
@@ -40,7 +40,7 @@ export const footprints = seededList('footprints', () => readBefore(7, 24));
 export const collectedPlaces = seededList('collected places', () => placesVisited());
 
 /** Adds an item at the front of the list, or moves it there. */
-export function noteItem(rows: Noted[], itemId: number) {
+export function moveToFront(rows: ItemEntry[], itemId: number) {
   const before = rows.findIndex((row) => row.itemId === itemId);
   if (before >= 0) rows.splice(before, 1);
   rows.unshift({ id: Math.max(0, ...rows.map(({ id }) => id)) + 1, itemId, at: Date.now() });

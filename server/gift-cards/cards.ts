@@ -33,7 +33,7 @@ export interface Card {
 export const balanceOf = ({ faceValue, usages }: Card) =>
   faceValue - sumOf(usages, ({ type, delta }) => (type === SPENT ? delta : -delta));
 
-export function noteUsage(card: Card, type: number, delta: number, eventId: number, createdAt = Date.now()) {
+export function recordUsage(card: Card, type: number, delta: number, eventId: number, createdAt = Date.now()) {
   const remain = balanceOf(card) + (type === SPENT ? -delta : delta);
   if (remain < 0 || remain > card.faceValue) throw new Error(`Card ${card.number} would hold ${remain}`);
   card.usages.push({ id: card.usages.length + 1, eventId, type, delta, remain, createdAt });
@@ -53,10 +53,10 @@ function seed(): Card[] {
   });
   const mine = { userId: SHOPPER.id };
   const [begun, usedUp] = [card(1, 100, 200, mine), card(2, 50, 400, mine)];
-  noteUsage(begun, SPENT, 4580, 620_250_000_118, ago(150));
-  noteUsage(begun, CANCELLED, 4580, 620_250_000_118, ago(149.99));
-  noteUsage(begun, SPENT, 9000, 620_250_000_164, ago(96));
-  noteUsage(usedUp, SPENT, 5000, 620_250_000_031, ago(380));
+  recordUsage(begun, SPENT, 4580, 620_250_000_118, ago(150));
+  recordUsage(begun, CANCELLED, 4580, 620_250_000_118, ago(149.99));
+  recordUsage(begun, SPENT, 9000, 620_250_000_164, ago(96));
+  recordUsage(usedUp, SPENT, 5000, 620_250_000_031, ago(380));
   return [
     begun,
     usedUp,
@@ -86,14 +86,14 @@ export function allCards(): Card[] {
   return cards;
 }
 
-export function standingOf(card: Card): 'available' | 'expired' | 'used' {
+export function statusOf(card: Card): 'available' | 'expired' | 'used' {
   if (card.isVoid || card.expiredAt < Date.now()) return 'expired';
   return balanceOf(card) > 0 ? 'available' : 'used';
 }
 
 export const cardsOf = (userId: number) => allCards().filter((card) => card.userId === userId);
 export const usableCardsOf = (userId: number) =>
-  cardsOf(userId).filter((card) => standingOf(card) === 'available');
+  cardsOf(userId).filter((card) => statusOf(card) === 'available');
 
 export const activityOf = ({ isForEbooks, startAt, expiredAt }: Card) => ({
   id: isForEbooks ? 802 : 801,

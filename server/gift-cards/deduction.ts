@@ -6,14 +6,14 @@ import {
   allCards,
   balanceOf,
   CANCELLED,
-  noteUsage,
+  recordUsage,
   REFUNDED,
   SPENT,
   usableCardsOf,
 } from './cards';
 
 function note(type: number, { orders }: Purchase, { benefitId, amount }: Spent) {
-  noteUsage(
+  recordUsage(
     allCards().find(({ id }) => id === benefitId)!,
     type,
     amount,

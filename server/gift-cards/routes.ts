@@ -7,7 +7,7 @@ import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
 import { needOrder, purchaseOf } from '../orders/book';
-import { activityOf, allCards, balanceOf, cardsOf, standingOf, type Card } from './cards';
+import { activityOf, allCards, balanceOf, cardsOf, statusOf, type Card } from './cards';
 
 const CHECK_TTL_MS = 30 * 60_000;
 
@@ -41,12 +41,12 @@ export const routes = defineRoutes({
   'GET /api/promotion/user/card/paging': (call) => {
     const wantsUsable = call.query.history !== 'true';
     const cards = cardsOf(call.needUser().id).filter(
-      (card) => (standingOf(card) === 'available') === wantsUsable,
+      (card) => (statusOf(card) === 'available') === wantsUsable,
     );
     return pageOf(cards.toReversed().map(toGiftCard), call.query);
   },
   'GET /api/promotion/user/card/summary': (call) => {
-    const standings = cardsOf(call.needUser().id).map(standingOf);
+    const standings = cardsOf(call.needUser().id).map(statusOf);
     const count = (wanted: string) => standings.filter((standing) => standing === wanted).length;
     return { availableCount: count('available'), expiredCount: count('expired'), usedCount: count('used') };
   },

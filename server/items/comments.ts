@@ -1,5 +1,5 @@
 import type { CommentPage, CommentReply, CommentThread } from '../../src/item/comments/records';
-import { bareTitle, dice, type Item } from '../catalogue';
+import { bareTitle, stableRandom, type Item } from '../catalogue';
 import { pageOf } from '../core/page';
 import { DAY_MS, HOUR_MS, startOfToday } from '../core/time';
 import { reviewThreads } from '../reviews/reviews';
@@ -91,7 +91,7 @@ const endings = ['', '', '同学', '妈妈', '先生', '爱读书', '🌙', '的
 const MAX_COMMENTS = 600;
 
 function threadOf(item: Item, number: number): CommentThread {
-  const throwDice = (purpose: string) => dice(item.id, `${purpose} of comment ${number}`);
+  const throwDice = (purpose: string) => stableRandom(item.id, `${purpose} of comment ${number}`);
   const pick = <T>(list: readonly T[], purpose: string) =>
     list[Math.floor(throwDice(purpose) * list.length)]!;
   const words = item.courseType ? lessons : item.type === 2 || item.type === 3 ? books : goods;

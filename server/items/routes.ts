@@ -4,8 +4,8 @@ import { listed, listedWithPrice } from '../catalogue/listed';
 import { image, Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
-import { collectedItems, footprints, noteItem } from '../favourites/rows';
-import { readWish, sizeFor } from '../pictures/resize';
+import { collectedItems, footprints, moveToFront } from '../favourites/rows';
+import { parseResize, sizeFor } from '../pictures/resize';
 import { commentPage, commentsOf } from './comments';
 import { atIosPrice, detailAnswer, rootOf, stockIn } from './detail';
 import { ownedItems } from './owned';
@@ -19,7 +19,7 @@ export const routes = defineRoutes({
     const { itemId, skuId, provinceId, clientType } = call.query;
     const item = findItem(itemId ?? 0);
     if (!item) return null;
-    if (call.user) noteItem(footprints(call.owner), item.id);
+    if (call.user) moveToFront(footprints(call.owner), item.id);
     const has = ownedItems(call.owner).includes(item.id);
     return {
       ...detailAnswer(clientType === 'ios' ? atIosPrice(item) : item, Number(skuId), Number(provinceId)),
@@ -69,7 +69,7 @@ export const routes = defineRoutes({
     const [id, value = ''] = call.params.file.replace(/\.\w+$/, '').split('-');
     const drawing = drawVariant(needItem(id), value);
     if (!drawing) throw new Refusal(404, '图片不存在');
-    const { width, height } = sizeFor({ width: 800, height: 800 }, readWish(call.query['x-oss-process']));
+    const { width, height } = sizeFor({ width: 800, height: 800 }, parseResize(call.query['x-oss-process']));
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 800 800">${drawing}</svg>`;
     return image('image/svg+xml', svg);
   },

@@ -13,10 +13,10 @@ const types = [
   { id: 10, name: '互动消息', icon: 'talk' },
 ];
 
-type Kept = UserMessage & { typeId: number };
+type StoredMessage = UserMessage & { typeId: number };
 const nameOf = (typeId: number) => types.find(({ id }) => id === typeId)!.name;
 
-export const messagesOf = seededList('messages', (): Kept[] =>
+export const messagesOf = seededList('messages', (): StoredMessage[] =>
   messageSeed().map(({ hoursAgo, ...message }, place) => ({
     ...message,
     messageId: place + 1,
@@ -26,7 +26,7 @@ export const messagesOf = seededList('messages', (): Kept[] =>
 );
 
 /** Lets other endpoint families send a message to a user. */
-export function tell(
+export function sendMessage(
   userId: number,
   typeId: number,
   message: Omit<UserMessage, 'messageId' | 'messageType' | 'unread'>,

@@ -155,7 +155,7 @@ export const nextId = {
   line: counter('order line', 91_000_000),
 };
 
-export function enter(purchase: Purchase) {
+export function savePurchase(purchase: Purchase) {
   book().purchases.set(purchase.id, purchase);
   for (const order of purchase.orders) book().orders.set(order.id, order);
 }

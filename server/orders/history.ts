@@ -46,8 +46,8 @@ function seedAfterSale() {
     const line = order.lines[index]!;
     const at = ago(2 * index + 1);
     const images = [2, 3].map((view) => `/picture/photo/${line.itemId}-${view}.png`);
-    const wish = { type, quantity: 1, reason: '商品破损', notes: '书脊压坏了，封底有折痕。', images };
-    const request = openRequest(order, line, wish, at);
+    const input = { type, quantity: 1, reason: '商品破损', notes: '书脊压坏了，封底有折痕。', images };
+    const request = openRequest(order, line, input, at);
     steps.forEach((step, day) => {
       const sentAt = at + (day + 1) * DAY_MS;
       if (step === STEP.refunded) return refund(request, sentAt);

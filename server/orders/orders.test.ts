@@ -45,15 +45,15 @@ test('a line returned piece by piece gives back what was paid for it, and never 
       initiateReason: '其他原因',
     });
   const query = `tradeOrderId=${order.id}&tradeOrderLineId=${order.lines[0]!.id}&quantity=1`;
-  const most = async () =>
+  const maxRefund = async () =>
     (await ask(`GET ${reverse}/buyer/apply-page/dynamic-calculate?${query}`)).availableRefundAmount as number;
 
   await expect(apply(4, 1)).rejects.toThrow('件数');
-  await expect(apply(1, (await most()) + 1)).rejects.toThrow('退款金额');
+  await expect(apply(1, (await maxRefund()) + 1)).rejects.toThrow('退款金额');
   await ask(`PUT ${reverse}/returned/buyer/cancel`, { reverseOrderId: await apply(3, 1) });
   let sum = 0;
   for (let piece = 0; piece < 3; piece++) {
-    const amount = await most();
+    const amount = await maxRefund();
     await apply(1, amount);
     sum += amount;
   }

@@ -80,7 +80,7 @@ export function needParcel(userId: number, id: unknown) {
 }
 
 /** Derives a paid order's status from its lines, ignoring the refunded ones. */
-export function followLines(order: Order, at = Date.now()) {
+export function updateStatusFromLines(order: Order, at = Date.now()) {
   const statuses = order.lines.map(({ status }) => status).filter((status) => status < STATUS.closed);
   const [first = STATUS.refunded] = statuses;
   if (statuses.every((status) => status === first)) order.status = first;
@@ -109,7 +109,7 @@ export function ship(
   );
   parcels().push(parcel);
   for (const line of lines) line.status = STATUS.shipped;
-  followLines(order, at);
+  updateStatusFromLines(order, at);
   return parcel;
 }
 
@@ -117,7 +117,7 @@ export function receive(parcel: Parcel, at = Date.now()) {
   if (parcel.receivedAt) throw new Refusal(400, '该包裹已确认收货');
   parcel.receivedAt = at;
   for (const line of parcel.lines) line.status = STATUS.done;
-  followLines(findOrder(parcel.orderId)!, at);
+  updateStatusFromLines(findOrder(parcel.orderId)!, at);
 }
 
 export const canPostpone = ({ receivedAt, isPostponed }: Parcel) => !receivedAt && !isPostponed;

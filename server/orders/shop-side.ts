@@ -1,10 +1,10 @@
 import { isRefundPending, keptQuantity } from '../after-sale/requests';
 import { defineRoutes } from '../core/router';
 import { isInvoiceable, issueInvoice } from '../invoices/invoices';
-import { tell } from '../messages/routes';
+import { sendMessage } from '../messages/routes';
 import { shopSteps } from '../stand-in/shop-steps';
 import { ordersOf, purchaseOf, STATUS, type Order } from './book';
-import { followLines, ship } from './parcels';
+import { updateStatusFromLines, ship } from './parcels';
 
 const EXPIRY_MS = 10_000;
 const ORDER_MESSAGES = 1;
@@ -19,7 +19,7 @@ const toShip = ({ bizCode, lines }: Order) =>
 const shipLines = (order: Order, count?: number) => {
   const lines = toShip(order).slice(0, count);
   ship(order, lines, Date.now(), lines.map(keptQuantity));
-  tell(order.userId, ORDER_MESSAGES, {
+  sendMessage(order.userId, ORDER_MESSAGES, {
     messageTitle: '您的包裹已发出',
     messageContent: `《${lines[0]!.name}》已由仓库发出，点击查看物流。`,
     redirectUrl: `/buyer/order-detail?orderId=${order.id}`,
@@ -28,7 +28,7 @@ const shipLines = (order: Order, count?: number) => {
 
 function complete(order: Order) {
   for (const line of order.lines) line.status = STATUS.done;
-  followLines(order);
+  updateStatusFromLines(order);
 }
 
 /** Simulates the actions of the shop's staff. */

@@ -1,4 +1,4 @@
-import { bareTitle, dice, type Item } from '../catalogue';
+import { bareTitle, stableRandom, type Item } from '../catalogue';
 import { mix } from './draw';
 import { layouts, pageHeight, pageWidth, type LayoutName } from './layouts';
 import { palette } from './palettes';
@@ -96,12 +96,12 @@ export function coverStyle(item: Item) {
   // Volumes of a series share their design and differ in colour.
   const family = item.series?.members[0]?.itemId ?? book;
   const volume = item.series?.members.findIndex(({ itemId }) => itemId === book) ?? 0;
-  const layout = look.layouts[Math.floor(dice(family, 'layout') * look.layouts.length)]!;
-  const first = Math.floor(dice(family, 'palette') * look.palettes.length);
+  const layout = look.layouts[Math.floor(stableRandom(family, 'layout') * look.layouts.length)]!;
+  const first = Math.floor(stableRandom(family, 'palette') * look.palettes.length);
   const colours = palette(look.palettes[(first + volume) % look.palettes.length]!);
   const title = bareTitle(item.name);
   const named = words.find(([word]) => word.test(title))?.[1];
-  const scene = named ?? look.scenes[Math.floor(dice(book, 'scene') * look.scenes.length)]!;
+  const scene = named ?? look.scenes[Math.floor(stableRandom(book, 'scene') * look.scenes.length)]!;
   return { layout, colours, scene, title, book };
 }
 
@@ -119,7 +119,7 @@ function bookFront(item: Item): string {
     publisher: item.publisher,
     colours,
     scene,
-    random: () => dice(book, `cover ${turn++}`),
+    random: () => stableRandom(book, `cover ${turn++}`),
   });
 }
 

@@ -73,13 +73,13 @@ export function columns(texts: string[], right: number, top: number, type: Type,
 const words = new Intl.Segmenter('zh', { granularity: 'word' });
 
 /** Breaks a title at word boundaries into lines of about the given length. */
-export function pieces(title: string, most: number): string[] {
+export function pieces(title: string, maxLength: number): string[] {
   return title.split(' ').flatMap((part) => {
-    if (part.length <= most) return [part];
+    if (part.length <= maxLength) return [part];
     const halves = part.split('·');
-    if (halves.length === 2 && halves.every(({ length }) => length > 1 && length <= most + 1)) return halves;
+    if (halves.length === 2 && halves.every(({ length }) => length > 1 && length <= maxLength + 1)) return halves;
     const ends = [...words.segment(part)].map(({ index, segment }) => index + segment.length);
-    const count = Math.ceil(part.length / most);
+    const count = Math.ceil(part.length / maxLength);
     const cuts = [0];
     for (let i = 1; i < count; i++) {
       const ideal = (part.length * i) / count;

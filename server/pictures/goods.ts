@@ -1,4 +1,4 @@
-import { dice, type Item } from '../catalogue';
+import { stableRandom, type Item } from '../catalogue';
 import { line, mix, serif } from './draw';
 import { desk } from './goods/desk';
 import { home } from './goods/home';
@@ -30,7 +30,7 @@ export function goodsPicture(item: Item): string {
     item.drawing === 'card'
       ? ['brick', 'pine', 'indigo', 'plum', 'sea', 'wine']
       : ['indigo', 'pine', 'clay', 'sea', 'plum', 'brick', 'mustard', 'wine'];
-  const { ground, accent } = palette(names[Math.floor(dice(item.id, 'tones') * names.length)]!);
+  const { ground, accent } = palette(names[Math.floor(stableRandom(item.id, 'tones') * names.length)]!);
   return goodsIn(item, ground, accent);
 }
 
@@ -54,13 +54,13 @@ export function coursePicture(item: Item): string {
 /** A course's picture without text, 560 by 584. The players show it in a circle. */
 export function courseView(item: Item) {
   const names = ['indigo', 'pine', 'wine', 'sea', 'plum', 'soot'];
-  const colours = palette(names[Math.floor(dice(item.id, 'course') * names.length)]!);
+  const colours = palette(names[Math.floor(stableRandom(item.id, 'course') * names.length)]!);
   const all = Object.values(scenes);
   let turns = 0;
-  const scene = all[Math.floor(dice(item.id, 'scene') * all.length)]!;
+  const scene = all[Math.floor(stableRandom(item.id, 'scene') * all.length)]!;
   return {
     colours,
     view:
-      r(0, 0, 560, 584, colours.ground) + scene(560, 584, colours, () => dice(item.id, `course ${turns++}`)),
+      r(0, 0, 560, 584, colours.ground) + scene(560, 584, colours, () => stableRandom(item.id, `course ${turns++}`)),
   };
 }

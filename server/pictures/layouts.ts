@@ -27,7 +27,7 @@ const ground = ({ colours }: Book) => rect(0, 0, W, H, colours.ground);
 const scene = ({ scene: name, colours, random }: Book, x: number, y: number, w: number, h: number) =>
   `<svg x="${x}" y="${y}" width="${w}" height="${h}">${scenes[name](w, h, colours, random)}</svg>`;
 
-const fit = (parts: string[], most: number) => parts.flatMap((part) => pieces(part, most));
+const fit = (parts: string[], maxLength: number) => parts.flatMap((part) => pieces(part, maxLength));
 /** The largest font size at which all columns fit. */
 const columnSize = (texts: string[], height: number, width: number, largest: number) => {
   const longest = Math.max(...texts.map((text) => text.length));

@@ -4,7 +4,7 @@ import { allItems } from '../catalogue';
 import { bannerPicture, banners } from './banners';
 import { bookPicture } from './books';
 import { coursePicture, goodsPicture } from './goods';
-import { readWish, sizeFor } from './resize';
+import { parseResize, sizeFor } from './resize';
 
 const shape = { width: 750, height: 300 };
 
@@ -17,7 +17,7 @@ test.each([
   ['image/resize,m_fixed,w_99999,h_-5', 4096, 1638, 'xMidYMid meet'],
   ['image/resize,w_abc<script>', 750, 300, 'xMidYMid meet'],
 ])('a picture of 750 by 300 asked for with %s', (process, width, height, aspect) => {
-  expect(sizeFor(shape, readWish(process))).toEqual({ width, height, aspect });
+  expect(sizeFor(shape, parseResize(process))).toEqual({ width, height, aspect });
 });
 
 /**

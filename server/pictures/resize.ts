@@ -1,5 +1,5 @@
 /** The image service's resize options that the stand-in supports. */
-interface Wish {
+interface ResizeOptions {
   width?: number;
   height?: number;
   /**
@@ -8,21 +8,21 @@ interface Wish {
   mode: 'lfit' | 'mfit' | 'fill' | 'pad' | 'fixed';
 }
 
-export function readWish(process: string | undefined): Wish {
-  const wish: Wish = { mode: 'lfit' };
+export function parseResize(process: string | undefined): ResizeOptions {
+  const options: ResizeOptions = { mode: 'lfit' };
   const resize = /\/resize,([^/]*)/.exec(process ?? '')?.[1] ?? '';
   for (const parameter of resize.split(',')) {
     const [key, value = ''] = parameter.split('_');
     const pixels = Math.min(Math.max(Math.round(Number(value)) || 0, 0), 4096);
-    if (key === 'w' && pixels) wish.width = pixels;
-    if (key === 'h' && pixels) wish.height = pixels;
-    if (key === 'm' && /^(lfit|mfit|fill|pad|fixed)$/.test(value)) wish.mode = value as Wish['mode'];
+    if (key === 'w' && pixels) options.width = pixels;
+    if (key === 'h' && pixels) options.height = pixels;
+    if (key === 'm' && /^(lfit|mfit|fill|pad|fixed)$/.test(value)) options.mode = value as ResizeOptions['mode'];
   }
-  return wish;
+  return options;
 }
 
 /** The output size for a picture, and its `preserveAspectRatio`. */
-export function sizeFor(shape: { width: number; height: number }, { width, height, mode }: Wish) {
+export function sizeFor(shape: { width: number; height: number }, { width, height, mode }: ResizeOptions) {
   const [across, down] = [(width ?? 0) / shape.width, (height ?? 0) / shape.height];
   const whole = (share: number) => ({
     width: Math.max(1, Math.round(shape.width * share)),

@@ -1,4 +1,4 @@
-import { dice, findItem, findShop, type Item } from '../catalogue';
+import { stableRandom, findItem, findShop, type Item } from '../catalogue';
 import { image, Refusal, Reply } from '../core/answer';
 import type { Call } from '../core/call';
 import { lookUp } from '../core/lists';
@@ -9,7 +9,7 @@ import { bareCover, bookPicture } from './books';
 import { coursePicture, courseView, goodsPicture } from './goods';
 import { pageHeight, pageWidth } from './layouts';
 import { palette } from './palettes';
-import { readWish, sizeFor } from './resize';
+import { parseResize, sizeFor } from './resize';
 import { scenes, type SceneName } from './scenes';
 import {
   avatarPicture,
@@ -34,7 +34,7 @@ const sheet = (width: number, height: number, content: string | undefined): Draw
 /** The SVG has the requested width and height, so that pages lay it out like a resized bitmap. */
 function picture(call: Call<never>, drawing: Drawing | undefined): Reply {
   if (!drawing) throw new Refusal(404, '图片不存在');
-  const { width, height, aspect } = sizeFor(drawing, readWish(call.query['x-oss-process']));
+  const { width, height, aspect } = sizeFor(drawing, parseResize(call.query['x-oss-process']));
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${drawing.width} ${drawing.height}" preserveAspectRatio="${aspect}">${drawing.content}</svg>`;
   return image('image/svg+xml', svg);
 }
@@ -84,7 +84,7 @@ export const routes = defineRoutes({
     const [name = '', colours = ''] = nameIn(call.params.file).split('-');
     if (!Object.hasOwn(scenes, name) || !palette(colours)) return picture(call, undefined);
     let turn = 0;
-    const view = scenes[name as SceneName](750, 500, palette(colours), () => dice(turn++, name));
+    const view = scenes[name as SceneName](750, 500, palette(colours), () => stableRandom(turn++, name));
     return picture(
       call,
       sheet(750, 500, `<rect width="750" height="500" fill="${palette(colours).ground}"/>${view}`),

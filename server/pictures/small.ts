@@ -1,5 +1,5 @@
 import { lookUp } from '../core/lists';
-import { dice, itemsOf, type Item, type Shop } from '../catalogue';
+import { stableRandom, itemsOf, type Item, type Shop } from '../catalogue';
 import { bareCover, coverStyle } from './books';
 import { columns, line, lines, mix, p, pieces, sans, serif } from './draw';
 import { goodsPicture } from './goods';
@@ -96,13 +96,13 @@ export const newsPicture =
 
 /** A user's avatar; the same number always gives the same face. */
 export function avatarPicture(number: number): string {
-  const pick = <T>(list: T[], purpose: string) => list[Math.floor(dice(number, purpose) * list.length)]!;
+  const pick = <T>(list: T[], purpose: string) => list[Math.floor(stableRandom(number, purpose) * list.length)]!;
   const ground = pick(['#cfe0da', '#f1d9b5', '#dcd6ea', '#f0c9bd', '#c9dcea', '#e4e2c4'], 'ground');
   const skin = pick(['#f6d7bd', '#eec4a1', '#f9e0cb', '#e0ad86'], 'skin');
   const hair = pick(['#2b2622', '#4a3327', '#1f2a3a', '#6b4a35', '#8c8f94'], 'hair');
   const coat = pick(['#c62f2e', '#2f5d6b', '#e0a02f', '#4b5a8c', '#5b8c6a', '#7b4f6a'], 'coat');
-  const style = Math.floor(dice(number, 'style') * 4);
-  const glasses = dice(number, 'glasses') < 0.4;
+  const style = Math.floor(stableRandom(number, 'style') * 4);
+  const glasses = stableRandom(number, 'glasses') < 0.4;
   const back = [
     '',
     p`M52 104q-6 62 10 74h76q16-12 10-74z`,
@@ -159,7 +159,7 @@ export function spreadPicture(item: Item, number: number): string {
   }
   let turn = number * 100;
   const view = { ...colours, ground: mix(colours.ground, paper, 0.55), ink: '#2f3a40' };
-  const plate = scenes[scene](554, 620, view, () => dice(item.id, `plate ${turn++}`));
+  const plate = scenes[scene](554, 620, view, () => stableRandom(item.id, `plate ${turn++}`));
   return (
     page +
     `<rect x="96" y="88" width="554" height="620" fill="${view.ground}"/><svg x="96" y="88" width="554" height="620">${plate}</svg>` +
@@ -176,7 +176,7 @@ export function spreadPicture(item: Item, number: number): string {
 /** A shopper's photo for reviews and posts: the item on a table. */
 export function photoPicture(item: Item, number: number): string {
   const c = palette(['autumn', 'jade', 'rice', 'mist', 'bamboo', 'lotus'][number % 6]!);
-  const angle = Math.round((dice(item.id, `photo${number}`) - 0.5) * 26);
+  const angle = Math.round((stableRandom(item.id, `photo${number}`) - 0.5) * 26);
   const table = mix(c.ground, '#a87b54', 0.5);
   const thing =
     item.type === 2 || item.type === 3
@@ -184,7 +184,7 @@ export function photoPicture(item: Item, number: number): string {
       : `<rect x="150" y="150" width="440" height="440" rx="8" fill="#000" opacity=".2"/><svg x="140" y="136" width="440" height="440" viewBox="90 90 620 620">${goodsPicture(item)}</svg>`;
   // Zoom and props vary with the number, so that an item's photos all differ.
   const zoom = [1, 1.7, 0.72, 1.25, 2.3][(number + 3) % 5]!;
-  const shift = Math.round((dice(item.id, `shift${number}`) - 0.5) * 140);
+  const shift = Math.round((stableRandom(item.id, `shift${number}`) - 0.5) * 140);
   const surface = [
     `<rect width="750" height="750" fill="${table}"/><path d="M0 180H750M0 400H750M0 620H750" stroke="#000" stroke-opacity=".1" stroke-width="4"/>`,
     `<rect width="750" height="750" fill="#e9e4da"/><path d="M0 125H750M0 375H750M0 625H750M125 0V750M375 0V750M625 0V750" stroke="${table}" stroke-opacity=".35" stroke-width="90"/>`,

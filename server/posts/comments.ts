@@ -9,7 +9,7 @@ import {
   findComment,
   findPost,
   forum,
-  isStanding,
+  isVisible,
   needComment,
   needOwn,
   needPublished,
@@ -18,7 +18,7 @@ import {
   type Comment,
 } from './forum';
 import { authorOf } from './members';
-import { tellOfComment, tellOfLike } from './notices';
+import { notifyOfComment, notifyOfLike } from './notices';
 import { mayRead, result } from './reading';
 import { commentRow } from './render';
 
@@ -40,7 +40,7 @@ function myCommentRow(comment: Comment): MyCommentRecord {
     nickName: nameOf(comment),
     avatar: authorOf(comment.userId).avatar,
     targetCommentId: comment.threadId ?? comment.id,
-    targetContent: isStanding(target) && !isWithdrawn(post.status) ? target.content : '',
+    targetContent: isVisible(target) && !isWithdrawn(post.status) ? target.content : '',
     targetNickName: nameOf(target),
     targetTargetUserNickName: nameOf(findComment(target?.targetId)),
   };
@@ -50,7 +50,7 @@ function like(call: CallOf<'POST /api/quiran/web/ugc/comment/voteup'>, likes: bo
   const userId = call.needUser().id;
   const comment = needComment(call.body().id);
   needPublished(comment.postId);
-  if (setLike(comment, userId, likes)) tellOfLike(comment, userId);
+  if (setLike(comment, userId, likes)) notifyOfLike(comment, userId);
   return result(comment.likers.length);
 }
 
@@ -65,7 +65,7 @@ export const commentRoutes = defineRoutes({
     const comment = findComment(query.id);
     const post = findPost(comment?.postId);
     const postStatus = post?.status;
-    const isShown = isStanding(comment) && mayRead(post, user?.id);
+    const isShown = isVisible(comment) && mayRead(post, user?.id);
     return result({ commentInfos: isShown ? [commentRow(comment, user?.id)] : [], postStatus });
   },
   'GET /api/quiran/web/ugc/comment/my': (call) => {
@@ -85,7 +85,7 @@ export const commentRoutes = defineRoutes({
     const thread = target && { threadId: target.threadId ?? target.id, targetId: target.id };
     const comment = { id: nextId(), postId: post.id, userId, at: Date.now(), content, likers: [], ...thread };
     forum().comments.push(comment);
-    tellOfComment(target ?? post, comment);
+    notifyOfComment(target ?? post, comment);
     return result(comment.id);
   },
   'POST /api/quiran/web/ugc/comment/delete': (call) => {

@@ -63,12 +63,12 @@ export function needPublished(id: unknown): Post {
 }
 
 /** Deleting a comment also hides its replies. */
-export const isStanding = (comment: Comment | undefined): comment is Comment =>
+export const isVisible = (comment: Comment | undefined): comment is Comment =>
   !!comment && !comment.isDeleted && !findComment(comment.threadId)?.isDeleted;
 
 export function needComment(id: unknown): Comment {
   const comment = findComment(id);
-  if (!isStanding(comment)) throw new Refusal(404, '评论不存在或已被删除');
+  if (!isVisible(comment)) throw new Refusal(404, '评论不存在或已被删除');
   return comment;
 }
 

@@ -1,5 +1,5 @@
 import { INTERACTION_MESSAGES } from '../../src/ugc/tables';
-import { tell } from '../messages/routes';
+import { sendMessage } from '../messages/routes';
 import type { Comment, Post } from './forum';
 import { authorOf } from './members';
 
@@ -22,22 +22,22 @@ function notify(
 ) {
   if (senderId === target.userId) return;
   const evaluatedContent = isPost(target) ? target.title : target.content;
-  tell(target.userId, INTERACTION_MESSAGES, {
+  sendMessage(target.userId, INTERACTION_MESSAGES, {
     messageTitle: news.title,
     messageContent: JSON.stringify({ ...(senderId && authorOf(senderId)), evaluatedContent, ...news }),
     redirectUrl: addressOf(target),
   });
 }
 
-export function tellOfLike(target: Target, userId: number) {
+export function notifyOfLike(target: Target, userId: number) {
   const messageType = isPost(target) ? KIND.postLiked : target.threadId ? KIND.replyLiked : KIND.commentLiked;
   notify(target, userId, { messageType, title: `赞了你的${nounOf(target)}`, size: target.likers.length });
 }
 
-export function tellOfComment(target: Target, { userId, content }: Comment) {
+export function notifyOfComment(target: Target, { userId, content }: Comment) {
   const title = `${isPost(target) ? '评论' : '回复'}了你的${nounOf(target)}`;
   notify(target, userId, { messageType: KIND.answered, title, messageContent: content });
 }
 
-export const tellOfReview = (post: Post, verdict: string) =>
+export const notifyOfReview = (post: Post, verdict: string) =>
   notify(post, undefined, { messageType: KIND.fromStaff, title: '审核了你的帖子', messageContent: verdict });

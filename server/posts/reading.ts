@@ -4,7 +4,7 @@ import { pageWindow } from '../core/page';
 import { defineRoutes, type CallOf } from '../core/router';
 import { findPost, forum, isPublished, needPublished, newestFirst, setLike, type Post } from './forum';
 import { authorOf, introductionOf, isMember } from './members';
-import { tellOfLike } from './notices';
+import { notifyOfLike } from './notices';
 import { postDetail, postRow } from './render';
 import { adverts, columns } from './seed';
 
@@ -38,7 +38,7 @@ const POSTS_BETWEEN_ADVERTS = 12;
 function like(call: CallOf<'POST /api/quiran/web/ugc/post/votedup'>, likes: boolean) {
   const userId = call.needUser().id;
   const post = needPublished(call.body().id);
-  if (setLike(post, userId, likes)) tellOfLike(post, userId);
+  if (setLike(post, userId, likes)) notifyOfLike(post, userId);
   return result(post.likers.length);
 }
 

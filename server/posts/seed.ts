@@ -1,6 +1,6 @@
 import type { PostContentBlock } from '../../src/ugc/records';
 import { POST_STATUS } from '../../src/ugc/tables';
-import { allItems, bareTitle, dice, itemNamed, type Item } from '../catalogue';
+import { allItems, bareTitle, stableRandom, itemNamed, type Item } from '../catalogue';
 import { HOUR_MS } from '../core/time';
 import { SHOPPER } from '../stand-in/shoppers';
 import type { Forum, Post } from './forum';
@@ -55,7 +55,7 @@ function addComments(forum: Forum, post: Post, lines: readonly string[]) {
       userId: Number(userId),
       at: post.at + (at + 1) * 4 * 60_000,
       content,
-      likers: likers(dice(id, 'likes') ** 2 * 30),
+      likers: likers(stableRandom(id, 'likes') ** 2 * 30),
       ...(above && { threadId: above.threadId ?? above.id, targetId: above.id }),
     });
   }
@@ -76,7 +76,7 @@ function addWritten(forum: Forum, section: string, place: number) {
   if (flags === 'draft') return void forum.drafts.push(writing);
   const status = POST_STATUS[flags as keyof typeof POST_STATUS] ?? POST_STATUS.published;
   const isPinned = flags.includes('pinned');
-  const likes = isPinned ? 1286 : 8 + dice(writing.id, 'likes') * 200;
+  const likes = isPinned ? 1286 : 8 + stableRandom(writing.id, 'likes') * 200;
   const post = {
     ...writing,
     status,
@@ -111,14 +111,14 @@ function noteOn(book: Item, place: number): Post {
       : '读书笔记';
   return {
     id: FIRST_ID + 100 + place,
-    userId: readerIds[Math.floor(dice(book.id, 'reader') * readerIds.length)]!,
+    userId: readerIds[Math.floor(stableRandom(book.id, 'reader') * readerIds.length)]!,
     at: Date.now() - (72 + place * 17) * HOUR_MS,
     title: title.replace('#', bareTitle(book.name)),
     blocks: bodyOf([book.description, ...pictures.slice(0, place % 4), closing]),
     columnId: columnNamed(column),
     itemIds: [book.id],
     status: POST_STATUS.published,
-    likers: likers(dice(book.id, 'likes') ** 2 * 90),
+    likers: likers(stableRandom(book.id, 'likes') ** 2 * 90),
   };
 }
 

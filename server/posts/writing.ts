@@ -12,7 +12,7 @@ import { bare, Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
 import { shopSteps } from '../stand-in/shop-steps';
 import { findPost, forum, isPublished, needOwn, newestFirst, nextId, type Draft, type Post } from './forum';
-import { tellOfReview } from './notices';
+import { notifyOfReview } from './notices';
 import { result, windowOf } from './reading';
 import { draftDetail, draftRow } from './render';
 import { columns } from './seed';
@@ -65,7 +65,7 @@ const review = (status: number, verdict: string) =>
     (post) => post.status === POST_STATUS.waiting || (status === POST_STATUS.hidden && isPublished(post)),
     (post) => {
       post.status = status;
-      tellOfReview(post, `帖子${verdict}`);
+      notifyOfReview(post, `帖子${verdict}`);
     },
   );
 

@@ -1,4 +1,4 @@
-import { allItems, dice, findItem, itemsOf, type Item } from '../catalogue';
+import { allItems, stableRandom, findItem, itemsOf, type Item } from '../catalogue';
 import { listedWithPrice } from '../catalogue/listed';
 import type { Call } from '../core/call';
 import { lookUp } from '../core/lists';
@@ -8,7 +8,7 @@ import { defineRoutes } from '../core/router';
 const mixed = (items: readonly Item[], place: string) =>
   items
     .filter(({ status }) => status === 1)
-    .map((item) => ({ item, rank: Math.log(item.sales) * 0.12 + dice(item.id, place) }))
+    .map((item) => ({ item, rank: Math.log(item.sales) * 0.12 + stableRandom(item.id, place) }))
     .toSorted((a, b) => b.rank - a.rank)
     .map(({ item }) => item);
 
