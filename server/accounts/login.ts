@@ -26,7 +26,10 @@ export function signInAs(call: Call<never>, person: Person): LoginAnswer {
 }
 
 /** Visitors who have signed in with a provider but have no account here yet. */
-const pendingSocialLogin = owned('social stranger', (): { channel?: SocialChannel; identity?: string } => ({}));
+const pendingSocialLogin = owned(
+  'social stranger',
+  (): { channel?: SocialChannel; identity?: string } => ({}),
+);
 
 const channels = new Map<string, SocialChannel>([
   ['wechat', 'wechat'],

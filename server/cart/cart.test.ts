@@ -108,7 +108,8 @@ describe('limits', () => {
 
   test.each([0, -1, 1.5, 'x', undefined, 1e300])('a quantity of %s is none', (quantity) => {
     const line = put(guest, '我是猫');
-    const set = () => setQuantity(cartOf(guest, mix), { cartLineId: line.id, quantity }, maxQuantityOfLine(beijing));
+    const set = () =>
+      setQuantity(cartOf(guest, mix), { cartLineId: line.id, quantity }, maxQuantityOfLine(beijing));
     expect(set).toThrow('数量有误');
     expect(line.quantity).toBe(1);
   });

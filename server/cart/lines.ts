@@ -49,9 +49,7 @@ export function priced(kept: StoredLine, context: PricingContext): Priced {
   const item = findItem(kept.itemId)!;
   const sku = skuOf(item, kept.skuId);
   const maxQuantity = maxQuantityOf(item, stockFor(item, sku, context));
-  const candidates = promotionsOf(item).filter(
-    (promotion) => !context.store || !isMallPromotion(promotion),
-  );
+  const candidates = promotionsOf(item).filter((promotion) => !context.store || !isMallPromotion(promotion));
   const invalidType = (): Priced['invalidType'] => {
     if (item.status !== 1 || !sku?.enabled) return 'SOLD_OUT';
     if (maxQuantity) return undefined;

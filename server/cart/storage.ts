@@ -61,7 +61,8 @@ export const isForGood = ({ type }: Item) => type === 3 || type === 5;
 
 const MAX_LINE_QUANTITY = 200;
 /** The largest quantity of an item that can be bought at once. */
-export const maxQuantityOf = (item: Item, stock: number) => Math.min(stock, isForGood(item) ? 1 : MAX_LINE_QUANTITY);
+export const maxQuantityOf = (item: Item, stock: number) =>
+  Math.min(stock, isForGood(item) ? 1 : MAX_LINE_QUANTITY);
 
 const countIn = (value: unknown) => {
   const count = Number(value);
@@ -100,7 +101,8 @@ export function addLines(
     const maxQuantity = maxQuantityOf(item, stockOf(sku));
     const wanted = isForGood(item) ? 1 : had + countIn(quantity);
     if (!maxQuantity) throw new Refusal(400, '商品已售罄');
-    if (wanted > maxQuantity) throw new Refusal(400, `最多可买${maxQuantity}件${had ? `，购物车里已有${had}件` : ''}`);
+    if (wanted > maxQuantity)
+      throw new Refusal(400, `最多可买${maxQuantity}件${had ? `，购物车里已有${had}件` : ''}`);
     const kept = line ?? { id: newId(), itemId: item.id, skuId: sku.id };
     // An item added from a promotion's page joins that promotion.
     const promotion = activityId ? { promotionId: Number(activityId) } : {};

@@ -122,7 +122,9 @@ function readItem(line: string, id: number, categoryId: number): Item & { ebook:
     .split('+')
     .filter(Boolean)
     .map((choice) => ({ name: choice.split(':')[0]!, values: choice.split(':')[1]!.split('/') }));
-  const popularity = flags.has('h') ? 0.6 + stableRandom(id, 'popular') * 0.4 : stableRandom(id, 'popular') ** 3 * 0.62;
+  const popularity = flags.has('h')
+    ? 0.6 + stableRandom(id, 'popular') * 0.4
+    : stableRandom(id, 'popular') ** 3 * 0.62;
   const foreign = first === 13 || (first === 17 && !['佚名'].includes(second));
   const publishedAt = Date.UTC(
     2014 + Math.floor(stableRandom(id, 'year') * 12.9),

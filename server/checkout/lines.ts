@@ -53,10 +53,7 @@ export function quoteLine(wanted: WantedLine, context: PricingContext, store?: P
   if (!sku) throw new Refusal(400, '商品不存在');
   if (!Number.isSafeInteger(quantity) || quantity < 1) throw new Refusal(400, '数量有误');
   const promotionId = Number(wanted.shopActivityId);
-  const line = priced(
-    { id: 0, itemId, skuId, quantity, checked: true, promotionId },
-    { ...context, store },
-  );
+  const line = priced({ id: 0, itemId, skuId, quantity, checked: true, promotionId }, { ...context, store });
   const { skuImageUrl, skuAttributes, price } = lineOf(line);
   return {
     item,

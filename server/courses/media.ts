@@ -16,7 +16,8 @@ type Kind = keyof typeof recordings;
 
 export const streamOf = (kind: Kind) => new Reply(recordings[kind].type, recordings[kind].bytes);
 
-export const downloadSizeOf = (lessonId: number) => Math.floor((2 + 2 * stableRandom(lessonId, 'size')) * 1024 ** 2);
+export const downloadSizeOf = (lessonId: number) =>
+  Math.floor((2 + 2 * stableRandom(lessonId, 'size')) * 1024 ** 2);
 
 /** The recording, padded with bytes that players skip, so that a download takes long enough to be paused. */
 export function downloadOf(kind: Kind, lessonId: number) {

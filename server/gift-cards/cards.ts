@@ -33,7 +33,13 @@ export interface Card {
 export const balanceOf = ({ faceValue, usages }: Card) =>
   faceValue - sumOf(usages, ({ type, delta }) => (type === SPENT ? delta : -delta));
 
-export function recordUsage(card: Card, type: number, delta: number, eventId: number, createdAt = Date.now()) {
+export function recordUsage(
+  card: Card,
+  type: number,
+  delta: number,
+  eventId: number,
+  createdAt = Date.now(),
+) {
   const remain = balanceOf(card) + (type === SPENT ? -delta : delta);
   if (remain < 0 || remain > card.faceValue) throw new Error(`Card ${card.number} would hold ${remain}`);
   card.usages.push({ id: card.usages.length + 1, eventId, type, delta, remain, createdAt });

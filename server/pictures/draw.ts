@@ -77,7 +77,8 @@ export function pieces(title: string, maxLength: number): string[] {
   return title.split(' ').flatMap((part) => {
     if (part.length <= maxLength) return [part];
     const halves = part.split('·');
-    if (halves.length === 2 && halves.every(({ length }) => length > 1 && length <= maxLength + 1)) return halves;
+    if (halves.length === 2 && halves.every(({ length }) => length > 1 && length <= maxLength + 1))
+      return halves;
     const ends = [...words.segment(part)].map(({ index, segment }) => index + segment.length);
     const count = Math.ceil(part.length / maxLength);
     const cuts = [0];

@@ -61,6 +61,7 @@ export function courseView(item: Item) {
   return {
     colours,
     view:
-      r(0, 0, 560, 584, colours.ground) + scene(560, 584, colours, () => stableRandom(item.id, `course ${turns++}`)),
+      r(0, 0, 560, 584, colours.ground) +
+      scene(560, 584, colours, () => stableRandom(item.id, `course ${turns++}`)),
   };
 }

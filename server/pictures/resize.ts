@@ -16,7 +16,8 @@ export function parseResize(process: string | undefined): ResizeOptions {
     const pixels = Math.min(Math.max(Math.round(Number(value)) || 0, 0), 4096);
     if (key === 'w' && pixels) options.width = pixels;
     if (key === 'h' && pixels) options.height = pixels;
-    if (key === 'm' && /^(lfit|mfit|fill|pad|fixed)$/.test(value)) options.mode = value as ResizeOptions['mode'];
+    if (key === 'm' && /^(lfit|mfit|fill|pad|fixed)$/.test(value))
+      options.mode = value as ResizeOptions['mode'];
   }
   return options;
 }

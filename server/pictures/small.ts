@@ -96,7 +96,8 @@ export const newsPicture =
 
 /** A user's avatar; the same number always gives the same face. */
 export function avatarPicture(number: number): string {
-  const pick = <T>(list: T[], purpose: string) => list[Math.floor(stableRandom(number, purpose) * list.length)]!;
+  const pick = <T>(list: T[], purpose: string) =>
+    list[Math.floor(stableRandom(number, purpose) * list.length)]!;
   const ground = pick(['#cfe0da', '#f1d9b5', '#dcd6ea', '#f0c9bd', '#c9dcea', '#e4e2c4'], 'ground');
   const skin = pick(['#f6d7bd', '#eec4a1', '#f9e0cb', '#e0ad86'], 'skin');
   const hair = pick(['#2b2622', '#4a3327', '#1f2a3a', '#6b4a35', '#8c8f94'], 'hair');

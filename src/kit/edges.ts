@@ -4,8 +4,8 @@ import { insets } from '../platform/insets';
 /** The height of the phone's status bar. */
 export const statusBar = insets.top;
 
-/** Every bar at the top of a screen reaches under the status bar, and is equally high below it. */
+/** The size of a screen's top bar, which extends under the status bar. */
 export const topBar = { height: 44 + statusBar, paddingTop: statusBar };
 
-/** What the home indicator takes of the lower edge. Browsers work it out themselves. */
+/** The bottom inset for the home indicator. In browsers it is a CSS expression, not a number. */
 export const safeBottom = isWeb ? ('env(safe-area-inset-bottom, 0px)' as unknown as number) : insets.bottom;

@@ -1,6 +1,6 @@
-// What screens are drawn with: the kit's table of contents. Everything of it is taken from here.
+// The kit's table of contents. Screens import all kit components from here.
 
-// What all controls are made with
+// Theme, styles and the host
 export { theme } from './theme';
 export * from './styles';
 export { safeBottom, statusBar, topBar } from './edges';
@@ -11,7 +11,7 @@ export { isCovered, watchLayers } from './host/layers';
 export { ShellContext, useOnline, useShell } from './shell';
 export type { PictureRecord, Shell } from './shell';
 
-// Texts, icons and pictures, and what holds or takes a touch
+// Text, icons, images and basic containers
 export { Text } from './basics/Text';
 export { fontFamily } from './basics/font';
 export { Svg, Svg as Icon } from './icons/Svg';
@@ -30,7 +30,7 @@ export { Flex } from './basics/Flex';
 export { WhiteSpace } from './basics/WhiteSpace';
 export { ScrollView } from './basics/ScrollView';
 
-// Controls: pressed, ticked, counted
+// Controls
 export { AgreeButton } from './controls/AgreeButton';
 export { Button } from './controls/Button';
 export { Checkbox } from './controls/Checkbox';
@@ -45,7 +45,7 @@ export { Stepper } from './controls/Stepper';
 export { Switch } from './controls/Switch';
 export { Tag } from './controls/Tag';
 
-// Marks: they only tell
+// Marks: display-only indicators and tags
 export { ActivityIndicator } from './marks/ActivityIndicator';
 export { DvaActivityIndicator } from './marks/DvaActivityIndicator';
 export { Badge } from './marks/Badge';
@@ -65,20 +65,20 @@ export { Timer, countdownText } from './marks/Timer';
 export { everySecond, useNow } from './marks/ticker';
 export { useLasting } from './marks/use-lasting';
 
-// Rows, and what folds or moves aside
+// Rows, including collapsible and swipeable ones
 export { List } from './rows/List';
 export { NavLine } from './rows/NavLine';
 export { Accordion } from './rows/Accordion';
 export { SpreadText } from './rows/SpreadText';
 export { SwipeAction } from './rows/SwipeAction';
 
-// One of several pages
+// Tabs and carousels
 export { TabBar } from './tabs/TabBar';
 export { Tabs } from './tabs/Tabs';
 export { TabsMini } from './tabs/TabsMini';
 export { Carousel } from './tabs/Carousel';
 
-// Lists of many rows
+// Lists
 export { ListView } from './lists/ListView';
 export type { ListHandle, ScrollEvent } from './lists/types';
 export { Pagination, PaginationFlatList } from './lists/Pagination';
@@ -90,7 +90,7 @@ export type { FetchPage, PageAnswer, PagedList, PageQuery, PageRequest, PageSour
 export { usePagedList } from './lists/use-paged-list';
 export type { OwnPages, Pages } from './lists/use-paged-list';
 
-// The frame of a screen, and what stands in for its content
+// A screen's frame, and its empty and error states
 export { HiddenHeading, MainRegion } from './page/MainRegion';
 export { BasePage } from './page/BasePage';
 export { PageScroll } from './page/PageScroll';
@@ -107,7 +107,7 @@ export { NoNetwork } from './page/NoNetwork';
 export { default as offlinePicture } from './page/images/no-network.png';
 export { NoPage } from './page/NoPage';
 
-// Above the page
+// Dialogs, sheets and toasts
 export { closeAlerts } from './dialogs/alert';
 export { Modal } from './dialogs/Modal';
 export { PopupModal } from './dialogs/PopupModal';
@@ -119,7 +119,7 @@ export { Popover } from './dialogs/Popover';
 export { Slide } from './slide/Slide';
 export { Toast } from './dialogs/Toast';
 
-// Wheels, and the sheets made of them
+// Pickers
 export { PickerView } from './pickers/PickerView';
 export type { PickerOption } from './pickers/PickerView';
 export { PickerBar } from './pickers/PickerBar';
@@ -143,7 +143,7 @@ export { ControlledBtnGroup } from './forms/ControlledBtnGroup';
 export { ControlledDatePicker } from './forms/ControlledDatePicker';
 export { ControlledImagePicker } from './forms/ControlledImagePicker';
 
-// Pictures from the phone, pictures full screen, texts from the server
+// Picture upload, the picture viewer and server HTML
 export { ImageInput } from './upload/ImageInput';
 export { ImagePicker } from './upload/ImagePicker';
 export type { PickedImage } from './upload/ImagePicker';

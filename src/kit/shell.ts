@@ -8,38 +8,41 @@ export interface ShellScreen {
   step: number;
 }
 
-/** A picked picture, as the upload endpoint takes it. */
+/** A picked picture in the upload endpoint's format. */
 export interface PictureRecord {
   /** Base64, without the `data:` prefix. */
   data: string;
   [attribute: string]: unknown;
 }
 
-/** All that the kit needs of the shell. The object stays the same for the app's life; what changes comes by hook. */
+/**
+ * Everything that the kit needs from the app's shell. The object never changes; changing values are read by
+ * hooks.
+ */
 export interface Shell {
   goBack(): void;
-  /** Back to the home tabs, with the first one in front. */
+  /** Returns to the first home tab. */
   goHome(): void;
   navigate(routeName: string, params?: Record<string, unknown>): void;
   /** The same link classification and safety check as every other link of the app. */
   openLink(url: string): void;
-  /** Answers the stored picture's address; rejects with the agent's failure. */
+  /** Resolves with the uploaded picture's URL; rejects with the HTTP agent's error. */
   upload(picture: PictureRecord): Promise<string>;
   useCurrentScreen(): ShellScreen;
-  /** Tells the shopper of a failed request that no effect made, as the store does for effects. */
+  /** Shows the error of a request made outside an effect, as the store does for effects. */
   reportFailure(failure: unknown): void;
-  /** The server's reason for a failure that no retry would change. */
+  /** The server's message, if the failure is a refusal that a retry wouldn't change. */
   refusalOf(failure: unknown): string | undefined;
   useIsFocused(): boolean;
-  /** How often somebody has signed in or out, and how often out. */
+  /** `changes` counts logins and logouts, `logouts` only the logouts. */
   useLoginCounts(): { changes: number; logouts: number };
   useOnline(): boolean;
   useEffectState(effect: string | readonly string[]): { loading: boolean; failure: unknown };
-  /** Contexts of the screen that its sheets and dialogs must still find, though they are drawn above it. */
+  /** The screen's contexts, which `Layer` passes on to its sheets and dialogs. */
   screenContexts: readonly Context<unknown>[];
 }
 
-/** Stands in where no app is around: tests and the gallery. */
+/** The shell for tests and the gallery, which run without the app. */
 export const fallbackShell: Shell = {
   goBack() {},
   goHome() {},
@@ -61,7 +64,7 @@ const idle = { loading: false, failure: undefined };
 export const ShellContext = createContext<Shell>(fallbackShell);
 export const useShell = () => use(ShellContext);
 
-// The shell object is one for the app's life, and so are its hooks.
+// Calling hooks through the shell object is safe, because that object never changes.
 // oxlint-disable react/hooks
 export const useCurrentScreen = () => useShell().useCurrentScreen();
 export const useOnline = () => useShell().useOnline();

@@ -4,12 +4,12 @@ import { columnWidth, designWidth } from '../base/column';
 import { isAndroid } from '../platform/os';
 import { theme } from './theme';
 
-/** The width the app is drawn in. Follows the window; a component that has to draw anew uses `useWindowWidth`. */
+/** The app's current width. A component that must re-render when it changes uses `useWindowWidth`. */
 export const getWindowWidth = () => columnWidth(Dimensions.get('window').width);
 export const getWindowHeight = () => Dimensions.get('window').height;
 export const useWindowWidth = () => columnWidth(useWindowDimensions().width);
 
-/** A length of the design, which is 375 wide, as a length of this screen. */
+/** Converts design units to this screen's units. The design is 375 units wide. */
 export const rem = (length: number) => (length * getWindowWidth()) / designWidth;
 
 export const androidStatusBarHeight = isAndroid ? (StatusBar.currentHeight ?? 0) : 0;
@@ -49,13 +49,13 @@ function scale(sheet: Record<string, unknown>): Record<string, unknown> {
   return Object.fromEntries(scaled);
 }
 
-/** Registered records draw faster in browsers; they stay plain records. */
+/** Styles from `StyleSheet.create` render faster in browsers, and are still plain objects. */
 const register = (value: unknown): unknown =>
   isGroup(value) && !Object.values(value).some(isRecord)
     ? StyleSheet.create({ style: value as AnyStyle }).style
     : value;
 
-/** Merges named styles; overrides win only over the properties they name. */
+/** Merges two style sheets, property by property. */
 export function conversion<O extends Sheet, B extends Sheet>(overrides: O, base: B): Omit<B, keyof O> & O {
   const merged: Record<string, unknown> = {};
   for (const [name, style] of Object.entries(base)) {
@@ -67,9 +67,8 @@ export function conversion<O extends Sheet, B extends Sheet>(overrides: O, base:
 }
 
 /**
- * A style sheet in design lengths. It is scaled when first read and again after the window has changed its
- * width. A sheet that itself asks for `rem` or the window's size is given as a function, or it would keep the
- * sizes of the first moment.
+ * Creates a style sheet in design units. It is scaled at first use, and again after the window's width
+ * changes. Pass a function if the sheet uses `rem` or the window's size, or those values would never update.
  */
 export function createStyles<T extends Sheet>(sheet: T | (() => T), base?: Sheet): T {
   const read = () => {
@@ -95,7 +94,7 @@ export function createStyles<T extends Sheet>(sheet: T | (() => T), base?: Sheet
   return styles as T;
 }
 
-/** One cell of a grid that spans the window. */
+/** The size of one cell in a full-width grid. */
 export function calcRectSize(margin: number, columns: number, ratio = 1) {
   const width = (getWindowWidth() - margin) / columns;
   return { width, height: width * ratio };
@@ -103,7 +102,7 @@ export function calcRectSize(margin: number, columns: number, ratio = 1) {
 
 type Side = '' | 'top' | 'right' | 'bottom' | 'left';
 
-/** A solid line on the named sides; the empty name stands for all four. */
+/** A solid border on the given sides; the empty string means all four. */
 export function getBorderStyle(
   sides: Side | readonly Side[] = 'bottom',
   color: string = theme.border_color_base,
@@ -116,10 +115,10 @@ export function getBorderStyle(
   return style;
 }
 
-/** A background of CSS gradients. React Native still has the property under its experimental name. */
+/** A CSS gradient background. React Native still uses the experimental name for the property. */
 export const gradient = (css: string) =>
   ({ backgroundImage: css, experimental_backgroundImage: css }) as ViewStyle;
 
-/** Several styles as one value; what is no style (a condition's `false`, an empty text) falls out. */
+/** Combines styles, dropping non-objects such as a condition's `false` or an empty string. */
 export const multiClass = <S>(...styles: (StyleProp<S> | string | number | boolean)[]): StyleProp<S> =>
   styles.filter((style) => typeof style === 'object' && style !== null) as StyleProp<S>;

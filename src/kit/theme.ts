@@ -1,14 +1,14 @@
 const red = '#C62F2E';
 const ink = '#222222';
 const quiet = '#666666';
-// The palest grey that is still readable as small text on the grey page ground.
+// The palest grey that is still readable as small text on the grey page background.
 const faint = '#6E6E6E';
 const ground = '#F5F5F5';
 const line = '#EBEBEB';
 
 /**
- * Every colour and size that has a name. Lengths are those of a screen 375 wide: styles made with
- * `createStyles` scale them, elsewhere `rem` does.
+ * The design tokens. Lengths are design units, for a screen 375 wide: `createStyles` scales them, elsewhere
+ * use `rem`.
  */
 export const theme = {
   brand_primary: red,
@@ -70,9 +70,9 @@ export const theme = {
 
   radius_xs: 2,
   radius_sm: 4,
-  /** Cards. */
+  /** For cards. */
   radius_md: 8,
-  /** Sheets, and what else lies above the page. */
+  /** For sheets and dialogs. */
   radius_lg: 12,
 
   touch_height: 44,

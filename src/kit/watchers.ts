@@ -1,8 +1,8 @@
-/** Who wants to hear of changes. `watch` fits `useSyncExternalStore`. */
+/** A minimal change emitter. `watch` can be passed to `useSyncExternalStore`. */
 export function createWatchers() {
   const watchers = new Set<() => void>();
   return {
-    tell: () => watchers.forEach((watcher) => watcher()),
+    notify: () => watchers.forEach((watcher) => watcher()),
     watch(watcher: () => void) {
       watchers.add(watcher);
       return () => void watchers.delete(watcher);

@@ -2,9 +2,9 @@ import { Component } from 'react';
 import type { ReactNode } from 'react';
 
 interface BoundaryProps {
-  /** What the content is drawn from: when it changes, failed content gets another try. */
+  /** The data that the content renders. When it changes, content that crashed is rendered again. */
   resetKey?: unknown;
-  /** In place of failed content; nothing unless given. */
+  /** Shown in place of crashed content; nothing by default. */
   fallback?: ReactNode;
   onFailure?(): void;
   children: ReactNode;
@@ -14,7 +14,9 @@ interface BoundaryState {
   failed: boolean;
 }
 
-/** A side block or a row that fails to draw leaves the screen standing. React reports the error itself. */
+/**
+ * An error boundary, so that a crashing row or side block doesn't take down the screen. React logs the error.
+ */
 export class Boundary extends Component<BoundaryProps, BoundaryState> {
   override state: BoundaryState = { resetKey: this.props.resetKey, failed: false };
 

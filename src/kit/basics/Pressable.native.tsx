@@ -11,7 +11,7 @@ const pressedLooks = {
   none: undefined,
 };
 
-/** The base of all pressable controls. One lower than 44 gets a hit slop above and below. */
+/** The base of all pressable controls. A control less than 44 high gets a hit slop above and below. */
 export function Pressable({
   role = 'link',
   link,

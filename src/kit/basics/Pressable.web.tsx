@@ -15,14 +15,14 @@ import { runAsTap } from './tap';
 const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
 const arrows: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 const groups: Record<string, string> = { tab: 'tablist', radio: 'radiogroup', menuitem: 'menu' };
-/** Each role has its own word for being chosen. */
+/** The ARIA attribute for "selected" depends on the role. */
 const selectedAttributes: Record<string, string> = {
   tab: 'aria-selected',
   option: 'aria-selected',
   button: 'aria-pressed',
 };
 
-/** The next of a group's tabs, radio buttons or menu items; after the last comes the first. */
+/** The next or previous tab, radio button or menu item in a group, wrapping around at the ends. */
 function neighbourOf(element: HTMLElement, role: string, step: number) {
   const group = groups[role] && element.closest(`[role=${groups[role]}]`);
   if (!group) return undefined;
@@ -34,8 +34,8 @@ const LONG_PRESS_MS = 500;
 const TOUCH_SLOP_PX = 10;
 
 /**
- * The one pressable under all others. The pressed look, the focus ring and the touch area of at least 44 are
- * rules of the kit's style sheet (`page-css.ts`), so that a press draws nothing anew.
+ * The base of all pressable controls. The pressed style, the focus ring and the enlarged touch area are CSS
+ * (`page-css.ts`), so that a press causes no re-render.
  */
 export function Pressable({
   role = 'link',
@@ -62,20 +62,20 @@ export function Pressable({
       link?.open();
     });
   const press = (event: MouseEvent) => {
-    // A click with a modifier key is the browser's: new tab, new window, download.
+    // Leave a click with a modifier key to the browser: new tab, new window, download.
     if (href && (event.ctrlKey || event.metaKey || event.shiftKey || event.altKey)) return;
     stop(event);
     if (hold.current?.done) hold.current = null;
     else activate();
   };
-  // The browser itself turns the keys of a `<button>` and an `<a href>` into clicks.
+  // Adds keyboard support. For a `<button>` and an `<a href>` the browser already provides it.
   const key = (event: KeyboardEvent<HTMLElement>) => {
     if (role === 'button' || href || event.target !== event.currentTarget || event.repeat) return;
     const neighbour = arrows[event.key] && neighbourOf(event.currentTarget, role, arrows[event.key]!);
     if (neighbour) {
       event.preventDefault();
       neighbour.focus();
-      // Radio buttons are chosen by going to them.
+      // Moving to a radio button with an arrow key also selects it.
       if (role === 'radio') neighbour.click();
       return;
     }
@@ -83,10 +83,10 @@ export function Pressable({
     stop(event);
     activate();
   };
-  const letGo = () => clearTimeout(hold.current?.timer);
+  const cancelHold = () => clearTimeout(hold.current?.timer);
   const startHold = ({ clientX: x, clientY: y }: { clientX: number; clientY: number }) => {
     const held = { x, y, done: false };
-    letGo();
+    cancelHold();
     const timer = setTimeout(() => {
       held.done = true;
       onLongPress?.();
@@ -95,19 +95,19 @@ export function Pressable({
   };
   const holding = onLongPress && {
     onTouchStart: ({ touches }: TouchEvent) => startHold(touches[0]!),
-    // The mouse can be held too. Its right button asks for the context menu.
+    // A long press works with the mouse too, but only with the left button.
     onPointerDown(event: PointerEvent) {
       if (event.button) hold.current = null;
       else if (event.pointerType === 'mouse') startHold(event);
     },
-    onMouseUp: letGo,
-    onMouseLeave: letGo,
+    onMouseUp: cancelHold,
+    onMouseLeave: cancelHold,
     onTouchMove({ touches }: TouchEvent) {
       const { x, y } = hold.current ?? { x: 0, y: 0 };
-      if (Math.hypot(touches[0]!.clientX - x, touches[0]!.clientY - y) > TOUCH_SLOP_PX) letGo();
+      if (Math.hypot(touches[0]!.clientX - x, touches[0]!.clientY - y) > TOUCH_SLOP_PX) cancelHold();
     },
-    onTouchEnd: letGo,
-    onTouchCancel: letGo,
+    onTouchEnd: cancelHold,
+    onTouchCancel: cancelHold,
     onContextMenu(event: SyntheticEvent) {
       event.preventDefault();
       if (!hold.current) onLongPress();
@@ -124,7 +124,7 @@ export function Pressable({
       aria-checked={checked}
       {...{ [selectedAttributes[role] ?? 'aria-current']: selected }}
       aria-expanded={expanded}
-      // Of a row of tabs only the chosen one takes the Tab key; arrows lead to the others.
+      // Only the selected tab is in the Tab order; the arrow keys reach the others.
       tabIndex={disabled || (role === 'tab' && selected === false) ? -1 : 0}
       dataSet={{ press: disabled ? 'off' : feedback, tight: tight || undefined }}
       {...(disabled ? { onClick: stop } : { onClick: press, onKeyDown: key, ...holding })}
@@ -132,7 +132,7 @@ export function Pressable({
   );
 }
 
-/** Also keeps the browser from following an `<a href>`, this one or the card's around it. */
+/** Also keeps the browser from following an `<a href>`, whether this element or a card around it. */
 function stop(event: SyntheticEvent) {
   event.preventDefault();
   event.stopPropagation();

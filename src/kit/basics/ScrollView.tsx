@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { ScrollView as NativeScrollView } from 'react-native';
 import type { ScrollViewProps } from 'react-native';
 
-// At the very edge iPhones let the indicator jump to the middle of the screen.
+// With an inset of 0, iOS sometimes shows the scroll indicator in the middle of the screen.
 const insets = { right: 1, bottom: 1 };
 
 /** Focusable, so that the keyboard can scroll it even when it holds only text. */

@@ -12,12 +12,12 @@ const styles = createStyles({
   base: {
     color: theme.color_text_base,
     fontSize: theme.font_size_base,
-    // With some makers' own system font the last character of a line is cut off.
+    // Some Android vendors' system fonts cut off the last character of a line.
     fontFamily: Platform.OS === 'android' ? 'Menlo' : undefined,
   },
 });
 
-/** The design's sizes hold: texts don't grow with the system's font size. */
+/** Text that ignores the system's font size setting, so that the design's sizes are kept. */
 export function Text({ kind, style, ...props }: TextProps) {
   const inside = useContext(InsideText);
   const own = StyleSheet.flatten<TextStyle>([!inside && styles.base, kind && textKinds[kind], style]);

@@ -7,7 +7,7 @@ interface WhiteSpaceProps {
   backgroundColor?: string;
 }
 
-/** The band of ground between two cards. */
+/** The grey gap between two cards. */
 export const WhiteSpace = ({ height = 12, backgroundColor = theme.fill_grey }: WhiteSpaceProps) => (
   <View style={{ height: rem(height), alignSelf: 'stretch', backgroundColor }} />
 );

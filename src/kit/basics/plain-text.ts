@@ -1,7 +1,7 @@
 import { Children, isValidElement } from 'react';
 import type { ReactNode } from 'react';
 
-/** The words in drawn content, as a name for assistive tech. */
+/** Extracts the text from React children, for use as an accessible name. */
 export const plainText = (content: ReactNode): string =>
   Children.toArray(content)
     .map((part) => {

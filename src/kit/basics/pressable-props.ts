@@ -1,16 +1,16 @@
 import type { ReactNode, Ref } from 'react';
 import type { LayoutChangeEvent, StyleProp, View, ViewStyle } from 'react-native';
 
-/** Where a control leads. The shell's `linkTo` and `linkToUrl` make one. */
+/** A control's link target. Create one with the shell's `linkTo` or `linkToUrl`. */
 export interface Link {
-  /** With it the mobile site draws an `<a href>`, which the browser can copy or open in a new tab. */
+  /** If set, the mobile site renders an `<a href>`, which the user can copy or open in a new tab. */
   href?: string | undefined;
-  /** Goes there inside the app. */
+  /** Navigates to the target inside the app. */
   open(): void;
 }
 
 export type PressableProps = Shared &
-  /** A card that opens a page is a `link`. It may hold buttons, which a `button` may not. */
+  /** Use `link` for a card that opens a page: a link may contain buttons, a `button` may not. */
   (
     | { role: 'button' | 'link' | 'tab' | 'menuitem' | 'option'; checked?: undefined }
     | { role?: undefined; link: Link | undefined; checked?: undefined }
@@ -18,25 +18,30 @@ export type PressableProps = Shared &
   );
 
 interface Shared {
-  /** What assistive tech says. It stands for all that is drawn inside, so a goods card names its price too. */
+  /**
+   * The accessible name. It replaces all content for screen readers, so an item card must include its price.
+   */
   name: string;
   /**
-   * For a card with more words than its name repeats in their order. Browsers then name it by what it shows, so
-   * that voice control finds it by any of them; phones keep `name`.
+   * For a card whose visible text isn't fully repeated in `name`. Browsers then use the content as the
+   * accessible name, so that voice control matches any visible word. Phones still use `name`.
    */
   namedByContent?: boolean;
-  /** For what only opens an address. The role is then `link` unless another is given. */
+  /** For a control that only navigates. The role then defaults to `link`. */
   link?: Link;
-  /** With a `link` it runs just before the link opens: the place for tracking. */
+  /** With a `link`, this runs just before the link opens; use it for tracking. */
   onPress?(): void;
   onLongPress?(): void;
   disabled?: boolean;
-  /** Chosen among its neighbours. */
+  /** Whether this is the selected tab, option or button of its group. */
   selected?: boolean;
   expanded?: boolean;
-  /** `fade` for what stands alone, `shade` for rows that fill a line, `none` where the drawing itself answers. */
+  /**
+   * The pressed style: `fade` for standalone controls, `shade` for full-width rows, `none` for controls with
+   * their own.
+   */
   feedback?: 'fade' | 'shade' | 'none';
-  /** Keeps the touch area to what is drawn, where neighbours above or below lie close. */
+  /** Doesn't enlarge the touch area. For controls with close neighbours above or below. */
   tight?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -1,7 +1,7 @@
 let current: object | undefined;
 let count = 0;
 
-/** The tap whose handler is running right now. After an `await`, in an effect or in a timer there is none. */
+/** The tap whose handler is running synchronously. Undefined after an `await`, in an effect or in a timer. */
 export const currentTap = () => current;
 
 /** Grows with every tap. */

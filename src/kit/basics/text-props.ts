@@ -3,7 +3,7 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 export interface TextProps extends NativeTextProps {
-  /** A step of the type scale. `style` adds to it. */
+  /** A named text style; `style` is applied on top. */
   kind?: keyof typeof textKinds;
 }
 
@@ -19,5 +19,5 @@ export const textKinds = createStyles({
   price: { fontSize: theme.font_size_heading, color: theme.color_price, fontWeight: '600' },
 });
 
-/** Chinese characters fill their box: lines need more air than Latin ones. */
+/** Line height relative to the font size. Chinese text needs more than Latin text. */
 export const lineRatio = 1.5;

@@ -3,7 +3,7 @@ import { useLatest } from '../upload/latest';
 
 const DEBOUNCE_MS = 300;
 
-/** Makes a burst of taps one call, after the last of them. Leaving the page at once doesn't lose it. */
+/** Debounces taps: calls once, after the last of them. A pending call still runs after an unmount. */
 export function useDebounced(call: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useLatest(call);

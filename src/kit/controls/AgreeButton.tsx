@@ -9,11 +9,11 @@ import { theme } from '../theme';
 interface AgreeButtonProps {
   hasAgree?: boolean;
   agreeNumber?: number | null;
-  /** Called once for a burst of taps. Without it the like is only shown. */
+  /** Debounced: called once after several quick taps. Without it the button is display-only. */
   onClick?(): void;
-  /** On a post's card the count stands further from the icon. */
+  /** Leaves a larger gap between icon and count, as on a post's card. */
   isHomePage?: boolean;
-  /** In a message the count is what has been added: "+3". */
+  /** Shows the count as an increase, "+3", as in a message. */
   isInteractiveNews?: boolean;
 }
 
@@ -25,7 +25,7 @@ function countText(count: number, isAdded?: boolean) {
   return `${isAdded ? '+' : ''}${count}`;
 }
 
-/** A like and its count. Both are the caller's to keep. */
+/** A like button with its count. The caller owns both values. */
 export function AgreeButton({
   hasAgree = false,
   agreeNumber,

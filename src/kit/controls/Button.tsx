@@ -11,14 +11,14 @@ type Caption = string | number | readonly (string | number)[];
 
 interface Looks {
   type?: 'primary' | 'ghost' | 'warning' | 'default';
-  /** `large` fills its row, `global` closes a sheet or page at the bottom edge, `small` stands in a line. */
+  /** `large` fills its row, `global` is the bottom button of a sheet or page, `small` is inline. */
   size?: 'large' | 'small' | 'global';
-  /** `fixed`: the width of a lone button under a message. */
+  /** `fixed`: the standard width of a single button under a message. */
   width?: 'fixed';
   disabled?: boolean;
-  /** Busy: the caption stays, a second press does nothing. */
+  /** While loading, the caption stays and presses are ignored. */
   loading?: boolean;
-  /** For a button that only opens an address. */
+  /** For a button that only navigates. */
   link?: Link;
   onClick?(): void;
   style?: StyleProp<ViewStyle>;

@@ -15,7 +15,7 @@ interface Looks {
   disabled?: boolean;
   /** A square box, for multiple choice. */
   square?: boolean;
-  /** Off: the icon keeps its own colours. */
+  /** False: the icon keeps its own colours. */
   isAddColor?: boolean;
   /** A fill behind the icon, for boxes on pictures. */
   backgroundColor?: string;

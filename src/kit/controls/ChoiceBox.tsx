@@ -7,21 +7,21 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface ChoiceBoxProps {
-  /** What can be chosen: a text, or anything drawn. */
+  /** The option's content: a text or any element. */
   children: ReactNode;
-  /** What assistive tech says. */
+  /** The accessible name. */
   name: string;
   checked: boolean;
   disabled?: boolean;
-  /** A press on the chosen box takes the choice back; without it, that press does nothing. */
+  /** Lets a press on the checked box uncheck it; otherwise that press does nothing. */
   cancel?: boolean;
-  /** Acts once as pressed when it is first shown. */
+  /** Triggers one press when the box mounts. */
   select?: boolean;
   onChoose(checked: boolean): void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of several choices, in a box that shows whether it is taken. */
+/** One of several options, in a box that shows whether it is checked. */
 export function ChoiceBox({
   children,
   name,

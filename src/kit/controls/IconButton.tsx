@@ -8,7 +8,7 @@ import { theme } from '../theme';
 
 interface IconButtonProps {
   icon: IconName;
-  /** What it does, for assistive tech. */
+  /** The accessible name: what the button does. */
   name: string;
   size?: number;
   color?: string;
@@ -17,7 +17,7 @@ interface IconButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** An icon to press, in the middle of a full touch target. */
+/** An icon button, centred in a full-size touch target. */
 export const IconButton = ({ icon, size, color = theme.brand_primary, style, ...press }: IconButtonProps) => (
   <Pressable role={press.link ? 'link' : 'button'} {...press} style={[styles.button, style]}>
     <Svg type={icon} size={size} color={color} />

@@ -10,7 +10,7 @@ interface RateProps {
   /** The score; it may have a fraction. */
   activedStars?: number;
   starSize?: number;
-  /** Space after each star; 0 is taken as not given. */
+  /** Space after each star; 0 gives the default. */
   margin?: number;
   fullStarType?: IconName;
   emptyStarType?: IconName;

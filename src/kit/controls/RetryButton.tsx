@@ -2,7 +2,7 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Button } from './Button';
 
-/** In place of a block whose load has failed, on a page that is there. */
+/** Shown in place of one block of a page when that block failed to load. */
 export const RetryButton = ({ retry }: { retry(): unknown }) => (
   <Button size="small" onClick={() => void retry()} style={styles.button}>
     加载失败，点击重试

@@ -11,15 +11,15 @@ interface SkuCheckBoxProps {
   onPress(): void;
   /** False: a tap on the checked box does nothing. */
   cancel?: boolean;
-  /** An unchecked box acts as if tapped when it is first shown. */
+  /** An unchecked box triggers one press when it mounts. */
   select?: boolean;
-  /** Rounded and filled, as a filter over a list. */
+  /** Rounded and filled, for a filter above a list. */
   filled?: boolean;
-  /** Before the label. */
+  /** Rendered before the label. */
   children?: ReactNode;
 }
 
-/** One of several values, in a frame. */
+/** One of several values, in an outlined box. */
 export function SkuCheckBox({
   label,
   checked,

@@ -9,19 +9,19 @@ const STRIDES = 20;
 
 interface SliderProps {
   name: string;
-  /** Where the thumb stands while nobody drags it: it returns there if the owner doesn't take a new value. */
+  /** The thumb's position when not dragged. It returns there unless the parent updates `value`. */
   value: number;
   min?: number;
   max?: number;
   step?: number;
-  /** A value in words, for assistive tech. */
+  /** Formats a value for screen readers. */
   valueText?(value: number): string;
-  /** Each new value, also in the middle of a drag. */
+  /** Called with each new value, also during a drag. */
   onChange?(value: number): void;
-  /** The finger has let go, or a key was pressed. */
+  /** Called when a drag ends or a key has changed the value. */
   onSlidingComplete?(value: number): void;
   disabled?: boolean;
-  /** Of the track before the thumb. */
+  /** The colour of the track's filled part. */
   color?: string;
   trackColor?: string;
   thumbSize?: number;
@@ -43,14 +43,14 @@ export function Slider({
   thumbSize = 22,
   style,
 }: SliderProps) {
-  // A player knows no duration before its medium is there.
+  // A player's duration is NaN until its media has loaded.
   const max = Number.isFinite(givenMax) ? Math.max(givenMax, min) : min;
   const clamp = (raw: number) => Math.min(Math.max(raw || 0, min), max);
   const snap = (raw: number) =>
     raw >= max ? max : clamp(Number((min + Math.round((raw - min) / step) * step).toFixed(8)));
 
   const [dragged, setDragged] = useState<number>();
-  /** Events can follow each other without a draw between them. */
+  /** A ref, because several events can arrive between two renders. */
   const held = useRef<{ from: number; at: number }>(null);
   const shown = clamp(dragged ?? value);
   const size = rem(thumbSize);
@@ -103,7 +103,7 @@ export function Slider({
 const styles = createStyles({
   slider: { height: 44, alignSelf: 'stretch' },
   disabled: { opacity: 0.4 },
-  // Touches are the slider's own, so that they are measured from its edge.
+  // The rail ignores touches, so that their position is relative to the slider and not to a child.
   rail: { flex: 1, justifyContent: 'center', pointerEvents: 'none' },
   track: { position: 'absolute', height: 3, borderRadius: 2 },
   thumb: { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.35)' },

@@ -16,9 +16,9 @@ interface StepperProps {
   step?: number;
   disabled?: boolean;
   showNumber?: boolean;
-  /** What is counted, for assistive tech. */
+  /** The accessible name: what is counted. */
   name?: string;
-  /** `isTyped`: more digits may follow, until the field is left. */
+  /** `isTyped`: the value was typed, and more digits may follow until the field loses focus. */
   onChange?(value: number, isTyped: boolean): void;
   onFocus?(): void;
   onBlur?(): void;
@@ -52,7 +52,7 @@ export function Stepper({
     return kept;
   };
   const type = (text: string) => {
-    // A fraction stays in the field until it is left, or the digits after its point would join those before.
+    // Keep a typed fraction in the field until blur. Dropping the point at once would turn "1.5" into "15".
     const [, digits = '', fraction = ''] = /^(\d*)(\.\d*)?/.exec(
       text.replace(/[。,，]/g, '.').replace(/[^\d.]/g, ''),
     )!;

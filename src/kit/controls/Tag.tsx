@@ -12,9 +12,9 @@ interface TagProps {
   small?: boolean;
   selected?: boolean;
   disabled?: boolean;
-  /** Makes the tag a choice that a tap switches. */
+  /** Makes the tag selectable by a tap. */
   onChange?(selected: boolean): void;
-  /** Draws a cross that takes the tag away. */
+  /** Adds a close button to the tag. */
   onClose?(): void;
   style?: StyleProp<ViewStyle>;
 }

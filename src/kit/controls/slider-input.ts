@@ -1,6 +1,6 @@
 import type { ViewProps } from 'react-native';
 
-/** What a slider hears of fingers, keys and assistive tech. */
+/** The values and callbacks that a slider's touch, keyboard and accessibility handlers use. */
 export interface SliderInput {
   name: string;
   min: number;
@@ -12,7 +12,7 @@ export interface SliderInput {
   drag(x: number, width: number): void;
   release(): void;
   cancel(): void;
-  /** By single steps, or by twentieths of the whole. Infinity is the end. */
+  /** Moves by `count` steps, or strides of a twentieth of the range. Infinity moves to the end. */
   move(count: number, unit: 'step' | 'stride'): void;
 }
 

@@ -8,7 +8,7 @@ export const useSliderInput: UseSliderInput = ({ name, min, max, value, text, di
     role: 'slider',
     accessibilityLabel: name,
     accessibilityState: { disabled },
-    // Phones take whole numbers only.
+    // The native accessibility API accepts only integers.
     accessibilityValue: { min: 0, max: 100, now: Math.round(((value - min) / (max - min || 1)) * 100), text },
     accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
     onAccessibilityAction({ nativeEvent }) {
@@ -23,7 +23,7 @@ export const useSliderInput: UseSliderInput = ({ name, min, max, value, text, di
       // `locationX` is reliable only while the finger is on the slider.
       frame.current.left = pageX - locationX;
       input.drag(locationX, frame.current.width);
-      // Keeps Android's scroll views from taking the finger.
+      // Keeps Android's scroll views from taking over the gesture.
       return true;
     },
     onResponderMove: ({ nativeEvent }) =>

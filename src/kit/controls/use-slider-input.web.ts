@@ -12,7 +12,7 @@ const keys: Record<string, Parameters<SliderInput['move']>> = {
   Home: [-Infinity, 'step'],
   End: [Infinity, 'step'],
 };
-/** What lies around a slider (a player, a page of a book) has its own use for taps and swipes. */
+/** Stops propagation: a player or a book page around the slider has its own tap and swipe handlers. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 export const useSliderInput: UseSliderInput = ({ name, min, max, value, text, disabled, ...input }) => {
@@ -43,7 +43,7 @@ export const useSliderInput: UseSliderInput = ({ name, min, max, value, text, di
       input.move(...move);
     },
   };
-  // Browsers' View knows more than the phones' types tell.
+  // On the web, View takes DOM props that React Native's types don't list.
   return {
     role: 'slider',
     tabIndex: disabled ? -1 : 0,

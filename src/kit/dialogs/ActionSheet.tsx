@@ -15,16 +15,16 @@ export interface SheetAction {
 interface ActionSheetProps {
   visible: boolean;
   title?: string;
-  /** What assistive tech says where there is no title. */
+  /** The accessible name when there is no title. */
   name?: string;
-  /** Each calls `onClose` before its own step. */
+  /** Each action calls `onClose` before its own handler. */
   actions?: readonly SheetAction[];
   onClose(): void;
-  /** Choices that aren't lines of text. */
+  /** Custom content, for options that aren't text rows. */
   children?: ReactNode;
 }
 
-/** A sheet of things to do that ends in "取消". */
+/** A sheet that lists actions, followed by "取消". */
 export const ActionSheet = ({
   visible,
   title,

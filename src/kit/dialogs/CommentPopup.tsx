@@ -10,9 +10,9 @@ import { Modal } from './Modal';
 
 interface CommentPopupProps {
   visible: boolean;
-  /** The sheet asks to be closed. */
+  /** Called when the user dismisses the sheet. */
   onClose(): void;
-  /** The text as it was written, also an empty one. */
+  /** Called on send with the text as typed, even if it is empty. */
   returnInfo(text: string): void;
   /** The name of the person replied to; absent for a new comment. */
   commentatorName?: string;
@@ -20,7 +20,7 @@ interface CommentPopupProps {
 }
 const MAX_LENGTH = 500;
 
-/** A sheet to write a comment or an answer in. */
+/** A sheet for writing a comment or a reply. */
 export function CommentPopup({ visible, onClose, returnInfo, commentatorName, style }: CommentPopupProps) {
   const [text, setText] = useState('');
   const [sentText, setSentText] = useState<string>();

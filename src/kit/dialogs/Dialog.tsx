@@ -9,7 +9,7 @@ import { LeavingContext } from '../host/Layer';
 
 interface DialogProps extends Omit<AppearProps, 'leaving' | 'onEscape' | 'ref'> {
   name: string;
-  /** Escape and the back key. Without it they do nothing, and the page below doesn't get them either. */
+  /** Called on Escape and the back key. Without it the dialog still swallows both. */
   onDismiss?(): void;
 }
 
@@ -19,7 +19,7 @@ export function Dialog({ onDismiss, role = 'dialog', ...rest }: DialogProps) {
   const ref = useRef<View>(null);
   const dismiss = useEffectEvent(() => onDismiss?.());
   useEffect(() => moveFocusInto(ref.current), []);
-  // A layout effect: a dialog on a covered screen must not keep the key from the screen above.
+  // A layout effect, so that a dialog on a covered screen stops handling the back key.
   useLayoutEffect(() => {
     if (leaving || isIOS) return undefined;
     return onBackKey(() => {

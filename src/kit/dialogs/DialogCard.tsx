@@ -25,7 +25,7 @@ interface DialogCardProps {
   children?: ReactNode;
 }
 
-/** The white card in the middle of the screen: a question, its words, its buttons. */
+/** The white dialog card in the middle of the screen, with title, content and buttons. */
 export function DialogCard({
   title,
   entrance = 'pop',

@@ -7,16 +7,16 @@ import { Dialog } from './Dialog';
 import { Mask } from './Mask';
 
 interface DropdownProps {
-  /** What the panel is called. A panel of another name opens anew. */
+  /** The panel's accessible name. Changing it reopens the panel. */
   name: string;
-  /** What the open panel holds; nothing while it is closed. */
+  /** The open panel's content; null while closed. */
   panel: ReactNode;
   onClose(): void;
   /** The part of the page that the panel covers. */
   children: ReactNode;
 }
 
-/** A panel that drops from the bar above it. Unlike a sheet, it leaves that bar within reach. */
+/** A panel that drops down from the bar above it. Unlike a sheet, it leaves that bar usable. */
 export function Dropdown({ name, panel, onClose, children }: DropdownProps) {
   return (
     <View style={styles.area}>

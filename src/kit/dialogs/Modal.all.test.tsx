@@ -12,7 +12,7 @@ const ScreenName = createContext('');
 const Where = () => <Text>{use(ScreenName)}</Text>;
 
 type Ending = 'hidden' | 'removed' | 'kept';
-/** A screen with one open sheet, which it hides, takes away or keeps when asked to close it. */
+/** A screen with an open sheet. On `onClose` it hides, unmounts or keeps the sheet, depending on `ending`. */
 function Owner({ ending = 'hidden', ...modal }: { ending?: Ending } & Partial<ModalProps>) {
   const [asked, setAsked] = useState(false);
   if (asked && ending === 'removed') return null;

@@ -16,26 +16,29 @@ import { DialogCard, textOf } from './DialogCard';
 import { Mask } from './Mask';
 import { ModalButtons } from './ModalButtons';
 import type { ModalButton } from './ModalButtons';
-import { dispatch, noteOpenModal } from './open-modals';
+import { dispatch, registerModal } from './open-modals';
 
 export interface ModalProps {
   visible: boolean;
-  /** A sheet at the lower edge; without it a card in the middle. */
+  /** Shows a bottom sheet instead of a centred card. */
   popup?: boolean;
-  /** A sheet of the full height at the right edge. */
+  /** Shows a full-height sheet at the right edge. */
   side?: boolean;
   title?: ReactNode;
-  /** What assistive tech says where the title isn't a text. */
+  /** The accessible name when the title isn't a string. */
   name?: string;
   animationType?: Entrance;
-  /** A tap beside it asks to close. */
+  /** A tap on the mask calls `onClose`. */
   maskClosable?: boolean;
-  /** Draws a close cross. */
+  /** Shows a close button. */
   closable?: boolean;
   closeSize?: number;
-  /** Asks the owner to hide it: after the cross, the mask, Escape, the back key or `Modal.dispatch`. */
+  /**
+   * The parent should hide the modal. Called for the close button, the mask, Escape, the back key and
+   * `Modal.dispatch`.
+   */
   onClose?(): void;
-  /** These buttons only call their `onPress`. */
+  /** These buttons only call their `onPress`; they don't close the modal. */
   footer?: readonly ModalButton[];
   style?: StyleProp<ViewStyle>;
   bodyStyle?: StyleProp<ViewStyle>;
@@ -59,7 +62,7 @@ export function Modal({
   children,
 }: ModalProps) {
   const askToClose = useEffectEvent(() => onClose?.());
-  useLayoutEffect(() => (visible ? noteOpenModal(() => askToClose()) : undefined), [visible]);
+  useLayoutEffect(() => (visible ? registerModal(() => askToClose()) : undefined), [visible]);
 
   const cross = closable && (
     <Pressable role="button" name="关闭" onPress={onClose} style={[styles.cross, side && { top: statusBar }]}>
@@ -104,7 +107,10 @@ export function Modal({
 
 const DOUBLE_TAP_MS = 400;
 
-/** A sheet comes up under the finger that opened it: the second half of a double tap must not press or close it. */
+/**
+ * Briefly blocks touches, so that the second tap of a double tap doesn't hit the sheet that the first one
+ * opened.
+ */
 function DoubleTapShield() {
   const [isUp, setUp] = useState(true);
   useEffect(() => {

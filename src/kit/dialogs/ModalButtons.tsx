@@ -8,14 +8,14 @@ import { theme } from '../theme';
 export interface ModalButton {
   text: string;
   onPress?(): void;
-  /** `default` on one of two buttons draws both as plain texts, the second in the brand's colour. */
+  /** If one of two buttons is `default`, both are plain text, the second in the brand colour. */
   type?: 'default' | 'primary' | 'warning';
   style?: StyleProp<TextStyle>;
 }
 
 type Look = 'plain' | 'secondary' | 'confirm' | 'primary';
 
-/** How the buttons of a dialog look beside each other. */
+/** The style of each of a dialog's buttons. */
 export function buttonLooks(buttons: readonly ModalButton[]): Look[] {
   if (buttons.length === 1) return ['primary'];
   if (buttons.length !== 2) return buttons.map(() => 'plain');
@@ -34,7 +34,7 @@ interface ModalButtonsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One or two side by side, more under each other. */
+/** A dialog's buttons: one or two side by side, more stacked. */
 export function ModalButtons({ buttons, style }: ModalButtonsProps) {
   const looks = buttonLooks(buttons);
   const stacked = buttons.length > 2;

@@ -20,14 +20,14 @@ interface ItemProps<V> {
 }
 
 interface PopoverProps<V> {
-  /** What opens the menu, as a rule an icon. */
+  /** The element that opens the menu, usually an icon. */
   triggerComponent: ReactNode;
-  /** What the trigger does, for assistive tech. */
+  /** The trigger's accessible name. */
   name?: string;
   overlay(Item: (props: ItemProps<V>) => ReactNode): ReactNode;
   /** Called with the value of a chosen item that has no `onClick`. */
   onSelect?(value: V): void;
-  /** On Android, the trigger's upper edge in place of the measured one. */
+  /** Android: overrides the measured top of the trigger. */
   initialAndroidTop?: number;
 }
 
@@ -82,10 +82,10 @@ export function Popover<V = string>({
 
   const { middle, top, bottom } = anchor;
   const fromRight = getWindowWidth() - middle;
-  // The bubble hangs on the side of the window where its trigger is.
+  // The bubble aligns with the window edge that is nearer to its trigger.
   const right = middle > fromRight;
   const side = right ? { right: EDGE_MARGIN_PX } : { left: EDGE_MARGIN_PX };
-  // Near the window's lower edge there is room only above.
+  // Near the bottom of the window the bubble opens upwards.
   const above = bottom > getWindowHeight() * 0.75;
   const height = above
     ? { bottom: getWindowHeight() - top + ARROW_SIZE_PX }

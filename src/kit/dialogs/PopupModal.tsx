@@ -16,14 +16,14 @@ interface PopupNote {
 interface PopupModalProps {
   visible: boolean;
   title: string;
-  /** Called by the cross, the mask, and the lower button unless that has its own handler. */
+  /** Called by the close button, the mask, and the bottom button unless that has its own handler. */
   onClose(): void;
   hasClose?: boolean;
   closeSize?: number;
   maskClosable?: boolean;
-  /** In the design's lengths. */
+  /** In design units. */
   bodyHeight?: number;
-  /** Notes to read; they take the place of the children. */
+  /** Notes to show instead of the children. */
   lists?: readonly PopupNote[];
   children?: ReactNode;
   hideBottomButton?: boolean;

@@ -11,15 +11,15 @@ interface ToastRecord {
 interface Shown {
   /** The text toast: only its timer removes it. */
   plain?: string;
-  /** The one with an icon, which `hide` removes. */
+  /** The toast with an icon, which `hide` removes. */
   rich?: ToastRecord;
 }
 
 let shown: Shown = {};
-const { tell, watch } = createWatchers();
+const { notify, watch } = createWatchers();
 const change = (next: Shown) => {
   shown = next;
-  tell();
+  notify();
 };
 export const shownToasts = () => shown;
 export const watchToasts = watch;
@@ -46,9 +46,9 @@ const rich =
     if (seconds > 0) richTimer = setTimeout(hide, seconds * 1000);
   };
 
-/** Short messages above the page. A new one takes the place of the one before. */
+/** Short messages above the page. A new toast replaces the previous one. */
 export const Toast = {
-  /** The plain message. Longer ones stay long enough to be read. */
+  /** A text-only toast. A longer text stays longer. */
   info(text: string) {
     clearTimeout(plainTimer);
     change({ ...shown, plain: String(text) });

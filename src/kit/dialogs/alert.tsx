@@ -8,14 +8,14 @@ import { Mask } from './Mask';
 import type { ModalButton } from './ModalButtons';
 
 /** Escape and the back key act as the dismissing button; an alert without one stays open. */
-const wayOut = (buttons: readonly ModalButton[]) =>
+const dismissButtonOf = (buttons: readonly ModalButton[]) =>
   buttons.find(({ text }) => text.startsWith('取消')) ?? buttons.find(({ onPress }) => !onPress);
 
 const open = new Set<() => void>();
 /** Withdraws every question unanswered: it was put to another user. */
 export const closeAlerts = () => open.forEach((close) => close());
 
-/** Asks a question above everything else. Every button closes it and runs its own step. */
+/** Shows an alert above everything else. Each button closes it and then calls its `onPress`. */
 export function alert(title: ReactNode, content?: ReactNode, buttons: readonly ModalButton[] = []) {
   const id = newLayerId();
   const close = () => {
@@ -30,8 +30,8 @@ export function alert(title: ReactNode, content?: ReactNode, buttons: readonly M
       button.onPress?.();
     },
   }));
-  const out = wayOut(buttons.length ? buttons : [{ text: '确定' }]);
-  const dismiss = answers.find(({ text }) => text === out?.text)?.onPress;
+  const dismissButton = dismissButtonOf(buttons.length ? buttons : [{ text: '确定' }]);
+  const dismiss = answers.find(({ text }) => text === dismissButton?.text)?.onPress;
   putLayer(
     id,
     <>
@@ -51,7 +51,7 @@ export function alert(title: ReactNode, content?: ReactNode, buttons: readonly M
   return { close };
 }
 
-/** Asks before a step is taken: "取消", or `yes`. */
+/** Asks for confirmation, with the buttons "取消" and `yes`. */
 export const confirm = (title: ReactNode, content: ReactNode, onYes: () => unknown, yes = '确定') =>
   alert(title, content, [{ text: '取消' }, { text: yes, onPress: onYes }]);
 

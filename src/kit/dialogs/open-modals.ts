@@ -2,13 +2,13 @@
 const open = new Map<object, () => void>();
 let steps: (() => void)[] = [];
 
-/** Registers an open modal and returns the function that unregisters it; `askToClose` asks its owner to hide it. */
-export function noteOpenModal(askToClose: () => void) {
+/** Registers an open modal and returns the function that unregisters it. `askToClose` calls its `onClose`. */
+export function registerModal(askToClose: () => void) {
   const key = {};
   open.set(key, askToClose);
   return () => {
     open.delete(key);
-    // One modal may replace another in the same render.
+    // Deferred, because another modal may open in the same render.
     void Promise.resolve().then(() => {
       if (open.size) return;
       const due = steps;

@@ -19,7 +19,7 @@ interface AnimatedInputItemProps {
   onChange(text: string): void;
   onFocus?(): void;
   onBlur?(text: string): void;
-  /** Enter, or the keyboard's own button. */
+  /** Called on Enter or the keyboard's submit key. */
   onSubmit(): void;
   lastField?: boolean;
   content?: Content;
@@ -30,13 +30,13 @@ interface AnimatedInputItemProps {
   hasRequiredMark?: boolean;
   hasOptionalMark?: boolean;
   error?: string;
-  /** Drawn at the row's end: a code button, a link. */
+  /** Rendered at the end of the row, such as a "send code" button or a link. */
   extra?: ReactNode;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<TextInput>;
 }
 
-/** A text field whose label lies in it and rises above the text. The row keeps its height, with an error too. */
+/** A text field with a floating label. The row's height doesn't change when an error shows. */
 export function AnimatedInputItem({
   holderText,
   value,

@@ -13,12 +13,12 @@ interface ControlledBtnGroupProps {
   data: readonly Choice[];
   value?: Choice | null;
   onChange?(choice: Choice): void;
-  /** What is chosen here, for assistive tech. */
+  /** The group's accessible name. */
   name: string;
   numEachLine?: number;
 }
 
-/** One choice among buttons, in even lines. */
+/** A single choice among buttons, laid out in a grid. */
 export function ControlledBtnGroup(props: ControlledBtnGroupProps) {
   const { data, onChange, name, numEachLine = 3 } = props;
   const [value, setValue] = useFieldValue(props);

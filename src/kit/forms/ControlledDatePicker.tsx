@@ -13,33 +13,33 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface ControlledDatePickerProps {
-  /** A date text, or a moment. */
+  /** A date string or a timestamp. */
   value?: string | number | null;
-  /** Gets the date written in `format`. */
+  /** Called with the date in `format`. */
   onChange(date: string): void;
-  /** "YYYY-MM-DD" unless given; the year comes first. */
+  /** Defaults to "YYYY-MM-DD". The year must come first. */
   format?: string;
-  /** What the date is of, for assistive tech. */
+  /** The accessible name. */
   name: string;
   placeholder?: string;
   placeholderTextColor?: string;
-  /** Draws in place of the text. */
+  /** Renders the field in place of the default text. */
   redender?(field: { visible: boolean; showText: string; value?: string | number | null }): ReactNode;
   readOnly?: boolean;
   hasBottomBorder?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Year, month and day with any sign between them, or none. */
+/** Year, month and day, with any separator or none. */
 const writtenDate = /^(\d{4})\D?(\d\d?)?\D?(\d\d?)?\D?$/;
 
-/** The value as "2024-03-05", also one that the field has written in its own format. */
+/** Normalises the value to "2024-03-05", also from the field's own `format`. */
 function plainDate(value: string | number) {
   const [, year, month = 1, day = 1] = (typeof value === 'string' && writtenDate.exec(value)) || [];
   return year ? writeDate([Number(year), Number(month), Number(day)]) : formatDate(value, 'Y-M-D');
 }
 
-/** A date as text; a press opens the wheels. */
+/** Shows a date as text; a press opens the date picker. */
 export function ControlledDatePicker({
   value,
   onChange,

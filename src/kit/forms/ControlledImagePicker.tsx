@@ -13,32 +13,32 @@ interface DrawnField {
   PickerBtn: typeof PickerBtn;
   value?: string | null;
   handleAfterUpload(url: string): void;
-  /** Asks before it deletes. */
+  /** Deletes the picture after a confirmation. */
   handleDel(): void;
 }
 
 interface ControlledImagePickerProps {
-  /** Address of the stored picture. */
+  /** The uploaded picture's URL. */
   value?: string | null;
-  /** Gets the new address, or nothing after a delete. */
+  /** Called with the new URL, or with undefined after a delete. */
   onChange?(url?: string): void;
   readOnly?: boolean;
-  /** Draws the delete cross; on unless `readOnly`. */
+  /** Shows the delete button. Defaults to true unless `readOnly`. */
   showTrash?: boolean;
   addIcon?: IconName;
   trashIcon?: IconName;
-  /** The size that the picture is loaded for, where that is more than the tile's. */
+  /** The size at which the picture is requested, if larger than the tile. */
   imageShowSize?: readonly [width: number, height: number];
   imageProps?: ImageProps;
-  /** Draws the field in place of the tile. */
+  /** Renders the field in place of the default tile. */
   render?(field: DrawnField): ReactNode;
-  /** What assistive tech calls the picture. */
+  /** The picture's accessible name. */
   name?: string;
 }
 
 const tileSize = 64;
 
-/** One picture: a press takes or chooses it and stores it at once. */
+/** A field for one picture. A press lets the user take or choose a photo, which is uploaded at once. */
 export function ControlledImagePicker(props: ControlledImagePickerProps) {
   const { onChange, readOnly, showTrash = !readOnly, addIcon, trashIcon, render, name = '图片' } = props;
   const [value, setValue] = useFieldValue(props);
@@ -69,10 +69,10 @@ export function ControlledImagePicker(props: ControlledImagePickerProps) {
   );
 }
 
-/** Its other props are for the entries that hold a picture. */
+/** The inherited props are passed to each picture's tile. */
 interface MultiProps extends Omit<ControlledImagePickerProps, 'value' | 'onChange' | 'name'> {
   value?: readonly string[] | null;
-  /** Gets the new list, or nothing when the last picture went. */
+  /** Called with the new list, or with undefined when the last picture is deleted. */
   onChange(urls?: string[]): void;
   maxNum?: number;
 }

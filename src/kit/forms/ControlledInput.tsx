@@ -23,7 +23,7 @@ export interface ControlledFieldProps<V extends object, K extends Name<V>> exten
   initialValue?: V[K];
   /** The label. */
   children?: string;
-  /** To read only. */
+  /** Read-only. */
   staticItem?: boolean;
   showRequiredFlag?: boolean;
 }

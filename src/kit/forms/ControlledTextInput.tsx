@@ -10,18 +10,18 @@ import { FocusedFieldContext } from './FormScroll';
 type Passed = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style' | 'aria-label'>;
 
 export interface ControlledTextInputProps extends Passed {
-  /** What the field is for, in words; its visible label where it has one. */
+  /** The accessible name; the same as the visible label, if there is one. */
   name: string;
   value?: string | null;
   onChange?(text: string): void;
   content?: Content;
-  /** Takes the focus whenever it becomes true. */
+  /** Focuses the field whenever this becomes true. */
   focused?: boolean;
   style?: StyleProp<TextStyle>;
   ref?: Ref<TextInput>;
 }
 
-/** Phones zoom the page into a field with smaller text. */
+/** Mobile browsers zoom the page when a field with smaller text gets the focus. */
 const MIN_FONT_SIZE_PX = 16;
 
 const base = {
@@ -51,21 +51,21 @@ export function ControlledTextInput({
     if (typeof ref === 'function') ref(input);
     else if (ref) ref.current = input;
   };
-  const tellForm = use(FocusedFieldContext);
+  const notifyForm = use(FocusedFieldContext);
   const text = StyleSheet.flatten(style)?.fontSize ?? MIN_FONT_SIZE_PX;
   return (
     <TextInput
       placeholderTextColor={theme.color_text_placeholder}
       selectionColor={theme.brand_primary}
       underlineColorAndroid="transparent"
-      // The design's sizes hold, as they do for texts.
+      // Like `Text`, ignore the system's font size setting.
       allowFontScaling={false}
       {...contentProps(content)}
       {...rest}
       ref={attach}
       aria-label={name}
       onFocus={(event) => {
-        if (own.current) tellForm(own.current);
+        if (own.current) notifyForm(own.current);
         onFocus?.(event);
       }}
       value={value ?? ''}

@@ -8,7 +8,7 @@ const raisedStyle: ViewStyle = {
   transform: [{ translateY: -RISE_PX }, { scale: RAISED_SIZE_PX / LABEL_SIZE_PX }],
 };
 
-/** The field carries the same words as its name, so the drawn ones are left out for assistive tech. */
+/** Hidden from screen readers, because the field has the same text as its accessible name. */
 export const FloatingLabel = ({ raised, children }: FloatingLabelProps) => (
   <View aria-hidden style={[styles.label, moving, raised && raisedStyle]}>
     {children}

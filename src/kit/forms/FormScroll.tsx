@@ -11,9 +11,9 @@ export const FocusedFieldContext = createContext<(field: TextInput) => void>(() 
 
 interface FormScrollProps {
   children: ReactNode;
-  /** Stays below the fields, above the keyboard: the button of a long form. */
+  /** Stays below the fields and above the keyboard, such as the submit button of a long form. */
   footer?: ReactNode;
-  /** Takes all the room that its page has left. */
+  /** Fills the remaining height of the page. */
   fills?: boolean;
   onScroll?(offset: number): void;
   style?: StyleProp<ViewStyle>;
@@ -24,8 +24,8 @@ const FIELD_MARGIN_PX = 12;
 const SETTLE_DELAY_MS = 60;
 
 /**
- * Holds a form's fields and keeps the one in use above the keyboard, with all that follows it, the button too,
- * as long as that fits. A form lower than its room doesn't scroll.
+ * Scrolls a form so that the focused field stays above the keyboard, along with the fields and the button
+ * after it as far as they fit. A form that fits doesn't scroll.
  */
 export function FormScroll({ children, footer, fills, onScroll, style }: FormScrollProps) {
   const keyboard = useKeyboardHeight();

@@ -26,7 +26,7 @@ test('a submit tells only of the first wrong field of the list and goes there', 
   const free = { type: 'component', component: null } as const;
   const props = { submitText: '登录', onSubmit };
   const { rerender } = render(<PackForm {...props} packInputArray={[password, untold]} />);
-  // Drawn last, but first in the list.
+  // The account field mounts last, but is first in the list.
   rerender(<PackForm {...props} packInputArray={[account, free, password, untold]} />);
   for (const [label, value, told] of [
     ['手机号', '', '账号不能为空'],

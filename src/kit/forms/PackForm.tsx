@@ -14,7 +14,7 @@ import type { FieldFailure, FormObject, Rule } from './form';
 import { FormElement } from './FormElement';
 import { FormScroll } from './FormScroll';
 
-/** A row of the form that is no field. */
+/** A custom row that isn't a field. */
 export interface PackFreeRow {
   type: 'component';
   component: ReactNode;
@@ -27,21 +27,21 @@ export interface PackInputField<Name extends string = string> {
   /** The label. */
   text: string;
   key?: string;
-  /** The starting value; a later one shows as long as the user hasn't typed. */
+  /** The initial value. A later value is shown as long as the user hasn't typed. */
   value?: string;
   rules?: readonly Rule[];
-  /** Told in place of the rules' messages. */
+  /** Shown instead of the rules' messages. */
   errorTip?: string;
   /** Replaces the default error display; receives all errors. */
   errorCallback?(failures: readonly FieldFailure<Record<Name, string>>[]): void;
-  /** What is asked for; gives the field its keyboard and what the phone can fill in. */
+  /** The kind of content, which selects the keyboard and autofill. */
   content?: Content;
   secureTextEntry?: boolean;
   editable?: boolean;
   maxLength?: number;
   hasRequiredMark?: boolean;
   hasOptionalMark?: boolean;
-  /** Drawn at the row's end: a code button, a link. */
+  /** Rendered at the end of the row, such as a "send code" button or a link. */
   operateEle?(): ReactNode;
   onchange?(value: string): void;
   onInputFocus?(): void;
@@ -52,16 +52,16 @@ type Values<Name extends string> = Record<Name, string>;
 
 interface PackFormProps<Name extends string> {
   packInputArray: readonly (PackInputField<Name> | PackFreeRow)[];
-  /** Gets the texts as typed. The button is busy until a promise of it ends. */
+  /** Called with the values as typed. If it returns a promise, the button is busy until that settles. */
   onSubmit(values: Values<Name>): unknown;
   submitText?: string;
-  /** Of the button. */
+  /** The submit button's style. */
   submitContainer?: StyleProp<ViewStyle>;
-  /** Disables the button, and the submit by Enter. */
+  /** Disables the button and submitting with Enter. */
   isEmptyType?: boolean;
   style?: StyleProp<ViewStyle>;
   inputWrapStyle?: StyleProp<ViewStyle>;
-  /** Follows the button and scrolls along; it has all the room that is left. */
+  /** Rendered below the button, inside the scroll view, filling the remaining height. */
   children?: ReactNode;
   /** The form object, to reset fields or read them from outside. */
   ref?: Ref<FormObject<Values<Name>>>;

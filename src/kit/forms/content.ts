@@ -3,8 +3,8 @@ import type { TextInputProps } from 'react-native';
 const plain = { autoCapitalize: 'none', autoCorrect: false, spellCheck: false } as const;
 
 /**
- * What a field asks for. From it phones take the keyboard and what they can fill in: the number, a stored
- * password, the code that has just come by message.
+ * Input props for each kind of content. They select the keyboard and what autofill offers: the phone number,
+ * a saved password, an SMS code.
  */
 const contents = {
   text: { autoComplete: 'off' },
@@ -12,13 +12,13 @@ const contents = {
   address: { autoComplete: 'street-address' },
   email: { autoComplete: 'email', inputMode: 'email', ...plain },
   phone: { autoComplete: 'tel', inputMode: 'tel', ...plain },
-  /** A phone number or a name with letters: password managers keep it with the password. */
+  /** A phone number or a user name. Password managers save it with the password. */
   account: { autoComplete: 'username', ...plain },
   password: { autoComplete: 'current-password', ...plain },
   newPassword: { autoComplete: 'new-password', ...plain },
-  /** A code sent by message. */
+  /** An SMS code. */
   messageCode: { autoComplete: 'one-time-code', inputMode: 'numeric', ...plain },
-  /** Characters to copy as they stand: a picture code, a tax number. */
+  /** Text that must not be autocorrected, such as a captcha or a tax number. */
   characters: { autoComplete: 'off', ...plain },
   digits: { autoComplete: 'off', inputMode: 'numeric', ...plain },
   amount: { autoComplete: 'off', inputMode: 'decimal', ...plain },

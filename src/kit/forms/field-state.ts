@@ -2,12 +2,12 @@ import type { TextInputProps } from 'react-native';
 
 interface FieldState {
   required?: boolean;
-  /** What is wrong with the field, as shown by the element `errorId`. */
+  /** The field's error message, shown by the element with `errorId`. */
   error?: string;
   errorId?: string;
 }
 
-/** What assistive tech says of a field beside its name: phones read the hint, browsers the rest. */
+/** A field's accessibility props. Phones read the hint, browsers the ARIA attributes. */
 export const describeField = ({ required, error, errorId }: FieldState) =>
   ({
     accessibilityHint: error,

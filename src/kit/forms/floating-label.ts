@@ -3,12 +3,12 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 export interface FloatingLabelProps {
-  /** Small above the text, or at rest in its place. */
+  /** True: small, above the text. False: in the text's place, like a placeholder. */
   raised: boolean;
   children: ReactNode;
 }
 
-/** Not scaled, like the text of the field that the label lies on. */
+/** Not scaled with `rem`, to match the field's own font size. */
 export const LABEL_SIZE_PX = 16;
 export const RAISED_SIZE_PX = 11;
 export const RISE_PX = 17;

@@ -1,20 +1,20 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { createWatchers } from '../watchers';
 
-/** One check of a field. Its own `message` wins over the validator's. */
+/** A validation rule. Its `message` overrides the validator's. */
 export interface Rule<T = string> {
   required?: boolean;
   /** Checked only when the field is filled; null means no pattern. */
   pattern?: RegExp | null;
-  /** Shapes the value for the checks; the form keeps it as typed. */
+  /** Transforms the value for validation only; the form keeps it as typed. */
   transform?(value: T): T;
   /** Calls back with an error message, or with nothing when the value is valid. */
-  validator?(rule: Rule<T>, value: T | undefined, callback: (complaint?: string) => void): void;
+  validator?(rule: Rule<T>, value: T | undefined, callback: (error?: string) => void): void;
   message?: string;
 }
 
 interface FieldOptions<T> {
-  /** Shown until the user changes the field, also when it arrives late. */
+  /** Shown until the user edits the field, even if it is only set in a later render. */
   initialValue?: T;
   rules?: readonly Rule<T>[];
   onChange?(value: T): void;
@@ -24,7 +24,7 @@ interface Focusable {
   focus?(): void;
 }
 
-/** What binds a control to its field. */
+/** The props that bind a control to its field. */
 interface FieldProps<T> {
   value: T | undefined;
   onChange(value?: T): void;
@@ -42,7 +42,7 @@ interface Field {
   options: FieldOptions<unknown>;
   changed: boolean;
   value?: unknown;
-  /** Once a field has been found wrong or checked, each edit checks it anew. */
+  /** Set once the field has been validated; from then on every edit validates it again. */
   checked: boolean;
   gone: boolean;
   control?: Focusable | null;
@@ -59,25 +59,25 @@ export function checkRules<T>(value: T | undefined, rules: readonly Rule<T>[] = 
     const { required, pattern, transform, validator, message } = rule;
     const shaped = transform && !isEmptyValue(value) ? transform(value as T) : value;
     const empty = isEmptyValue(shaped);
-    let complaint: string | undefined;
+    let error: string | undefined;
     validator?.(rule, shaped, (text) => {
-      complaint = text;
+      error = text;
     });
     const misshapen = pattern && !empty && String(shaped).search(pattern) < 0;
-    if ((required && empty) || misshapen || complaint) messages.push(message ?? complaint ?? '');
+    if ((required && empty) || misshapen || error) messages.push(message ?? error ?? '');
   }
   return messages;
 }
 
-/** Holds the values, rules and errors of named fields. Components take theirs from `useForm`. */
+/** Holds the values, rules and errors of named fields. Components use `useForm`. */
 export function createForm<V extends object = Record<string, string>>() {
   type Name = keyof V & string;
   const fields = new Map<string, Field>();
-  const { tell, watch } = createWatchers();
+  const { notify, watch } = createWatchers();
   let version = 0;
   const changed = () => {
     version += 1;
-    tell();
+    notify();
   };
   const present = () => [...fields].filter(([, field]) => !field.gone);
   const valueOf = (field: Field | undefined) => (field?.changed ? field.value : field?.options.initialValue);
@@ -133,13 +133,13 @@ export function createForm<V extends object = Record<string, string>>() {
 
     getFieldValue: <K extends Name>(name: K) => valueOf(fields.get(name)) as V[K] | undefined,
     getFieldsValue: () => Object.fromEntries(present().map(([name, field]) => [name, valueOf(field)])) as V,
-    /** The field's errors that should be shown by now. */
+    /** The field's errors; none until it has been validated. */
     getFieldError(name: Name): string[] {
       const field = fields.get(name);
       return field?.checked ? failuresOf(field) : [];
     },
 
-    /** Checks every field; gives those that fail, in the order of the form. */
+    /** Validates every field and returns the failures in form order. */
     validateFields(): FieldFailure<V>[] {
       const failures: FieldFailure<V>[] = [];
       for (const [name, field] of present()) {
@@ -151,7 +151,7 @@ export function createForm<V extends object = Record<string, string>>() {
       return failures;
     },
     focusField: (name: Name) => fields.get(name)?.control?.focus?.(),
-    /** Puts the named fields, or all, back to their initial values. */
+    /** Resets the named fields, or all, to their initial values. */
     resetFields(names: readonly Name[] = [...fields.keys()] as Name[]) {
       for (const name of names) {
         const field = fields.get(name);
@@ -171,7 +171,7 @@ export function useForm<V extends object = Record<string, string>>() {
   return form;
 }
 
-/** Binds a control that takes the form itself. The field ends with the control. */
+/** Binds a control that receives the form as a prop. The field is unregistered when the control unmounts. */
 export function useField<V extends object, K extends keyof V & string>(
   form: FormObject<V>,
   name: K,

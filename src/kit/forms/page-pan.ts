@@ -1,2 +1,2 @@
-/** Phones' windows stay in place under the keyboard. */
+/** Nothing to undo: on phones the keyboard doesn't shift the window. */
 export const undoPagePan = () => {};

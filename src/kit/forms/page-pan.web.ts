@@ -1,4 +1,6 @@
-/** Browsers push the whole page up for the keyboard; a form that has made room itself wants it back in place. */
+/**
+ * Browsers shift the whole page up for the keyboard. This undoes it, for a form that makes room by itself.
+ */
 export const undoPagePan = () => {
   if (window.visualViewport?.offsetTop) window.scrollTo(0, 0);
 };

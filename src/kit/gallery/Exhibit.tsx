@@ -12,10 +12,10 @@ export const Chapter = ({ children }: { children: ReactNode }) => (
 );
 
 interface ExhibitProps {
-  /** As it is imported. */
+  /** The control's exported name. */
   name: string;
   title: string;
-  /** Reaches from edge to edge of its card, as it does on a screen. */
+  /** Spans the card's full width, without padding. */
   wide?: boolean;
   children: ReactNode;
 }
@@ -33,7 +33,7 @@ export const Exhibit = ({ name, title, wide, children }: ExhibitProps) => (
   </View>
 );
 
-/** States side by side. */
+/** Shows a control's states side by side. */
 export const Line = ({ children }: { children: ReactNode }) => <View style={styles.line}>{children}</View>;
 
 const styles = createStyles({

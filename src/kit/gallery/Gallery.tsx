@@ -54,6 +54,6 @@ export default function Gallery({ more }: { more: readonly ChapterEntry[] }) {
 }
 
 const styles = createStyles({
-  // The design's whole width, also in a window that is wider.
+  // Stays at the design's width in a wider window.
   page: { flex: 1, width: '100%', maxWidth: 375, alignSelf: 'center', backgroundColor: theme.fill_body },
 });

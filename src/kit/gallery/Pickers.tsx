@@ -17,7 +17,7 @@ export function Pickers() {
   const [open, setOpen] = useState<'date' | 'gender' | 'reason'>();
   const [delivery, setDelivery] = useState([1, 0]);
   const close = () => setOpen(undefined);
-  const tell = (answer: string | undefined) => {
+  const notify = (answer: string | undefined) => {
     close();
     Toast.info(answer ?? '');
   };
@@ -34,10 +34,10 @@ export function Pickers() {
         </Line>
       </Exhibit>
       <Modal popup visible={open === 'date'} name="生日" maskClosable onClose={close}>
-        <DatePopup initValue="2000-2-29" setBirthday={(date) => tell(date.join('-'))} onClose={close} />
+        <DatePopup initValue="2000-2-29" setBirthday={(date) => notify(date.join('-'))} onClose={close} />
       </Modal>
       <Modal popup visible={open === 'gender'} name="性别" maskClosable onClose={close}>
-        <GenderPopup setGender={(code) => tell(genders[code])} onClose={close} />
+        <GenderPopup setGender={(code) => notify(genders[code])} onClose={close} />
       </Modal>
       <Modal popup visible={open === 'reason'} name="请选择退货原因" maskClosable onClose={close}>
         <SelectorPicker
@@ -45,7 +45,7 @@ export function Pickers() {
           phoneData={reasons}
           defaultValue={3}
           cancelPopup={close}
-          returnDataInfo={([reason]) => tell(reasons[reason!]?.label)}
+          returnDataInfo={([reason]) => notify(reasons[reason!]?.label)}
         />
       </Modal>
     </Chapter>

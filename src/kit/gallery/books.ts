@@ -1,4 +1,4 @@
-/** A drawn cover: the gallery runs without a shop behind it. */
+/** A generated SVG cover, because the gallery runs without a back end. */
 export const cover = (title: string, color: string, width = 300, height = 400) =>
   `data:image/svg+xml,${encodeURIComponent(
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +

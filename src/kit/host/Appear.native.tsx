@@ -16,7 +16,7 @@ const movement = (entrance: Entrance, progress: Animated.Value) => {
   return { opacity: progress };
 };
 
-/** Moves its content in, and out again. */
+/** Animates its content in and out. */
 export function Appear({ entrance, leaving, role, name, onEscape, onTap, style, ...rest }: AppearProps) {
   const [progress] = useState(() => new Animated.Value(entrance === 'none' ? 1 : 0));
   useEffect(() => {

@@ -4,7 +4,7 @@ import type { AppearProps } from './appear-props';
 
 const View = NativeView as unknown as ComponentType<Record<string, unknown>>;
 
-/** Moves its content in, and out again; the movements are rules of the kit's style sheet. */
+/** Animates its content in and out. The animations are CSS, in `page-css.ts`. */
 export const Appear = ({ entrance, leaving, role, name, onEscape, onTap, ...rest }: AppearProps) => (
   <View
     {...rest}

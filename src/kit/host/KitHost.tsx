@@ -12,7 +12,7 @@ import { currentLayers, removeLayer, watchLayers } from './layers';
 import type { LayerRecord } from './layers';
 import { PageRules } from './PageRules';
 
-/** Mounted once, around the app: sheets, dialogs, alerts and toasts are drawn here, above every screen. */
+/** Mounted once, around the app. Renders sheets, dialogs, alerts and toasts above every screen. */
 export function KitHost({ children }: { children?: ReactNode }) {
   const layers = useSyncExternalStore(watchLayers, currentLayers, currentLayers);
   const top = lastOf(layers.filter(({ leaving }) => !leaving));
@@ -22,7 +22,7 @@ export function KitHost({ children }: { children?: ReactNode }) {
       <View style={styles.fill} {...coveredProps(Boolean(top))}>
         {children}
       </View>
-      {/* A layer on its way out takes no touches: the second tap of a double tap would hit the page. */}
+      {/* Blocks touches while a layer closes, or the second tap of a double tap would hit the page. */}
       {layers.length > 0 && <View style={StyleSheet.absoluteFill} />}
       {layers.map((layer) => (
         <LayerView key={layer.id} layer={layer} covered={layer !== top} />
@@ -35,7 +35,7 @@ export function KitHost({ children }: { children?: ReactNode }) {
 const LayerView = memo(function LayerView({ layer, covered }: { layer: LayerRecord; covered: boolean }) {
   const keyboard = useKeyboardHeight();
   const { leaving, opener, content } = layer;
-  // The page below can take the focus again only once it has been uncovered.
+  // Returns the focus in the cleanup, because the page can't be focused while it is still covered.
   useEffect(() => (leaving ? undefined : () => returnFocus(opener)), [leaving, opener]);
   return (
     <View

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useShell } from '../shell';
 import { closeLayer, newLayerId, putLayer, removeLayer } from './layers';
 
-/** Whether the layer around this component is moving out. */
+/** Whether the surrounding layer is playing its exit animation. */
 export const LeavingContext = createContext(false);
 
 interface LayerProps {
@@ -12,8 +12,8 @@ interface LayerProps {
 }
 
 /**
- * Draws its children above the whole page, though they belong to the screen that opens them: they find that
- * screen's contexts there, and go when it goes.
+ * A portal: renders its children above the whole page. They keep the contexts of the screen that renders the
+ * `Layer`, and unmount with it.
  */
 export function Layer({ visible, children }: LayerProps) {
   const [id] = useState(newLayerId);

@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import { forwardScrolling } from './forward-scrolling.web';
 import { pageCss } from './page-css';
 
-/** React puts the sheet into the page's head, once. Wheel and keys are passed on to the screen's list. */
+/**
+ * Adds the kit's style sheet to the page's head, once, and forwards wheel and key scrolling to the screen's
+ * list.
+ */
 export const PageRules = () => {
   useEffect(forwardScrolling, []);
   return (

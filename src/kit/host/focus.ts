@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 
 export type FocusTarget = unknown;
 
-/** Phones have no focused element to come back to; screen readers find their place by themselves. */
+/** On phones there is no focus to restore; screen readers handle that themselves. */
 export const focusedElement = (): FocusTarget => undefined;
 export const returnFocus = (_target: FocusTarget) => {};
 
@@ -11,7 +11,7 @@ export const moveFocusInto = (view: View | null) => {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
 };
 
-/** For what lies under an open dialog. */
+/** Props that hide the content under an open dialog from screen readers. */
 export const coveredProps = (covered: boolean) => ({
   accessibilityElementsHidden: covered,
   importantForAccessibility: covered ? ('no-hide-descendants' as const) : ('auto' as const),

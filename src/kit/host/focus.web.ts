@@ -8,7 +8,7 @@ export const returnFocus = (target: FocusTarget) => {
   if (target instanceof HTMLElement && target.isConnected) target.focus({ preventScroll: true });
 };
 
-/** Unless a field inside has already taken the focus. In a menu the first item takes it. */
+/** Focuses a dialog, or a menu's first item, unless an element inside already has the focus. */
 export const moveFocusInto = (view: View | null) => {
   const element = view as unknown as HTMLElement | null;
   if (!element || element.contains(document.activeElement)) return;
@@ -16,5 +16,5 @@ export const moveFocusInto = (view: View | null) => {
   target.focus({ preventScroll: true });
 };
 
-/** For what lies under an open dialog: neither the finger, nor Tab, nor a screen reader gets there. */
+/** Props that make the content under an open dialog unreachable by touch, Tab and screen readers. */
 export const coveredProps = (covered: boolean) => ({ inert: covered }) as object;

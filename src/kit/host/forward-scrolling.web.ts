@@ -10,21 +10,21 @@ function scrollerAround(start: Element | null) {
   return undefined;
 }
 
-/** The list in the middle of the window, unless the event already has something to scroll. */
+/** The list in the middle of the window, unless the event's target is already inside a scroller. */
 const scrollerFor = ({ target, defaultPrevented }: Event) =>
   defaultPrevented || scrollerAround(target as Element)
     ? undefined
     : scrollerAround(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
 
 function onWheel(event: WheelEvent) {
-  // With the control key the wheel zooms.
+  // Ctrl + wheel is the browser's zoom.
   if (!event.ctrlKey) scrollerFor(event)?.scrollBy(0, event.deltaY * (event.deltaMode ? LINE_PX : 1));
 }
 
 function onKey(event: KeyboardEvent) {
   const page = innerHeight * 0.75;
   const distances: Record<string, number> = { PageDown: page, PageUp: -page };
-  // Controls have their own use for these keys.
+  // Only while no control has the focus, since controls use these keys themselves.
   if (event.target === document.body)
     Object.assign(distances, { ArrowDown: LINE_PX, ArrowUp: -LINE_PX, ' ': event.shiftKey ? -page : page });
   const distance = distances[event.key];
@@ -32,8 +32,8 @@ function onKey(event: KeyboardEvent) {
 }
 
 /**
- * Screens scroll inside the window, which itself never does. So the wheel beside the column, and keys while nothing
- * in the list has the focus, would move nothing.
+ * Forwards wheel and key events to the screen's list. The window itself never scrolls, so the wheel outside
+ * the column, and keys while the focus is outside the list, would otherwise do nothing.
  */
 export function forwardScrolling() {
   addEventListener('wheel', onWheel, { passive: true });

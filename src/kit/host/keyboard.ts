@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
 
-/** How much of the window's lower edge the keyboard covers. Android makes its window smaller instead. */
+/** The height that the keyboard covers. Always 0 on Android, which resizes the window instead. */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => {

@@ -10,13 +10,13 @@ const watch = (changed: () => void) => {
     viewport?.removeEventListener('scroll', changed);
   };
 };
-// A smaller difference is the address bar; pinch zoom shrinks the viewport too.
+// Ignores pinch zoom and small differences (the address bar), which also shrink the viewport.
 const covered = () => {
   if (!viewport || viewport.scale > 1.01) return 0;
   const height = window.innerHeight - viewport.height;
-  // Safari also moves the page up to the field.
+  // Safari also shifts the page up to the field, by `offsetTop`.
   return height > 120 ? Math.max(0, Math.round(height - viewport.offsetTop)) : 0;
 };
 
-/** How much of the window's lower edge the keyboard covers. */
+/** The height that the keyboard covers. */
 export const useKeyboardHeight = () => useSyncExternalStore(watch, covered, () => 0);

@@ -2,8 +2,8 @@ import { fontFamily } from '../basics/font';
 import { theme } from '../theme';
 
 /**
- * What React Native's styles can't say. Pressed looks and the focus ring live here, so that a touch answers
- * without drawing anything anew. A small control can be touched up to 8 above and below itself.
+ * Styles that React Native can't express. The pressed styles and the focus ring are CSS so that a touch
+ * causes no re-render. A small control's touch area extends up to 8 px above and below it.
  */
 export const pageCss = `
 [data-press]{cursor:pointer;user-select:none;-webkit-user-select:none;-webkit-touch-callout:none;-webkit-tap-highlight-color:transparent;touch-action:manipulation}

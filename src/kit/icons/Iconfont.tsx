@@ -12,19 +12,19 @@ type GlyphMap = Readonly<Record<string, string>>;
 
 export const iconfontGlyphs: GlyphMap = { home: '\uE622', category: '\uE78E', back: '\uE600' };
 
-/** Stands in for a font file: the icon that each character shows. */
+/** Stands in for an icon font: maps each character to an icon. */
 const font: Record<string, IconName> = { '\uE622': 'shouye', '\uE78E': 'fenlei', '\uE600': 'back' };
 
 let glyphs = iconfontGlyphs;
-const { tell, watch } = createWatchers();
+const { notify, watch } = createWatchers();
 
 interface IconfontProps {
-  /** A name that the glyph map lacks draws nothing. */
+  /** A name that isn't in the glyph map renders nothing. */
   type: string;
-  /** In design lengths, unlike the sizes of `Svg`. */
+  /** In design units, unlike the sizes of `Svg`. */
   size?: keyof typeof iconSizeKeywords | number;
   color?: string;
-  /** Its `color` and `fontSize` win over the props. */
+  /** Its `color` and `fontSize` override the props. */
   style?: StyleProp<TextStyle>;
 }
 
@@ -44,5 +44,5 @@ export function Iconfont({ type, size, color = theme.color_text_secondary, style
 /** Replaces the whole glyph map, for every `Iconfont`. */
 Iconfont.reloadResource = (map: GlyphMap) => {
   glyphs = map;
-  tell();
+  notify();
 };

@@ -6,7 +6,7 @@ import type { SvgProps } from './use-icon';
 export function Svg(props: SvgProps) {
   const { paths, ...frame } = useIcon(props);
   const { color, name, style } = props;
-  // In a browser's type check the library only knows the browser's styles.
+  // Typed as `object`, because in the web type check react-native-svg accepts only web styles.
   const looks: object = { style };
   return (
     <Drawing {...frame} {...looks} accessible={Boolean(name)} accessibilityLabel={name}>

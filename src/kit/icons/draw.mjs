@@ -1,5 +1,5 @@
-// Draws the icon tables from open icon sets: `node src/kit/icons/draw.mjs`, after a change to this list.
-// Whose drawings these are stands in LICENSES.md.
+// Generates the icon tables from open icon sets. Run `node src/kit/icons/draw.mjs` after changing the lists
+// below. The sets' licences are in LICENSES.md.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import svgpath from 'svgpath';
@@ -19,7 +19,10 @@ const pathOf = (set, name) => {
   return [...icon.body.matchAll(/ d="([^"]+)"/g)].map((match) => match[1]).join('');
 };
 
-/** A drawing of `grid` units in the middle of a box 1024 high, `size` of it high, moved by `x` and `y`. */
+/**
+ * Centres a path of `grid` units in a box 1024 high, scaled to the fraction `size` of it and offset by `x`
+ * and `y`.
+ */
 const fit = (d, grid, { size = 1, width = 1024, x = 0, y = 0, turn = 0, gridWidth = grid } = {}) => {
   const scale = (1024 * size) / grid;
   return svgpath(d)
@@ -74,7 +77,7 @@ const letter = (size, sign) => [
   own(bar(640, 476, 300, 72) + (sign === '+' ? bar(754, 362, 72, 300) : '')),
 ];
 
-/** How far a lesson has been watched or heard, by tenths: a ring that fills around its sign. */
+/** A lesson's progress icon: a ring around `sign`, filled to the fraction `part`. */
 const lesson = (sign, part) => [
   own(ring(658, 512, 480, 36)),
   ...(part ? [own(arc(658, 512, 480, 108, part))] : []),
@@ -83,7 +86,7 @@ const lesson = (sign, part) => [
 const series = (sign, names) =>
   Object.fromEntries(names.map((name, tenths) => [name, lesson(sign, tenths / 10)]));
 
-/** Drawn with the first page. */
+/** The icons in the first load. */
 const first = {
   back: 'caret-left',
   fanhui: 'caret-left',
@@ -110,7 +113,7 @@ const first = {
   messageTabA: 'chat-circle-dots-fill',
 };
 
-/** What shopping, accounts and posts draw. */
+/** The icons for shopping, accounts and posts. */
 const shop = {
   plus: 'plus',
   minus: 'minus',
@@ -206,7 +209,7 @@ const shop = {
   qiaqingdan: 'cards',
   saomagoudingdan: 'barcode',
   sousuowenzishanchu: art('x-circle-fill', '#999'),
-  // The cross stays white on any picture.
+  // A white disc behind the cut-out cross keeps it visible on any picture.
   xiaotushanchu: [own(circle(512, 512, 320), white), art('x-circle-fill', '#333')],
   closeSlider: 'x-circle',
   tianjiaanniu: 'plus-circle-fill',
@@ -229,7 +232,7 @@ const shop = {
   lightClose: 'flashlight',
 };
 
-/** What reading, listening and watching draw. */
+/** The icons for ebooks and courses. */
 const study = {
   mulu: 'list-bullets',
   chakanmulux: 'list-bullets',
@@ -275,7 +278,7 @@ const study = {
   ]),
 };
 
-/** Loaded last. An icon that a screen draws belongs in one of the tables above. */
+/** Icons that no screen uses, loaded last. Move an icon to a table above when a screen starts using it. */
 const spare = {
   homeScan: 'scan',
   homeShoppingCart: 'shopping-cart-simple',

@@ -7,5 +7,5 @@ reloadResource(shop);
 reloadResource(study);
 reloadResource(spare);
 
-/** A phone has all tables from the start. */
+/** On phones all icon tables are in the bundle. */
 export const loadFurtherIcons = async (_name: string) => {};

@@ -5,7 +5,7 @@ import type spare from './spare.json';
 import type study from './study.json';
 
 interface IconPath {
-  /** In a box 1024 high. Later paths lie over earlier ones. */
+  /** An SVG path in a box 1024 high. Later paths are painted over earlier ones. */
   d: string;
   fill?: string;
 }
@@ -14,13 +14,13 @@ type IconTable = { viewBox?: Record<string, string> } & { [name: string]: unknow
 
 const icons = new Map<string, readonly IconPath[]>();
 const boxes = new Map<string, string>();
-const { tell, watch } = createWatchers();
+const { notify, watch } = createWatchers();
 
-/** Merges a table into the shared one; a name that is there already gets the new drawing. */
+/** Adds a table's icons to the shared table, replacing icons of the same name. */
 export function reloadResource({ viewBox = {}, ...table }: IconTable) {
   for (const [name, box] of Object.entries(viewBox)) boxes.set(name, box);
   for (const [name, paths] of Object.entries(table)) icons.set(name, paths as IconPath[]);
-  tell();
+  notify();
 }
 reloadResource(first);
 

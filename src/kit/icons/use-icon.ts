@@ -11,7 +11,7 @@ export interface SvgProps {
   size?: keyof typeof iconSizeKeywords | number;
   width?: number;
   height?: number;
-  /** Paints every path, also those with colours of their own. */
+  /** Overrides the colour of every path, including those with their own. */
   color?: string;
   style?: StyleProp<ViewStyle>;
   /** The accessible name. Without it the icon is decorative. */

@@ -7,12 +7,12 @@ import { Image } from './Image';
 
 interface AvatarProps {
   uri?: string | null;
-  /** In the design's lengths. */
+  /** In design units. */
   size: number;
   style?: StyleProp<ImageStyle>;
 }
 
-/** A person's picture in a circle. One that is missing or doesn't load gives way to the default one. */
+/** A user's picture in a circle. Falls back to the default picture if it is missing or fails to load. */
 export function Avatar({ uri, size, style }: AvatarProps) {
   const [broken, setBroken] = useState<string>();
   const own = uri === broken ? undefined : mediaAddress(uri);

@@ -6,16 +6,16 @@ import { getCdnPath, usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { loadingPicture, notFoundPicture } from './stand-ins';
 
-/** A picture in the size it is drawn in. A failed or missing one shows the kit's own instead. */
+/** An image, requested at its display size. Shows a placeholder if it is missing or fails to load. */
 export function Image(props: ImageProps) {
   const { address, local, size } = usePicture(props);
   return <Picture key={address} {...props} address={address} local={local} size={size} />;
 }
 
 Image.getCdnPath = getCdnPath;
-/** Loads a picture into the cache; rejects when it can't be had. */
+/** Loads an image into the cache; rejects if it fails to load. */
 Image.prefetch = (address: string) => NativeImage.prefetch(mediaAddress(address) ?? '');
-/** On phones the lists see to it that a picture loads only near the window. */
+/** No separate lazy image on phones: the windowed lists already mount only the rows near the viewport. */
 Image.LazyTag = Image;
 
 type PictureProps = ImageProps & ReturnType<typeof usePicture>;

@@ -10,7 +10,7 @@ import { getCdnPath, usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { loadingPicture, notFoundPicture } from './stand-ins';
 
-// The bundler gives a picture file as its address.
+// The bundler imports an image file as its URL.
 const urlOf = (source: ImageSourcePropType | undefined) =>
   typeof source === 'string' ? source : (source as { uri?: string } | undefined)?.uri;
 
@@ -23,7 +23,7 @@ const fits = {
   none: 'none',
 };
 
-/** A picture in the size it is drawn in. A failed or missing one shows the kit's own instead. */
+/** An image, requested at its display size. Shows a placeholder if it is missing or fails to load. */
 export function Image(props: ImageProps) {
   const { address, local, size } = usePicture(props);
   const url = address ?? urlOf(local);
@@ -31,7 +31,7 @@ export function Image(props: ImageProps) {
 }
 
 Image.getCdnPath = getCdnPath;
-/** Loads a picture into the cache; rejects when it can't be had. */
+/** Loads an image into the cache; rejects if it fails to load. */
 Image.prefetch = (address: string) =>
   new Promise<boolean>((resolve, reject) => {
     Object.assign(new window.Image(), {
@@ -40,7 +40,7 @@ Image.prefetch = (address: string) =>
       src: mediaAddress(address) ?? '',
     });
   });
-/** The browser loads a picture only when it comes near the window, unless it is `first`. */
+/** No separate lazy image: every `Image` that isn't `first` already loads lazily. */
 Image.LazyTag = Image;
 
 type PictureProps = ImageProps & { url: string | undefined; size: ReturnType<typeof usePicture>['size'] };

@@ -1,4 +1,6 @@
-/** A picture keeps its key while others come and go, even where one address stands twice. */
+/**
+ * A React key that stays the same when other pictures are added or removed, and is unique for a repeated URL.
+ */
 export const pictureKey = (urls: readonly string[], index: number) => {
   const url = urls[index]!;
   return urls.indexOf(url) === index ? url : `${url}#${index}`;

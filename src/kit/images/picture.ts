@@ -15,17 +15,19 @@ export interface ImageProps {
   source?: { uri?: string | null } | ImageSourcePropType;
   width?: number;
   height?: number;
-  /** One cell of a grid across the window: margin, columns, height per width. Wins over every other size. */
+  /**
+   * Sizes the image as one cell of a full-width grid; `ratio` is height / width. Overrides all other sizes.
+   */
   calc?: readonly [margin: number, columns?: number, ratio?: number];
-  /** The height follows the width, as in the picture itself. */
+  /** The height follows from the width and the image's own aspect ratio. */
   dynamic?: boolean;
   resizeMode?: ImageResizeMode;
   extraOptions?: { resizeM?: string };
-  /** Shown while the picture is on its way. */
+  /** Shown while the image loads. */
   defaultSource?: ImageSourcePropType;
   /** The alternative text; without it the picture is decorative. */
   name?: string;
-  /** For what is seen at once on opening the page: loaded before all others. */
+  /** For an image above the fold: loads at once, with high priority. */
   first?: boolean;
   style?: StyleProp<ImageStyle>;
   onLoad?(): void;
@@ -35,10 +37,10 @@ export interface ImageProps {
 
 const DEFAULT_SIZE = 100;
 
-/** Twice the size on screen is sharp on every phone. */
+/** Images are requested at twice their display size, which is sharp enough on every phone. */
 const twice = (length: number) => 2 * Math.floor(length);
 
-/** The address of the copy for a picture drawn in this size. Without a height it keeps its proportion. */
+/** The URL of a copy resized for this display size. Without a height the aspect ratio is kept. */
 export const getCdnPath = (
   address: string,
   width: number,
@@ -52,7 +54,7 @@ const points = (length: DimensionValue | undefined, otherwise: number) => {
   return Number.isNaN(share) ? otherwise : (getWindowWidth() * share) / 100;
 };
 
-/** How large the picture is drawn, and the copy to ask the image service for. */
+/** The image's display size, and the size of the copy to request from the image service. */
 export function pictureLayout({ width, height, calc, dynamic, style }: ImageProps) {
   const own = StyleSheet.flatten(style) ?? {};
   const cell = calc && calcRectSize(calc[0], calc[1] ?? 1, calc[2] ?? 1);
@@ -60,7 +62,7 @@ export function pictureLayout({ width, height, calc, dynamic, style }: ImageProp
     width: own.width ?? width ?? DEFAULT_SIZE,
     height: own.height ?? height ?? DEFAULT_SIZE,
   };
-  // A height in percent hangs on a parent nobody knows yet.
+  // A percentage height depends on the parent, which isn't laid out yet, so no height is requested.
   const copy = {
     width: twice(Math.max(points(size.width as DimensionValue, 0), cell ? 0 : (width ?? DEFAULT_SIZE))),
     height:
@@ -74,7 +76,7 @@ export function pictureLayout({ width, height, calc, dynamic, style }: ImageProp
 /** A local picture, such as one just picked: the image service can't resize it. */
 const ownPicture = /^(?:data|blob|file|content|ph|assets-library):/;
 
-/** `undefined` stands for a picture that doesn't exist. */
+/** Returns the display size and the source. Both `address` and `local` are undefined if there is no image. */
 export function usePicture(props: ImageProps) {
   const { source, extraOptions } = props;
   const { size, copy } = pictureLayout(props);
@@ -82,7 +84,7 @@ export function usePicture(props: ImageProps) {
   const uri = remote ? source.uri : undefined;
   const { width, height } = copy;
   const resizeM = extraOptions?.resizeM;
-  // Kept while the picture stays the same: the service's address changes with the network's speed.
+  // Memoised, because `formatCdn` depends on the network's speed and a changed URL would reload the image.
   const address = useMemo(() => {
     if (!uri) return undefined;
     return noCdn || ownPicture.test(uri) ? uri : formatCdn(uri, width, height, undefined, { resizeM });

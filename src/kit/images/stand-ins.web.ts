@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 
-// As text these two weigh next to nothing in the first load.
+// Inline SVG, so that the two placeholders add almost nothing to the first load.
 const drawing = (path: string) =>
   `data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='40' height='40' viewBox='0 0 256 256'%3E%3Cpath fill='%23D0D0D0' d='${path}'/%3E%3C/svg%3E` as ImageSourcePropType;
 

@@ -8,7 +8,7 @@ import { theme } from '../theme';
 
 export interface LineProps {
   rows: readonly unknown[];
-  /** Its first row. */
+  /** The index of the line's first row. */
   first: number;
   columns: number;
   gap: number;
@@ -27,7 +27,7 @@ const BrokenRow = () => (
   </Text>
 );
 
-/** One row of a list, or several side by side. */
+/** One line of a list: a single row, or several side by side. */
 function DrawnLine({ rows, first, columns, gap, renderRow, separator, element }: LineProps) {
   const drawn = (index: number) => (
     <Boundary resetKey={rows[index]} fallback={<BrokenRow />}>
@@ -60,7 +60,7 @@ function DrawnLine({ rows, first, columns, gap, renderRow, separator, element }:
 
 const isLast = ({ first, columns, rows }: LineProps) => first + columns >= rows.length;
 
-/** Draws again only when a row of its own has changed, not when the list has grown. */
+/** Re-renders only when one of its own rows changes, not when the list grows. */
 export const Line = memo(
   DrawnLine,
   (before, after) =>

@@ -7,7 +7,7 @@ import { Line } from './Line';
 import { keysOf } from './lines';
 import type { ListViewProps, ScrollEvent } from './types';
 
-/** Phones have a windowed list of their own; a line of several rows is one of its items. */
+/** Built on React Native's windowed list. With several columns, each of its items is a line of rows. */
 export function ListView<Row>({
   rows,
   renderRow,
@@ -88,7 +88,7 @@ export function ListView<Row>({
         </>
       }
       ListEmptyComponent={<>{empty}</>}
-      // In windows: enough for every section of the longest page.
+      // In viewport heights: enough to keep every section of the longest page mounted.
       windowSize={keepsRows ? 99 : undefined}
       onEndReached={reachedEnd}
       onEndReachedThreshold={endDistance / Dimensions.get('window').height}

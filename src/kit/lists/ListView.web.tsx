@@ -14,8 +14,8 @@ import type { ListViewProps } from './types';
 import { usePull } from './use-pull';
 
 /**
- * A list that draws only the rows near its window and leaves room for the others. The rows stand in the
- * normal flow: the browser lays them out, and their sizes are needed only once they are gone again.
+ * A windowed list: renders only the rows near the viewport, with spacers for the rest. Rows are in normal
+ * flow, so the browser lays them out; their measured sizes are only needed for the spacers.
  */
 export function ListView<Row>({
   rows,
@@ -54,10 +54,10 @@ export function ListView<Row>({
   const [drawn, setDrawn] = useState<Range>([0, Math.ceil(initialRows / columns)]);
   const [view] = useState(
     () =>
-      new ListWindow(horizontal, (next, need) => {
+      new ListWindow(horizontal, (next, urgency) => {
         const draw = () => setDrawn(next);
-        if (need === 'late') flushSync(draw);
-        else if (need === 'ahead') startTransition(draw);
+        if (urgency === 'late') flushSync(draw);
+        else if (urgency === 'ahead') startTransition(draw);
         else draw();
       }),
   );
@@ -99,7 +99,8 @@ export function ListView<Row>({
   const scrolling = {
     [horizontal ? 'overflowX' : 'overflowY']: scrollEnabled ? 'auto' : 'hidden',
     scrollbarWidth: showsScrollBar ? 'thin' : 'none',
-    // The browser's own pull to refresh would load the whole page again. A swipe across is for what holds the list.
+    // Disables the browser's pull to refresh, which would reload the page. Only on the list's own axis, so
+    // that swipes across it reach the parent.
     [horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY']: 'contain',
   } as ViewStyle;
   const room = (first: number, last: number) => (

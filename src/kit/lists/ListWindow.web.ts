@@ -19,16 +19,25 @@ const axes = {
   },
 } as const;
 
-/** Browsers hold the shopper's place when something above it changes its size; Safari doesn't. */
-const holdsPlace = typeof CSS !== 'undefined' && !!CSS.supports?.('overflow-anchor', 'auto');
+/**
+ * Scroll anchoring: the browser keeps the visible content in place when something above it resizes. Safari
+ * lacks it.
+ */
+const hasScrollAnchoring = typeof CSS !== 'undefined' && !!CSS.supports?.('overflow-anchor', 'auto');
 
-/** The apps' paged lists rest one point down. That is still the top: a header that comes late has to show. */
+/**
+ * In the apps, paged lists rest at offset 1. That must still count as the top, so that a late header is
+ * shown.
+ */
 const TOP_PX = 1;
 
-/** From the first line to the one after the last. */
+/** Line indexes; the end is exclusive. */
 export type Range = readonly [number, number];
-/** `ahead`: when there is time, since nobody sees it yet. `late`: in this frame, since the window shows a gap. */
-type Need = 'ahead' | 'now' | 'late';
+/**
+ * How urgent a render is. `ahead`: off screen, so it can wait. `late`: a gap is visible, so render in this
+ * frame.
+ */
+type Urgency = 'ahead' | 'now' | 'late';
 
 /** The list's current props and callbacks. */
 interface Drawn {
@@ -36,7 +45,7 @@ interface Drawn {
   columns: number;
   lines: Lines;
   range: Range;
-  /** The element that holds the lines; none without rows. */
+  /** The element that contains the lines; null when there are no rows. */
   body: HTMLElement | null;
   keepsRows: boolean;
   endDistance: number;
@@ -45,28 +54,28 @@ interface Drawn {
   onContentSizeChange?(width: number, height: number): void;
 }
 
-/** Follows a scrolling element and says which lines it needs. */
+/** Watches a scrolling element and decides which lines to render. */
 export class ListWindow {
   offset = 0;
   private readonly axis;
   private readonly drawnLines = new Map<Element, string>();
-  /** Rows side by side have other heights than rows alone. */
+  /** Sizes are kept per column count, since it changes the rows' heights. */
   private readonly sizes = new Map<number, Sizes>();
   private observer?: ResizeObserver;
   private scroller!: HTMLElement;
   private content!: HTMLElement;
   private drawn!: Drawn;
   private hidden = false;
-  /** The first row in view, and where its line stands in the content. */
+  /** The first visible row, and its line's offset in the content. */
   private first = { row: 0, key: '', start: 0 };
-  /** The row to bring back into view. */
+  /** The row to scroll back into view. */
   private goal?: number;
-  /** The rows for which `onEndReached` was last called. */
-  private told?: readonly unknown[];
+  /** The rows for which `onEnd` was last called. */
+  private endReachedRows?: readonly unknown[];
 
   constructor(
     horizontal: boolean,
-    private readonly draw: (range: Range, need: Need) => void,
+    private readonly draw: (range: Range, urgency: Urgency) => void,
   ) {
     this.axis = axes[horizontal ? 'horizontal' : 'vertical'];
   }
@@ -109,24 +118,24 @@ export class ListWindow {
     };
   };
 
-  /** After each drawing, before it is painted. */
+  /** Called after each render, before the paint. */
   settle(drawn: Drawn) {
     const before = this.drawn as Drawn | undefined;
     this.drawn = drawn;
     if (!this.scroller[this.axis.view]) return;
-    // In another number of columns the list goes on with the row that was the first in view.
+    // When the column count changes, keep the first visible row in view.
     if (before && before.columns !== drawn.columns && this.offset) this.goal = this.first.row;
     if (before?.lines === drawn.lines && this.goal === undefined) return;
     for (const [element, key] of this.drawnLines)
       drawn.lines.measure(key, element.getBoundingClientRect()[this.axis.size]);
-    if (this.goal === undefined) this.holdPlace();
+    if (this.goal === undefined) this.anchorScroll();
     else {
       const line = Math.floor(this.goal / drawn.columns);
       const start = this.whereIs(drawn.lines.keys[line]);
       if (start === undefined) return this.draw([Math.max(0, line - 2), line + 8], 'now');
       this.scroller[this.axis.scroll] = start;
     }
-    // Lines that are drawn now may push the row away again: it is brought back after that.
+    // Newly rendered lines may shift the row again, so the goal is kept until the range is stable.
     if (!this.updateRange(false)) this.goal = undefined;
   }
 
@@ -134,7 +143,7 @@ export class ListWindow {
     const { scroller, axis } = this;
     const { lines, onContentSizeChange } = this.drawn;
     const wasHidden = this.hidden;
-    // A screen below another one has no size. It keeps its lines, and its scroll position is restored from here.
+    // A covered screen has no size. Keep its lines, and restore its scroll position when it is shown again.
     this.hidden = !scroller[axis.view];
     if (this.hidden) return;
     if (wasHidden) scroller[axis.scroll] = this.offset;
@@ -143,11 +152,11 @@ export class ListWindow {
       if (key !== undefined) lines.measure(key, contentRect[axis.size]);
       if (target === this.content) onContentSizeChange?.(contentRect.width, contentRect.height);
     }
-    this.holdPlace();
+    this.anchorScroll();
     this.updateRange(false);
   }
 
-  /** Where a drawn line starts, from the start of the content. */
+  /** A rendered line's offset from the start of the content. */
   private whereIs(key: string | undefined) {
     for (const [element, name] of this.drawnLines)
       if (name === key)
@@ -158,15 +167,15 @@ export class ListWindow {
     return undefined;
   }
 
-  private holdPlace() {
-    if (holdsPlace || this.offset <= TOP_PX) return;
+  private anchorScroll() {
+    if (hasScrollAnchoring || this.offset <= TOP_PX) return;
     const start = this.whereIs(this.first.key);
     const shift = start === undefined ? 0 : start - this.first.start;
     // Even scrolling by 0 would stop a running smooth scroll.
     if (shift) this.scroller[this.axis.scroll] += shift;
   }
 
-  /** Draws the lines near the window; returns whether the range has changed. */
+  /** Renders the lines near the viewport; returns whether the range has changed. */
   private updateRange(isScrolling: boolean) {
     const { scroller, axis } = this;
     const view = scroller[axis.view];
@@ -175,9 +184,9 @@ export class ListWindow {
     scroller.style.overflowAnchor = this.offset > TOP_PX ? '' : 'none';
     const drew = this.drawNear(view, isScrolling);
     const { rows, endDistance, onEnd } = this.drawn;
-    if (scroller[axis.content] - this.offset - view > endDistance) this.told = undefined;
-    else if (rows.length && this.told !== rows) {
-      this.told = rows;
+    if (scroller[axis.content] - this.offset - view > endDistance) this.endReachedRows = undefined;
+    else if (rows.length && this.endReachedRows !== rows) {
+      this.endReachedRows = rows;
       onEnd?.();
     }
     return drew;
@@ -190,10 +199,10 @@ export class ListWindow {
       this.scroller.getBoundingClientRect()[this.axis.start] - body.getBoundingClientRect()[this.axis.start];
     const [first, last] = lines.between(from, from + view);
     const near = lines.between(from - view / 2, from + view * 1.5);
-    const need = near[0] < range[0] || near[1] > range[1];
+    const urgency = near[0] < range[0] || near[1] > range[1];
     const gap = first < range[0] || last > range[1];
-    if (need) {
-      // A list that has just been laid out fills its window first; what lies below it comes after the painting.
+    if (urgency) {
+      // After a layout, render the visible lines first; the lines below follow after the paint.
       const below = gap && !isScrolling ? 0 : view;
       const [start, end] = lines.between(from - view, from + view + below);
       const kept = this.drawn.keepsRows ? range : [start, end];
@@ -204,7 +213,7 @@ export class ListWindow {
       );
     }
     const key = lines.keys[first]!;
-    this.first = { row: first * columns, key, start: holdsPlace ? 0 : (this.whereIs(key) ?? 0) };
-    return need;
+    this.first = { row: first * columns, key, start: hasScrollAnchoring ? 0 : (this.whereIs(key) ?? 0) };
+    return urgency;
   }
 }

@@ -16,14 +16,14 @@ export interface EmptyViewProps {
   emptyImgUri?: NoticePicture;
   emptyText?: string;
   emptyButtonType?: ButtonProps['type'];
-  /** "随便逛逛" unless given. */
+  /** Defaults to "随便逛逛". */
   emptyJumpText?: string;
-  /** In place of going home. */
+  /** Replaces the default action of going home. */
   onEmptyJump?(): void;
   hideJump?: boolean;
 }
 
-/** In place of the rows, when there are none. */
+/** Shown when the list is empty. */
 export function EmptyView({
   emptyWrapStyle,
   emptyImgUri,
@@ -45,7 +45,7 @@ export function EmptyView({
   );
 }
 
-/** The first page didn't come: that is no empty list. */
+/** Shown when the first page failed to load, which must not look like an empty list. */
 export const FailedView = ({ retry, refusal }: { retry(): unknown; refusal?: string }) => (
   <Notice picture={refusal ? 'missing' : 'offline'} text={refusal || '加载失败，请检查网络后重试'}>
     <Button type="primary" size="large" onClick={() => void retry()}>
@@ -54,7 +54,7 @@ export const FailedView = ({ retry, refusal }: { retry(): unknown; refusal?: str
   </Notice>
 );
 
-/** Below the last row. It keeps its height, so that the rows don't move when its text changes. */
+/** The list's footer. Its height is fixed, so that the rows don't move when its text changes. */
 export function ListEnd({ list, indicator = '加载中' }: { list: Pages<unknown>; indicator?: string }) {
   const { loading, failed, final, retry } = list;
   if (failed)
@@ -72,6 +72,6 @@ export function ListEnd({ list, indicator = '加载中' }: { list: Pages<unknown
 
 const styles = createStyles({
   end: { width: '100%', height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  // Where the picture would have been.
+  // Leaves the space of the omitted picture.
   bare: { paddingTop: 252 },
 });

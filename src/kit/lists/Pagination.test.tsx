@@ -17,7 +17,7 @@ interface Row {
 const renderRow = ({ id }: Row) => <Text>行{id}</Text>;
 const page = (no: number, length = 10) => Array.from({ length }, (_, index) => ({ id: no * 100 + index }));
 
-// A window that every page leaves unfilled: the end is always near.
+// A viewport taller than any page, so that the end of the list is always in reach.
 beforeEach(() => void vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(800));
 afterEach(() => void vi.restoreAllMocks());
 
@@ -32,7 +32,7 @@ function useModelRows(fetch: Fetch, tab: string) {
   return usePagedList(
     {
       dataList,
-      // An effect starts a moment after its dispatch.
+      // Like a real effect, this starts asynchronously after the dispatch.
       getData: (request) =>
         Promise.resolve().then(() => loadPage(request, { fetch, read: () => kept.current, write })),
     },
@@ -106,7 +106,7 @@ it.each([
   expect(scrollTo).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ top }));
 });
 
-// Browsers freeze a covered screen; phones go on drawing it.
+// Browsers freeze a covered screen; phones keep rendering it.
 it.each([true, false])('reloads once when its screen is uncovered (frozen: %s)', async (freezes) => {
   const Focus = createContext(true);
   const shell = { ...fallbackShell, useIsFocused: () => use(Focus) };

@@ -15,22 +15,22 @@ type Replaced = 'rows' | 'empty' | 'onEnd' | 'contentStyle';
 export interface PaginationProps<Row> extends EmptyViewProps, Omit<ListViewProps<Row>, Replaced> {
   /** From `usePagedList`. */
   list: Pages<Row>;
-  /** Stays above whatever the list shows: rows, indicator, failure or empty view. */
+  /** Always shown, above the rows or the loading, error or empty view. */
   header?: ReactNode;
-  /** Below the last page in place of "没有更多啦", and below the empty view. */
+  /** Replaces "没有更多啦" after the last page, and is also shown below the empty view. */
   footer?: ReactNode;
-  /** In place of the empty view. */
+  /** Replaces the default empty view. */
   emptyComponent?: ReactNode;
-  /** Where the list scrolls when the query changes, in place of the top. */
+  /** Where the list scrolls to when the query changes; the top by default. */
   toSpecifyPosition?: ScrollTarget;
-  /** The text beside the turning indicator. */
+  /** The text beside the spinner. */
   indicator?: string;
-  /** Inside a designed page the page itself is pulled, not the list. */
+  /** Disables pull to refresh, for a list inside a designed page that has its own. */
   isDesignPart?: boolean;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The rows of a paged list, or what stands for them: the indicator, the failure, the empty view. */
+/** Renders a paged list: its rows, or its loading, error or empty view. */
 export function Pagination<Row>(props: PaginationProps<Row>) {
   const { list, footer, emptyComponent, toSpecifyPosition, indicator, isDesignPart, ref } = props;
   const { rows, status, query } = list;
@@ -54,13 +54,13 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
 
   const hasRows = status === 'ready';
   useEffect(() => {
-    // At the very top, phones would hand the scrolling to the page around the list.
+    // At offset 0, phones would pass the scroll gesture to the surrounding page.
     if (hasRows && !isWeb && !view.current?.offset()) view.current?.scrollTo({ y: 1, animated: false });
   }, [hasRows]);
 
   const end = <ListEnd list={list} indicator={indicator} />;
   const isWhole = list.final && !list.failed;
-  const insteadOfRows = {
+  const placeholder = {
     idle: null,
     ready: null,
     loading: end,
@@ -77,8 +77,8 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
       {...{ endDistance, onScroll, scrollThrottle, scrollEnabled, showsScrollBar, initialRows }}
       {...{ onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd, refreshOffset, keepsRows }}
       ref={view}
-      // Without rows the list must stay long enough to rest at `toSpecifyPosition`.
-      empty={<View style={!!toSpecifyPosition?.y && { minHeight: getWindowHeight() }}>{insteadOfRows}</View>}
+      // Even without rows, the list must be tall enough to stay scrolled to `toSpecifyPosition`.
+      empty={<View style={!!toSpecifyPosition?.y && { minHeight: getWindowHeight() }}>{placeholder}</View>}
       footer={hasRows ? (isWhole && footer) || end : status === 'empty' && footer}
       contentStyle={props.contentContainerStyle}
       onEnd={list.final ? undefined : list.next}
@@ -87,7 +87,10 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
   );
 }
 
-/** The face of the library's, the lessons' and the gift cards' lists: it asks at the very end, without a text. */
+/**
+ * The variant for the library, lesson and gift card lists: loads more only at the very end, with a bare
+ * spinner.
+ */
 export function PaginationFlatList<Row>(props: PaginationProps<Row>) {
   return <Pagination indicator="" endDistance={10} {...props} />;
 }

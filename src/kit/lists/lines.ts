@@ -2,7 +2,7 @@ import type { KeyOf } from './types';
 
 const idOf: KeyOf<unknown> = (row, index) => (row as { id?: string | number } | null)?.id ?? `:${index}:`;
 
-/** A row too broken for its key is known by its place. */
+/** Falls back to the index if `keyOf` throws on a malformed row. */
 function safeKey<Row>(row: Row, index: number, keyOf: KeyOf<Row>) {
   try {
     return String(keyOf(row, index));
@@ -12,8 +12,8 @@ function safeKey<Row>(row: Row, index: number, keyOf: KeyOf<Row>) {
 }
 
 /**
- * One key a row. A row that the server sent twice (its list moved on between two pages) keeps both places:
- * two equal keys would mix them up.
+ * A unique key for each row. The server can send a row twice when its list shifts between two pages, so a
+ * repeated key gets a suffix.
  */
 export function keysOf<Row>(rows: readonly Row[], keyOf: KeyOf<Row> = idOf): string[] {
   const seen = new Map<string, number>();
@@ -25,7 +25,7 @@ export function keysOf<Row>(rows: readonly Row[], keyOf: KeyOf<Row> = idOf): str
   });
 }
 
-/** The measured sizes of lines, and a guess for those that nobody has seen yet. */
+/** The measured sizes of lines, and an estimate for lines that haven't been rendered yet. */
 export class Sizes {
   private readonly known = new Map<string, number>();
   private guess = 0;
@@ -37,14 +37,14 @@ export class Sizes {
 
   set(key: string, size: number) {
     if (this.known.get(key) === size) return;
-    // The first line settles the guess. One that followed the average would move the scroll bar.
+    // The first measured line fixes the estimate. A running average would make the scroll bar jump.
     this.guess ||= size;
     this.known.set(key, size);
     this.version++;
   }
 }
 
-/** Where the lines of a list stand. */
+/** The offsets of a list's lines. */
 export class Lines {
   private starts: number[] = [];
   private version = -1;
@@ -67,7 +67,7 @@ export class Lines {
     return this.starts[index]!;
   }
 
-  /** The room that the lines from one to another take. */
+  /** The total size of the lines from `from` up to, but not including, `to`. */
   room(from: number, to: number): number {
     return this.start(to) - this.start(from);
   }
@@ -83,7 +83,7 @@ export class Lines {
     return low;
   }
 
-  /** The lines in a window: the first, and the one after the last. */
+  /** The range of lines between two offsets; the end is exclusive. */
   between(from: number, to: number): [number, number] {
     return this.keys.length ? [this.lineAt(from), this.lineAt(to) + 1] : [0, 0];
   }

@@ -1,49 +1,49 @@
 const DEFAULT_PAGE_SIZE = 10;
 
-/** The rows of a paged list, as its model or screen keeps them. Starts as `noRows`. */
+/** The state of a paged list, stored in a model or a screen. Starts as `noRows`. */
 export interface PagedList<Row, Extra = unknown> {
   /** Every row loaded so far. */
   readonly data: readonly Row[];
   /** The server's count of rows for the query. */
   readonly total?: number;
   readonly extra?: Extra;
-  /** No row follows. */
+  /** True once the last page has loaded. */
   readonly final?: boolean;
-  /** The query that the rows belong to, as `queryKey` writes it. */
+  /** The `queryKey` of the query that the rows belong to. */
   readonly query?: string;
-  /** For each row that the server counts but didn't deliver, the index in `data` before which it stood. */
+  /** The positions in `data` of rows that the server counts but sent as null or left out. */
   readonly gaps?: readonly number[];
-  /** The request whose answer counts; those of earlier ones come too late. */
-  readonly asked?: number;
-  /** The step that failed last, so that it can be tried again. */
+  /** The id of the latest request. Responses to earlier requests are dropped. */
+  readonly requestId?: number;
+  /** The step that failed last, kept for a retry. */
   readonly failed?: PageStep;
 }
 
 export interface PageStep {
   /**
-   * `first` starts again, `next` appends a page, `reload` (the default) reads the loaded rows again in place.
-   * With other arguments than those of the list's rows, each of them starts from the first page.
+   * `first` starts over, `next` appends a page, `reload` (the default) fetches the loaded rows again in
+   * place. If the query has changed, all three start from the first page.
    */
   page?: 'first' | 'next' | 'reload';
-  /** A reload keeps this many rows, and reads one page from there. */
+  /** A reload keeps this many rows, and fetches one page after them. */
   afterId?: number;
 }
-/** What an effect is asked for: the query's own arguments, and the step. */
+/** An effect's payload: the query's arguments and the step to take. */
 export type PageRequest<Args = object> = Args &
   PageStep & {
     pageSize?: number;
-    /** Tells queries apart like an argument, but isn't sent. */
+    /** Part of the query key like an argument, but not sent to the server. */
     shouldChange?: unknown;
   };
 
-/** What a service is asked for: `pageNo` from 1, or `afterId`, the number of rows before the page. */
+/** The paging parameters for a service: `pageNo`, counted from 1, or `afterId`, which is an offset. */
 export type PageQuery = { pageNo?: number; afterId?: number; pageSize: number };
 export interface PageAnswer<Row, Extra = unknown> {
   data?: readonly (Row | null | undefined)[] | null;
   total?: number | null;
-  /** The server's word on whether rows follow, where it gives one. */
+  /** Whether this is the last page, if the server says so. */
   final?: boolean;
-  /** What comes with the rows, such as counts or facets. */
+  /** Other data in the response, such as counts or facets. */
   extra?: Extra;
 }
 export type FetchPage<Row, Args = unknown, Extra = unknown> = (
@@ -52,15 +52,15 @@ export type FetchPage<Row, Args = unknown, Extra = unknown> = (
 
 export interface PageSource<Row, Args = unknown, Extra = unknown> {
   fetch: FetchPage<Row, Args, Extra>;
-  /** How the endpoint counts: by `pageNo` (the default) or by `afterId`. */
+  /** How the endpoint pages: by `pageNo` (the default) or by `afterId`. */
   by?: 'number' | 'offset';
-  /** The endpoint gives pages of any size, so a reload asks for all loaded rows as one page. */
+  /** For an endpoint that allows any page size: a reload requests all loaded rows as one page. */
   reloadAsOnePage?: boolean;
   read(): PagedList<Row, Extra>;
   write(list: PagedList<Row, Extra>): void;
 }
 
-/** Equal for equal arguments, in whatever order they are written. */
+/** A key for the query's arguments that doesn't depend on their order. */
 export function queryKey(request: object): string {
   const entries = Object.entries({ ...request, page: undefined, afterId: undefined }) as [string, unknown][];
   const given = entries.filter(
@@ -72,12 +72,13 @@ export function queryKey(request: object): string {
 let lastRequest = 0;
 const running = new Set<number | undefined>();
 
-/** `asked` alone can't tell: a store may drop the write that ends a request. */
-export const isLoading = (list: PagedList<unknown>) => running.has(list.asked);
+/** `requestId` alone isn't enough: the store may drop the write that clears it. */
+export const isLoading = (list: PagedList<unknown>) => running.has(list.requestId);
 
 /**
- * Takes one step in a paged list. Rows of another query go at once; rows of the same query stay until the answer
- * is here, and through a failure, which rejects. What comes of a request that a later one has overtaken is dropped.
+ * Loads the first page or the next, or reloads. Rows of a different query are cleared at once; rows of the
+ * same query stay until the response arrives. On failure they stay too, and the promise rejects. A request's
+ * result is dropped if a newer request has started.
  */
 export async function loadPage<Row, Args extends object, Extra = unknown>(
   request: PageRequest<Args>,
@@ -92,7 +93,7 @@ export async function loadPage<Row, Args extends object, Extra = unknown>(
   const kept = page === 'next' ? data.length : page === 'first' ? 0 : Math.min(afterId ?? 0, data.length);
   const keptGaps = page === 'next' || kept ? gaps.filter((gap) => page === 'next' || gap <= kept) : [];
   const start = kept + keptGaps.length;
-  // A numbered page can begin above `start`: after a deletion, the rows behind it have moved up.
+  // A numbered page can begin before `start`, because a deletion moves the later rows up.
   const overlap = by === 'number' ? start % pageSize : 0;
   const wanted =
     page !== 'reload' ? 1 : afterId === undefined ? data.length + gaps.length : overlap + pageSize;
@@ -105,7 +106,7 @@ export async function loadPage<Row, Args extends object, Extra = unknown>(
 
   const id = ++lastRequest;
   running.add(id);
-  write({ ...before, asked: id, failed: undefined });
+  write({ ...before, requestId: id, failed: undefined });
   try {
     const answers = await Promise.all(
       offsets.map((offset) => {
@@ -114,21 +115,24 @@ export async function loadPage<Row, Args extends object, Extra = unknown>(
       }),
     );
     const list = read();
-    if (list.asked !== id) return;
+    if (list.requestId !== id) return;
     const { slots, ...fields } = joinPages(answers, offsets, size, by);
     const above = page === 'next' ? list.data : list.data.slice(0, kept);
     const rows = appendRows(above, keptGaps, slots.slice(overlap), list.data.slice(above.length));
     write({ query, total: list.total, extra: list.extra, ...fields, ...rows });
   } catch (failure) {
-    if (read().asked !== id) return;
-    write({ ...read(), asked: undefined, failed: { page, afterId } });
+    if (read().requestId !== id) return;
+    write({ ...read(), requestId: undefined, failed: { page, afterId } });
     throw failure;
   } finally {
     running.delete(id);
   }
 }
 
-/** The answers up to the last page: one slot for each row that the server counts, delivered or not. */
+/**
+ * Joins the responses up to the last page, with one slot for each row that the server counts, even a missing
+ * one.
+ */
 function joinPages<Row, Extra>(
   answers: readonly (PageAnswer<Row, Extra> | null | undefined)[],
   offsets: readonly number[],
@@ -157,7 +161,7 @@ function joinPages<Row, Extra>(
   return joined;
 }
 
-/** Null rows become gaps. A row that comes back unchanged keeps its identity, so that it isn't drawn again. */
+/** Null rows become gaps. An unchanged row keeps its object identity, so that it doesn't re-render. */
 function appendRows<Row>(
   above: readonly Row[],
   gapsAbove: readonly number[],

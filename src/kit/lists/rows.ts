@@ -1,9 +1,12 @@
-// Apart from paged.ts, since the user model needs these in the mobile site's first load.
+// Separate from paged.ts, because the user model needs these in the mobile site's first load.
 import type { PagedList } from './paged';
 
 export const noRows: PagedList<never, never> = { data: [] };
 
-/** The list after rows were deleted on the server. The next page begins where it must. */
+/**
+ * Removes rows that were deleted on the server, adjusting `total` and `gaps` so that paging continues
+ * correctly.
+ */
 export function withoutRows<List extends PagedList<unknown>>(
   list: List,
   isGone: (row: List['data'][number]) => boolean,
@@ -16,7 +19,7 @@ export function withoutRows<List extends PagedList<unknown>>(
     data,
     total: list.total && Math.max(list.total - gone, 0),
     gaps: list.gaps?.map((gap) => gap - list.data.slice(0, gap).filter(isGone).length),
-    // A page on its way isn't waited for any more: it could bring the row back.
-    asked: undefined,
+    // Drops any request in flight, whose response could still contain the deleted row.
+    requestId: undefined,
   };
 }

@@ -8,7 +8,7 @@ const eventOf = (element: HTMLElement): ScrollEvent => ({
   },
 });
 
-/** Sends scroll events, at most one in `pause` ms; where the list comes to rest is always sent. */
+/** Throttles scroll events to one per `pause` ms. The final position is always sent. */
 export function scrollSender(pause: number, send: (event: ScrollEvent) => void) {
   let last = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -30,7 +30,7 @@ export function scrollSender(pause: number, send: (event: ScrollEvent) => void) 
 
 export function scrollElementTo(element: HTMLElement, { x = 0, y = 0, animated = true }: ScrollTarget) {
   const smooth = animated && !matchMedia('(prefers-reduced-motion: reduce)').matches;
-  // A long distance is a jump to near the target, then a smooth scroll: the rows between would only flash by.
+  // For a long distance, jump close to the target first and scroll smoothly only from there.
   const near = element.clientHeight * 2;
   if (smooth && Math.abs(element.scrollTop - y) > near)
     element.scrollTop = y + Math.sign(element.scrollTop - y) * near;

@@ -13,58 +13,58 @@ export interface ScrollEvent {
 export interface ScrollTarget {
   x?: number;
   y?: number;
-  /** True unless told otherwise. */
+  /** Defaults to true. */
   animated?: boolean;
 }
 
 export interface ListHandle {
   scrollTo(target: ScrollTarget): void;
-  /** How far the list is scrolled along its own direction. */
+  /** The scroll offset along the list's axis. */
   offset(): number;
 }
 
-/** A record without an own id is known by its place. */
+/** Gives a row's key. Use the index for rows without an id. */
 export type KeyOf<Row> = (row: Row, index: number) => string | number;
 
 export interface ListViewProps<Row> {
   rows: readonly Row[];
-  /** Keep its identity between draws: a row draws again when its record or this function changes. */
+  /** Must be a stable function: a row re-renders when its record or this function changes. */
   renderRow(row: Row, index: number): ReactNode;
-  /** The row's `id` unless given. */
+  /** Defaults to the row's `id`. */
   keyOf?: KeyOf<Row>;
-  /** Rows side by side. */
+  /** The number of rows side by side. */
   columns?: number;
   /** Space between the columns. */
   gap?: number;
   header?: ReactNode;
   footer?: ReactNode;
-  /** Drawn in place of the rows when there are none. */
+  /** Shown when there are no rows. */
   empty?: ReactNode;
   separator?: ReactNode;
-  /** Called when the end comes nearer than `endDistance`, and again whenever the list has grown since. */
+  /** Called when the end is within `endDistance`, and again each time the list has grown. */
   onEnd?(): void;
   endDistance?: number;
   onScroll?(event: ScrollEvent): void;
-  /** At most one scroll event in this many milliseconds; the place where the list rests is always told. */
+  /** At most one scroll event in this many milliseconds. The final position is always reported. */
   scrollThrottle?: number;
   onContentSizeChange?(width: number, height: number): void;
-  /** Pulling the list down calls it; the indicator turns until the promise settles. */
+  /** Enables pull to refresh. The spinner shows until the returned promise settles. */
   onRefresh?(): unknown;
-  /** How far from the top the pull's indicator shows, for a list that begins under a header. */
+  /** The refresh spinner's distance from the top, for a list that starts under a header. */
   refreshOffset?: number;
-  /** What was drawn once stays: for few rows that keep state, such as the sections of a page. */
+  /** Keeps rows mounted once rendered. For a few stateful rows, such as the sections of a page. */
   keepsRows?: boolean;
   horizontal?: boolean;
   scrollEnabled?: boolean;
   showsScrollBar?: boolean;
-  /** Rows drawn before the list knows its size. */
+  /** The number of rows rendered before the list has been measured. */
   initialRows?: number;
   onTouchStart?(event: GestureResponderEvent): void;
   onTouchMove?(event: GestureResponderEvent): void;
   onTouchEnd?(event: GestureResponderEvent): void;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** What the list holds, for assistive tech. */
+  /** The list's accessible name. */
   label?: string;
   testID?: string;
   ref?: Ref<ListHandle>;

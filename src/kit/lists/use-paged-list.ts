@@ -4,45 +4,51 @@ import { isLoading, loadPage, queryKey } from './paged';
 import type { FetchPage, PagedList, PageRequest, PageSource, PageStep } from './paged';
 import { noRows, withoutRows } from './rows';
 
-/** Rows that a model keeps: its list, and the effect that hands its payload to `loadPage`. */
+/** A list stored in a model: its state, and a function that dispatches the effect that calls `loadPage`. */
 export interface ModelRows<Row, Args, Extra> {
   dataList: PagedList<Row, Extra> | undefined;
   getData(request: PageRequest<Args>): Promise<unknown>;
 }
 
 export interface PagingOptions {
-  /** 10 unless given. */
+  /** Defaults to 10. */
   pageSize?: number;
-  /** While false, nothing is asked for by itself: a search without words, a tab not yet opened. */
+  /** While false, nothing loads automatically. For an empty search, or a tab that hasn't been opened. */
   enabled?: boolean;
-  /** Every change of its value starts again, as a change of the arguments does. */
+  /** A change of this value restarts the list, like a change of the arguments. */
   shouldChange?: unknown;
   /** Reloads in place whenever the shopper comes back to the screen. */
   reloadOnReturn?: boolean;
 }
 
-/** A paged list as its screen sees it: never anything of a former query. Its functions are stable and never reject. */
+/**
+ * The result of `usePagedList`. It never holds data of a previous query. Its functions are stable and never
+ * reject.
+ */
 export interface Pages<Row, Extra = unknown> {
   rows: readonly Row[];
   total: number | undefined;
   extra: Extra | undefined;
-  /** What stands in the list's place. `ready` has rows, whatever becomes of further pages. */
+  /** `ready` means that there are rows, even while a further page is loading or has failed. */
   status: 'idle' | 'loading' | 'ready' | 'empty' | 'failed';
   loading: boolean;
   failed: boolean;
-  /** The server's reason, where it has refused the query. */
+  /** The server's error message, if it refused the query. */
   refusal?: string;
   final: boolean;
   /** Changes with the query. */
   query: string;
   next(): Promise<void>;
   restart(): Promise<void>;
-  /** Reads the loaded rows again in place; with `afterId`, keeps that many and reads one page from there. */
+  /**
+   * Fetches the loaded rows again in place. With `afterId`, keeps that many rows and fetches one page after
+   * them.
+   */
   reload(afterId?: number): Promise<void>;
   retry(): Promise<void>;
 }
 
-/** Rows that the screen keeps can be changed by it, after the server has agreed. */
+/** A list stored in the screen, which can also edit its rows once the server has accepted a change. */
 export interface OwnPages<Row, Extra = unknown> extends Pages<Row, Extra> {
   update(change: (row: Row) => Row): void;
   remove(isGone: (row: Row) => boolean): void;
@@ -51,9 +57,9 @@ export interface OwnPages<Row, Extra = unknown> extends Pages<Row, Extra> {
 type OwnOptions = PagingOptions & Pick<PageSource<unknown>, 'by' | 'reloadAsOnePage'>;
 
 /**
- * Loads the first page, and again whenever `args` change by value. Give the result to a `Pagination`.
- * After a login the rows are read again in place; with a logout they go.
- * Whatever selects the rows belongs in `args`: a new identity of the source loads nothing.
+ * Loads the first page, and reloads whenever `args` change by value. Pass the result to a `Pagination`. A
+ * login reloads the rows in place, a logout clears them. Everything that selects the rows must be in `args`:
+ * passing a different `fetch` or `model` doesn't trigger a load.
  */
 export function usePagedList<Row, Args extends object = object, Extra = unknown>(
   fetch: FetchPage<Row, NoInfer<Args>, Extra>,
@@ -76,10 +82,10 @@ export function usePagedList<Row, Extra>(
   // oxlint-disable-next-line react/hooks
   const { changes: login, logouts } = shell.useLoginCounts();
   const [own, setOwn] = useState<PagedList<Row, Extra>>(noRows);
-  /** The last of this hook's steps that has ended, and how. */
+  /** The outcome of the last finished request. */
   const [ended, end] = useState<{ failedQuery?: string; refusal?: string }>({});
 
-  // A screen's rows go with their user, as those of a model do.
+  // A logout clears the rows stored in the screen, as it does those in a model.
   const restartKey = typeof source === 'function' && logouts ? [shouldChange, logouts] : shouldChange;
   const request = { ...args, ...(pageSize && { pageSize }), shouldChange: restartKey };
   const query = queryKey(request);
@@ -101,15 +107,15 @@ export function usePagedList<Row, Extra>(
     };
     const take = async (step: PageStep) => {
       const { source, request, by, reloadAsOnePage } = latest.current;
-      const asked = { ...request, ...step };
+      const stepRequest = { ...request, ...step };
       end({});
       try {
         if (typeof source === 'function')
-          await loadPage(asked, { fetch: source, by, reloadAsOnePage, read, write });
-        else await source.getData(asked);
+          await loadPage(stepRequest, { fetch: source, by, reloadAsOnePage, read, write });
+        else await source.getData(stepRequest);
         end({});
       } catch (failure) {
-        // The failures of an effect have been through the store's handler.
+        // For a model's list, the store's error handler has already reported the failure.
         if (typeof source === 'function') shell.reportFailure(failure);
         end({ failedQuery: queryKey(request), refusal: shell.refusalOf(failure) });
       }
@@ -126,12 +132,12 @@ export function usePagedList<Row, Extra>(
 
   const { data: rows, total, extra, final = false } = list;
   const isRunning = isLoading(list);
-  // An effect can fail before it has touched its list: its code didn't arrive.
+  // An effect can fail without setting `list.failed`, when its code chunk fails to load.
   const isBlank = !rows.length && !final && !isRunning;
   const failed = !!list.failed || (isBlank && ended.failedQuery === query);
   const needsMore = isCurrent && isBlank && !failed;
 
-  // A covered screen waits: the one above may be using the same list of the model.
+  // A covered screen doesn't load, because the screen above may be using the same list in the model.
   const isActive = enabled && isFocused;
   const seen = useRef({ hasStarted: false, isFocused, login });
   const loadIfNeeded = useEffectEvent(() => {
@@ -141,12 +147,13 @@ export function usePagedList<Row, Extra>(
     if (!isActive || (isRunning && !isOutdated)) return;
     if (!isCurrent || !hasStarted) void actions.restart();
     else if (isOutdated || (!wasFocused && reloadOnReturn)) void actions.reload();
-    // A page of nothing but null rows, or the last row was deleted while more are on the server.
+    // The page had only null rows, or the last loaded row was deleted and the server has more.
     else if (needsMore) void actions.next();
   });
   useLayoutEffect(
     () => () => {
-      // Browsers don't draw a covered screen: it learns of the cover only by the end of its layout effects.
+      // In browsers a covered screen doesn't re-render, so this cleanup is the only sign that it lost the
+      // focus.
       seen.current.isFocused = false;
     },
     [],

@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { theme } from '../theme';
 
-/** Pulled this far, letting go refreshes. */
-const ENOUGH = 56;
-/** The further the finger pulls, the less the list follows. */
+/** Releasing after a pull of this distance refreshes. */
+const REFRESH_DISTANCE_PX = 56;
+/** Rubber-band effect: the further the pull, the less the list moves. */
 const follow = (distance: number) => (distance * 96) / (distance + 96);
 
 /**
- * Pull to refresh for an element that scrolls. The content moves by its own style while the finger does;
- * React draws only when the indicator comes and goes. Returns what stands above the content.
+ * Pull to refresh for a scrolling element. The drag sets the content's style directly, so React renders only
+ * to show or hide the spinner. Returns the spinner, to be placed above the content.
  */
 export function usePull(
   scroller: RefObject<HTMLElement | null>,
@@ -39,7 +39,7 @@ export function usePull(
     const start = ({ touches }: TouchEvent) => {
       const touch = touches[0]!;
       from =
-        // A paged list of the phones' app rests one point below its top.
+        // In the apps, a paged list at its top rests at offset 1.
         touches.length === 1 && list.scrollTop <= 1 && !busy.current
           ? { x: touch.clientX, y: touch.clientY }
           : undefined;
@@ -59,10 +59,10 @@ export function usePull(
     const end = async () => {
       if (!from || !pulled) return;
       from = undefined;
-      if (pulled >= ENOUGH) {
+      if (pulled >= REFRESH_DISTANCE_PX) {
         busy.current = true;
-        moveTo(ENOUGH, true);
-        // A quick answer must not look as if nothing had happened.
+        moveTo(REFRESH_DISTANCE_PX, true);
+        // Shows the spinner for at least half a second, so that a fast refresh is noticed.
         await Promise.allSettled([refresh(), new Promise<void>((done) => setTimeout(done, 500))]);
         busy.current = false;
       }
@@ -101,11 +101,11 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: '100%',
     zIndex: 1,
-    height: ENOUGH,
+    height: REFRESH_DISTANCE_PX,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // It also shows over a coloured head of the page.
+  // A white disc keeps the spinner visible over a coloured header.
   disc: {
     width: 36,
     height: 36,

@@ -6,7 +6,7 @@ import { theme } from '../theme';
 
 interface ActivityIndicatorProps {
   animating?: boolean;
-  /** In a dark box over the middle of the page, which can still be used. */
+  /** Shows the spinner in a dark box in the middle of the page, without blocking touches. */
   toast?: boolean;
   text?: string;
   size?: 'small' | 'large' | number;

@@ -7,13 +7,13 @@ import { theme } from '../theme';
 
 interface BadgeProps {
   text?: string | number;
-  /** Greater numbers show as this one with a plus. */
+  /** A greater number is shown as this number with a plus, such as "99+". */
   overflowCount?: number;
-  /** A mark without a text. */
+  /** Shows a dot instead of a text. */
   dot?: boolean;
   /** `circle` has a white ring around it. */
   type?: 'circle';
-  /** Moves texts of three or more characters to the right, off what they mark. */
+  /** Shifts a text of three or more characters to the right, so that it doesn't cover the content. */
   autoPosition?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;

@@ -5,7 +5,7 @@ import { createStyles } from '../styles';
 import { Spin } from './Spin';
 
 interface CircleProgressProps {
-  /** Per cent, shown as it is given. */
+  /** A percentage, shown unchanged. */
   progress?: number;
   showProgress?: boolean;
   size?: 'xs' | 'sm' | 'md';
@@ -15,7 +15,7 @@ interface CircleProgressProps {
 const diameters = isAndroid ? { xs: 18, sm: 36, md: 46 } : { xs: 16, sm: 32, md: 46 };
 const TURN_MS = 1200;
 
-/** A turning ring around a percentage. Android has its own busy indicator for the ring. */
+/** A spinning ring around a percentage. Android uses its native spinner as the ring. */
 export function CircleProgress({
   progress = 0,
   showProgress = true,

@@ -4,9 +4,9 @@ import { ActivityIndicator } from './ActivityIndicator';
 interface DvaActivityIndicatorProps {
   /** `namespace/effect`. */
   effectName?: string;
-  /** Any of them; then `effectName` doesn't count. */
+  /** Shows while any of these runs. Overrides `effectName`. */
   effectNames?: readonly string[];
-  /** A further condition. */
+  /** Must also be true for the indicator to show. */
   loadingCond?: boolean;
   toast?: boolean;
   text?: string;

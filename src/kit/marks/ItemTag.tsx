@@ -6,9 +6,9 @@ import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 
 export interface ItemTagRecord {
-  /** A picture badge, or a coloured ribbon with a text; others aren't drawn. */
+  /** `IMAGE` is a picture badge, `STOCK` a coloured ribbon with a text. Other types render nothing. */
   type?: 'IMAGE' | 'STOCK' | (string & {});
-  /** The badge's address, or the ribbon's colour as six hexadecimal digits. */
+  /** The badge's URL, or the ribbon's colour as six hexadecimal digits. */
   value?: string | null;
   name?: string | null;
 }
@@ -22,11 +22,11 @@ interface ItemTagProps {
 const isShown = (designContext: ItemTagProps['designContext']) =>
   String(designContext?.isShowTag ?? 'true') === 'true';
 
-/** The words that an `ItemTag` shows, for the name of the card around it. */
+/** The text that an `ItemTag` shows, for the accessible name of its card. */
 export const tagText = (tag: ItemTagProps['tag'], designContext?: ItemTagProps['designContext']) =>
   tag?.type === 'STOCK' && isShown(designContext) ? tag.name : undefined;
 
-/** The mark over the upper left corner of an item's picture. */
+/** The tag over the top left corner of an item's picture. */
 export function ItemTag({ tag, designContext }: ItemTagProps) {
   if (!tag || !isShown(designContext)) return null;
   if (tag.type === 'IMAGE')

@@ -13,20 +13,20 @@ const kinds: Record<string, { label: string; color: string } | null> = {
 };
 
 const kindOf = (type: string) => (type in kinds ? kinds[type] : kinds['ebook']);
-/** What the marker says, for the name of a card that carries it. */
+/** The marker's text, for the accessible name of its card. */
 export const markerLabel = (type?: string) => (type ? (kindOf(type)?.label ?? '') : '');
 
 interface MarkerTextProps {
-  /** `ebook`, `video` or `audio`; cards have no marker, everything else gets the ebook's. */
+  /** `ebook`, `video` or `audio`. Gift cards get no marker; any other type gets the ebook's. */
   type?: string;
-  /** In place of the kind's label. */
+  /** Overrides the type's label. */
   name?: string;
   color?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** The small label that tells an item's kind. */
+/** The small label that shows an item's type. */
 export function MarkerText({ type = 'ebook', name, color, style, children }: MarkerTextProps) {
   const kind = kindOf(type);
   if (!kind) return null;

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
-/** Which page of how many is in view. */
+/** Dots that show the current page. */
 export const PageDots = ({ index, size }: { index: number; size: number }) => (
   <View style={styles.dots} aria-hidden>
     {Array.from({ length: size }, (_, page) => (

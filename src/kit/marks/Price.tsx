@@ -5,22 +5,22 @@ import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 
 interface PriceProps {
-  /** Fen. */
+  /** In fen. */
   amount?: number | null;
-  /** Of the yuan; sign and fen are smaller. */
+  /** The font size of the yuan part; the currency sign and the decimals are smaller. */
   size?: number;
-  /** For an amount of 0. */
+  /** The text for an amount of 0. */
   free?: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** A price in words. One that is missing isn't free. */
+/** A price as text. A missing amount is shown as missing, never as free. */
 export function priceText(amount?: number | null, free = '免费') {
   if (!isNumber(amount)) return '暂无价格';
   return Number(amount) ? `¥${formatPrice(amount)}` : free;
 }
 
-/** What something costs: the yuan stand out. */
+/** A price with the yuan part in a larger font. */
 export function Price({ amount, size = 16, free = '免费', style }: PriceProps) {
   const [yuan, fen] = String(formatPrice(amount)).split('.');
   const own = [styles.price, { fontSize: rem(size), lineHeight: rem(size * 1.25) }, style];

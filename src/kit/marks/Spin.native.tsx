@@ -10,7 +10,7 @@ export function Spin({ durationMs, isSpinning = true, style, children }: SpinPro
     Animated.loop(Animated.timing(turns, turn)).start();
     return () => {
       turns.stopAnimation();
-      // A loop begins at 0, so the angle that was reached becomes the offset.
+      // A loop restarts at 0, so the current angle is moved into the offset.
       turns.extractOffset();
     };
   }, [turns, durationMs, isSpinning]);

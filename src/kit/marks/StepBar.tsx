@@ -10,13 +10,13 @@ interface StepBarProps {
   /** The steps before this one are done. */
   current?: number;
   color?: string;
-  /** The number in the filled marker of the current step. */
+  /** The colour of the number in the current step's marker. */
   activeTextColor?: string;
   nopassColor?: string;
 }
 const marker = 24;
 
-/** Numbered steps side by side, such as deposit, balance, dispatch. Those of `Steps` stand under each other. */
+/** Horizontal numbered steps, such as deposit, balance, dispatch. `Steps` is the vertical one. */
 export function StepBar({
   steps,
   current = 0,
@@ -55,7 +55,7 @@ export function StepBar({
 const styles = createStyles({
   bar: { flexDirection: 'row' },
   step: { flex: 1, alignItems: 'center' },
-  // Reaches from the middle of the column before to the middle of this one, less half a marker at each end.
+  // Spans from the middle of the previous column to the middle of this one, less half a marker at each end.
   track: {
     position: 'absolute',
     top: marker / 2,

@@ -9,7 +9,7 @@ import { theme } from '../theme';
 interface StepProps {
   title?: ReactNode;
   description?: ReactNode;
-  /** In place of the tick or number. */
+  /** Replaces the tick or number. */
   renderIcon?(): ReactNode;
 }
 
@@ -20,7 +20,7 @@ interface StepsProps {
   children?: ReactNode;
 }
 
-/** Steps under each other, such as the way of a parcel. */
+/** Vertical steps, such as a parcel's tracking history. */
 export function Steps({ current = 0, size, children }: StepsProps) {
   const steps = Children.toArray(children).filter((child): child is ReactElement<StepProps> =>
     isValidElement<StepProps>(child),
@@ -55,7 +55,7 @@ export function Steps({ current = 0, size, children }: StepsProps) {
   );
 }
 
-/** Drawn by its `Steps`. */
+/** Only carries props; `Steps` renders it. */
 Steps.Step = (_step: StepProps): ReactNode => null;
 
 const styles = createStyles({

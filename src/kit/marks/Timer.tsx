@@ -23,7 +23,7 @@ export function countdownText(seconds: number, showsZeroDays = false) {
   return `${days || showsZeroDays ? `${twoDigits(days)}天` : ''}${hh}时${mm}分${ss}秒`;
 }
 
-/** A countdown. It shows from its first second on and goes when the time has run out. */
+/** A countdown. It appears with its first tick and disappears when the time has run out. */
 export function Timer({ distance = 0, preText = '', backText = '', style, onCancel }: TimerProps) {
   const run = useRef({ distance: 0, from: 0, hasEnded: false });
   const [left, setLeft] = useState<number>();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Turns its content at an even speed. Stopped, it stays where it stands. */
+/** Rotates its content at a constant speed. When stopped, it keeps its current angle. */
 export interface SpinProps {
   /** The time of one full turn. */
   durationMs: number;

@@ -6,7 +6,7 @@ let timer: ReturnType<typeof setInterval> | undefined;
 /** One timer for all countdowns, so that their seconds change together. It stops when it has no subscribers. */
 export function everySecond(watch: () => void) {
   watchers.add(watch);
-  timer ??= setInterval(() => watchers.forEach((tell) => tell()), 1000);
+  timer ??= setInterval(() => watchers.forEach((listener) => listener()), 1000);
   return () => {
     watchers.delete(watch);
     if (watchers.size) return;
@@ -17,5 +17,5 @@ export function everySecond(watch: () => void) {
 
 const thisSecond = () => Math.floor(Date.now() / 1000) * 1000;
 
-/** The time in milliseconds, anew every second: a countdown shows `deadline - useNow()`. */
+/** The current time in milliseconds, updated every second. A countdown shows `deadline - useNow()`. */
 export const useNow = () => useSyncExternalStore(everySecond, thisSecond, thisSecond);

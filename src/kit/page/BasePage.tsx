@@ -10,30 +10,30 @@ import { HiddenHeading } from './MainRegion';
 import { NoNetwork } from './NoNetwork';
 
 interface BasePageProps {
-  /** Draws the usual header with its way back; without it there is none. */
+  /** Shows the standard header with a back button. Without a title there is no header. */
   title?: ReactNode;
-  /** What screen readers call a page that shows no title. */
+  /** The heading for screen readers on a page without a visible title. */
   heading?: string;
-  /** In place of the usual header. */
+  /** Replaces the standard header. */
   header?: ReactNode;
   leftContent?: ReactNode;
   rightContent?: ReactNode;
   titleStyle?: StyleProp<TextStyle>;
   headerStyle?: StyleProp<ViewStyle>;
-  /** In place of going back. */
+  /** Replaces the back button's default action. */
   onGoBack?(): void;
-  /** Loads the page anew once the network is back. */
+  /** Called to reload the page when the network is back. */
   handleRefresh?(): unknown;
-  /** The content stays without a network, too. */
+  /** Keeps showing the content while offline. */
   worksOffline?: boolean;
-  /** Of the space below the header. */
+  /** The style of the area below the header. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /**
- * The frame of a screen. Without a network it shows that in place of the content, which keeps its state and
- * comes back refreshed when the network does.
+ * The frame of a screen. While offline it shows the no-network page instead of the content, which keeps its
+ * state and is refreshed when the network is back.
  */
 export function BasePage({
   title,

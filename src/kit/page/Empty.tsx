@@ -9,9 +9,9 @@ import { Notice } from './Notice';
 import type { NoticePicture } from './Notice';
 
 interface EmptyButton extends Omit<ButtonProps, 'children' | 'name'> {
-  /** "随便逛逛" unless given. */
+  /** Defaults to "随便逛逛". */
   text?: string;
-  /** Where it leads when `goIndex` is off. */
+  /** The route to open when `goIndex` is false. */
   route?: string;
 }
 

@@ -6,14 +6,17 @@ import { safeBottom } from '../edges';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
-/** The bar at a page's foot, above the home indicator: what it comes to on the left, the way on at the right. */
+/**
+ * The bar at the bottom of a page, above the home indicator: usually a total on the left and a button on the
+ * right.
+ */
 export const FootBar = ({ children }: { children: ReactNode }) => (
   <View style={styles.edge}>
     <View style={styles.bar}>{children}</View>
   </View>
 );
 
-/** The one large button at the foot of a form or list. */
+/** The single large button at the bottom of a form or list. */
 export const BottomButton = (props: ButtonProps) => (
   <FootBar>
     <Button type="primary" size="large" {...props} style={styles.button} />

@@ -5,7 +5,7 @@ import { NavBar } from './NavBar';
 
 interface HeaderProps {
   title?: ReactNode;
-  /** In place of going back. */
+  /** Replaces the back button's default action. */
   onGoBack?(): void;
   mode?: 'light' | 'dark';
   leftContent?: ReactNode;

@@ -6,14 +6,14 @@ import { theme } from '../theme';
 
 interface HeaderButtonProps {
   children: string;
-  /** In the brand's colour. */
+  /** Uses the brand colour. */
   primary?: boolean;
   disabled?: boolean;
   onPress?(): void;
   link?: Link;
 }
 
-/** A word to press at the right end of a header. */
+/** A text button at the right end of a header. */
 export const HeaderButton = ({ children, primary, disabled, onPress, link }: HeaderButtonProps) => (
   <Pressable
     role={link ? 'link' : 'button'}

@@ -9,11 +9,11 @@ interface ImageViewParams {
   context?: string;
 }
 
-/** The screen for pictures from items, reviews and posts. */
+/** The full-screen viewer for the pictures of items, reviews and posts. */
 export default function ImageView() {
   const { goBack } = useShell();
   const current = useCurrentScreen();
-  // On the way back the current screen is already the one below.
+  // Read once: during the back transition, the current screen is already the one below.
   const [{ images = [], active_index = 0, context }] = useState(current.params as ImageViewParams);
   return <ImageViewer imageUrls={images} index={active_index} context={context} onCancel={goBack} />;
 }

@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 export interface MainRegionProps {
   /** Whether this is the screen in front. */
   isActive: boolean;
-  /** Read out as the page's heading while it draws none of its own. */
+  /** The page's heading for screen readers, if it has no visible one. */
   heading?: string;
   children: ReactNode;
 }
 
-/** On phones the native stack tells screen readers of a new screen. */
+/** Nothing to do on phones: the native stack announces a new screen to screen readers. */
 export const MainRegion = ({ children }: MainRegionProps) => children;
 
 export const HiddenHeading = (_props: { children: string }) => null;

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { lastOf } from '../../base/arrays';
 import type { MainRegionProps } from './MainRegion.native';
 
-/** The site's first page leaves the focus where the browser puts it. */
+/** The focus isn't moved on the site's first page. */
 let isFirstPage = true;
 
 /** Focuses the first control after the page's largest scrolling area: the bottom bar's, or else the last one. */
@@ -20,14 +20,14 @@ function skipContent(main: HTMLElement) {
 
 /**
  * The `<main>` around each screen. It takes the focus when the screen comes to the front; after Back, the
- * control that last had the focus gets it again. Its looks are in `page-css.ts`.
+ * control that last had the focus gets it again. Its styles are in `page-css.ts`.
  */
 export function MainRegion({ isActive, heading, children }: MainRegionProps) {
   const main = useRef<HTMLElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
     if (!isActive) return undefined;
-    // In the next frame a sheet that led here has closed, and the page is no longer inert.
+    // Waits a frame, so that a sheet that opened this screen has closed and the page is no longer inert.
     const frame = requestAnimationFrame(() => {
       for (const target of isFirstPage ? [] : [lastFocused.current, main.current])
         if (!main.current?.contains(document.activeElement)) target?.focus({ preventScroll: true });
@@ -36,12 +36,12 @@ export function MainRegion({ isActive, heading, children }: MainRegionProps) {
     return () => cancelAnimationFrame(frame);
   }, [isActive]);
   return (
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- it only notes where the focus is
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- only tracks the focus
     <main
       ref={main}
       tabIndex={-1}
       data-main
-      // Not a text field: focusing it again would open the keyboard.
+      // Remembers only pressables: restoring the focus to a text field would open the keyboard.
       onFocus={({ target }) => (lastFocused.current = target.dataset.press ? target : null)}
     >
       {heading && <HiddenHeading>{heading}</HiddenHeading>}

@@ -13,12 +13,12 @@ interface NavBarProps {
   /** The title. */
   children?: ReactNode;
   mode?: 'light' | 'dark';
-  /** The left icon, where no `leftContent` is given. */
+  /** The left icon, used when there is no `leftContent`. */
   iconName?: IconName;
   leftContent?: ReactNode;
   rightContent?: ReactNode;
   onLeftClick?(): void;
-  /** What the left slot does, for assistive tech. */
+  /** The left button's accessible name. */
   leftName?: string;
   borderBottomWidth?: number;
   style?: StyleProp<ViewStyle>;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '../controls/Button';
 import { Notice } from './Notice';
 
-/** In place of a page that can't load without a network. `refresh` loads it again. */
+/** Shown in place of a page while offline. `refresh` reloads that page. */
 export function NoNetwork({ refresh }: { refresh?: (force: boolean) => unknown }) {
   const [isBusy, setBusy] = useState(false);
   const load = async () => {

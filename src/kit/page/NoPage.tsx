@@ -18,7 +18,7 @@ export function NoPage() {
     if (step > 0 && routeName === entry) goHome();
   };
   const timeIsOver = useEffectEvent(leave);
-  // A layout effect: it ends when another screen covers this one.
+  // A layout effect, so that the countdown stops when another screen covers this one.
   useLayoutEffect(() => {
     if (hasLeft) return undefined;
     const from = Date.now();

@@ -16,7 +16,7 @@ type Passed =
 const noRows: never[] = [];
 const drawNothing = () => null;
 
-/** The scrolling content of a page that is no list. With `onRefresh` it can be pulled down. */
+/** A scroll view for a page that isn't a list. `onRefresh` enables pull to refresh. */
 export function PageScroll({
   children,
   ...props

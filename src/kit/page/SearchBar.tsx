@@ -15,16 +15,16 @@ export interface SearchBarProps {
 
   leftSvg?: IconName | '';
   leftSvgTxt?: string;
-  /** What the left slot does, where it shows no text. */
+  /** The left button's accessible name, if it has no text. */
   leftName?: string;
   leftExecutionFunction?(): void;
 
-  /** In place of title and search box. */
+  /** Replaces the title or search box. */
   centerComponent?: ReactNode;
-  /** A title in place of the search box. */
+  /** Shows a title instead of the search box. */
   centerText?: string;
   centerTextIcon?: ReactNode;
-  /** `false` leaves the centre without a press. */
+  /** `false` makes the centre not pressable. */
   centerExecutionFunction?: (() => void) | false;
   hotword?: string;
   hotwordStyle?: StyleProp<TextStyle>;
@@ -33,14 +33,14 @@ export interface SearchBarProps {
   rightComponent?: ReactNode;
   rightSvg?: IconName | '' | null;
   rightSvgTxt?: string | null;
-  /** What the right slot does, where it shows no text. */
+  /** The right button's accessible name, if it has no text. */
   rightName?: string;
   rightExecutionFunction?(): void;
 
-  /** Their `color` tints the icons; `rightStyle` is also laid over the texts of both slots. */
+  /** The `color` of these styles tints the icons. `rightStyle` also applies to the texts on both sides. */
   leftStyle?: StyleProp<TextStyle>;
   rightStyle?: StyleProp<TextStyle>;
-  /** Of the icons; `width` wins over `size`. */
+  /** The icons' size; `width` overrides `size`. */
   width?: number;
   size?: SvgProps['size'];
   /** The icons keep their own colours. */
@@ -50,7 +50,9 @@ export interface SearchBarProps {
 const colorOf = (...given: StyleProp<TextStyle>[]) =>
   given.map((style) => StyleSheet.flatten(style)?.color).find(Boolean) as string | undefined;
 
-/** The coloured top bar: a slot at each end, and between them a search box, a title or the caller's own part. */
+/**
+ * The coloured top bar: a button at each end, and between them a search box, a title or a custom component.
+ */
 export function SearchBar({
   bgColor = theme.brand_primary,
   leftSvg,

@@ -8,17 +8,17 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface SearchHeaderProps {
-  /** Of the field, for assistive tech. */
+  /** The field's accessible name. */
   name: string;
   placeholder: string;
   autoFocus?: boolean;
   /** Not called for a blank text. */
   onSearch(text: string): void;
-  /** The field was left blank. */
+  /** Called when the user leaves the field blank. */
   onCleared?(): void;
 }
 
-/** The header of a screen that searches in place: the way back, and a field to type in. */
+/** A header with a back button and a search field, for a screen that shows the results itself. */
 export function SearchHeader({ onSearch, onCleared, ...field }: SearchHeaderProps) {
   const { goBack } = useShell();
   const [text, setText] = useState('');

@@ -6,7 +6,7 @@ import { PickerBar } from './PickerBar';
 import { PickerView } from './PickerView';
 
 interface DatePopupProps {
-  /** "1990-1-1", also with a time behind it. Without one the wheels stand on that day. */
+  /** A date such as "1990-1-1", which is also the default. A time after it is ignored. */
   initValue?: string | DateParts | null;
   setBirthday(date: DateParts): void;
   onClose(): void;
@@ -14,7 +14,10 @@ interface DatePopupProps {
 
 const wheelNames = ['年', '月', '日'];
 
-/** The content of a sheet that asks for a day up to the end of this year. Its owner shows and closes it. */
+/**
+ * The content of a sheet for picking a date up to the end of this year. The parent opens and closes the
+ * sheet.
+ */
 export function DatePopup({ initValue, setBirthday, onClose }: DatePopupProps) {
   const [thisYear] = useState(() => new Date().getFullYear());
   const [date, setDate] = useState(() => readDate(initValue, thisYear));

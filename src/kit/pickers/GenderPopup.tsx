@@ -2,7 +2,7 @@ import { ModalButtons } from '../dialogs/ModalButtons';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
-/** As the server counts them. */
+/** The index is the server's gender code. */
 export const genders = ['男', '女', '保密'] as const;
 
 interface GenderPopupProps {
@@ -10,7 +10,7 @@ interface GenderPopupProps {
   onClose(): void;
 }
 
-/** The content of a sheet. Its owner shows and closes it. */
+/** The content of a sheet for picking a gender. The parent opens and closes the sheet. */
 export const GenderPopup = ({ setGender, onClose }: GenderPopupProps) => (
   <ModalButtons
     buttons={[

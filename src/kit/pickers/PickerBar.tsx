@@ -6,14 +6,14 @@ import { theme } from '../theme';
 
 interface PickerBarProps {
   title?: string;
-  /** Off while the wheels are still being filled. */
+  /** False while the options are still loading. */
   canConfirm?: boolean;
-  /** Without them the sheet has its buttons elsewhere. */
+  /** Omit both callbacks if the sheet has its buttons elsewhere. */
   onCancel?(): void;
   onConfirm?(): void;
 }
 
-/** The upper edge of a sheet with wheels. */
+/** The top bar of a picker sheet. */
 export const PickerBar = ({ title = '', canConfirm = true, onCancel, onConfirm }: PickerBarProps) => (
   <View style={styles.bar}>
     {onCancel && (

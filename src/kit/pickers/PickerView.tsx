@@ -10,15 +10,15 @@ import type { PickerOption, PickerValue, WheelHandle } from './wheel';
 export type { PickerOption, PickerValue };
 
 interface PickerViewProps<V extends PickerValue> {
-  /** One list of options a wheel. */
+  /** One list of options per wheel. */
   data: readonly (readonly PickerOption<V>[])[];
-  /** One value a wheel. */
+  /** One value per wheel. */
   value: readonly (PickerValue | undefined)[];
-  /** What assistive tech calls each wheel. */
+  /** Each wheel's accessible name. */
   names: readonly string[];
   onChange(value: V[], column: number): void;
   itemStyle?: StyleProp<TextStyle>;
-  /** One ref a wheel. */
+  /** One ref per wheel. */
   columnRefs?: readonly Ref<WheelHandle>[];
 }
 
@@ -32,7 +32,7 @@ const veils = {
   tint: { backgroundColor: 'rgba(255, 255, 255, 0.6)', pointerEvents: 'none' },
 } as const;
 
-/** A row of wheels that don't depend on each other; owners that cascade give new `data`. */
+/** A row of independent wheels. For cascading wheels, the parent passes new `data`. */
 export function PickerView<V extends PickerValue>({
   data,
   value,

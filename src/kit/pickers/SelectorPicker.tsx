@@ -11,11 +11,11 @@ interface SelectorPickerProps<V extends PickerValue> {
   phoneData: readonly PickerOption<V>[];
   defaultValue: PickerValue | undefined | readonly (PickerValue | undefined)[];
   cancelPopup(): void;
-  /** Gets the chosen value as a list of one; of none where there was nothing to choose. */
+  /** Called with the chosen value in an array, which is empty if there were no options. */
   returnDataInfo(value: V[]): void;
 }
 
-/** The content of a sheet with one wheel. Its owner shows and closes it. */
+/** The content of a sheet with one wheel. The parent opens and closes the sheet. */
 export function SelectorPicker<V extends PickerValue>({
   title,
   phoneData,
@@ -24,7 +24,7 @@ export function SelectorPicker<V extends PickerValue>({
   returnDataInfo,
 }: SelectorPickerProps<V>) {
   const [value, setValue] = useState(() => [defaultValue].flat()[0]);
-  // What the wheel shows, which is its first row for a value that is not among the options.
+  // The option that the wheel shows: the first one if `value` isn't among the options.
   const chosen = phoneData[positionOf(phoneData, value)];
   const name = title || '请选择';
   return (

@@ -11,20 +11,20 @@ export const daysIn = (year: number, month: number) => new Date(Date.UTC(year, m
 
 const within = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
-/** The nearest date that exists: turning from 31 January to February gives its last day. */
+/** Clamps to a valid date: changing 31 January to February gives the last day of February. */
 export function toExisting([year, month, day]: DateParts, latestYear = Infinity): DateParts {
   const fitting = within(year, firstYear, latestYear);
   return [fitting, within(month, 1, 12), within(day, 1, daysIn(fitting, within(month, 1, 12)))];
 }
 
-/** Reads "1990-1-1", also with a time behind it. */
+/** Parses a date such as "1990-1-1"; a time after it is ignored. */
 export function readDate(value?: string | DateParts | null, latestYear?: number): DateParts {
   const parts = typeof value === 'string' ? value.split('-').map((part) => parseInt(part, 10)) : value;
   if (parts?.length !== 3 || parts.some((part) => !Number.isFinite(part))) return standard;
   return toExisting(parts as DateParts, latestYear);
 }
 
-/** "2024-03-05". */
+/** Formats a date as "2024-03-05". */
 export const writeDate = (parts: DateParts) => parts.map(twoDigits).join('-');
 
 const numbers = (from: number, to: number, unit: string): PickerOption<number>[] =>

@@ -13,12 +13,12 @@ export interface PickerOption<V extends PickerValue = PickerValue> {
 }
 
 export interface WheelHandle {
-  /** Calls `scroll` with the row's offset on the next turn of the event loop; not for a row that the wheel lacks. */
+  /** Calls `scroll` with the row's offset on the next turn of the event loop, unless there is no such row. */
   selectByIndex(index: number, itemHeight: number, scroll: (offset: number) => void): void;
 }
 
 export interface WheelProps {
-  /** What assistive tech calls the wheel. */
+  /** The wheel's accessible name. */
   name: string;
   options: readonly PickerOption[];
   value: PickerValue | undefined;
@@ -27,7 +27,7 @@ export interface WheelProps {
   ref?: Ref<WheelHandle>;
 }
 
-/** Not scaled: the wheel counts its rows by what it has scrolled. */
+/** Not scaled with `rem`, because the selected row is calculated from the scroll offset. */
 export const ROW_HEIGHT_PX = 40;
 export const rowsBeside = 2;
 export const wheelHeight = ROW_HEIGHT_PX * (2 * rowsBeside + 1);
@@ -37,7 +37,7 @@ export const styles = createStyles({
   text: { textAlign: 'center', fontSize: theme.font_size_title, color: theme.color_text_base },
 });
 
-/** Texts and numbers that read alike are the same choice: ids come as both from the server. */
+/** Compares values as strings, because the server sends ids both as numbers and as strings. */
 export const positionOf = (options: readonly PickerOption[], value: PickerValue | undefined) =>
   Math.max(
     0,
@@ -49,12 +49,15 @@ const haveSameRows = (some: readonly PickerOption[], others: readonly PickerOpti
   (some.length === others.length && some.every(({ value }, index) => value === others[index]?.value));
 
 const SCROLL_END_MS = 80;
-/** A slow phone can stall in the middle of a glide; only after this long has a finger stopped it. */
+/**
+ * After this long without a scroll event, an animated scroll counts as interrupted. Long, because slow phones
+ * stall.
+ */
 const GLIDE_STOPPED_MS = 1000;
 
 /**
- * What the browser's and the phone's wheel share: the row in the middle becomes the value as soon as it stays
- * there, which is before the glide has fully ended, so that a quick tap on "确定" takes what is seen.
+ * The logic shared by the web and native wheels. The middle row becomes the value as soon as it stays there,
+ * before the momentum has fully ended, so that a quick tap on "确定" gets the visible value.
  */
 export function useWheel(
   { options, value, onChange, ref }: WheelProps,
@@ -106,11 +109,11 @@ export function useWheel(
       clearTimeout(timer.current);
       timer.current = setTimeout(() => choose(index), isGliding.current ? GLIDE_STOPPED_MS : SCROLL_END_MS);
     },
-    /** So many rows further or back, for taps, keys and assistive tech. */
+    /** Moves by a number of rows, for taps, keys and screen readers. */
     step(rows: number) {
       const last = latest.current.options.length - 1;
       const index = Math.min(last, Math.max(0, latest.current.position + rows));
-      // Also to the row that is the value already: the wheel may have been scrolled off it a moment ago.
+      // Scrolls even if the row is already the value: the wheel may just have been scrolled away from it.
       clearTimeout(timer.current);
       seen.current = index;
       isGliding.current = true;

@@ -28,7 +28,7 @@ interface AccordionProps {
 
 const listOf = (keys: string | readonly string[] = []) => [keys].flat() as string[];
 
-/** Panels that fold away under their headers. */
+/** Collapsible panels, each with a header. */
 export function Accordion({
   activeKey,
   defaultActiveKey,
@@ -78,7 +78,7 @@ export function Accordion({
   );
 }
 
-/** Drawn by its `Accordion`, which finds it by its key. */
+/** Only carries props; `Accordion` renders it and identifies it by its key. */
 Accordion.Panel = (_panel: PanelProps): ReactNode => null;
 
 const styles = createStyles({

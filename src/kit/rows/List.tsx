@@ -14,7 +14,7 @@ interface ListProps {
   children?: ReactNode;
 }
 
-/** Rows that belong together. */
+/** A group of rows. */
 export const List = ({ renderHeader, style, children }: ListProps) => (
   <View style={style}>
     {renderHeader ? <Text style={styles.caption}>{renderHeader}</Text> : null}
@@ -31,7 +31,7 @@ interface ItemProps extends Pick<
   arrow?: 'horizontal' | 'empty';
 }
 
-/** A `NavLine` whose right part takes the width that it needs. */
+/** A `NavLine` whose right part is only as wide as its content. */
 List.Item = ({ arrow, ...row }: ItemProps) => (
   <NavLine
     {...row}
@@ -50,7 +50,7 @@ const styles = createStyles({
     backgroundColor: theme.list_header_bg_color,
   },
   body: { overflow: 'hidden', backgroundColor: theme.white },
-  // The last row's line falls outside.
+  // Hides the last row's bottom border.
   rows: { marginBottom: -1 },
   left: { flexGrow: 1, flexBasis: 'auto' },
   right: { flexGrow: 0, flexBasis: 'auto' },

@@ -12,17 +12,17 @@ import { theme } from '../theme';
 
 export interface NavLineProps {
   children?: ReactNode;
-  /** At the right end. */
+  /** Rendered at the right end. */
   extra?: ReactNode;
   arrow?: boolean;
-  /** The last of its group has no line below. */
+  /** The last row of a group has no bottom border. */
   last?: boolean;
   hideBorder?: boolean;
   disabled?: boolean;
-  /** For a row that only opens an address. */
+  /** For a row that only navigates. */
   link?: Link;
   onClick?(): void;
-  /** For assistive tech, where the row's own words don't tell what it does. */
+  /** The accessible name, if the row's text doesn't say what it does. */
   name?: string;
   style?: StyleProp<ViewStyle>;
   navLineStyle?: StyleProp<ViewStyle>;

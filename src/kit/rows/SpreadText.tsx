@@ -10,16 +10,16 @@ import { theme } from '../theme';
 interface SpreadTextProps {
   children?: ReactNode;
   style?: StyleProp<TextStyle>;
-  /** A higher text folds to this height. */
+  /** A taller text is collapsed to this height. */
   maxSpreadHeight?: number;
   spreadLines?: number;
 }
 
-/** A text that folds to a few lines when it is long. */
+/** A text that collapses to a few lines when it is long. */
 export function SpreadText({ children, style, maxSpreadHeight, spreadLines = 4 }: SpreadTextProps) {
   const [isLong, setLong] = useState(false);
   const [isSpread, setSpread] = useState(false);
-  // Another short text in the same place is measured anew.
+  // Resets the state when the text changes, so that it is measured again.
   const [measured, setMeasured] = useState(children);
   if (typeof children === 'string' && children !== measured) {
     setMeasured(children);
@@ -29,13 +29,13 @@ export function SpreadText({ children, style, maxSpreadHeight, spreadLines = 4 }
   const folded = isLong && !isSpread;
   return (
     <View>
-      {/* The box is closed before the text is measured, so that a long one doesn't jump shut. */}
+      {/* The height is limited before the text is measured, so that a long text doesn't flash expanded. */}
       <View style={[styles.box, !isSpread && { maxHeight: rem(maxSpreadHeight ?? 82) + 1 }]}>
         <Text
           numberOfLines={folded ? spreadLines : undefined}
           style={[styles.text, style]}
           onLayout={({ nativeEvent: { layout } }) => {
-            // Scaled lines don't end at whole points.
+            // The extra point allows for fractional heights after scaling.
             if (layout.height > rem(maxSpreadHeight ?? 80) + 1) setLong(true);
           }}
         >

@@ -23,7 +23,10 @@ interface SwipeActionProps {
   children?: ReactNode;
 }
 
-/** A row that is pushed aside to show its buttons: a line that scrolls as far as they are wide. */
+/**
+ * A row that is swiped aside to reveal buttons. It is a horizontal scroll view, with the buttons after the
+ * content.
+ */
 export function SwipeAction({ right, autoClose, disabled, style, children }: SwipeActionProps) {
   const scroller = useRef<ScrollView>(null);
   const [width, setWidth] = useState<number>();
@@ -35,11 +38,11 @@ export function SwipeAction({ right, autoClose, disabled, style, children }: Swi
       horizontal
       bounces={false}
       showsHorizontalScrollIndicator={false}
-      // A covered screen measures nothing.
+      // Keeps the last width, because a covered screen measures 0.
       onLayout={({ nativeEvent: { layout } }) => setWidth((known) => layout.width || known)}
       snapToOffsets={[0, reach]}
       decelerationRate="fast"
-      // Not before the row has its width: WebKit would snap to the buttons, and stay with them.
+      // Snap only once the width is known, or WebKit would snap to the buttons and stay there.
       style={[width !== undefined && snap.line, style]}
     >
       {/* Browsers report whole pixels: without an extra one a hairline of the buttons would show. */}

@@ -12,15 +12,15 @@ interface SlideProps {
   from: 'top' | 'bottom' | 'left';
   /** Its height, or its width at the left edge. */
   size: number;
-  /** Leaves time for what it replaces to go. */
+  /** Delays the slide, so that the element it replaces can leave first. */
   delayMs?: number;
-  /** Of both ways, in place of the usual quick ones. */
+  /** Overrides the default duration in both directions. */
   durationMs?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A bar or panel that slides in from an edge of what holds it. Hidden, it isn't drawn at all. */
+/** A bar or panel that slides in from an edge of its parent. It is unmounted while hidden. */
 export function Slide({ isShown, from, size, delayMs = 0, durationMs, style, children }: SlideProps) {
   const moveMs = durationMs ?? (isShown ? IN_MS : OUT_MS);
   const [isDrawn, setDrawn] = useState(isShown);

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** A view that moves between its own place and one out of sight. It starts out of sight. */
+/** A view that animates between its normal position and an offset out of sight. It starts hidden. */
 export interface ShiftProps {
   isShown: boolean;
-  /** How far away it hides. */
+  /** The offset while hidden. */
   x: number;
   y: number;
   durationMs: number;

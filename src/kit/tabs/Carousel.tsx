@@ -11,12 +11,15 @@ import { theme } from '../theme';
 interface CarouselProps {
   vertical?: boolean;
   autoplay?: boolean;
-  /** Milliseconds each page stays. */
+  /** How long each page is shown, in milliseconds. */
   autoplayInterval?: number;
-  /** After the last page comes the first again. */
+  /** Wraps around from the last page to the first. */
   infinite?: boolean;
   dots?: boolean;
-  /** Off: only `autoplay` and `selectedIndex` turn the pages. Either switch does it. */
+  /**
+   * Setting `dragging` or `swiping` to false disables swipes; `autoplay` and `selectedIndex` still turn the
+   * pages.
+   */
   dragging?: boolean;
   swiping?: boolean;
   selectedIndex?: number;
@@ -28,7 +31,10 @@ interface CarouselProps {
   children?: ReactNode;
 }
 
-/** The places of the pages: a wrap-around carousel carries its last page again in front, its first at the end. */
+/**
+ * The page indexes to render. An infinite carousel repeats its last page at the start and its first at the
+ * end.
+ */
 export const carouselPages = (count: number, infinite: boolean) => {
   const places = Array.from({ length: count }, (_, index) => index);
   return infinite && count > 1 ? [count - 1, ...places, 0] : places;
@@ -100,7 +106,7 @@ export function Carousel({
     if (!held.current) scrollToPage(wraps || next < count ? next : 0, true);
   });
 
-  // Runs again when the screen is uncovered, whose lines the browser has scrolled back to their start.
+  // Also runs when the screen is uncovered, because the browser has reset its scroll position.
   useLayoutEffect(() => scrollToPage(at.current, false), [at, scrollToPage]);
   const choose = useEffectEvent((page: number) => scrollToPage(page, false));
   useEffect(() => choose(selectedIndex), [selectedIndex]);
@@ -108,7 +114,7 @@ export function Carousel({
   useEffect(() => {
     if (autoplay) void AccessibilityInfo.isReduceMotionEnabled().then(setStill);
   }, [autoplay]);
-  // A layout effect, since it ends while another screen covers this one.
+  // A layout effect, so that autoplay stops while another screen covers this one.
   useLayoutEffect(() => {
     if (!autoplay || still || !length || count < 2) return undefined;
     const timer = setInterval(() => turn(), autoplayInterval);
@@ -135,7 +141,7 @@ export function Carousel({
     <View
       style={style}
       onLayout={({ nativeEvent: { layout } }) =>
-        // A covered screen measures nothing.
+        // Keeps the last size, because a covered screen measures 0.
         setSize((known) =>
           !layout.width || (known?.width === layout.width && (known.height === layout.height || !vertical))
             ? known
@@ -180,7 +186,7 @@ export function Carousel({
         <View style={[styles.dots, vertical && styles.verticalDots]} pointerEvents="none">
           {pages.map((_, page) => (
             <View
-              // oxlint-disable-next-line react/no-array-index-key -- a dot is nothing but its place
+              // oxlint-disable-next-line react/no-array-index-key -- dots have no identity but their index
               key={page}
               style={[styles.dot, dotStyle, page === current && [styles.activeDot, dotActiveStyle]]}
             />

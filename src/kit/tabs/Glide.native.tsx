@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import type { GlideProps } from './glide-props';
 
-/** A mark whose middle moves to `x`. */
+/** An indicator whose centre slides to `x`. */
 export function Glide({ x, animated, style }: GlideProps) {
   const [place] = useState(() => new Animated.Value(x));
   useEffect(() => {

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { createStyles } from '../styles';
 import type { GlideProps } from './glide-props';
 
-/** A mark whose middle moves to `x`. */
+/** An indicator whose centre slides to `x`. */
 export const Glide = ({ x, animated, style }: GlideProps) => (
   <View
     style={[

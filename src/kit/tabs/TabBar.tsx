@@ -25,16 +25,16 @@ interface DrawnTab<T> {
 
 export interface TabBarProps<T extends TabRecord> {
   tabs: readonly T[];
-  /** A place. One that no tab has marks none. */
+  /** The active tab's index. If it is out of range, no tab is active. */
   activeTab: number;
-  /** Every tap, also on the active tab. */
+  /** Called on every tap, also on the active tab. */
   goToPage(index: number, tab: T): void;
   renderTab?(drawn: DrawnTab<T>): ReactNode;
-  /** On: each tab is as wide as its text asks for. Off: all are equally wide. */
+  /** True: each tab is as wide as its text. False: all are equally wide. */
   isAutoSize?: boolean;
   animated?: boolean;
   scrollEnabled?: boolean;
-  /** The tabs stand under each other, without the gliding line. */
+  /** Stacks the tabs vertically, without the sliding underline. */
   vertical?: boolean;
   style?: StyleProp<ViewStyle>;
   underlineStyle?: StyleProp<ViewStyle>;
@@ -48,7 +48,7 @@ interface Place {
   width: number;
 }
 
-/** Tabs in a line that scrolls when it is too long, with a line gliding under the active one. */
+/** A row of tabs that scrolls when it is too long, with an underline that slides to the active tab. */
 export function TabBar<T extends TabRecord>({
   tabs,
   activeTab,

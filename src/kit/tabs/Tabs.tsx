@@ -5,20 +5,20 @@ import { TabBar } from './TabBar';
 import type { TabBarProps, TabRecord } from './TabBar';
 
 export interface TabsProps<T extends TabRecord> extends Omit<TabBarProps<T>, 'activeTab' | 'goToPage'> {
-  /** The active tab, by its place or its key; `activeTab` does the same by place only. */
+  /** The active tab's index or key. `activeTab` does the same, by index only. */
   page?: number | string;
   activeTab?: number;
   initialPage?: number;
   goToPage?(index: number, tab: T): void;
   /** Called when a tab is picked, unless `goToPage` is given. */
   onChange?(tab: T, index: number): void;
-  /** The contents in the order of the tabs, or a function that draws the active one's. */
+  /** One child per tab, or a function that renders the active tab's content. */
   children?: readonly ReactNode[] | ((tab: T, index: number) => ReactNode);
-  /** Wins over `animated`. */
+  /** Overrides `animated`. */
   hasAnimation?: boolean;
-  /** The bar can be scrolled; `scrollEnabled` wins over it. */
+  /** Whether the bar scrolls; `scrollEnabled` overrides it. */
   useOnPan?: boolean;
-  /** Of the bar. */
+  /** The bar's width. */
   width?: DimensionValue;
   height?: DimensionValue;
   tabBarBackgroundColor?: string;

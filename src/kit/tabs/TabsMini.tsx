@@ -13,7 +13,7 @@ interface TabsMiniProps<T extends TabRecord> extends Omit<
   underLineHeight?: number;
   /** The number of tabs across the width; with more of them the bar scrolls. */
   tabBarPage?: number;
-  /** Every tap, also on the tab that is shown already. */
+  /** Called on every tap, also on the active tab. */
   onTabClick?(tab: T, index: number): void;
 }
 

@@ -8,7 +8,7 @@ import { pictureKey } from '../images/picture-key';
 import { AddTile, PictureTile } from './PictureTile';
 
 interface ImageInputProps {
-  /** Addresses of the stored pictures. */
+  /** The uploaded pictures' URLs. */
   images: readonly string[];
   setImages(images: string[]): void;
   setContent(text: string): void;
@@ -22,7 +22,7 @@ interface ImageInputProps {
 
 const MAX_PICTURES = 5;
 
-/** A text with up to five pictures under it. */
+/** A text field with up to five pictures under it. */
 export function ImageInput({
   images,
   setImages,

@@ -11,15 +11,15 @@ import { useLatest } from './latest';
 import { failureText, isWithin, sourceSheet, uploadFailureText, toRecord } from './pictures';
 
 export interface PickedImage {
-  /** Of the stored picture after an upload, else of the one on the phone. */
+  /** The uploaded picture's URL, or its local URI if it wasn't uploaded. */
   uri: string;
-  /** What `useShell().upload` takes, where the picture hasn't been uploaded here. */
+  /** Set if the picture wasn't uploaded: pass it to `useShell().upload`. */
   file?: PictureRecord;
 }
 
 interface ImagePickOptions {
   multiple?: boolean;
-  /** Stores the pictures at once; false leaves that to the caller. */
+  /** Uploads the pictures at once; false leaves that to the caller. */
   upload?: boolean;
   /** The largest size of a picture, in MB. */
   limit?: number;
@@ -30,7 +30,7 @@ interface ImagePickOptions {
   onPick(images: PickedImage[]): void;
 }
 
-/** Gives the function that lets the user pick pictures; failures are told to the user here. */
+/** Returns a function that opens the picture picker. It shows any errors to the user itself. */
 export function useImagePick({
   multiple = false,
   upload = true,
@@ -41,7 +41,7 @@ export function useImagePick({
   onPick,
 }: ImagePickOptions) {
   const shell = useShell();
-  const hand = useLatest(onPick);
+  const latestCallback = useLatest(onPick);
 
   async function store(pictures: PictureRecord[]) {
     Toast.loading('正在上传', 0);
@@ -66,21 +66,21 @@ export function useImagePick({
     const pictures = picked.map(toRecord).filter(isWithin(limit));
     if (pictures.length < picked.length) Toast.info(`超过单张图片最大限制${limit}M`);
     if (pictures.length === 0) return;
-    if (!upload) return hand(pictures.map((file) => ({ uri: file.uri, file })));
+    if (!upload) return latestCallback(pictures.map((file) => ({ uri: file.uri, file })));
     const urls = await store(pictures);
-    if (urls) hand(urls.map((uri) => ({ uri })));
+    if (urls) latestCallback(urls.map((uri) => ({ uri })));
   };
 }
 
 interface ImagePickerProps extends ImagePickOptions {
-  /** What assistive tech says. */
+  /** The accessible name. */
   name: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A touch area that picks pictures. */
+/** A pressable area that opens the picture picker. */
 export function ImagePicker({ name, disabled, style, children, ...options }: ImagePickerProps) {
   const handleImagePick = useImagePick(options);
   return (

@@ -11,17 +11,17 @@ import { theme } from '../theme';
 import { usePhotoPopInit } from './photo';
 
 interface PickerBtnProps {
-  /** What assistive tech says. */
+  /** The accessible name. */
   name: string;
   onUploaded(url: string): void;
   readOnly?: boolean;
-  /** The address is handed on without "http:" or "https:". */
+  /** Passes the URL on without "http:" or "https:". */
   dropProtocol?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Takes or chooses a photo when pressed, and stores it. */
+/** A button that lets the user take or choose a photo, and uploads it. */
 export function PickerBtn({ name, onUploaded, readOnly, dropProtocol, style, children }: PickerBtnProps) {
   const photoPopInit = usePhotoPopInit((url) => onUploaded(dropProtocol ? url.replace(/^https?:/, '') : url));
   return (
@@ -37,9 +37,9 @@ interface PictureTileProps {
   name: string;
   imageProps?: ImageProps;
   deleteIcon?: IconName;
-  /** Without it there is no cross. */
+  /** Without it there is no delete button. */
   onDelete?(): void;
-  /** A press puts another photo in the picture's place. */
+  /** If given, a press lets the user replace the picture. */
   onReplace?(url: string): void;
 }
 

@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react';
 
-/** Calls the newest version of a callback: an upload ends long after the render in which it began. */
+/**
+ * Wraps a callback so that its latest version is called, even long after the render that started an upload.
+ */
 export function useLatest<A extends unknown[]>(callback: (...input: A) => void) {
   const latest = useRef(callback);
   useEffect(() => {

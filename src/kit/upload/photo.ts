@@ -15,12 +15,12 @@ const photoOptions = {
 } as const;
 
 /**
- * Gives the function that lets the user take or choose one photo and stores it at once. The callback gets the
- * stored picture's address, and runs only then: failures are told to the user here.
+ * Returns a function that lets the user take or choose one photo, and uploads it. `onUploaded` gets the URL
+ * on success; errors are shown to the user here.
  */
 export function usePhotoPopInit(onUploaded: (url: string) => void) {
   const { upload } = useShell();
-  const hand = useLatest(onUploaded);
+  const latestCallback = useLatest(onUploaded);
   return async () => {
     let photo;
     try {
@@ -41,6 +41,6 @@ export function usePhotoPopInit(onUploaded: (url: string) => void) {
       return Toast.fail(uploadFailureText(failure));
     }
     Toast.success('图片上传成功', 1);
-    hand(url);
+    latestCallback(url);
   };
 }

@@ -1,6 +1,6 @@
 import type { PickedPicture, PickerOptions } from '../../platform/image-picker';
 
-/** The phone's sheet that asks where a picture comes from. */
+/** Options for the native sheet that offers camera or album. */
 export const sourceSheet = {
   title: '请选择',
   cancelButtonTitle: '取消',
@@ -20,7 +20,7 @@ const noAlbum = '该程序没有权限访问相册功能';
 const noCamera = '该程序没有权限访问拍摄功能';
 const noSimulatorCamera = '模拟器无法启动摄像头';
 
-// Keys are the shell's messages, final blanks included.
+// The keys are the native module's exact messages, including trailing spaces.
 const failureTexts: Record<string, string> = {
   'Photo library permissions not granted': noAlbum,
   'Camera permissions not granted': noCamera,
@@ -41,7 +41,7 @@ const iosPlaces: Record<string, string> = {
   [noSimulatorCamera]: '请在真机启用拍摄功能',
 };
 
-/** A failed pick as title and text of an alert. A missing right comes with the place where it is given. */
+/** The alert for a failed pick. For a missing permission, it says where in the settings to grant it. */
 export function failureAlert(message: string, ios: boolean): [title: string, text: string] {
   const text = failureText(message);
   const place = iosPlaces[text];
@@ -52,14 +52,14 @@ export function failureAlert(message: string, ios: boolean): [title: string, tex
 const formats = /\.(?:png|bmp|jpe?g|gif)$/i;
 const appleFormats = /\.(?:png|bmp|jpe?g|gif|heic)$/i;
 
-/** What is wrong with a photo, or nothing. */
+/** The error message for an invalid photo, or undefined. */
 export function photoFault({ fileName, width, height, data }: PickedPicture, ios: boolean) {
   if (fileName && !(ios ? appleFormats : formats).test(fileName))
     return `图片格式仅支持png、bmp、jpg/jpeg、gif${ios ? '、heic' : ''}`;
   return width && height && data ? undefined : '图片数据错误';
 }
 
-/** A picture as the upload takes it. Some phones give its data under the other name. */
+/** Converts a picture for upload. Some phones deliver its data as `base64` instead of `data`. */
 export const toRecord = ({ base64, ...picture }: PickedPicture) => ({
   ...picture,
   data: picture.data || base64 || '',
@@ -69,7 +69,7 @@ export const toRecord = ({ base64, ...picture }: PickedPicture) => ({
 export const isWithin = (limit: number) => (picture: PickedPicture) =>
   Math.ceil((picture.originalfileSize || picture.fileSize || 0) / 1024) <= limit * 1024;
 
-/** A failed upload in the shopper's words. */
+/** The message to show for a failed upload. */
 export const uploadFailureText = (failure: unknown) =>
   (failure as Error | undefined)?.message === 'request entity too large'
     ? '图片太大，请重新上传'

@@ -5,7 +5,7 @@ import { nativeView } from '../../platform/native-view';
 
 const PlainVideoView = nativeView('PlainVideoView');
 
-/** A video that fills its parent and plays at once, with the system's own controls. */
+/** A video that fills its parent and autoplays, with the system's own controls. */
 export const BaseVideo = ({ uri, poster }: PlainVideoViewProps) => (
   <PlainVideoView uri={mediaAddress(uri)} poster={mediaAddress(poster)} style={StyleSheet.absoluteFill} />
 );

@@ -2,7 +2,7 @@ import { mediaAddress } from '../../base/api-address';
 
 const fill = { position: 'absolute', width: '100%', height: '100%', background: 'black' } as const;
 
-/** A video that fills its parent and plays at once, with the browser's own controls. */
+/** A video that fills its parent and autoplays, with the browser's own controls. */
 export const BaseVideo = ({ uri, poster }: { uri?: string; poster?: string }) => (
   // oxlint-disable-next-line jsx-a11y/media-has-caption -- the shop's videos have none
   <video

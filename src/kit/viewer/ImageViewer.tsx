@@ -22,7 +22,7 @@ interface ImageViewerProps {
   disablePageNum?: boolean;
 }
 
-/** Pictures full screen: swiped, pinched, tapped twice; with arrow keys and Escape in browsers. */
+/** A full-screen picture viewer with swipe, pinch and double tap. Browsers also get arrow keys and Escape. */
 export function ImageViewer({ imageUrls, index = 0, onCancel, context, disablePageNum }: ImageViewerProps) {
   // Without an address, `formatCdn` gives the placeholder.
   const urls = imageUrls.map(({ url }) => mediaAddress(url) ?? formatCdn(null));

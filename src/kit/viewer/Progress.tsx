@@ -6,7 +6,7 @@ import { theme } from '../theme';
 
 export type PictureState = 'coming' | 'shown' | 'failed';
 
-/** Stands in a picture's place until it is there. */
+/** Shown while a picture is loading or has failed. */
 export const Progress = ({ state }: { state: PictureState }) =>
   state === 'shown' ? null : (
     <View style={styles.middle}>

@@ -44,7 +44,7 @@ export function Stage({ urls, first, index, onTurn }: StageProps) {
               key={pictureKey(urls, page)}
               style={[styles.page, { left, width, height, transform }]}
             >
-              <Picture uri={uri} onSize={(size) => places.noteSize(page, size)} />
+              <Picture uri={uri} onSize={(size) => places.setSize(page, size)} />
             </Animated.View>
           );
         })}

@@ -17,7 +17,7 @@ const frameStyle: CSSProperties = {
   userSelect: 'none',
   WebkitUserSelect: 'none',
 };
-// The pictures take no touches themselves, so that a long press offers nothing to save.
+// The pictures ignore pointer events, so that a long press doesn't open the browser's save menu.
 const pictureStyle: CSSProperties = {
   ...fill,
   width: '100%',
@@ -62,7 +62,7 @@ export function Stage({ urls, first, index, onTurn }: StageProps) {
 interface PictureProps {
   url: string;
   name: string;
-  /** One of the neighbours. */
+  /** True for the pictures beside the current one. */
   aside: boolean;
   place: CSSProperties;
   hold(image: HTMLImageElement | null): void;

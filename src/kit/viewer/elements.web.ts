@@ -8,7 +8,7 @@ const move = (element: HTMLElement | null | undefined, transform: string, glidin
   if (element) Object.assign(element.style, { transform, transition: gliding ? glide : 'none' });
 };
 
-/** The viewer's elements, moved by hand: nothing is drawn anew while a finger moves. */
+/** Moves the viewer's DOM elements directly, so that a gesture causes no re-render. */
 export function createElements(count: number, first: number) {
   let frame: HTMLElement | null = null;
   let row: HTMLElement | null = null;

@@ -28,7 +28,7 @@ function open() {
     3,
     1,
   );
-  /** Each step is where the fingers are; a last one without fingers lifts them. */
+  /** Each step lists the finger positions. A final empty step is added to lift the fingers. */
   const play = (steps: readonly (readonly Point[])[], pace = 50) => {
     for (const points of [...steps, []]) gestures.touch(points, (time += pace));
   };

@@ -1,26 +1,26 @@
 import { drag, fitted, pinch, settle, toggleZoom } from './zoom';
 import type { Placement, Point, Size } from './zoom';
 
-/** What the fingers move: a row of pictures, side by side, each as wide as the screen. */
+/** What the gestures act on: a horizontal row of pictures, each as wide as the screen. */
 interface Stage {
   screen(): Size;
-  /** The picture as it fits the screen. */
+  /** The picture's size when fitted to the screen. */
   picture(index: number): Size;
   placePicture(index: number, placement: Placement, gliding: boolean): void;
   placeRow(x: number, gliding: boolean): void;
-  /** Where the row is now, also in the middle of a glide. */
+  /** The row's current position, also during an animation. */
   rowPosition(): number;
   onTurn(index: number): void;
 }
 
-/** Between two pictures. */
+/** The gap between two pictures. */
 export const PAGE_GAP_PX = 16;
 const TOUCH_SLOP_PX = 8;
 const DOUBLE_TAP_MS = 300;
-/** Points a millisecond: a flick turns the page however short it is. */
+/** A swipe at least this fast turns the page, however short it is. */
 const FLICK_PX_PER_MS = 0.3;
 
-/** Turns fingers into moves of the stage. Points are measured from the middle of the screen. */
+/** Translates touches into pans, zooms and page turns. Points are relative to the centre of the screen. */
 export function createGestures(stage: Stage, count: number, first: number) {
   let index = first;
   let placement = fitted;
@@ -83,7 +83,7 @@ export function createGestures(stage: Stage, count: number, first: number) {
   }
 
   return {
-    /** All fingers on the screen, in the order in which they came; called at every change. */
+    /** Call on every touch change, with all current fingers in the order in which they touched down. */
     touch(points: readonly Point[], time: number) {
       if (points.length > 0 && points.length === start.points.length) return move(points, time);
       if (points.length === 0) {
@@ -100,7 +100,7 @@ export function createGestures(stage: Stage, count: number, first: number) {
       start = { placement, offset, points };
     },
     turnBy: (pages: number) => turnTo(index + pages),
-    /** The screen has a new size. */
+    /** Call after the screen is resized. */
     place: () => place(fitted, 0, false),
   };
 }

@@ -1,2 +1,2 @@
-/** Phones have no keys for this; screen readers turn the pictures by their own gesture. */
+/** No keyboard handling on phones; screen readers turn the pictures with their own gesture. */
 export const useKeys = (_steps: Record<string, () => void>) => {};

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
 
-/** Runs the step of a key, wherever the focus is. */
+/** Calls the handler for a key, wherever the focus is. */
 export function useKeys(steps: Record<string, () => void>) {
   const press = useEffectEvent((event: KeyboardEvent) => {
     const step = steps[event.key];
@@ -8,7 +8,7 @@ export function useKeys(steps: Record<string, () => void>) {
     event.preventDefault();
     step();
   });
-  // A layout effect, since it ends while another screen covers the pictures.
+  // A layout effect, so that the listener is removed while another screen covers the viewer.
   useLayoutEffect(() => {
     document.addEventListener('keydown', press);
     return () => document.removeEventListener('keydown', press);

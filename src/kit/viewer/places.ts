@@ -15,7 +15,7 @@ const move = (value: Animated.Value, toValue: number, gliding: boolean) => {
   Animated.spring(value, { toValue, useNativeDriver: false, overshootClamping: true, speed: 20 }).start();
 };
 
-/** The places of the viewer's pictures, moved by hand: nothing is drawn anew while a finger moves. */
+/** Moves the viewer's pictures through `Animated` values, so that a gesture causes no re-render. */
 export function createPlaces(count: number, first: number) {
   const screen = (): Size => Dimensions.get('window');
   const pictures = Array.from({ length: count }, newPlace);
@@ -53,9 +53,9 @@ export function createPlaces(count: number, first: number) {
     row,
     pictures,
     turnBy: gestures.turnBy,
-    /** The window has a new size. */
+    /** Call after the window is resized. */
     place: gestures.place,
-    noteSize: (page: number, size: Size) => void sizes.set(page, size),
+    setSize: (page: number, size: Size) => void sizes.set(page, size),
     onTurn(callback: (index: number) => void) {
       turned = callback;
     },

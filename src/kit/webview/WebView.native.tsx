@@ -13,7 +13,7 @@ import type { LinkMessage, WebViewProps } from './types';
 
 type PageMessage = number | LinkMessage | { type: 'setHeight'; height: number } | null | undefined;
 
-/** HTML from the server as one block of the page around it: it takes its content's height and never scrolls. */
+/** Shows HTML from the server as a block in the page. It is as tall as its content and never scrolls. */
 export function WebView({
   html,
   needGenHtml = true,
@@ -45,7 +45,7 @@ export function WebView({
         ref={webViewRef as Ref<NativeWebView>}
         source={{ html: needGenHtml ? genInnerHtml(content, baseUrl) : content, baseUrl }}
         originWhitelist={['*']}
-        // Links open through messages. Nothing else (a script, a refresh, a new window) may load another page.
+        // Links are opened through messages. Block every other navigation: scripts, refreshes, new windows.
         onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url === baseUrl}
         setSupportMultipleWindows={false}
         injectedJavaScript={baseScript + injectedScript}

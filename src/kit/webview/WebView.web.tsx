@@ -10,14 +10,14 @@ import { startHeight } from './types';
 import type { WebViewProps } from './types';
 
 /**
- * The text's own styles can restyle its host (`:host`), but not this box around it, which nothing can leave.
- * The transform holds fixed elements inside where there is no `contain` (before iOS 15.4).
+ * The HTML's styles can restyle its host (`:host`) but not this outer box, which clips everything inside. The
+ * transform confines fixed elements in browsers without `contain` (before iOS 15.4).
  */
 const clip = { contain: 'layout paint', overflow: 'hidden', transform: 'translate(0)' };
 
 /**
- * HTML from the server as a block of the page itself, cleaned, in a shadow root: neither its styles nor the page's
- * reach the other, it takes its height at once, and its pictures load lazily.
+ * Shows HTML from the server, sanitised, in a shadow root. That isolates its styles from the page's in both
+ * directions; it needs no height measuring, and its images load lazily.
  */
 export function WebView({
   html,
@@ -33,7 +33,7 @@ export function WebView({
   const [purifier, setPurifier] = useState(() => loadedPurifier());
   const [failed, setFailed] = useState(false);
 
-  const tell = useEffectEvent((event: Event) => {
+  const onTap = useEffectEvent((event: Event) => {
     const message = tapMessage(event);
     if (!message) return;
     event.preventDefault();
@@ -54,16 +54,16 @@ export function WebView({
     root.replaceChildren(contentOf(html, purifier));
     const key = (event: Event) => {
       const marked = (event.target as Element).matches('[data-message], [data-link]');
-      if (marked && (event as KeyboardEvent).key === 'Enter') tell(event);
+      if (marked && (event as KeyboardEvent).key === 'Enter') onTap(event);
     };
     const seen = ({ target }: Event) => (target as Element).setAttribute('data-seen', '');
-    root.addEventListener('click', tell);
+    root.addEventListener('click', onTap);
     root.addEventListener('keydown', key);
-    // Neither event rises by itself.
+    // Captured, because `load` and `error` don't bubble.
     root.addEventListener('load', seen, true);
     root.addEventListener('error', seen, true);
     return () => {
-      root.removeEventListener('click', tell);
+      root.removeEventListener('click', onTap);
       root.removeEventListener('keydown', key);
       root.removeEventListener('load', seen, true);
       root.removeEventListener('error', seen, true);

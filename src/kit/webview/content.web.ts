@@ -14,13 +14,13 @@ a{color:${theme.color_link}}
 `;
 
 /**
- * Moves each link's address to `data-link`, so that the browser has nothing to follow by itself: not in a drawing, an
- * image map or a formula, and not by a middle click. Only `tapMessage` opens links.
+ * Moves each link's URL to `data-link`, so that the browser can't follow it, whether in SVG, an image map,
+ * MathML or by a middle click. Links open only through `tapMessage`.
  */
 function disarmLinks(content: DocumentFragment) {
   for (const element of content.querySelectorAll('*')) {
     const address = element.getAttribute('href') ?? element.getAttribute('xlink:href');
-    // The other elements of a drawing name a picture or a pattern in this way.
+    // SVG elements other than `<a>` use `href` for an image or a pattern, so they keep it.
     if (address === null || (element instanceof SVGElement && element.localName !== 'a')) continue;
     element.removeAttribute('href');
     element.removeAttribute('xlink:href');
@@ -38,14 +38,14 @@ function fullAddress(address: string) {
   }
 }
 
-/** What a text from the server looks like in the page: clean, with pictures that load as they come near. */
+/** Sanitises HTML from the server and makes its images load lazily. */
 export function contentOf(html: string, purifier: DOMPurify) {
   const clean = purifier.sanitize(withoutApiAddresses(html), {
     RETURN_DOM_FRAGMENT: true,
-    // Keeps the style sheet that a text begins with.
+    // Keeps a `<style>` at the start of the HTML, which would otherwise be dropped.
     FORCE_BODY: true,
     FORBID_TAGS: ['form', 'input', 'button', 'select', 'textarea'],
-    // A popover is drawn above the whole page, where no box can clip it.
+    // A popover renders in the top layer, where it can't be clipped.
     FORBID_ATTR: ['popover'],
   });
   const content = clean ?? document.createDocumentFragment();
@@ -71,7 +71,7 @@ export function contentOf(html: string, purifier: DOMPurify) {
   return content;
 }
 
-/** The message that a tap sends, if it hits a link or a marked element. */
+/** The message for a tap on a link or on an element with `data-message`. */
 export function tapMessage(event: Event): { link?: string; data: string } | undefined {
   const target = event.composedPath()[0] as Element;
   const attrLink = target.closest('[data-link]')?.getAttribute('data-link');

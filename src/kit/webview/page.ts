@@ -1,11 +1,11 @@
 import { getApiOrigin } from '../../base/environment';
 
-/** Added to a video's address: the storage service answers with a picture of its first second. */
+/** Appended to a video's URL, this makes the storage service return the frame at one second. */
 export const posterQuery = '?x-oss-process=video/snapshot,t_1000,f_jpg,m_fast';
 
 /**
- * The page around a fragment, on phones. `<base>` completes relative addresses without making the page one of the
- * shop's own, whose scripts could use the login.
+ * Wraps a fragment in a document, for phones. `<base>` resolves relative URLs without giving the page the
+ * shop's origin, where its scripts could use the login.
  */
 export const genInnerHtml = (html: string, baseUrl?: string) => `<!DOCTYPE html>
 <html>
@@ -18,7 +18,7 @@ export const genInnerHtml = (html: string, baseUrl?: string) => `<!DOCTYPE html>
 <body>${html}</body>
 </html>`;
 
-/** Runs in the page on phones: gives videos a picture, and reports the page's height and its taps. */
+/** Injected into the page on phones: adds posters to videos, and reports the page's height and taps. */
 export const baseScript = `(function () {
   var bridge = window.ReactNativeWebView;
   var root = document.documentElement;

@@ -2,5 +2,5 @@ import type { DOMPurify } from 'dompurify';
 
 let purifier: DOMPurify | undefined;
 export const loadPurifier = async () => (purifier ??= (await import('dompurify')).default);
-/** At once when an earlier text has already brought it. */
+/** The sanitiser, synchronously, if it has already been loaded. */
 export const loadedPurifier = () => purifier;

@@ -1,12 +1,12 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** What a page tells the app, as a JSON text. */
+/** A message from the page to the app; `data` is JSON. */
 export interface WebMessageEvent {
   nativeEvent: { data: string };
 }
 
-/** A tap on a link: its full address, and the one written in the HTML. */
+/** A tap on a link. `link` is the resolved URL, `attrLink` the one written in the HTML. */
 export interface LinkMessage {
   type: 'interceptLink';
   link: string;
@@ -21,10 +21,10 @@ export interface WebViewProps {
   html: string;
   /** False: `html` is a whole document. */
   needGenHtml?: boolean;
-  /** For relative addresses. */
+  /** The base for relative URLs. */
   baseUrl?: string;
   minHeight?: number;
-  /** Room below the text. */
+  /** Space below the content. */
   bottom?: number;
   hasLoading?: boolean;
   /** Links go to `handleOnMessage`; otherwise they open like every link of the app. */
@@ -34,13 +34,13 @@ export interface WebViewProps {
   injectedScript?: string;
   /** Phones only: the inner web view. */
   webViewRef?: Ref<{ injectJavaScript(script: string): void }>;
-  /** Its `height` has no effect: the block is as high as its content. */
+  /** Its `height` has no effect: the block is as tall as its content. */
   style?: StyleProp<ViewStyle>;
 }
 
 export const startHeight = 150;
 
-/** What a message says: the number of a tapped element, or a link. */
+/** Parses a message: the `data-message` number of a tapped element, or a link. */
 export function readMessage({ nativeEvent }: WebMessageEvent): number | LinkMessage | undefined {
   try {
     return JSON.parse(nativeEvent.data) ?? undefined;
