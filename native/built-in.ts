@@ -1,5 +1,5 @@
-// What a shell has without writing it: the modules and views of React Native and of the five linked packages
-// (docs/native-shell.md). The bench offers these and what `contracts.ts` declares, and nothing else.
+// The modules and views that React Native and the five linked packages provide (docs/native-shell.md). The
+// test bench offers only these and those that `contracts.ts` declares.
 
 const words = (text: string) => new Set(text.trim().split(/\s+/));
 

@@ -1,4 +1,5 @@
-// The bundles that phones load, their pictures and licence notices, into dist/native/. Unminified, so that a failure names its function.
+// Builds the phones' bundles, with their images and licence notices, into dist/native/. Unminified, so that
+// stack traces have function names.
 import { copyFileSync, mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -17,7 +18,10 @@ const options = {
 const folder = 'dist/native';
 const mapsFolder = 'dist/source-maps/native';
 
-/** Where React Native looks for a picture, seen from the bundle. All of ours come in one density. */
+/**
+ * The path, relative to the bundle, where React Native looks for an image. All our images have a single
+ * density.
+ */
 function assetPath(platform, { httpServerLocation, name, type }) {
   const path = `${httpServerLocation.slice(1)}/${name}`;
   if (platform === 'ios') return `${path}.${type}`;
@@ -43,7 +47,7 @@ export async function bundle() {
   process.env.NODE_ENV = 'production';
   const { default: metro } = await import('metro');
   const config = await metro.loadConfig({ cwd: root, config: join(root, 'metro.config.cjs') });
-  // One server for both: they share the map of files and its cache.
+  // One Metro server for both platforms, so that they share its file map and cache.
   const server = await metro.runMetro({ ...config, reporter: { update() {} } }, { watch: false });
   try {
     const bundles = await Promise.all(

@@ -13,7 +13,7 @@ const hermesc = pathOf(
   `../node_modules/hermes-compiler/hermesc/${builds[process.platform] ?? 'linux64-bin/hermesc'}`,
 );
 
-// The compiler's complaints are in the rejection.
+// No assertion needed: a compile error rejects with the compiler's output.
 test.concurrent.for(['android', 'ios'])(
   "the phones' compiler takes the %s bundle",
   { timeout: 120_000 },

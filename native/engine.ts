@@ -1,10 +1,13 @@
 import vm from 'node:vm';
 
-/** What Hermes, the phones' engine, has beyond the language, and a bare context of Node lacks. */
+/** Globals that Hermes, the phones' engine, provides and a bare Node context lacks. */
 const extras = { TextEncoder, atob, btoa };
 
-/** What Node's engine has and Hermes doesn't. Code that needs one of them must fail here as it would on a phone. */
-const lacking = {
+/**
+ * Features that Node has and Hermes lacks. They are deleted, so that code using them fails here as on a
+ * phone.
+ */
+const missingInHermes = {
   globalThis: ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry', 'Iterator'],
   Array: ['fromAsync'],
   'Array.prototype': ['toSorted', 'toReversed', 'toSpliced', 'with'],
@@ -16,10 +19,10 @@ const lacking = {
   Intl: ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'],
 };
 
-/** A context that offers what the phones' engine does, and the given globals of the native shell. */
+/** A VM context with the same features as Hermes, plus the given globals of the native shell. */
 export function createEngine(globals: object) {
   const context = vm.createContext({ ...extras, ...globals });
-  for (const [owner, names] of Object.entries(lacking)) {
+  for (const [owner, names] of Object.entries(missingInHermes)) {
     for (const name of names) vm.runInContext(`delete ${owner}.${name}`, context);
   }
   return context;

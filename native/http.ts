@@ -10,7 +10,7 @@ interface BlobRecord {
   size: number;
 }
 
-/** The phone's HTTP client: every host is the shop at `shop`, and cookies are kept as a phone keeps them. */
+/** Simulates the phone's HTTP client and cookie jar. Requests to any host go to `shop`. */
 export function createHttp(shop: string, emit: Emit) {
   const cookies = new Map<string, string>();
   const blobs = new Map<string, Buffer>();
@@ -78,7 +78,8 @@ export function createHttp(shop: string, emit: Emit) {
   let lastId = 0;
   const modules = {
     Networking: {
-      // iOS hands over one record and is told the id; Android chooses the id itself.
+      // iOS passes one record and gets the request id by callback; Android passes separate arguments,
+      // including the id.
       sendRequest(
         first: string | { method: string; url: string; headers: Headers; data: Body; responseType: string },
         ...rest: unknown[]

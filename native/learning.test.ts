@@ -22,7 +22,7 @@ test.each(['android', 'ios'] as const)(
     expect(await phone.command('PLVCorePlayerView', 'loadPlayerConfig')).toMatchObject([
       { channelId: '3002' },
     ]);
-    // This one is sent while the view is being removed.
+    // The app sends this command while the view unmounts.
     phone.send(await phone.shellView('PLVCorePlayerView'), 'topNotificationPost', { action: 'back' });
     await phone.command('PLVCorePlayerView', 'deallocPlayer');
     expect(phone.errors).toEqual([]);

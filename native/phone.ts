@@ -15,18 +15,18 @@ import { createViews, type View } from './views';
 export interface PhoneOptions {
   /** The link that started the app. */
   openedBy?: string;
-  /** As just installed, the app begins by asking for consent. Else it has been used before. */
+  /** `now`: a fresh install, which starts by asking for consent. `before`: the app has been used already. */
   installed?: 'now' | 'before';
-  /** The first shopper has signed in on this phone before. */
+  /** Starts with the first shopper signed in. */
   signedIn?: boolean;
-  /** Seconds that a step waits for what it needs. */
+  /** How long each step waits before it fails. */
   timeoutSeconds?: number;
 }
 
-/** As the app's own store writes it. */
+/** The privacy consent, in the format of `base/storage`. */
 const consent = '{"data":true}';
 
-/** The app takes no step for a tap within 200 ms of another's, so `tap` waits these out. */
+/** The navigator ignores a tap within 200 ms of the previous one, so `tap` waits this long. */
 const TAP_GATE_MS = 220;
 
 let shop: Promise<string> | undefined;
@@ -38,7 +38,7 @@ const openShop = async () => {
   return `http://localhost:${await listen(server, 0)}`;
 };
 
-/** Starts the bundle that phones load. What it draws is real; what lies below it is a stand-in. */
+/** Runs the real phone bundle on a simulated native side. */
 export async function startPhone(
   platform: Flavour,
   { openedBy, installed = 'before', signedIn, timeoutSeconds = 30 }: PhoneOptions = {},
@@ -86,7 +86,7 @@ export async function startPhone(
       stored: installed === 'before' ? { agreePrivacy: consent, 'isEnter1.0.0': consent } : {},
       onError,
     }),
-    // A shell may write its modules either way; each platform tries one.
+    // A shell's modules can be TurboModules or legacy ones: iOS tests the former, Android the latter.
     appModules: Object.fromEntries(
       Object.entries(device.modules).map(([name, module]) => [
         name,
@@ -109,7 +109,7 @@ export async function startPhone(
       .all()
       .filter(({ viewName }) => viewName === 'RCTText')
       .map(textOf);
-  /** The uppermost one: screens lie on each other, the newest last. */
+  /** Takes the last match, which is on the top screen. */
   const find = (name: string) =>
     views
       .all()
@@ -132,16 +132,16 @@ export async function startPhone(
   let tapGate = Promise.resolve();
   const phone = {
     errors,
-    /** Its panel's controls, and what it draws itself. */
+    /** The simulated device, with its controls and system dialogs. */
     device,
     views: views.all,
-    /** An event of one of the shell's views. */
+    /** Sends an event from a native view to the app. */
     send: views.send,
     until,
     /** Waits for one of the shell's views. */
     shellView: (name: keyof NativeViews) =>
       until(name, () => views.all().findLast(({ viewName }) => viewName === name)),
-    /** Waits until a command has reached one of the shell's views, and gives its arguments. */
+    /** Waits until a shell view has received a command, and returns its arguments. */
     async command<Name extends keyof NativeViews>(
       view: Name,
       name: keyof NativeViews[Name]['commands'] & string,
@@ -149,11 +149,11 @@ export async function startPhone(
       const arrived = () => views.commands.findLast((one) => one.viewName === view && one.name === name);
       return (await until(`command ${name} for ${view}`, arrived)).input;
     },
-    /** No request is under way. */
+    /** Whether no request is in flight. */
     isIdle: client.isIdle,
     /** Waits for a view with that text or label. */
     see: (name: string) => until(`"${name}"`, () => find(name)),
-    /** Fills the field of that name. */
+    /** Types into the field with that label. */
     async type(name: string, text: string) {
       const field = await until(`field "${name}"`, () =>
         views
@@ -186,7 +186,7 @@ export async function startPhone(
       views.send(view, 'topTouchEnd', { ...end, touches: [], changedTouches: [end], targetTouches: [] });
       tapGate = sleep(TAP_GATE_MS);
     },
-    /** Goes through the login that has opened, as the first shopper. */
+    /** Signs in as the first shopper on the login screen, which must be open. */
     async logIn() {
       await phone.type('手机号', SHOPPER.mobile);
       await phone.type('密码', PASSWORD);
@@ -198,7 +198,7 @@ export async function startPhone(
   return phone;
 }
 
-/** A phone that is opened by the link to a guarded page, and has passed its login. */
+/** Starts a phone with a link to a page that needs a login, and signs in. */
 export async function startThroughLogin(platform: Flavour, path: string) {
   const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
   await phone.logIn();

@@ -7,7 +7,7 @@ interface Task {
   run: ((late: boolean) => unknown) | null;
 }
 
-/** Without a scheduler of its own React works in microtasks only, and timers never get their turn. */
+/** Without this scheduler React runs only in microtasks, which starves the timers. */
 function createScheduler() {
   const later = (task: Task) =>
     setImmediate(() => {
@@ -51,13 +51,13 @@ export interface RuntimeOptions {
 
 type Callable = Record<string, (...input: unknown[]) => unknown>;
 
-/** Loads a phone's bundle as the native shell would, with everything that the shell puts around it. */
+/** Loads a phone's bundle with the globals that the native shell would provide. */
 export function startRuntime({ bundle, views, shellViews, systemModule, appModules, onLog }: RuntimeOptions) {
   const callable: Record<string, () => Callable> = {};
   const log =
     (level: string) =>
-    (...said: unknown[]) =>
-      onLog(level, said.map((one) => String((one as Error)?.stack ?? one)).join(' '));
+    (...args: unknown[]) =>
+      onLog(level, args.map((one) => String((one as Error)?.stack ?? one)).join(' '));
 
   const context = createEngine({
     console: Object.fromEntries(
@@ -95,7 +95,7 @@ export function startRuntime({ bundle, views, shellViews, systemModule, appModul
   vm.runInContext(readFileSync(bundle, 'utf8'), context, { filename: bundle });
 
   return {
-    /** Calls what the bundle offers to the native side, such as `AppRegistry`. */
+    /** Calls a JS module from the native side, such as `AppRegistry`. */
     call: (module: string, operation: string, ...input: unknown[]) =>
       callable[module]!()[operation]!(...input),
   };

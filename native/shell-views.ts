@@ -13,7 +13,7 @@ type ShellViews = {
 
 const grayFilter = { props: { gray: true }, events: {}, commands: {} } as const;
 
-/** `NativeViews` as values. The type check keeps the two equal. */
+/** A runtime copy of the `NativeViews` type. The type check keeps the two in sync. */
 const shellViews: ShellViews = {
   FilterViewManager: { ...grayFilter, only: 'android' },
   FilterIOSView: { ...grayFilter, only: 'ios' },
@@ -70,11 +70,13 @@ const shellViews: ShellViews = {
   },
 };
 
-/** The views that this platform's shell draws, by name. */
+/** The views that this platform's shell provides, by name. */
 export const shellViewsOf = (platform: Flavour) =>
   new Map(Object.entries(shellViews).filter(([, { only = platform }]) => only === platform));
 
-/** The same in the form that React Native asks for. Made anew for each phone, since React Native writes into it. */
+/**
+ * The shell's views as React Native view configs. Created for each phone, because React Native mutates them.
+ */
 export const describeShellViews = (platform: Flavour) =>
   Object.fromEntries(
     [...shellViewsOf(platform)].map(([name, { props, events }]) => [

@@ -27,7 +27,7 @@ const constants = (platform: Flavour): Record<string, object> => ({
   AppState: { initialAppState: 'active' },
 });
 
-/** Key-value storage in memory, under its package's own name. */
+/** An in-memory AsyncStorage native module. */
 function createStorage(stored: Record<string, string>) {
   const entries = new Map(Object.entries(stored));
   return {
@@ -41,7 +41,7 @@ function createStorage(stored: Record<string, string>) {
   };
 }
 
-/** Animations that run on the native side are over at once. */
+/** Native-driven animations finish immediately. */
 const animated = {
   startAnimatingNode: (
     _animation: number,
@@ -53,16 +53,17 @@ const animated = {
 
 interface SystemOptions {
   platform: Flavour;
-  /** The simulated device's modules; among them are some of React Native's own. */
+  /** The simulated device's modules, including some of React Native's own. */
   device: Record<string, object>;
   http: Record<string, object>;
-  /** What the app finds in its storage. */
+  /** The initial contents of the app's storage. */
   stored: Record<string, string>;
   onError: (message: string) => void;
 }
 
 /**
- * What React Native and the packages ask of the native side. Operations that no check depends on answer nothing.
+ * The native modules that React Native and the packages need. Operations that no test depends on return
+ * undefined.
  */
 export function createSystem({ platform, device, http, stored, onError }: SystemOptions) {
   const modules: Record<string, object | undefined> = {
@@ -86,14 +87,14 @@ export function createSystem({ platform, device, http, stored, onError }: System
       get(module, operation) {
         if (operation in module) return module[operation as keyof typeof module];
         if (operation === 'getConstants') return () => known[name] ?? {};
-        // A promise would ask for `then`.
+        // Without this exception the module would look like a promise.
         return typeof operation === 'symbol' || operation === 'then' ? undefined : () => undefined;
       },
     });
   };
 }
 
-/** A module of the shell as a TurboModule: its constants come from `getConstants()` only. */
+/** Wraps a shell module as a TurboModule, whose constants are only available through `getConstants()`. */
 export const asTurboModule = (module: object) =>
   new Proxy(module, {
     get(target, name) {

@@ -11,7 +11,7 @@ export interface View {
   handle: object;
   children: View[];
 }
-/** A command as it reached a view. */
+/** A command that a view has received. */
 interface Command {
   viewName: string;
   name: string;
@@ -23,8 +23,8 @@ const screen = { width: 390, height: 844 };
 const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
 
 /**
- * The native side of React Native's renderer: it keeps the tree of views that phones would draw. Nothing is laid out;
- * every view is as large as the screen. A view or a command that the shell lacks is reported to `onError`.
+ * The native side of React Native's renderer: keeps the view tree that a phone would show. There is no
+ * layout; every view is as large as the screen. An unknown view or command is reported to `onError`.
  */
 export function createViews(platform: Flavour, onError: (message: string) => void) {
   const shellViews = shellViewsOf(platform);
@@ -44,7 +44,7 @@ export function createViews(platform: Flavour, onError: (message: string) => voi
       ...view,
       props: { ...view.props, ...props },
     }),
-    // Called with the children first, or with the props alone.
+    // Called with (view, children, props) or with (view, props).
     cloneNodeWithNewChildrenAndProps: (
       view: View,
       first: View[] | View['props'],

@@ -2,5 +2,5 @@ import type { Device } from './device';
 
 export type Connection = 'wifi' | 'cellular' | 'none';
 
-/** The panel's choice of network. */
+/** The network type selected in the panel. */
 export const connection = (device: Device) => device.keep<Connection>('network', 'wifi');

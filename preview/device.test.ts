@@ -5,7 +5,7 @@ import files from './modules/files';
 
 const bytes = 'abcdefghij';
 
-/** Answers ranges, two letters at a time. */
+/** A fake server that supports ranges and streams two characters at a time. */
 const shop = async (_: unknown, { headers, signal }: RequestInit = {}) => {
   const from = Number(/\d+/.exec((headers as Record<string, string>).Range ?? '0')?.[0]);
   if (from >= bytes.length) return new Response('', { status: 416 });

@@ -4,54 +4,58 @@ import type { StandInViews } from '../src/platform/native-view-type';
 
 type Modules = Partial<NativeContracts & SystemModules>;
 
-/** What the panel and the tests do with the device: name → what it takes. Simulations add theirs. */
+/** The device's controls for the panel and the tests: name → argument type. Each simulation adds its own. */
 // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type
 export interface Controls {}
 
 export interface Control<Value> {
-  /** The panel's row; controls that share one stand side by side. Without a row only tests reach the control. */
+  /**
+   * The panel row that shows the control; several can share one. A control without a row is only for tests.
+   */
   row?: string;
   label?: string;
   run(value: Value): unknown;
-  /** One of these is chosen ... */
+  /** The options, for a control that offers a choice. */
   choices?(): readonly (readonly [value: Value, label: string])[];
   chosen?(): Value;
-  /** ... or the value is typed, with this to start from. Else the control is a plain button. */
+  /**
+   * The initial text, for a control with a text field. With neither this nor `choices` it is a plain button.
+   */
   text?: string;
-  /** What the last run came to; the panel shows it under the control. */
+  /** The result of the last run, which the panel shows under the control. */
   result?(): string | undefined;
 }
 
 interface Simulation {
   modules?: Modules;
-  /** What stands in for the shell's own views. */
+  /** Simulations of the shell's native views. */
   views?: StandInViews;
   controls?: { [Name in keyof Controls]?: Control<Controls[Name]> };
-  /** Its modules only receive tracking reports; the log lists them separately. */
+  /** True if its modules only receive tracking reports, which the log lists separately. */
   reports?: boolean;
-  /** Runs when the app listens. */
+  /** Called once the app has loaded and can receive events. */
   started?(): void;
 }
 
-/** A file in modules/ exports one of these: a family of native modules and what can be done to them. */
+/** Each file in modules/ exports one of these, which creates a group of native modules and their controls. */
 export type Simulate = (device: Device) => Simulation;
 
 /** The environment that the simulated device runs in: a browser page or a test process. */
 export interface Host {
   platform: 'android' | 'ios';
-  /** Hands an event to the app. */
+  /** Sends a native event to the app. */
   send(event: string, payload?: unknown): void;
-  /** Outlives a restart of the app. */
+  /** Survives a restart of the app. */
   storage: Pick<Storage, 'getItem' | 'setItem'>;
   files: Map<string, File>;
   /** The cookies of the app's HTTP client, read and written like `document.cookie`. */
   cookies: { read(): string; write(text: string): void };
-  /** Scheme and host of the shop, and how the app's HTTP client reaches it. */
+  /** The shop's origin, and the `fetch` that reaches it. */
   origin: string;
   fetch: typeof fetch;
   /** The link that started the app. */
   startedBy?: string;
-  /** Starts the app anew; `wiped` as if it had just been installed. */
+  /** Restarts the app; with `wiped`, as a fresh install. */
   restart(wiped?: boolean): void;
 }
 
@@ -61,14 +65,14 @@ export interface Question {
   answers: string[];
 }
 
-/** What the phone itself draws over the app. */
+/** The system UI that the phone shows over the app. */
 export interface SystemScreen {
-  /** The launch picture hides the app until it is ready. */
+  /** Whether the launch screen still covers the app. */
   launching: boolean;
   statusBar: { light: boolean; hidden: boolean };
   question?: Question & { answer(text: string): void };
   toast?: string;
-  /** What the user sees instead of the app: the home screen, or a program that the app has opened. */
+  /** Set while the home screen or another app is in the foreground. */
   inFront?: { name: string; address?: string };
 }
 
@@ -81,14 +85,14 @@ export interface LogEntry {
 }
 
 const MAX_LOG_LENGTH = 2000;
-/** Pictures and long texts are cut, or the log would hold the app's whole traffic. */
+/** Formats arguments for the log, truncated so that pictures and long texts don't fill it. */
 const readable = (input: readonly unknown[]) =>
   input
     .map((value) => (typeof value === 'function' ? 'ƒ' : (JSON.stringify(value) ?? 'undefined')))
     .join(', ')
     .slice(0, MAX_LOG_LENGTH);
 
-/** A simulated phone: its modules, what is done to it from outside, and what it draws itself. */
+/** A simulated phone: its native modules, its controls and its system UI. */
 export class Device {
   readonly screen: SystemScreen = { launching: true, statusBar: { light: false, hidden: false } };
   readonly modules: Record<string, object> = {};
@@ -122,7 +126,7 @@ export class Device {
     return this.host.platform;
   }
 
-  /** The app's code has loaded and listens. */
+  /** Call once the app has loaded and can receive events. */
   started() {
     for (const start of this.atStart) start();
   }
@@ -132,13 +136,13 @@ export class Device {
     this.host.send(event, payload);
   }
 
-  /** A call of the device itself to the stand-in back end. */
+  /** A request from the device itself, not from the app, to the stand-in back end. */
   post(path: string, body: object = {}) {
     const headers = { 'content-type': 'application/json' };
     return this.host.fetch(path, { method: 'POST', headers, body: JSON.stringify(body) });
   }
 
-  /** A value that outlives a restart of the app. */
+  /** A stored value that survives a restart of the app. */
   keep<T>(name: string, initial: T) {
     const { storage, platform } = this.host;
     const key = `device:${platform}:${name}`;
@@ -154,13 +158,13 @@ export class Device {
     };
   }
 
-  /** Lays something over the app, or takes it away. */
+  /** Updates the system UI. */
   show(change: Partial<SystemScreen>) {
     Object.assign(this.screen, change);
     this.changed();
   }
 
-  /** The home screen, or another program that the app opened, takes the app's place. */
+  /** Sends the app to the background, behind the home screen or another app. */
   leaveApp(name: string, address?: string) {
     const away = this.screen.inFront !== undefined;
     this.show({ inFront: { name, address } });
@@ -173,7 +177,7 @@ export class Device {
     this.send('appStateDidChange', { app_state: 'active' });
   }
 
-  /** A dialog of the system; resolves with the answer that was tapped. */
+  /** Shows a system dialog and resolves with the answer that the user tapped. */
   async ask(question: Question): Promise<string> {
     const answer = await new Promise<string>((done) =>
       this.show({ question: { ...question, answer: done } }),

@@ -1,7 +1,7 @@
 import type { Device } from './device';
 
-/** Bytes a second. A local server is too quick for a download to be watched. */
+/** In bytes per second. Downloads are throttled, since a local server is too fast to see any progress. */
 export const speeds = { fast: 4_000_000, slow: 40_000 };
 
-/** The panel's choice, which holds for books and lessons alike. */
+/** The speed selected in the panel, for both books and lessons. */
 export const downloadSpeed = (device: Device) => device.keep<keyof typeof speeds>('download speed', 'fast');

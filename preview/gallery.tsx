@@ -9,7 +9,7 @@ import { SocialChannel } from '../src/platform/social';
 import { Collections, Courses } from './gallery-features';
 import { swipeWithMouse } from './phone/mouse-swipes';
 
-/** The gallery runs without the simulated device. Its phone has every channel. */
+/** The gallery runs without the simulated device, so this fake reports every share channel as installed. */
 const everyChannel: ShareModule = {
   getChannelInfo: async () =>
     Object.values(SocialChannel).map((channel) => ({

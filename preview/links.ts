@@ -1,5 +1,5 @@
-/** The shell registers this scheme with the system; the app has it from its own constants. */
+/** The URL scheme that the shell registers with the system. The app has its own copy, `appScheme`. */
 const scheme = 'daverezoda:';
 
-/** The link that leads to a path of the shop at `origin`. */
+/** The app link to a path of the shop at `origin`. */
 export const appLink = (origin: string, path: string) => `${scheme}//${new URL(origin).host}${path}`;

@@ -1,7 +1,7 @@
-/** On a wide window the page shows a phone, which is this very page in a frame, and the panel beside it. */
+/** A wide window shows the panel beside a phone. The phone is this same page, loaded in an iframe. */
 const framed = window.parent !== window;
 if (new URLSearchParams(location.search).has('gallery')) {
-  // Every control of the kit in its states, with no app around.
+  // The gallery of the kit's controls, without the app.
   void import('./gallery').then(({ startGallery }) => startGallery());
 } else if (!framed && matchMedia('(min-width: 900px)').matches) {
   void import('./panel/start').then(({ startPanel }) => startPanel());

@@ -12,12 +12,12 @@ const purposes: Record<string, string> = {
 };
 const allow = '允许';
 
-/** What the user has answered so far, by the permission's short name. */
+/** The user's answers so far, by the permission's short name. */
 const answers = (device: Device) => device.keep<Record<string, 'granted' | 'denied'>>('permissions', {});
 
 export const isGranted = (device: Device, name: string) => answers(device).get()[name] === 'granted';
 
-/** Shows the system's dialog, unless the user has refused before: Android doesn't ask a third time. */
+/** Shows the system's permission dialog, unless the user has already answered it. */
 export async function requestPermission(device: Device, name: string) {
   const known = answers(device);
   if (known.get()[name]) return known.get()[name] === 'granted' ? 'granted' : 'never_ask_again';

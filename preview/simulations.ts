@@ -1,6 +1,6 @@
 import type { Simulate } from './device';
 
-/** Every file in modules/; a new one needs no entry anywhere. */
+/** All simulations in modules/. A new file there is picked up automatically. */
 export const simulations = Object.values(
   import.meta.glob<Simulate>('./modules/*.{ts,tsx}', { eager: true, import: 'default' }),
 );

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
 import type { Device } from './device';
 
-/** Draws again whenever something about the device changes. */
+/** Re-renders whenever the device changes. */
 export const useDevice = (device: Device) => useSyncExternalStore(device.watch, () => device.version);

@@ -18,14 +18,17 @@ const tables = Object.entries(files).map(
 );
 registerRoutes(tables.map(([, table]) => table));
 
-/** Each room of `src/` with the names of its routes. */
+/** Each folder of `src/` that has routes, with their names. */
 export const rooms = tables.map(([room, table]) => [room, Object.keys(table) as RouteName[]] as const);
 
-/** A call to the stand-in as the signed-in shopper 13800138000, a POST where there is a body; gives the answer's text. */
+/**
+ * Calls the stand-in as the signed-in shopper 13800138000, with POST if there is a body. Returns the response
+ * text.
+ */
 type Call = (path: string, body?: object) => Promise<string>;
 type Fitting = { [Name in RouteName]?: NavigateParams<Name> | NavigateParams<Name>[] };
 
-/** Parameters with which each route has something to show; several sets where it has several looks. */
+/** Parameters with which each route shows real content. A route with several variants has several sets. */
 export async function fittingParams(call: Call): Promise<Fitting> {
   const ask = async (path: string, body?: object): Promise<unknown> =>
     JSON.parse(await call(path, body)).data;
@@ -82,7 +85,7 @@ export async function fittingParams(call: Call): Promise<Fitting> {
     Activity: { dynamicPath: 'coupons' },
     ArticleDetail: { articleId: 1012 },
     Item: [book, ebook, audioCourse],
-    // A guest is given the first set, and may not play the lesson.
+    // The sweep as a guest uses the first set, so the lesson, which a guest may not play, comes second.
     ItemVideo: [{}, { videoUri: `/media/lessons/v${videoCourse.itemId}001` }],
     ItemComments: book,
     ItemCourseList: audioCourse,
@@ -146,7 +149,7 @@ export async function fittingParams(call: Call): Promise<Fitting> {
   };
 }
 
-/** These show what the screen before has handed them, which no address can carry. */
+/** Routes that show data passed in by the previous screen, and so can't be opened by a URL. */
 const withoutAddress: readonly RouteName[] = [
   'NoPage',
   'NoNetwork',
@@ -157,11 +160,14 @@ const withoutAddress: readonly RouteName[] = [
 
 export interface Visit {
   address: string;
-  /** `content`: what the screen is there for. `anything`: a refusal or the not-found page will do. */
+  /** `content`: the screen's real content. `anything`: an error or the not-found page passes too. */
   wanted: 'content' | 'login' | 'anything';
 }
 
-/** A route's address without any parameter (nonsense stands where the path wants one), and with fitting ones. */
+/**
+ * The visits for a route: without parameters (path parameters are set to 0), and with those of
+ * `fittingParams`.
+ */
 export function visitsOf(routeName: RouteName, fitting: Fitting, asGuest = false): Visit[] {
   const bare = `/${pathOf(routeName).replace(/:\w+/g, '0')}`;
   const fit = [fitting[routeName] ?? []]
@@ -180,7 +186,7 @@ export function visitsOf(routeName: RouteName, fitting: Fitting, asGuest = false
 const LOGIN = /账号登录\s*快捷登录/;
 const DEAD_END = /找不到页面|加载失败|参数错误|请先登录|没有打开|抱歉|\S*不存在/;
 
-/** What is wrong with a screen that has come to rest with this text, if anything. */
+/** What is wrong, if anything, with a screen that shows this text after loading. */
 export function faultOf(text: string, { wanted }: Visit) {
   if (text.includes('页面没有打开，请重试')) return 'crashed';
   if (wanted === 'login') return LOGIN.test(text) ? undefined : 'asks for no login';

@@ -8,8 +8,8 @@ import { serveDuringTests } from './http';
  * `intercept` runs before the back end sees a request, which keeps the cookies that it was sent with.
  */
 export function startBackEnd() {
-  const calm = (_path: string): Promise<void> | void => {};
-  const backEnd = { meddle: calm, intercept: calm };
+  const passThrough = (_path: string): Promise<void> | void => {};
+  const backEnd = { meddle: passThrough, intercept: passThrough };
   const newBrowser = serveDuringTests(
     (req, res) => void Promise.resolve(backEnd.intercept(req.url!)).then(() => api(req, res)),
   );
@@ -26,8 +26,8 @@ export function startBackEnd() {
   beforeEach(() => {
     resetState();
     browser = newBrowser();
-    backEnd.meddle = calm;
-    backEnd.intercept = calm;
+    backEnd.meddle = passThrough;
+    backEnd.intercept = passThrough;
   });
   return backEnd;
 }

@@ -4,7 +4,10 @@ import { afterAll, beforeAll } from 'vitest';
 
 const plainFetch = fetch;
 
-/** Serves `listener` while the file's tests run. Each call of the result gives the `fetch` of another browser. */
+/**
+ * Serves `listener` while the file's tests run. Returns a factory of `fetch` functions, each with its own
+ * cookie jar.
+ */
 export function serveDuringTests(listener: RequestListener) {
   const server = createServer(listener);
   beforeAll(() => new Promise<void>((done) => server.listen(0, '127.0.0.1', done)));
@@ -28,7 +31,10 @@ export function serveDuringTests(listener: RequestListener) {
   };
 }
 
-/** Calls such as "PUT /api/cart" in one browser. A refusal is an answer like any other, with its status. */
+/**
+ * Makes calls such as "PUT /api/cart" with one browser's `fetch`. An error response doesn't throw; it has a
+ * `status`.
+ */
 export const callsOf =
   (browser: typeof fetch) =>
   async (call: string, body?: unknown, headers: Record<string, string> = {}) => {

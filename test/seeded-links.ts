@@ -7,7 +7,7 @@ import { articles } from '../server/articles/articles';
 const textsIn = (value: unknown): string[] =>
   typeof value === 'string' ? [value] : Object.values(value ?? {}).flatMap(textsIn);
 
-/** Where the stand-in's designed pages, articles and messages lead, each address once. */
+/** The distinct links in the stand-in's designed pages, articles and messages. */
 export function seededLinks() {
   const pages = [
     ...pagePaths.map((path) => designOf(path)),

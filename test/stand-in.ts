@@ -2,8 +2,8 @@ import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import { callsOf } from './http';
 
 /**
- * A call to the back end that `startBackEnd` has started: "PUT /api/…", or a bare path, which is a POST where there
- * is a body. A refusal throws its text.
+ * Calls the back end that `startBackEnd` started: "PUT /api/…", or a bare path, which is a POST if there is a
+ * body and a GET otherwise. An error response throws its message.
  */
 export async function ask<Answer = Record<string, unknown>>(call: string, body?: object) {
   const method = call.startsWith('/') ? (body ? 'POST ' : 'GET ') : '';

@@ -3,7 +3,7 @@ import type { CodeCameraProps, Frame } from '../../src/platform/contracts';
 
 const FRAME_INTERVAL_MS = 200;
 
-/** The pixels of the video that show in a region of the view, which crops the video to fill itself. */
+/** Converts a region of the view to video pixels. The video is cropped to cover the view. */
 function pixelsOf(video: HTMLVideoElement, region: Frame | undefined): Frame {
   const { videoWidth, videoHeight, clientWidth, clientHeight } = video;
   if (!region) return { x: 0, y: 0, width: videoWidth, height: videoHeight };
@@ -17,22 +17,22 @@ function pixelsOf(video: HTMLVideoElement, region: Frame | undefined): Frame {
 }
 
 interface CameraViewProps extends CodeCameraProps {
-  /** Listens to the codes that are typed in the panel, until the returned function is called. */
+  /** Subscribes to the codes typed in the panel; returns the function that unsubscribes. */
   watchPanel(read: (code: string) => void): () => void;
 }
 
-/** The computer's camera. Without one the picture stays dark. */
+/** Scans with the computer's camera. Without a camera the view stays dark. */
 export function CameraView({ torchMode, rectOfInterest, onReadCode, watchPanel }: CameraViewProps) {
   const view = useRef<HTMLVideoElement>(null);
   const report = useEffectEvent((data: string) => onReadCode({ nativeEvent: { data } }));
   const region = useEffectEvent(() => rectOfInterest);
 
-  // Layout effects, since only they end when another screen covers this one.
+  // Layout effects, because only those are cleaned up when another screen covers this one.
   useLayoutEffect(() => watchPanel((code) => report(code)), [watchPanel]);
   useLayoutEffect(() => {
     const video = view.current!;
     const ending = new AbortController();
-    const film = async () => {
+    const startCamera = async () => {
       const wanted = { facingMode: 'environment', width: 1920, height: 1080 };
       const stream = await navigator.mediaDevices.getUserMedia({ video: wanted });
       try {
@@ -47,7 +47,7 @@ export function CameraView({ torchMode, rectOfInterest, onReadCode, watchPanel }
         for (const track of stream.getTracks()) track.stop();
       }
     };
-    film().catch(() => {});
+    startCamera().catch(() => {});
     return () => ending.abort();
   }, []);
 
@@ -64,7 +64,7 @@ export function CameraView({ torchMode, rectOfInterest, onReadCode, watchPanel }
         height: '100%',
         objectFit: 'cover',
         background: '#2b2b2b',
-        // A computer has no torch.
+        // Simulates the torch by brightening the picture.
         filter: torchMode === 'on' ? 'brightness(1.8)' : undefined,
       }}
     />

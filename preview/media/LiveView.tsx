@@ -13,7 +13,7 @@ import { IconButton, Timeline, useCommands } from './parts';
 
 type Post = (notification: LiveNotification) => void;
 
-/** `onJoin` hears which room the phone watches. */
+/** `onJoin` is called with the room that the phone starts watching. */
 export const createLiveView = (device: Device, onJoin: (channelId: string) => void) =>
   function LiveView({
     ref,
@@ -35,7 +35,8 @@ export const createLiveView = (device: Device, onJoin: (channelId: string) => vo
       },
       deallocPlayer({ rest, ...item }) {
         session.current?.leave();
-        // As from a real shell, the answer comes later: a closing room sends this in the middle of a commit.
+        // Asynchronous, as in a real shell: the app sends this command during a React commit when the room
+        // closes.
         queueMicrotask(() => {
           setConfig(undefined);
           if (rest) post({ ...(item as LivePlayerItem), action: 'rest' });
@@ -64,7 +65,7 @@ function Room({ config: { item, vid, type }, news, post, like }: RoomProps) {
   const streamUrl = news?.streamUrl;
   useLayoutEffect(() => {
     const element = video.current!;
-    // Before the first tap a browser plays only without sound.
+    // Before the first tap, browsers only allow muted playback.
     if (streamUrl)
       element.play().catch(() => {
         element.muted = true;
@@ -133,7 +134,7 @@ function Room({ config: { item, vid, type }, news, post, like }: RoomProps) {
   );
 }
 
-/** The chat is the middle one of three pages: the introduction lies to its left, the bare picture to its right. */
+/** Scrolls to the chat, which is the middle of three pages: introduction, chat, video only. */
 const openOnChat = (pages: HTMLElement | null) => pages?.scrollTo({ left: pages.clientWidth });
 
 function Host({ item, news }: { item: LivePlayerItem; news?: RoomNews }) {

@@ -9,11 +9,14 @@ const FREE_BYTES = 12.5 * 1024 ** 3;
 
 const pathOf = ({ vid, quality, format }: DownloadTask) => `/lessons/${vid}-${quality}.${format}`;
 
-/** Fetches lessons range by range. What has arrived is a file of the phone, so a task goes on after a restart. */
+/**
+ * Downloads lessons in ranges. The partial file is stored on the device, so a task can resume after a
+ * restart.
+ */
 export function createDownloader(device: Device, library: Library): MediaDownloadModule {
   const { files } = device.host;
   const sizes = device.keep<Record<string, number>>('lesson sizes', {});
-  /** By path, in the order of their start. An entry that is taken out has been stopped. */
+  /** The tasks by path, in the order they were started. Removing an entry stops its task. */
   const queue = new Map<string, { task: DownloadTask; isRunning: boolean }>();
 
   const arrived = (path: string) => files.get(path)?.size ?? 0;

@@ -4,7 +4,7 @@ import type { Device } from '../device';
 
 export const AUTH_REFUSED = ALIYUN_ErrorCode.ALIVC_ERR_AUTH_FETCH_RESULT_ERROR;
 
-/** A failure with the code that the player reports it under. */
+/** An error with the code that the player reports to the app. */
 export class PlayerError extends Error {
   constructor(
     readonly code: number,
@@ -16,12 +16,12 @@ export class PlayerError extends Error {
 
 const noNetwork = () => new PlayerError(ALIYUN_ErrorCode.ALIVC_ERR_NO_NETWORK, '网络连接出现异常');
 
-/** Where lessons come from: the shop, if it allows, or the phone's files. */
+/** Finds a lesson's media: a downloaded file, or the shop's URL after authorisation. */
 export function createLibrary(device: Device) {
   let authPath = '';
   let authHeaders: Record<string, string> = {};
 
-  /** A request of the phone's own services, which fails as the app's do while there is no network. */
+  /** A request from a native module. Like the app's requests, it fails while the device is offline. */
   async function request(address: string, options?: RequestInit) {
     if (!device.online) throw noNetwork();
     return device.host.fetch(address, options).catch(() => Promise.reject(noNetwork()));
@@ -38,7 +38,7 @@ export function createLibrary(device: Device) {
     request,
     authorise,
     setAuthRequestUrl(url: string) {
-      // Every environment is the server that this page came from.
+      // The host is dropped: in a preview, every environment is the server that served this page.
       const { pathname, search } = new URL(url);
       authPath = pathname + search;
     },

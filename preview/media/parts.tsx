@@ -1,4 +1,4 @@
-// What the simulated video and live views are both made of.
+// Parts shared by the simulated video view and live view.
 import { useEffect, useImperativeHandle, useState, type Ref, type RefObject } from 'react';
 import type { NativeViews } from '../../src/platform/contracts';
 import type { NativeViewHandle, NativeViewName } from '../../src/platform/native-view-type';
@@ -70,7 +70,7 @@ export function Timeline({ video, play }: { video: RefObject<HTMLVideoElement | 
   );
 }
 
-/** Hands the app's commands to the functions of their names. */
+/** Implements a native view's `command` by calling the function of that name. */
 export function useCommands<Name extends NativeViewName>(
   ref: Ref<NativeViewHandle<Name>> | undefined,
   commands: () => NativeViews[Name]['commands'],

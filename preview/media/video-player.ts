@@ -4,16 +4,16 @@ import type { LessonSource, VideoTipViewProps, VideoViewProps } from '../../src/
 import { AUTH_REFUSED, type Library, type PlayerError } from './library';
 
 const { ALIVC_ERR_INVALID_INPUTFILE, ALIVC_ERR_READ_DATA_FAILED } = ALIYUN_ErrorCode;
-/** A longer step of the position is a seek, which doesn't count as playing. */
+/** A larger jump of the position is a seek, and doesn't count as time played. */
 const LONGEST_STEP_MS = 3000;
 
-/** The newest props of the two views, which hold the listeners. */
+/** The latest props of the video view and the tip view, which contain the event listeners. */
 export interface Listeners {
   view?: VideoViewProps;
   tips?: VideoTipViewProps;
 }
 
-/** Plays lessons in a video element, and tells the views' listeners what happens. */
+/** Plays lessons in a video element, and sends its events to the views' listeners. */
 export function createVideoPlayer(video: HTMLVideoElement, library: Library, listeners: Listeners) {
   let source: LessonSource | undefined;
   let state: 'loading' | 'ready' | 'failed' = 'loading';
@@ -88,7 +88,7 @@ export function createVideoPlayer(video: HTMLVideoElement, library: Library, lis
   function startPlay() {
     shouldPlay = true;
     if (state === 'failed' && source) void load({ ...source });
-    // Before the first tap a browser refuses, and the view shows its play button.
+    // Before the first tap, browsers block playback; the view then shows its play button.
     else if (state === 'ready') video.play().catch(() => {});
   }
 

@@ -4,7 +4,7 @@ type Trouble = 'slow' | 'fail' | 'upgrade';
 
 declare module '../device' {
   interface Controls {
-    /** How the next call to the back end goes wrong. */
+    /** Injects a fault into the next request to the back end. */
     nextCall: Trouble;
   }
 }

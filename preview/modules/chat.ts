@@ -6,7 +6,7 @@ const TITLE = '在线客服';
 const chat: Simulate = (device) => {
   let customer: ChatCustomer = {};
   let productTitle: string | undefined;
-  /** The greeting waits as an unread message until the chat is opened. */
+  /** The greeting counts as an unread message until the chat is opened. */
   let unreadCount = 1;
 
   function openChat(title: string) {
@@ -35,7 +35,7 @@ const chat: Simulate = (device) => {
           const { question } = device.screen;
           if (question?.title.startsWith(TITLE)) question.answer('');
         },
-        // The plugin's settings mean nothing to a phone; the panel's log shows them.
+        // The web plugin's settings have no effect on a phone; they only appear in the panel's log.
         setWebPcExtra() {},
         getUnReadCount: async () => unreadCount,
         logoutUdeskUserAndSwitchToGuest() {

@@ -3,7 +3,7 @@ import type { Simulate } from '../device';
 /** A local run has one host, so there is one cookie jar. */
 const cookies: Simulate = (device) => {
   const jar = device.host.cookies;
-  // A cookie for another host's domain would be refused here.
+  // Drops the `domain` attribute, since the browser would reject a cookie for another host.
   const write = (text: string) => jar.write(text.replace(/;\s*domain=[^;]*/i, ''));
   return {
     modules: {

@@ -6,7 +6,7 @@ const CHUNK_MS = 20;
 declare module '../device' {
   interface Controls {
     downloadSpeed: keyof typeof speeds;
-    /** Downloads stand still once this fraction of them has arrived; 1 lets them go on. */
+    /** Downloads stall once this fraction has arrived; 1 resumes them. */
     stallDownloadsAt: number;
   }
 }
@@ -28,7 +28,7 @@ const files: Simulate = (device) => {
   const speed = downloadSpeed(device);
   let stallAt = 1;
 
-  /** Hands out what the server sent at the pace of the simulated connection. */
+  /** Yields the response body at the simulated download speed. */
   async function* paced(body: ReadableStream<Uint8Array<ArrayBuffer>>, length: number, signal: AbortSignal) {
     const reader = body.getReader();
     const stallSize = () => (stallAt < 1 ? Math.ceil(stallAt * length) : Infinity);

@@ -6,7 +6,7 @@ import { createVideoTipView, createVideoView } from '../media/VideoView';
 
 declare module '../device' {
   interface Controls {
-    /** What is done with the audio player's notification. */
+    /** Simulates a tap on the audio player's notification. */
     playerNotification: 'open' | 'next' | 'close';
   }
 }

@@ -2,13 +2,13 @@ import type { Simulate } from '../device';
 
 declare module '../device' {
   interface Controls {
-    /** Android. */
+    /** Android only. */
     backKey: void;
     toBackground: void;
     toFront: void;
     memoryWarning: void;
     restart: void;
-    /** Forgets storage, files, permissions and the login, and starts as after the installation. */
+    /** Clears storage, files, permissions and the login, and restarts as a fresh install. */
     reset: void;
   }
 }

@@ -3,7 +3,7 @@ import { appLink } from '../links';
 
 declare module '../device' {
   interface Controls {
-    /** A link that arrives while the app runs; a path alone gets the app's scheme and the shop's host. */
+    /** Sends a link to the running app. A bare path gets the app's scheme and the shop's host. */
     openLink: string;
   }
 }

@@ -6,7 +6,10 @@ type HostAction = keyof typeof labels;
 
 declare module '../device' {
   interface Controls {
-    /** Starts the next room that is announced; ends, or bans this phone from, the room that it watches. */
+    /**
+     * Acts as the live host: starts the next announced room, ends the watched room, or bans this phone from
+     * it.
+     */
     liveHost: HostAction;
   }
 }

@@ -3,7 +3,7 @@ import type { Simulate } from '../device';
 
 declare module '../device' {
   interface Controls {
-    /** The text messages that this phone has been sent: the codes of logins and the like. */
+    /** Shows the SMS messages sent to this phone, such as login codes. */
     readMessages: void;
   }
 }

@@ -4,14 +4,14 @@ type Presence = 'installed' | 'missing';
 
 declare module '../device' {
   interface Controls {
-    /** Whether the phone has that pay app. */
+    /** Whether that pay app is installed. */
     alipayApp: Presence;
     wechatApp: Presence;
     unionPayApp: Presence;
   }
 }
 
-/** What the stand-in starts each pay app with, as a record or as a query text. */
+/** The order that the stand-in passes to a pay app, as a record or as a query string. */
 interface PayOrder {
   out_trade_no: string;
   total_fee: string;

@@ -33,7 +33,7 @@ type Spot = keyof typeof places | 'unknown';
 
 declare module '../device' {
   interface Controls {
-    /** Where the phone is; `unknown` means that it can't tell. */
+    /** The phone's location; `unknown` makes locating fail. */
     place: Spot;
   }
 }

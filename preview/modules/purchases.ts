@@ -2,7 +2,7 @@ import type { Simulate } from '../device';
 
 const outcomes: Record<string, string> = { 购买: 'success', 稍后到账: 'wait', 取消: 'cancel' };
 
-/** The iPhone's own store, which sells the wallet's coins. */
+/** Simulates the App Store's in-app purchase of coins. */
 const purchases: Simulate = (device) => {
   async function buyProduct(productId: string, memberId: number) {
     const answer = await device.ask({ title: '应用内购买', text: productId, answers: Object.keys(outcomes) });

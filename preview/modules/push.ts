@@ -3,9 +3,9 @@ import type { Simulate } from '../device';
 
 declare module '../device' {
   interface Controls {
-    /** Taps a notification that leads to this address, or one with this record as JSON. */
+    /** Simulates a tap on a notification. The value is the target URL, or the notification's data as JSON. */
     tapPush: string;
-    /** The system's switch for the app's notifications. */
+    /** The system setting for the app's notifications. */
     notifications: 'on' | 'off';
   }
 }

@@ -2,7 +2,9 @@ import type { Simulate } from '../device';
 
 const places: Record<string, string> = { wechat: '微信好友', wechat_circle: '朋友圈', qq: 'QQ好友' };
 
-/** This phone has WeChat and QQ. Weibo's SDK reports itself ready without its app, and fails at the share. */
+/**
+ * WeChat and QQ are installed, Weibo isn't. Weibo's SDK reports itself ready anyway, and fails when sharing.
+ */
 const share: Simulate = (device) => ({
   modules: {
     SocialShareModule: {

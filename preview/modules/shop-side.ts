@@ -1,6 +1,8 @@
 import type { Control, Simulate } from '../device';
 
-/** Each step is a `POST /api/_stand-in/shop/<step>` that answers what it has changed. A new one needs a line here. */
+/**
+ * Each step is a `POST /api/_stand-in/shop/<step>`, which responds with what it changed. List new steps here.
+ */
 const rows = {
   shopOrders: {
     row: '商家·订单',
@@ -30,7 +32,7 @@ declare module '../device' {
   interface Controls extends ShopControls {}
 }
 
-/** What the shop's staff would do, for the signed-in user's newest record that is ready for it. */
+/** Simulates the shop's staff. A step applies to the signed-in user's newest record that is ready for it. */
 const shopSide: Simulate = (device) => {
   const controlOf = (row: string, steps: Record<string, string>): Control<string> => {
     let result: string | undefined;

@@ -6,7 +6,7 @@ type Visitor = 'known' | 'new' | 'nobody';
 
 declare module '../device' {
   interface Controls {
-    /** Who answers when a provider asks for a sign-in. */
+    /** Which account signs in when the app opens a social login. */
     socialVisitor: Visitor;
   }
 }

@@ -20,7 +20,7 @@ const update: Simulate = (device) => ({
           pkgUrl: `${device.host.origin}/download/norvel.apk`,
         };
         await device.post('/api/_stand-in/config', { version: offer === 'none' ? null : version });
-        // Whoever has asked for it hears of its end first.
+        // Deferred, so that the caller's promise resolves before the restart.
         setTimeout(() => device.host.restart());
       },
       choices: () => [

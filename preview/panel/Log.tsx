@@ -4,7 +4,7 @@ import { useDevice } from '../use-device';
 
 const kinds: Record<LogEntry['kind'], string> = { call: '原生调用', event: '事件', report: '埋点' };
 
-/** The newest entry stands on top, where it is seen without scrolling. */
+/** The device's log, with the newest entry on top. */
 export function Log({ device }: { device: Device }) {
   useDevice(device);
   const [kind, setKind] = useState<LogEntry['kind']>();

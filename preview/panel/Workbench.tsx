@@ -8,10 +8,10 @@ const flavours = [
   ['android', 'Android'],
   ['ios', 'iOS'],
 ] as const;
-/** The phone with its frame, in pixels of its own. */
+/** The unscaled height of the phone with its frame. */
 const phoneHeight = 844 + 24;
 
-/** The phone is as large as the window allows, and never larger than it is. */
+/** Scales the phone down to fit the window, but never up. */
 function usePhoneScale() {
   const [height, setHeight] = useState(window.innerHeight);
   useEffect(() => {
@@ -34,7 +34,7 @@ export function Workbench() {
     <div className="workbench">
       <main className="stage">
         <div className="phone" style={{ zoom: scale }}>
-          {/* oxlint-disable-next-line react/iframe-missing-sandbox -- it is this very page */}
+          {/* oxlint-disable-next-line react/iframe-missing-sandbox -- the frame loads this same page */}
           <iframe title="手机" src={location.href} />
         </div>
       </main>

@@ -3,7 +3,7 @@ import type { Device, Question, SystemScreen } from '../device';
 import { useDevice } from '../use-device';
 import './system.css';
 
-/** What the phone draws over the app: its bars, its dialogs, and other programs. */
+/** The system UI over the app: status bar, system dialogs and other apps. */
 export function SystemLayer({ device }: { device: Device }) {
   useDevice(device);
   const { launching, statusBar, question, toast, inFront } = device.screen;

@@ -1,12 +1,12 @@
-/** The phone's files. They live in memory, and a copy in the browser's database outlives the page. */
+/** The phone's files. They are kept in memory, with a copy in IndexedDB that survives a reload. */
 export async function openFiles(name: string): Promise<Map<string, File>> {
   const opening = indexedDB.open(name, 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore('files');
-  const database = await answered(opening);
+  const database = await resultOf(opening);
   const files = () => database.transaction('files', 'readwrite').objectStore('files');
 
-  const shelf = files();
-  const [paths, contents] = await Promise.all([answered(shelf.getAllKeys()), answered(shelf.getAll())]);
+  const store = files();
+  const [paths, contents] = await Promise.all([resultOf(store.getAllKeys()), resultOf(store.getAll())]);
 
   class KeptFiles extends Map<string, File> {
     override set(path: string, file: File) {
@@ -27,7 +27,7 @@ export async function openFiles(name: string): Promise<Map<string, File>> {
   return kept;
 }
 
-const answered = <T>(request: IDBRequest<T>) =>
+const resultOf = <T>(request: IDBRequest<T>) =>
   new Promise<T>((done, fail) => {
     request.addEventListener('success', () => done(request.result));
     request.addEventListener('error', () => fail(request.error ?? new Error('the browser keeps no files')));

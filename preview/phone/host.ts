@@ -13,13 +13,13 @@ function linkOfPage() {
   return path ? appLink(location.origin, `/${path}`) : undefined;
 }
 
-/** Forgets what the app and the device have stored; the mobile site and the other preview keep theirs. */
+/** Clears the data of this preview's app and device. The mobile site and the other preview keep theirs. */
 async function wipe(files: Map<string, File>) {
   for (const key of Object.keys(localStorage)) {
     if (key.startsWith(`${platform}:`) || key.startsWith(`device:${platform}:`)) localStorage.removeItem(key);
   }
   files.clear();
-  // The login's cookie is out of reach for scripts.
+  // The server ends the session and clears its cookie.
   await fetch('/api/user/logout', { method: 'POST' });
 }
 
@@ -37,7 +37,7 @@ export async function createHost(): Promise<Host> {
       },
     },
     origin: location.origin,
-    // The browser's own, also while the app's calls are cut off.
+    // The browser's original `fetch`, which works even while the app is simulated as offline.
     fetch: window.fetch.bind(window),
     startedBy: linkOfPage(),
     async restart(wiped = false) {

@@ -1,12 +1,12 @@
-// Browsers scroll for a finger, but not for a dragged mouse. In the previews the mouse stands in for the finger.
+// Makes a mouse drag scroll like a finger in the previews, which browsers don't do by themselves.
 
 const DRAG_SLOP_PX = 8;
-/** A drag this long goes on to the next snap position. */
+/** A drag of this length advances to the next snap position. */
 const SWIPE_PX = 30;
 const GLIDE_MS = 200;
-/** A mouse that has rested this long before its release flings nothing. */
+/** No fling if the mouse has been still for this long before the release. */
 const REST_MS = 80;
-/** Fields select text, and the reader turns its pages by itself. */
+/** Elements that handle drags themselves: fields select text, and the reader turns pages. */
 const OWN_MOUSE = 'input, textarea, select, [role=document]';
 
 const axes = {
@@ -18,12 +18,12 @@ type Axis = keyof typeof axes;
 const hasRoom = (element: Element, axis: Axis) =>
   axis === 'x' ? element.scrollWidth > element.clientWidth : element.scrollHeight > element.clientHeight;
 
-/** What a finger would scroll. A list too short to scroll counts last: it can still be pulled to refresh. */
+/** The element that a finger would scroll. Falls back to a list too short to scroll, for pull to refresh. */
 function scrollerOf(path: readonly HTMLElement[], axis: Axis) {
   let shortList: HTMLElement | undefined;
   for (const element of path) {
     const style = getComputedStyle(element);
-    // Sliders, the picture viewer and the library's cards follow the pointer by themselves.
+    // Stop at elements that handle the pointer themselves: sliders, the picture viewer, the library's cards.
     if (!new RegExp(`auto|manipulation|pan-${axis}`).test(style.touchAction)) break;
     if (!/auto|scroll/.test(style[axes[axis].overflow])) continue;
     if (hasRoom(element, axis)) return element;
@@ -44,7 +44,10 @@ function snapOffsets(scroller: HTMLElement, axis: Axis) {
   });
 }
 
-/** Tells the app of a finger: a carousel stops turning, a list is pulled. False if the app has taken the move. */
+/**
+ * Dispatches a synthetic touch event, which carousels and pull to refresh listen for. Returns false if the
+ * app called `preventDefault`.
+ */
 function sendTouch(target: EventTarget, type: string, { clientX, clientY, pageX, pageY }: MouseEvent) {
   const changedTouches = [{ identifier: 0, target, clientX, clientY, pageX, pageY }];
   const touches = type === 'touchstart' || type === 'touchmove' ? changedTouches : [];
@@ -53,7 +56,7 @@ function sendTouch(target: EventTarget, type: string, { clientX, clientY, pageX,
   return target.dispatchEvent(Object.assign(event, { touches, changedTouches }));
 }
 
-/** Scrolls with the mouse until `release`, then glides to rest. `stop` ends it wherever it is. */
+/** Scrolls with the mouse until `release`, then continues with momentum. `stop` ends it immediately. */
 function startSwipe(scroller: HTMLElement, axis: Axis, down: MouseEvent) {
   const { point, offset } = axes[axis];
   const from = scroller[offset];
@@ -77,9 +80,9 @@ function startSwipe(scroller: HTMLElement, axis: Axis, down: MouseEvent) {
     scroller.style.scrollSnapType = scrollSnapType;
   }
 
-  // Else every step of the drag would snap back.
+  // Otherwise every step of the drag would snap back.
   scroller.style.scrollSnapType = 'none';
-  // Ends the long press that has begun.
+  // Cancels the pending long press.
   sendTouch(down.target!, 'touchcancel', down);
   sendTouch(scroller, 'touchstart', down);
   return {
@@ -137,7 +140,7 @@ export function swipeWithMouse() {
     if (!press) return;
     press = undefined;
     swipe?.release(event, stopSwipe);
-    // After the click that this release causes.
+    // Deferred until after the click that this release causes, which `onClick` must still suppress.
     setTimeout(() => (isDragging = false));
   }
   function onClick(event: MouseEvent) {

@@ -7,7 +7,7 @@ import { createHost } from './host';
 import { swipeWithMouse } from './mouse-swipes';
 import { SystemLayer } from './SystemLayer';
 
-/** Each control as a function of its own name, `device.network('none')`, and what the modules were told. */
+/** Each control as a function, such as `device.network('none')`, and the log of module calls. */
 export type DeviceHandle = {
   [Name in keyof Controls]: (value: Controls[Name]) => unknown;
 } & { log(): readonly LogEntry[] };
@@ -17,7 +17,7 @@ declare global {
     device?: DeviceHandle;
   }
   interface WindowEventMap {
-    /** Tells the panel's page about the phone in its frame, again after each restart. */
+    /** Passes the device from the iframe to the panel's page. Sent again after each restart. */
     phone: CustomEvent<Device>;
   }
 }
@@ -42,7 +42,7 @@ export async function startPhone() {
   document.body.append(layer);
   createRoot(layer).render(<SystemLayer device={device} />);
 
-  // The app reads its modules while it loads, so it comes last.
+  // Imported last, because the app reads the native modules while it loads.
   await import('../../src/main');
   device.started();
 }

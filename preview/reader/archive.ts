@@ -4,12 +4,14 @@ const XHTML = 'http://www.w3.org/1999/xhtml';
 const mimeTypes: Record<string, string> = { svg: 'image/svg+xml', css: 'text/css' };
 const NOTHING = 'data:,';
 const TEXT_FILE = /\.(x?html?|xml|opf|ncx|css)$/i;
-/** For all the text of a book, and for each other file: a small archive can unpack to gigabytes. */
+/** Guards against zip bombs. The limit applies to all text files together, and to each other file. */
 const MAX_UNPACKED_BYTES = 32 * 1024 * 1024;
 
 export const fileOf = (href: string) => href.split('#')[0]!;
 
-/** The path in the archive, with its fragment, that `href` means inside the file `from`. Empty for the outside. */
+/**
+ * Resolves `href` in the file `from` to a path in the archive, with its fragment. Empty for an external URL.
+ */
 export function resolve(href: string | null | undefined, from: string): string {
   if (!href) return '';
   try {
@@ -20,8 +22,8 @@ export function resolve(href: string | null | undefined, from: string): string {
   }
 }
 
-/** Many packers write names in UTF-8 without saying so; those arrive byte by byte. */
-function trueName(name: string) {
+/** Many zip tools write UTF-8 names without setting the flag for it; such names arrive as Latin-1. */
+function decodeName(name: string) {
   try {
     return decodeURIComponent(escape(name));
   } catch {
@@ -42,7 +44,7 @@ function decode(bytes: Uint8Array) {
   }
 }
 
-/** As HTML, `<title/>` would swallow the rest of the file. */
+/** Expands self-closing tags first: in HTML, `<title/>` would swallow the rest of the file. */
 const parseAsHtml = (text: string) =>
   new DOMParser().parseFromString(
     text.replace(/<(?!br\b)([a-z][\w:]*)(\s[^<>]*)?\/>/gi, '<$1$2></$1>'),
@@ -51,7 +53,7 @@ const parseAsHtml = (text: string) =>
 
 export type Archive = ReturnType<typeof openArchive>;
 
-/** The files of a book. Its texts are unpacked at once, each picture and font when it is asked for. */
+/** Opens a book's archive. Text files are unpacked at once, pictures and fonts on demand. */
 export function openArchive(zip: Uint8Array) {
   const names = new Map<string, string>();
   let textBytes = 0;
@@ -60,7 +62,7 @@ export function openArchive(zip: Uint8Array) {
       const isText = TEXT_FILE.test(name);
       if (isText) textBytes += Math.max(size, originalSize);
       if (textBytes > MAX_UNPACKED_BYTES) throw new Error('the book is too large');
-      if (originalSize <= MAX_UNPACKED_BYTES) names.set(trueName(name), name);
+      if (originalSize <= MAX_UNPACKED_BYTES) names.set(decodeName(name), name);
       return isText;
     },
   });
@@ -74,7 +76,7 @@ export function openArchive(zip: Uint8Array) {
   }
   const text = (path: string) => decode(bytes(path)).trimStart();
 
-  /** A style sheet whose addresses point into memory. */
+  /** Rewrites a style sheet's URLs to blob URLs. */
   const localCss = (css: string, from: string): string =>
     css.replace(
       /(@import\s*)["']([^"']+)["']|url\(\s*(?:"([^"]*)"|'([^']*)'|([^()\s]+))\s*\)/gi,
@@ -87,7 +89,7 @@ export function openArchive(zip: Uint8Array) {
     const path = fileOf(resolve(href, from));
     if (!names.has(path)) return NOTHING;
     if (!urls.has(path)) {
-      // Style sheets may import each other.
+      // A placeholder first, because style sheets may import each other in a cycle.
       urls.set(path, NOTHING);
       const type = mimeTypes[path.split('.').pop()!.toLowerCase()];
       const content = type === 'text/css' ? localCss(text(path), path) : bytes(path);
@@ -105,7 +107,7 @@ export function openArchive(zip: Uint8Array) {
       const parsed = new DOMParser().parseFromString(source, 'application/xml');
       return parsed.querySelector('parsererror') ? parseAsHtml(source) : parsed;
     },
-    /** A page of the book. Real ones are not always well-formed, and some are a bare picture. */
+    /** Parses a page of the book. Real pages aren't always well-formed XHTML, and some are just a picture. */
     page(path: string) {
       if (/\.(svg|png|jpe?g|gif|webp)$/i.test(path)) {
         return parseAsHtml(`<img alt="" src="/${encodeURI(path)}">`);

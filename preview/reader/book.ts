@@ -3,15 +3,15 @@ import { fileOf, openArchive } from './archive';
 import { readPackage, textOf } from './package';
 import { cutPoints, excerpt, localize, readRuns, removeActiveContent } from './text';
 
-/** What is laid out at one time: a file, or a piece of a long one. A place in the book is a character's offset. */
+/** The unit of layout: a file, or a piece of a long one. Positions in the book are character offsets. */
 export interface Part {
   start: number;
   length: number;
-  /** Absent where a trial lacks the file. */
+  /** Absent if the file isn't in the trial. */
   content?(): Element;
 }
 
-/** A catalogue entry with its text: from its anchor to the next entry's. */
+/** A catalogue entry with its text range, from its anchor to the next entry's. */
 interface Chapter extends CatalogEntry {
   anchor: number;
   start: number;
@@ -32,7 +32,7 @@ export function openBook(zip: Uint8Array) {
     }),
   );
   if (pages.size === 0) throw new Error('the book has no text');
-  // What a trial lacks still has its share of the progress bar.
+  // Files missing from a trial get the average length, so that progress is relative to the whole book.
   const averageLength = Math.ceil(
     [...pages.values()].reduce((sum, { length }) => sum + length, 1) / pages.size,
   );
@@ -72,7 +72,7 @@ export function openBook(zip: Uint8Array) {
     return { ...entry, readAble: !!file, anchor, start: anchor, length: 0 };
   });
   const sorted = chapters.toSorted((a, b) => a.anchor - b.anchor);
-  // The cover and the title page count as the first chapter's.
+  // The cover and the title page count as part of the first chapter.
   sorted[0]!.start = 0;
   for (const [index, chapter] of sorted.entries()) {
     chapter.length = (sorted[index + 1]?.start ?? total) - chapter.start;
@@ -90,7 +90,7 @@ export function openBook(zip: Uint8Array) {
     complete: pages.size === files.length && chapters.every(({ readAble }) => readAble),
     parts,
     chapterAt,
-    /** Where the heading of a chapter stands. */
+    /** The offset of a chapter's heading. */
     anchorOf: (href: string) => chapterOf(href)?.anchor,
     /** The chapter after or before the one at this offset. */
     neighbour: (offset: number, step: 1 | -1) => inOrder[inOrder.indexOf(chapterAt(offset)) + step],

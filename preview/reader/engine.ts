@@ -5,23 +5,23 @@ import type { Look } from './look';
 import { createPages } from './pages';
 
 interface Setup {
-  /** Takes the gestures. */
+  /** The element that receives the gestures. */
   area: HTMLElement;
-  /** Holds the text. */
+  /** The element that contains the text. */
   host: HTMLElement;
   file: File | undefined;
   position: ReaderViewProps['source']['position'];
   look: Look;
   report(event: ReaderEvent): void;
-  /** For the lines above and below the text. */
+  /** Reports the chapter title and the progress, shown above and below the text. */
   onPage(page: { title: string; progress: number }): void;
-  /** Closes the book. */
+  /** Aborting closes the book. */
   signal: AbortSignal;
 }
 
 export type Engine = Awaited<ReturnType<typeof startEngine>>;
 
-/** Opens a book at a position and reports what its reader does. Rejects when the file is no book. */
+/** Opens a book at a position and reports reading events. Rejects if the file isn't a valid book. */
 export async function startEngine({ area, host, file, position, report, onPage, signal, ...setup }: Setup) {
   let { look } = setup;
   if (!file) throw new Error('no such file');
@@ -44,7 +44,7 @@ export async function startEngine({ area, host, file, position, report, onPage, 
     await pages.goTo(book.parts.find((part) => part.content)!.start);
   }
 
-  // Moves wait for each other, since a part takes a moment to load.
+  // Moves are queued, because a part loads asynchronously.
   let moving = Promise.resolve();
   function enqueue(move: () => Promise<boolean> | boolean | void) {
     moving = moving

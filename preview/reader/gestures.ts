@@ -1,5 +1,5 @@
 const SWIPE_PX = 30;
-/** One turn of a wheel sends many events; only the first after a rest leaves the chapter. */
+/** One wheel gesture sends many events; only the first after a pause may move to another chapter. */
 const WHEEL_REST_MS = 200;
 const keySteps: Record<string, 1 | -1> = {
   ArrowRight: 1,
@@ -17,7 +17,10 @@ interface Reader {
   showMenu(): void;
 }
 
-/** Taps at the edges, swipes, the wheel and arrow keys turn; a tap in the middle or Enter asks for the menu. */
+/**
+ * Taps at the edges, swipes, the wheel and arrow keys turn the page; a tap in the middle or Enter opens the
+ * menu.
+ */
 export function watchGestures(area: HTMLElement, reader: Reader, signal: AbortSignal) {
   let down: { x: number; y: number; wasAtStart: boolean; wasAtEnd: boolean } | undefined;
   let lastWheelAt = -Infinity;
@@ -44,7 +47,7 @@ export function watchGestures(area: HTMLElement, reader: Reader, signal: AbortSi
   }
 
   function onTouchEnd(event: TouchEvent) {
-    // Else the browser would repeat the tap as a click, on the menu that has just appeared.
+    // Otherwise the browser would follow the tap with a click, on the menu that has just appeared.
     if (event.cancelable) event.preventDefault();
     end(event.changedTouches[0]!, true);
   }

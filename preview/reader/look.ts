@@ -1,6 +1,6 @@
 import type { ReaderSettings, ReaderStyleTable } from '../../src/platform/contracts';
 
-/** The settings in pixels and colours. */
+/** The reader's settings, resolved to pixels and colours. */
 export interface Look {
   isPaged: boolean;
   fontSize: number;
@@ -33,7 +33,7 @@ export function lookOf(settings: ReaderSettings, table: ReaderStyleTable | undef
   };
 }
 
-/** Laid over the book's own styles. Without the limits on width, a wide table would run into the next page. */
+/** Overrides the book's own styles. The width limits keep a wide table from running into the next page. */
 export function pageCss(look: Look, width: number, height: number) {
   const columns = `height: ${height}px !important; column-width: ${width - 2 * look.padding}px !important;
     column-gap: ${2 * look.padding}px !important; column-fill: auto !important;`;

@@ -6,7 +6,7 @@ export interface ContentsEntry {
   level: number;
 }
 
-/** Names are compared without prefix and letter case, since a broken file is read as HTML. */
+/** Ignores namespace prefix and letter case, because a malformed file is parsed as HTML. */
 const isNamed = (name: string) => (element: Element) =>
   element.localName.split(':').pop()!.toLowerCase() === name.toLowerCase();
 const descendants = (root: Document | Element | undefined, name: string) =>
@@ -15,7 +15,7 @@ const children = (parent: Element | undefined, name: string) =>
   [...(parent?.children ?? [])].filter(isNamed(name));
 export const textOf = (element?: Element | null) => (element?.textContent ?? '').replace(/\s+/g, ' ').trim();
 
-/** The contents of an EPUB 3. A heading without a link leads to its first child. */
+/** Reads the table of contents of an EPUB 3. A heading without a link leads to its first child. */
 function readNav(archive: Archive, path: string): ContentsEntry[] {
   const walk = (list: Element | undefined, level: number): ContentsEntry[] =>
     children(list, 'li').flatMap((row) => {
@@ -30,7 +30,7 @@ function readNav(archive: Archive, path: string): ContentsEntry[] {
   return walk(nav?.querySelector('ol, ul') ?? undefined, 1);
 }
 
-/** The contents of an EPUB 2. */
+/** Reads the table of contents of an EPUB 2. */
 function readNcx(archive: Archive, path: string): ContentsEntry[] {
   const walk = (parent: Element | undefined, level: number): ContentsEntry[] =>
     children(parent, 'navPoint').flatMap((point) => {
@@ -41,7 +41,7 @@ function readNcx(archive: Archive, path: string): ContentsEntry[] {
   return walk(descendants(archive.xml(path), 'navMap')[0], 1);
 }
 
-/** What a book says about itself: its name, its files in reading order, its contents. */
+/** Reads a book's package file: its title, its files in reading order and its table of contents. */
 export function readPackage(archive: Archive) {
   const root =
     descendants(archive.xml('META-INF/container.xml'), 'rootfile')[0]?.getAttribute('full-path') ?? '';
@@ -59,7 +59,7 @@ export function readPackage(archive: Archive) {
   // Some books repeat a file in the spine, some list one only in their contents.
   const listed = contents.map(({ href }) => fileOf(href)).filter(archive.has);
   const named = [...new Set([...spine, ...listed])].filter(Boolean);
-  // A lost cover or leaf, unlike a chapter that a trial lacks, must not end the reading.
+  // Skips a missing cover or other minor page. Only a chapter missing from a trial should end the reading.
   const chapters = new Set(contents.map(({ href }) => fileOf(href)));
   const lastPresent = named.findLastIndex(archive.has);
   const files = named.filter((path, index) => archive.has(path) || chapters.has(path) || index > lastPresent);

@@ -2,7 +2,7 @@ import type { Book, Part } from './book';
 import { pageCss, type Look } from './look';
 import { isText, readRuns, type Run } from './text';
 
-/** The sandbox keeps a book from running; only this keeps it from fetching. */
+/** The iframe's sandbox blocks a book's scripts; this policy blocks its network requests. */
 const POLICY = `default-src 'none'; img-src blob: data:; font-src blob: data:; style-src blob: data: 'unsafe-inline'`;
 const RESOURCE_TIMEOUT_MS = 2000;
 
@@ -24,7 +24,9 @@ async function createFrame(host: HTMLElement) {
   return { frame, page, sheet };
 }
 
-/** Pictures, style sheets and fonts move the text, so it is measured after them. */
+/**
+ * Waits for pictures, style sheets and fonts, which shift the text and so must load before it is measured.
+ */
 async function resourcesOf(page: Document) {
   const coming = [...page.querySelectorAll('link[href], img[src]')].filter(
     (element) => !(element as HTMLImageElement).complete,
@@ -36,8 +38,8 @@ async function resourcesOf(page: Document) {
 export type Pages = Awaited<ReturnType<typeof createPages>>;
 
 /**
- * Shows one part of a book at a time. The frame is as large as the part, in columns or in one long strip, and
- * `host` scrolls over it. The place is a character's offset, so it outlives every change of the layout.
+ * Shows one part of a book at a time. The iframe is as large as the part, in columns or as one long strip,
+ * and `host` scrolls it. The position is a character offset, so it survives layout changes.
  */
 export async function createPages(host: HTMLElement, book: Book, firstLook: Look, onMove: () => void) {
   const { frame, page, sheet } = await createFrame(host);
@@ -45,7 +47,7 @@ export async function createPages(host: HTMLElement, book: Book, firstLook: Look
   let part: Part | undefined;
   let runs: Run[] = [];
   let offset = 0;
-  /** Where the engine itself has scrolled to, as opposed to the user. */
+  /** The last offset that the engine scrolled to, to tell its scrolling from the user's. */
   let placed = 0;
 
   const pageSize = () => (look.isPaged ? host.clientWidth : host.clientHeight);
@@ -54,7 +56,7 @@ export async function createPages(host: HTMLElement, book: Book, firstLook: Look
   const isAtEdge = (step: 1 | -1) => (step > 0 ? scrolled() >= scrollEnd() - 1 : scrolled() <= 0);
   const partBeside = (step: 1 | -1) => book.parts[book.parts.indexOf(part!) + step];
 
-  /** How far into the frame a character of this part stands. */
+  /** A character's distance from the start of the iframe, in pixels. */
   function distanceOf(character: number) {
     const run = runs.findLast(({ start }) => start <= character);
     if (!run) return 0;
@@ -110,20 +112,20 @@ export async function createPages(host: HTMLElement, book: Book, firstLook: Look
     frame.style.opacity = '';
   }
 
-  function noteMove() {
+  function recordMove() {
     placed = scrolled();
     offset = firstCharacterShown();
     onMove();
   }
   host.addEventListener('scrollend', () => {
-    if (part && !look.isPaged && host.clientHeight > 0 && scrolled() !== placed) noteMove();
+    if (part && !look.isPaged && host.clientHeight > 0 && scrolled() !== placed) recordMove();
   });
 
   return {
     offset: () => offset,
     isAtEdge,
     isAtEnd: () => !partBeside(1) && isAtEdge(1),
-    /** False where a trial lacks that place. */
+    /** Returns false if the position isn't in the trial. */
     async goTo(target: number) {
       const holder = book.parts.find(({ start, length }) => target < start + length);
       if (!holder?.content) return false;
@@ -133,7 +135,7 @@ export async function createPages(host: HTMLElement, book: Book, firstLook: Look
       onMove();
       return true;
     },
-    /** False past the first or the last readable page. */
+    /** Returns false at the first or the last readable page. */
     async turn(step: 1 | -1) {
       if (isAtEdge(step)) {
         const next = partBeside(step);
@@ -141,13 +143,13 @@ export async function createPages(host: HTMLElement, book: Book, firstLook: Look
         await load(next);
         scrollTo(step > 0 ? 0 : scrollEnd());
       } else {
-        // A strip keeps the line that the edge cut in two.
+        // In scrolling mode, overlap by one line so that a line cut by the edge is shown again.
         scrollTo(scrolled() + step * (pageSize() - (look.isPaged ? 0 : look.lineHeight)));
       }
-      noteMove();
+      recordMove();
       return true;
     },
-    /** After a change of the settings or of the window. */
+    /** Call after the settings or the window's size have changed. */
     restyle(next: Look) {
       look = next;
       if (!part || host.clientWidth === 0) return;

@@ -1,6 +1,6 @@
 import type { Archive } from './archive';
 
-/** A piece of text or a picture, and how many characters come before it. A picture counts as one. */
+/** A text node or a picture, with its character offset. A picture counts as one character. */
 export interface Run {
   node: Text | Element;
   start: number;
@@ -9,7 +9,7 @@ export interface Run {
 export const isText = (node: Node): node is Text =>
   node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE;
 
-/** Counts the characters below `body`, and notes where each element with an id begins. */
+/** Counts the characters in `body`, and records the offset of each element that has an id. */
 export function readRuns(body: Element) {
   const runs: Run[] = [];
   const anchors = new Map<string, number>();
@@ -38,11 +38,12 @@ const FORBIDDEN =
 
 export function removeActiveContent(page: Document) {
   for (const element of page.querySelectorAll(FORBIDDEN)) element.remove();
-  // A form takes its fields' names as properties: one named "nextSibling" would lead `readRuns` in a circle.
+  // Unwraps forms, whose fields shadow DOM properties: one named "nextSibling" would make `readRuns` loop
+  // forever.
   for (const form of page.querySelectorAll('form')) form.replaceWith(...form.childNodes);
 }
 
-/** Laying out takes time by the character, so a longer file is shown in several parts. */
+/** Layout time grows with the text's length, so a longer file is split into parts. */
 const PART_LENGTH = 20_000;
 
 /** The node before which a page may break, if the run begins a paragraph. */
@@ -57,7 +58,7 @@ function paragraphStart({ node }: Run): Node | undefined {
   return undefined;
 }
 
-/** Where the parts of a file begin; the first has no node. */
+/** Where each part of a file begins. The first has no `node`. */
 export function cutPoints(runs: Run[]) {
   const cuts: { node?: Node; start: number }[] = [{ start: 0 }];
   for (const run of runs) {
@@ -67,7 +68,7 @@ export function cutPoints(runs: Run[]) {
   return cuts;
 }
 
-/** A copy of the page with only what lies between two nodes, inside the elements that surround it. */
+/** Copies the content between two nodes, together with its ancestor elements. */
 export function excerpt(page: Document, from?: Node, to?: Node): Element {
   const range = page.createRange();
   range.selectNodeContents(page.body);
@@ -87,7 +88,7 @@ export function excerpt(page: Document, from?: Node, to?: Node): Element {
   return copy as Element;
 }
 
-/** Points pictures and styles into memory, and drops every other address and all handlers. */
+/** Rewrites picture and style URLs to blob URLs, and removes all other URLs and all event handlers. */
 export function localize(root: Element, path: string, archive: Archive) {
   for (const element of [root, ...root.querySelectorAll('*')]) {
     if (element.localName === 'style') element.textContent = archive.localCss(element.textContent, path);

@@ -4,7 +4,7 @@ import { getUrl, getUrlParams } from './address';
 const classify = getUrl(['shop.example', 'localhost'], 'https://m.shop.example');
 
 test.each([
-  // Our own sites, and what only looks like them.
+  // Our own sites, and look-alikes.
   ['https://shop.example/items/1?a=1', true],
   ['//www.shop.example/activity/x', true],
   [' m.shop.example:8080/x ', true],
@@ -13,7 +13,7 @@ test.each([
   ['https://myshop.example/', false],
   ['https://evil.com/?u=shop.example', false],
   ['http://127.0.0.1:8080/', false],
-  // Packages leave the app, wherever they lie.
+  // Package downloads are never inner, even on our own host.
   ['https://shop.example/app.apk', false],
   ['a.html', false],
 ])('%s is inner: %s', (link, isInnerUrl) => {

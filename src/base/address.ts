@@ -8,7 +8,7 @@ export interface ParsedUrl {
   slash: string;
   host: string;
   port?: string;
-  /** Without the slash in front. */
+  /** Without the leading slash. */
   path?: string;
   query?: string;
   hash?: string;
@@ -19,8 +19,8 @@ const shape =
   /^(?:([A-Za-z]+):)?(\/{0,3})([A-Za-z0-9.-]+)(?::(\d+))?(?:\/([^?#]*))?(?:\?([^#]*))?(?:#([\s\S]*))?$/;
 
 /**
- * Takes an address apart. A text that isn't one gives empty fields. The first segment of a bare path counts as the
- * host, so join a path with an origin first.
+ * Parses a URL; invalid input gives empty fields. A bare path's first segment is taken as the host, so
+ * prepend an origin first.
  */
 export function getUrlParams(text: string): ParsedUrl {
   const found = shape.exec(text);
@@ -31,7 +31,7 @@ export function getUrlParams(text: string): ParsedUrl {
 }
 
 export interface UrlJumpTarget {
-  /** The full address to open. */
+  /** The full URL to open. */
   truthUrl: string;
   /** The link leads to one of the app's own sites. */
   isInnerUrl: boolean;
@@ -45,7 +45,10 @@ const machineLink = /^(?:https?:)?\/\/(?:localhost|\d{1,3}(?:\.\d{1,3}){3})(?::\
 const isInnerHost = (host: string, innerHosts: readonly string[]) =>
   innerHosts.some((inner) => host === inner || host.endsWith(`.${inner}`));
 
-/** Makes the classifier that tells inner links from outer ones; it answers false for a text that is no link. */
+/**
+ * Creates a function that classifies a link as inner or outer, and returns false for a text that isn't a
+ * link.
+ */
 export const getUrl =
   (innerHosts: readonly string[] | string, base: string | (() => string)) =>
   (link: string | null | undefined | false | 0): UrlJumpTarget | false => {
@@ -56,20 +59,20 @@ export const getUrl =
       if (!url) return false;
       return {
         truthUrl: url,
-        // Packages always leave the app.
+        // Package downloads always open outside the app.
         isInnerUrl: isInnerHost(host, [innerHosts].flat()) && !/\.(apk|zip)$/.test(text),
       };
     }
     const site = typeof base === 'string' ? base : base();
     const { url, host, path } = getUrlParams(site + text);
-    // Appending ".evil.com/x" to our origin would change the host.
+    // Checks the host again, because a text like ".evil.com/x" appended to our origin would change it.
     return path && host === getUrlParams(site).host ? { truthUrl: url, isInnerUrl: true } : false;
   };
 
-/** The classifier every link passes before it is opened. */
+/** Classifies a link as inner or outer. Every link goes through this before it is opened. */
 export const getUrlForUrlJump = getUrl(cookieDomain, () =>
   page.host ? `${page.scheme}://${page.host}` : getApiOrigin(),
 );
 
-/** iOS opens the app's page in the system settings by this address. */
+/** The URL that opens the app's page in the iOS settings. */
 export const isAppSettingUrl = (url: string) => url === 'app-settings:';

@@ -1,10 +1,10 @@
 import { setCookie } from '../platform/cookies';
 import { getApiDomain, getApiOrigin } from './environment';
 
-/** How long a scanned or linked channel token counts, in milliseconds: one day. */
+/** How long a channel token from a link or a scanned code is valid, in milliseconds: one day. */
 const expireTimes = 86400000;
 
-/** Keeps the token of the sales channel that a link or code came from; requests then carry it as a cookie. */
+/** Stores the token of the sales channel that a link or code came from, as a cookie for later requests. */
 export function keepChannelToken(token: string): Promise<void> {
   const expires = new Date(Date.now() + expireTimes);
   const value = encodeURIComponent(token);
@@ -24,8 +24,8 @@ export function keepChannelToken(token: string): Promise<void> {
 }
 
 /**
- * On the mobile site the server checks the token and sets its cookie. It is asked past the agent, since a refusal
- * is nothing to tell the shopper.
+ * On the mobile site the server verifies the token and sets the cookie. Uses `fetch` instead of the agent, so
+ * that a failure isn't shown to the shopper.
  */
 export const verifyChannelToken = (token: string): Promise<boolean> =>
   fetch(`/api/item/channel/verify?chtk=${encodeURIComponent(token)}`, { keepalive: true }).then(

@@ -2,10 +2,10 @@ import { isIOS } from '../platform/flags';
 import { getMallAppDomain, scheme } from './environment';
 import { settings } from './settings';
 
-/** The number by which the back end knows this client. */
+/** This client's id in the back end. */
 export const channel = 2;
 export const pageSize = 10;
-/** True shows pictures by their own addresses, without the image service's resizing. */
+/** True loads pictures from their original URLs, without the image service's resizing. */
 export const noCdn = false;
 /** Largest quantity of one cart line. */
 export const maxCartCount = 200;
@@ -13,7 +13,7 @@ export const maxCartCount = 200;
 export const addressDeep = 4;
 export const defaultCartType = 'cart.type.mix';
 
-/** The region until the shopper picks one. */
+/** The default region, used until the shopper picks one. */
 export const defaultDivisionIds = '110000,110100,110105';
 export const defaultDivisionNames = '北京,北京市,朝阳区';
 
@@ -28,7 +28,7 @@ export const olpayBizCodes = 'on_olpay_none_ebook_ios,on_olpay_none_course_ios';
 export const APP_NAME = 'MALL';
 export const REGISTER_SOURCE = 'MALL';
 
-// The start flow: consent first, then the guide, on later starts the splash advertisement.
+// The start flow: privacy consent first, then the guide; on later starts, the splash advertisement.
 export const forcePrivacy = true;
 export const guideShow = true;
 export const adShow = true;
@@ -37,10 +37,10 @@ export const isWriteBookReview = false;
 
 export const appScheme = 'daverezoda://';
 export const ebookScheme = 'qmbkebook://';
-/** Routes drawn under a light status bar. */
+/** The routes that use a light status bar. */
 export const whiteStatusBarRoutes = ['Index', 'Me', 'FriendHelp'];
 
-/** What a page shares that names nothing of its own. */
+/** The share content for pages that have none of their own. */
 export const defaultShareContent = {
   title: 'Norvel书店',
   link: `${scheme}://${getMallAppDomain()}`,
@@ -57,5 +57,5 @@ export const sllnReg = new RegExp(
 export const IM_USER_KEY = settings.chat.userKey;
 export const APPSOTRE_APPLE_ID = settings.appStoreId;
 
-/** Where the recent searches among a user's orders are stored; a logout removes them. */
+/** The storage key of the recent order searches. A logout clears them. */
 export const ORDER_SEARCH_HISTORY_KEY = 'orderSearchHistoryKey';

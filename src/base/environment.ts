@@ -5,7 +5,7 @@ import { environmentIds, settings, type EnvId } from './settings';
 
 export type { EnvId } from './settings';
 
-/** In a local run every environment is the server that the page came from. */
+/** In a local run, every environment uses the server that served the page. */
 const local = settings.environment === 'local';
 type Hosts = Partial<Record<EnvId, string>>;
 const forAll = <T>(value: (id: EnvId) => T) =>
@@ -18,11 +18,11 @@ export const schemes = forAll((id) => {
   if (local) return page.scheme || 'http';
   return id === 'local' ? 'http' : 'https';
 });
-/** For absolute addresses that don't depend on the environment. */
+/** For absolute URLs that don't depend on the environment. */
 export const scheme = schemes.production;
 
 const withoutPort = (host: string) => host.replace(/:\d+$/, '');
-/** The brand's own sites over all environments. A link to one of them, or below it, is inner. */
+/** The brand's own hosts in all environments. A link to one of them, or to a subdomain, is inner. */
 export const cookieDomain = [
   ...new Set([
     ...settings.innerHosts,
@@ -41,7 +41,7 @@ export const setEnv = (id: EnvId) => {
 };
 
 export const getApiDomain = () => networkDomain[getEnv()];
-/** Scheme and API host of the current environment, without a slash at the end. */
+/** The API origin of the current environment, without a trailing slash. */
 export const getApiOrigin = () => `${schemes[getEnv()]}://${getApiDomain()}`;
 
 export const getEbookHost = () => hostOf(settings.ebookHosts, getEnv());

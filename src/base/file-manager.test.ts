@@ -10,7 +10,7 @@ const target = `/docs/${md5('7T1')}.epub`;
 const request = { fromUrl, fileName: '7T1.epub' };
 
 const files = new Map<string, number>();
-/** How the server answers; a test replaces it. */
+/** The fake server's response; tests replace it. */
 let serve: (options: TransferOptions) => Promise<{ statusCode: number; size: number }>;
 
 const shell: FileSystemModule = {

@@ -5,15 +5,15 @@ import { isAndroid, isIOS } from '../platform/flags';
 
 interface DownloadRequest {
   fromUrl: string;
-  /** Where to; without it the place follows from `fileName`, or else from the address. */
+  /** The target path. By default it is derived from `fileName`, or else from the URL. */
   toFile?: string;
   fileName?: string;
-  /** Android: into the app's folder on external storage. */
+  /** Android: saves into the app's folder on external storage. */
   useExternal?: boolean;
-  /** Bytes between two reports of progress. */
+  /** The number of bytes between two progress reports. */
   blockSize?: number;
   headers?: Record<string, string>;
-  /** Gives the job's id, by which it can be stopped. */
+  /** Called with the job's id, which is needed to stop it. */
   begin?(state: TransferBegin): void;
   progress?(state: TransferProgress): void;
 }
@@ -23,25 +23,27 @@ interface DownloadBatch {
   progress?(state: { total: number; count: number }): void;
 }
 
-/** Every outcome is an answer. 200 and 206 mean that the file is at `filePath`. */
+/**
+ * Failures resolve with this too, and don't reject. Status 200 or 206 means that the file is at `filePath`.
+ */
 interface DownloadAnswer {
   statusCode?: number;
   filePath?: string;
   jobId?: number;
   bytesWritten?: number;
-  /** The system's refusal, as text. */
+  /** The system's error message. */
   error?: string;
-  /** Of a transfer that broke off; "E416" when the rest of the file can't be had. */
+  /** The error code of an interrupted transfer; "E416" if the server can't serve the rest of the file. */
   code?: string;
   message?: string;
 }
 
 const DEFAULT_BLOCK_BYTES = 512000;
 
-/** Running transfers by the digest of their address, so that a file is fetched once at a time. */
+/** The running transfers by the MD5 of their URL, so that a file isn't downloaded twice at once. */
 const running = new Map<string, symbol>();
 
-/** The same name always gives the same file, which is how a book is found again. */
+/** The same name always gives the same path, which is how a downloaded book is found again. */
 function targetOf({ fromUrl, toFile, fileName, useExternal }: DownloadRequest): string {
   if (toFile) return toFile;
   const folder = isAndroid && useExternal ? device.externalDirectory() : device.documentDirectory();
@@ -50,7 +52,7 @@ function targetOf({ fromUrl, toFile, fileName, useExternal }: DownloadRequest): 
   return `${folder}/${dot < 0 ? md5(name) : md5(name.slice(0, dot)) + name.slice(dot)}`;
 }
 
-/** Passes on the first report, then one for each further block, and the last. */
+/** Throttles progress reports: passes on the first, one for each further block, and the last. */
 function reporter(blockSize: number, offset: () => number, report?: (state: TransferProgress) => void) {
   let reports = 0;
   return (state: TransferProgress) => {
@@ -79,7 +81,7 @@ async function transfer(request: DownloadRequest, target: string): Promise<Downl
     toFile: part,
     headers: offset > 0 ? { Range: `bytes=${offset}-` } : (request.headers ?? {}),
     begin(state) {
-      // A server that doesn't know ranges sends the whole file again.
+      // A server without range support sends the whole file again.
       if (state.statusCode !== 206) offset = 0;
       request.begin?.(state);
     },
@@ -117,7 +119,7 @@ export const fileManager = {
     if (await device.exists(path)) await device.unlink(path);
   },
 
-  /** Answers the target path, also when there was nothing to move. */
+  /** Returns the target path, even if the source doesn't exist. */
   async moveFile(from: string, to: string) {
     if (await fileManager.exists(from)) await device.moveFile(from, to);
     return to;
@@ -128,10 +130,10 @@ export const fileManager = {
     return to;
   },
 
-  /** A failure is an answer too. */
+  /** Resolves with the error instead of rejecting. */
   fileInfo: (path: string) => device.stat(path).catch((failure: Error) => failure),
 
-  /** Fetches a file once, going on where an earlier try broke off. */
+  /** Downloads a file, resuming an earlier partial download. */
   async downLoadFile(request: DownloadRequest): Promise<DownloadAnswer> {
     const target = targetOf(request);
     const key = md5(request.fromUrl);
@@ -146,12 +148,12 @@ export const fileManager = {
       const { code, message } = failure as { code?: string; message?: string };
       return { code, message: message ?? String(failure) };
     } finally {
-      // A stopped transfer may end after a new one for the same address has begun.
+      // A stopped transfer may end after a new one for the same URL has begun, whose entry must stay.
       if (running.get(key) === own) running.delete(key);
     }
   },
 
-  /** Fetches all files at once. `progress` hears of each one whose last byte has arrived. */
+  /** Downloads all files in parallel. `progress` is called as each one completes. */
   async downLoadFiles({ files, progress }: DownloadBatch): Promise<DownloadAnswer[]> {
     if (files.length === 0) throw new Error('files is empty');
     let count = 0;
@@ -166,14 +168,14 @@ export const fileManager = {
     return Promise.all(files.map(download));
   },
 
-  /** What has arrived stays, and the same request may start again at once. */
+  /** Keeps the partial file. The same request can be started again immediately. */
   async stopDownload({ jobId, fromUrl }: { jobId: number; fromUrl: string }) {
     running.delete(md5(fromUrl));
     await device.stopDownload(jobId);
   },
 };
 
-/** A stored path in the document folder of this installation. */
+/** Rebases a stored path on the current document folder, whose path changes with every iOS installation. */
 export const iosRealPathReset = (path: string) =>
   path.includes('/') ? device.documentDirectory() + path.slice(path.lastIndexOf('/')) : path;
 

@@ -1,18 +1,24 @@
 import { twoDigits } from './time';
 
-/** Shifts the point in decimal text, where a division would leave 1.005 just below its half. */
+/**
+ * Multiplies by 10 to the power of `places` through the exponent, avoiding float errors that would round
+ * 1.005 down.
+ */
 const shifted = (value: number, places: number) => {
   const [digits, exponent = '0'] = String(value).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);
 };
 
-/** Stands for a number that the server didn't send. */
+/** Shown for a number that the server didn't send. */
 const MISSING = '--';
 
-/** Whether the server has sent a number, be it as text. */
+/** Whether the value is a number or a numeric string. */
 export const isNumber = (value: unknown) => value !== null && value !== '' && Number.isFinite(Number(value));
 
-/** Fen as yuan without a sign; halves go away from zero. Zero and the empty text stay as they are. */
+/**
+ * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero and '' are returned
+ * unchanged.
+ */
 export function formatPrice(amount: number | string | null | undefined, decimals = 2): string | number {
   if (!isNumber(amount)) return amount === '' ? amount : MISSING;
   const fen = Number(amount);
@@ -22,7 +28,7 @@ export function formatPrice(amount: number | string | null | undefined, decimals
   return (fen < 0 ? '-' : '') + rounded.toFixed(places);
 }
 
-/** 85 reads "8.5", 80 reads "8"; "折" follows. */
+/** A percentage as the number before "折": 85 gives "8.5", 80 gives "8". */
 export const formatPercent = (percent: number) =>
   isNumber(percent) ? (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1) : MISSING;
 
@@ -31,12 +37,12 @@ type Time = number | string | null | undefined;
 const dateOf = (time: Time) => {
   const leading = Number.parseInt(String(time), 10);
   if (!time || Number.isNaN(leading)) return new Date();
-  // A small leading number is the year of a date text, not a moment.
+  // A leading number below 10000 is the year of a date string, not a timestamp.
   if (leading >= 10000) return new Date(leading);
   return new Date(typeof time === 'number' ? time : time.replaceAll('-', '/'));
 };
 
-/** Fills the first of each letter Y M D h m s of the format, in local time. */
+/** Replaces the first occurrence of each of Y, M, D, h, m and s in `format`, in local time. */
 export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
   const date = dateOf(time);
   const fields = {
@@ -53,7 +59,7 @@ export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
   );
 }
 
-/** The hour for today, "昨天", else the date. */
+/** The time of day for today, "昨天" for yesterday, otherwise the date. */
 export function fromNow(time?: number | null): string {
   if (!time) return '';
   const today = new Date();

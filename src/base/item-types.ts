@@ -1,7 +1,7 @@
-/** A number from the server, a text from an address. */
+/** A number from the server, or a string from a URL. */
 export type ItemId = number | string;
 
-/** The fields that tell what kind of thing an item, a search hit, a cart line or an order line is. */
+/** The fields that determine the type of an item, a search hit, a cart line or an order line. */
 export interface ItemKind {
   businessType?: number | string | null;
   itemBusinessType?: number | string | null;
@@ -13,7 +13,7 @@ export interface ItemKind {
 }
 type Kind = ItemKind | null | undefined;
 
-// Ebooks, courses and cards also come with their number as text.
+// The checks for ebooks, courses and cards use `Number()`, because their type can also arrive as a string.
 export const isNotBook = (record: Kind) => record?.businessType === 1;
 const isPhysicalBook = (record: Kind) => record?.businessType === 2;
 export const isEBook = (record: Kind) =>
@@ -22,7 +22,7 @@ const isSollan = (record: Kind) => record?.businessType === 4;
 export const isKnowledgePayment = (record: Kind) =>
   Number(record?.businessType) === 5 || record?.bizCode === 'cart_qmbk_mix.cart_line_course';
 
-/** `key`: another field with the same numbers. */
+/** `key` names the field that holds the business type. */
 const hasNumber = (record: object | null | undefined, key: string, number: number) =>
   Number((record as Record<string, unknown> | null | undefined)?.[key]) === number;
 export const isEntityShopCart = (record: object | null | undefined, key = 'businessType') =>
@@ -52,7 +52,7 @@ const names: readonly [string, (record: Kind) => unknown][] = [
 export const getItemTypeNames = (record: Kind) => names.filter(([, is]) => is(record)).map(([name]) => name);
 export const getItemTypeDescription = (record: Kind) => getItemTypeNames(record).join(',');
 
-/** Which marker an item's card carries; physical things have none. */
+/** The marker for an item's card. Physical items have none. */
 export function getItemTagType(record: Kind): 'ebook' | 'video' | 'audio' | undefined {
   if (isEBook(record) || record?.itemBusinessType === 3) return 'ebook';
   if (isVideoCourse(record) || record?.courseType === 'video') return 'video';
@@ -60,5 +60,5 @@ export function getItemTagType(record: Kind): 'ebook' | 'video' | 'audio' | unde
   return undefined;
 }
 
-/** Width per height of a course's cover. */
+/** The width of a course's cover divided by its height. */
 export const COURSE_ASPECT_RATIO = 1.71;

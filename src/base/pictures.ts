@@ -5,7 +5,10 @@ import { isApiAddress } from './api-address';
 import { getApiOrigin } from './environment';
 import { settings } from './settings';
 
-/** One operation of the image service: "/resize,w_750,m_lfit". A parameter without a value is its name alone. */
+/**
+ * Builds one operation of the image service, such as "/resize,w_750,m_lfit". A null value gives just the
+ * name.
+ */
 export const imageParamConcat = (operation: string, parameters: Record<string, unknown>) =>
   `/${operation},${Object.entries(parameters)
     .map(([key, value]) => (value === undefined || value === null ? key : `${key}_${value}`))
@@ -17,7 +20,7 @@ const MAX_SIDE_PX = 4096;
 const marker = 'x-oss-process=image';
 const primary = `//${settings.imageHost}`;
 
-/** Spreads pictures over the service's eight further hosts, always the same one for a picture. */
+/** Distributes pictures over the service's eight other hosts. A picture always gets the same host. */
 function shard(address: string) {
   const ending = /(\w{2})\.\w+$/.exec(address)?.[1] ?? '';
   const number = Number.parseInt(ending, 16);
@@ -26,11 +29,11 @@ function shard(address: string) {
   return address.replace(primary, `//${host}`);
 }
 
-/** A browser completes a bare path with its page's host. Phones have no page, so the back end's host is put in. */
+/** Prepends the API origin to a bare path on phones. Browsers resolve it against the page. */
 const withHost = (address: string) =>
   !page.host && /^\/(?!\/)/.test(address) ? getApiOrigin() + address : address;
 
-/** The address of a picture in the size it is drawn in: width and height are picture pixels, not layout units. */
+/** The URL of a resized copy of a picture. `width` and `height` are image pixels, not layout units. */
 export function formatCdn(
   address: string | null | undefined,
   width?: number,

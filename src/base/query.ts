@@ -36,14 +36,14 @@ const plain = (value: string | string[] | Branch): QueryValue => {
 const record = (branch: Branch): Query => {
   const result: Query = {};
   for (const [name, value] of branch) {
-    // Defined, not assigned: an address from outside must not reach a prototype.
+    // Prevents prototype pollution from an untrusted URL.
     if (name === '__proto__') continue;
     result[name] = plain(value);
   }
   return result;
 };
 
-/** Reads a query: `a[b]=c` gives a nested record, `a[]=` and repeated names give a list. */
+/** Parses a query string: `a[b]=c` gives a nested record, `a[]=` and repeated names give an array. */
 export function parse(query: string): Query {
   const root: Branch = new Map();
   for (const pair of query.replace(/^\?/, '').split('&')) {

@@ -15,7 +15,9 @@ export const strongPasswordRule = new RegExp(
   `^(?=.*[A-Za-z])(?=.*\\d)(?=.*[${symbols}])[A-Za-z\\d${symbols}]{8,20}$`,
 );
 
-/** What a form calls for a field: nothing passes it, a message fails it. */
+/**
+ * A form field's validator. It calls `callback` with an error message, or with nothing if the value is valid.
+ */
 export type Validator = (
   rule: unknown,
   value: string | undefined,

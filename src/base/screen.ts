@@ -5,7 +5,7 @@ import { designWidth } from './column';
 const DESIGN_HEIGHT = 667;
 const { width, height } = Dimensions.get('window');
 
-/** How large the window was at start, beside the one that the screens were designed for. */
+/** The window's size at start, relative to the design's size. */
 export const zoomScale = Math.min(width / designWidth, height / DESIGN_HEIGHT);
 
 /** The usable height at start. Tall Android windows are measured without their status bar. */

@@ -1,5 +1,5 @@
-// Every host, key and account that belongs to a deployment. The build hands its variables over as SHOP_SETTINGS.
-// Nothing is imported here, so that the build itself can read this file.
+// Every host, key and account of a deployment. The build passes its variables in as SHOP_SETTINGS.
+// This file has no imports, so that the build itself can load it.
 
 export const environmentIds = ['local', 'dev', 'test', 'prepub', 'production'] as const;
 export type EnvId = (typeof environmentIds)[number];
@@ -13,10 +13,10 @@ const localValues = {
   SHOP_API_HOSTS: 'production=localhost:8080',
   SHOP_MALL_HOSTS: 'production=localhost:8080',
   SHOP_EBOOK_HOSTS: 'production=localhost:8080',
-  /** Further hosts of the brand's own sites, separated by commas. Links to them, and below them, are inner. */
+  /** More of the brand's own hosts, separated by commas. Links to them and to their subdomains are inner. */
   SHOP_INNER_HOSTS: 'localhost',
 
-  /** The image service's first host, with the number 1 that its other hosts replace by 2 to 9. */
+  /** The image service's first host. It must contain a 1, which is replaced by 2 to 9 for the other hosts. */
   SHOP_IMAGE_HOST: 'img1.example',
   SHOP_IMAGE_TEST_HOST: 'img-test.example',
   SHOP_PLACEHOLDER_PICTURE: '/brand/placeholder.svg',
@@ -41,7 +41,7 @@ const localValues = {
   SHOP_CHAT_PLUGIN_SCRIPT: '/chat/plugin.js',
   SHOP_CHAT_PLUGIN_CODE: 'standin1',
   SHOP_CHAT_LINK: '/chat',
-  /** No secret: the mobile site signs its customer in the browser, so its scripts hold this key. */
+  /** Not a secret: the mobile site signs the chat customer in the browser, so this key is in its scripts. */
   SHOP_CHAT_USER_KEY: '00112233445566778899aabbccddeeff',
 
   /** WeChat's script for pages that are opened inside WeChat. */
@@ -54,7 +54,7 @@ const localValues = {
   /** Where the analytics SDK sends its events. */
   SHOP_ANALYTICS_SERVER: '',
 
-  // For the phones' request signing, which is off; a build doesn't need them.
+  // For the phones' request signing, which is turned off. A build doesn't need these.
   /** The account service's `/oauth/token`, over HTTPS. */
   SHOP_SIGN_URL: '',
   SHOP_SIGN_ID: '',
@@ -82,7 +82,9 @@ const pairs = (text: string): Partial<Record<EnvId, string>> =>
       .filter(([id, host]) => isEnvironment(id ?? '') && host),
   );
 
-/** The names that a build for a real environment lacks; it must stop on them. None for a local one. */
+/**
+ * The settings that are missing for a real environment, which must fail the build. A local build needs none.
+ */
 export function missingSettings(values: SettingValues = given): SettingName[] {
   const environment = values.SHOP_ENVIRONMENT ?? 'local';
   if (environment === 'local') return [];
@@ -95,7 +97,7 @@ export function missingSettings(values: SettingValues = given): SettingName[] {
   });
 }
 
-/** What only the phones' services need; the mobile site's scripts can be read by anybody. */
+/** Secrets that only the phones need. They are left out of the mobile site, whose scripts are public. */
 const phoneSecrets: readonly SettingName[] = [
   'SHOP_CHAT_DOMAIN',
   'SHOP_CHAT_APP_KEY',
@@ -107,7 +109,7 @@ const phoneSecrets: readonly SettingName[] = [
 export const publicSettings = (values: SettingValues): SettingValues =>
   Object.fromEntries(Object.entries(values).filter(([name]) => !phoneSecrets.includes(name as SettingName)));
 
-/** What a build passes on as SHOP_SETTINGS. Throws, naming them, when a real environment lacks some. */
+/** The settings that a build passes in as SHOP_SETTINGS. Throws if a real environment lacks any. */
 export function buildSettings(variables: Record<string, string | undefined>): SettingValues {
   const values = settingsFrom(variables);
   const missing = missingSettings(values);

@@ -2,7 +2,7 @@ import { storage } from '../platform/storage';
 
 interface Entry {
   data: unknown;
-  /** Milliseconds since the epoch; without it the entry stays. */
+  /** Milliseconds since the epoch. Without it the entry never expires. */
   expires?: number;
 }
 
@@ -16,14 +16,14 @@ function read(text: string | null | undefined): unknown {
   }
 }
 
-/** Keeps a value on the device, for `expires` milliseconds or for good. */
+/** Stores a value on the device, for `expires` milliseconds or permanently. */
 export const setStore = (key: string, data: unknown = '', expires?: number) =>
   storage.setItem(
     key,
     JSON.stringify({ data, ...(expires ? { expires: Date.now() + expires } : {}) } satisfies Entry),
   );
 
-/** The kept value; nothing when there is none or it can't be read. */
+/** The stored value, or undefined if it is missing or unreadable. */
 export async function getStore<T = unknown>(key: string): Promise<T | undefined> {
   try {
     return read(await storage.getItem(key)) as T | undefined;
@@ -36,7 +36,7 @@ export const clearStore = (key: string) => storage.removeItem(key);
 
 const preloaded = new Map<string, unknown>();
 
-/** Makes values ready for `getStoreSync`, which then keeps them whatever is stored later. */
+/** Loads values for `getStoreSync`. They are a snapshot: later writes don't update them. */
 export async function preloadStore(keys: string[]): Promise<void> {
   const entries = await storage.getItems(keys);
   for (const key of keys) preloaded.set(key, read(entries[key]));

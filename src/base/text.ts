@@ -1,4 +1,6 @@
-/** Replaces what old systems can't store: both halves of an emoji, each by "□". */
+/**
+ * Replaces each half of a surrogate pair, such as an emoji, with "□", because old systems can't store them.
+ */
 export const fixedBMPCode = (text: string) => text.replace(/[\uD800-\uDFFF]/g, '□');
 
 const utf8Length = (code: number) => {
@@ -7,7 +9,7 @@ const utf8Length = (code: number) => {
   return code <= 0xffff ? 3 : 4;
 };
 
-/** Bytes of a text, as decimal text. */
+/** A text's size in bytes, as a string. */
 export function sizeof(text: string, charset = 'utf-8'): string {
   const wide = /^utf-?16$/i.test(charset);
   let bytes = 0;
@@ -19,7 +21,7 @@ export function sizeof(text: string, charset = 'utf-8'): string {
   return String(bytes);
 }
 
-/** An empty record for a text that isn't JSON. */
+/** Returns an empty object for invalid JSON. */
 export function safeJsonParse<T = Record<string, unknown>>(text: string): T {
   try {
     return JSON.parse(text);
@@ -31,7 +33,7 @@ export function safeJsonParse<T = Record<string, unknown>>(text: string): T {
 export const delay = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-/** The nickname, unless it is missing or just the number; else the number with its middle hidden. */
+/** The nickname, or the masked phone number if the nickname is missing or is that number. */
 export function showNickName(nickname?: string | null, mobile?: string | null): string {
   if (nickname && nickname !== mobile) return nickname;
   return mobile ? `${mobile.slice(0, 3)}****${mobile.slice(7)}` : '';
@@ -40,7 +42,9 @@ export function showNickName(nickname?: string | null, mobile?: string | null): 
 /** The sum of the numbers. */
 export const evalArray = (numbers: readonly number[]) => numbers.reduce((sum, number) => sum + number, 0);
 
-/** Which segment holds a position, given the segments' lengths. Beyond their end it is the last one. */
+/**
+ * The index of the segment that contains `position`, given the segments' lengths. Past the end, the last one.
+ */
 export function getIndexFromArray(position: number, lengths: readonly number[]): number {
   let end = 0;
   const index = lengths.findIndex((length) => position <= (end += length));

@@ -2,7 +2,7 @@ export const DAY_MS = 86_400_000;
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Days, and the hours, minutes and seconds beyond them; all zero once the time is over. */
+/** Splits a duration into days and [hours, minutes, seconds]. All are zero for a negative duration. */
 export function timeLeft(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000));
   const minutes = Math.floor(seconds / 60);

@@ -5,11 +5,11 @@ import { uuid } from './uuid';
 // A site has no shell. Saying so here and below keeps the native modules' code out of the landing script.
 const shell = /* @__PURE__ */ native('QAVOAppInfoNoPromissModule');
 
-/** A site has no installation: its id lasts as long as the page. */
+/** The mobile site has no device id, so it generates one per page load. */
 let pageId: string | undefined;
 
 export const getDefaultChannelCode = () => (!isWeb && shell.constant('DefaultChannelCode')) || '0000';
-/** "unknow" is spelt as the channel reports know it. */
+/** "unknow" is misspelt on purpose: the channel reports expect it. */
 export const getDefaultChannelValue = () =>
   isWeb ? 'web' : shell.constant('DefaultChannelValue') || 'unknow';
 export const getDevId = () => (isWeb ? (pageId ??= uuid()) : (shell.constant('DevId') ?? ''));
@@ -56,7 +56,7 @@ export async function isAccessibilityEnabled(): Promise<boolean> {
   return Boolean(await shell.call('isAccessibilityEnabled'));
 }
 
-/** Android only: the app's page in the system settings. iOS gets there by the link "app-settings:". */
+/** Android only: opens the app's page in the system settings. On iOS, open the link "app-settings:". */
 export const openAppSettings = () => {
   if (isAndroid) void shell.call('openSettings');
 };

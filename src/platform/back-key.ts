@@ -1,6 +1,9 @@
 import { BackHandler } from 'react-native';
 
-/** Android's back key. The newest listener is asked first; `true` means it has dealt with the key. */
+/**
+ * Subscribes to Android's back key. The newest listener runs first, and returns true if it has handled the
+ * key.
+ */
 export function onBackKey(listener: () => boolean) {
   const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
   return () => subscription.remove();

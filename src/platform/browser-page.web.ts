@@ -2,7 +2,7 @@ export const leavePage = (address: string): void => location.assign(address);
 export const replacePage = (address: string): void => location.replace(address);
 
 export function goBack(): void {
-  // A preview is a phone: the browser's history isn't its own.
+  // A preview simulates a phone, so it must not use the browser's history.
   if (__PLATFORM__ !== 'web') return;
   if (history.length > 1) history.back();
   else close();

@@ -1,5 +1,5 @@
 import { native } from './native';
 
-/** Bytes; nothing where the shell keeps no cache. */
+/** In bytes; undefined if the shell has no cache module. */
 export const getCacheSize = () => native('CacheManager').call('getCacheSize');
 export const clearCache = () => native('CacheManager').call('clearCache');

@@ -4,6 +4,6 @@ import { nativeView } from './native-view';
 
 export const CodeCamera = nativeView('CodeCamera');
 
-/** Only Android has to be asked: on iOS the camera view raises the system's question itself. */
+/** Only Android needs this check: on iOS the camera view shows the permission dialog itself. */
 export const isCameraAllowed = async () =>
   !isAndroid || (await native('CodeCameraManager').call('checkDeviceAuthorizationStatus')) !== false;

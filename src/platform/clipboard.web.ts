@@ -1,6 +1,6 @@
 import { native } from './native';
 
-/** Pages without https have no clipboard interface; the old way still copies a selection. */
+/** Fallback for pages without HTTPS, which have no Clipboard API. */
 function copySelection(text: string) {
   const field = document.createElement('textarea');
   field.value = text;

@@ -1,5 +1,6 @@
-// What the native shell offers: modules (constants as properties, operations as methods), their events, and views.
-// A phone's shell supplies these under the same names (docs/native-shell.md), the previews in preview/.
+// The native shell's interface: modules (constants as properties, operations as methods), their events, and
+// views. A phone's shell implements them under the same names (docs/native-shell.md); preview/ simulates
+// them.
 import type {
   CodeCameraModule,
   CodeCameraProps,
@@ -102,7 +103,7 @@ export interface NativeContracts {
   RNScreen: ScreenModule;
 }
 
-/** What a module sends on its own: event name → what it carries. */
+/** The events that each module emits: event name → payload. */
 export interface NativeEvents {
   ESManager: { envswitch: EnvironmentEntry };
   NetworkObserver: { networkStateDidChange: NetworkState };
@@ -112,14 +113,14 @@ export interface NativeEvents {
   RnAliDownLoadModule: MediaDownloadEvents;
 }
 
-/** Of `Props`, those named `on…` are the view's events. Every view also takes React Native's `ViewProps`. */
+/** The `Props` named `on…` are the view's events. Every view also takes React Native's `ViewProps`. */
 interface ViewContract<Props, Commands = Record<never, never>> {
   props: Omit<Props, `on${string}`>;
   events: Pick<Props, keyof Props & `on${string}`>;
   commands: Commands;
 }
 
-/** The views that the shell draws, by the name under which it registers them. */
+/** The shell's native views, by their registered names. */
 export interface NativeViews {
   /** Android only. */
   FilterViewManager: ViewContract<GrayFilterProps>;

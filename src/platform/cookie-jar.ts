@@ -7,5 +7,5 @@ interface CookieWriting {
   cookies: string;
 }
 
-/** Writes one cookie into the jar that requests to its origin carry. */
+/** Stores a cookie, which is then sent with requests to its origin. */
 export type SetCookie = (cookie: CookieWriting) => Promise<void>;

@@ -1,7 +1,7 @@
 import type { SetCookie } from './cookie-jar';
 import { setDeviceCookie } from './device-cookies';
 
-/** A site writes only its own cookies, whatever origin is named. */
+/** A site can only write its own cookies, so the given origin is ignored. */
 const setPageCookie: SetCookie = async ({ cookies }) => {
   document.cookie = cookies;
 };

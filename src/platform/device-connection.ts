@@ -1,7 +1,7 @@
 import type { NetworkState } from './contracts';
 import { native } from './native';
 
-/** Reports the present state, then each change, for the life of the process. */
+/** Reports the current network state, then every change. There is no unsubscribing. */
 export function watchDevice(report: (state: NetworkState) => void) {
   const observer = native('NetworkObserver');
   let changed = false;
@@ -10,7 +10,7 @@ export function watchDevice(report: (state: NetworkState) => void) {
     report(state);
   });
   observer.call('getCurrentState').then(
-    // A change event that arrived before this answer is newer, so it wins.
+    // A change event that arrived before this result is newer, so it wins.
     (state) => state && !changed && report(state),
     () => undefined,
   );

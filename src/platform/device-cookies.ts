@@ -9,7 +9,7 @@ export const setDeviceCookie: SetCookie = async ({ options, origin, cookies }) =
     await jar.call('setFromResponse', origin, cookies);
     return;
   }
-  // iOS keeps cookies of one name side by side when their domains differ in spelling.
+  // Clears the old cookie first: iOS keeps both if their domains are spelt differently.
   const present = await jar.call('get', options.origin);
   if (present && options.name in present) await jar.call('clearByName', options.name);
   await jar.call('set', options);

@@ -8,10 +8,13 @@ export interface PickedPicture extends Omit<Answer, 'didCancel' | 'error' | 'cus
 }
 
 export interface ImagePicker {
-  /** Asks for the camera or the album; nothing chosen gives none. Rejects with the shell's message. */
+  /**
+   * Lets the user pick from camera or album. Resolves empty on cancel; rejects with the shell's error
+   * message.
+   */
   showImagePicker(options?: PickerOptions): Promise<PickedPicture[]>;
   launchImageLibrary(options: PickerOptions): Promise<PickedPicture[]>;
-  /** Reads the code in a picture file. */
+  /** Reads the barcode or QR code in a picture file. */
   scanImage(path: string): Promise<{ result: string } | undefined>;
 }
 

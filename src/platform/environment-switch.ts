@@ -4,10 +4,13 @@ import { native } from './native';
 
 const environmentSwitch = native('ESManager');
 
-/** The environment the native switch holds at start. */
+/** The environment selected in the native switch at start. */
 export const CurrentEnv = environmentSwitch.constant('CURRENT_ENV');
 
-/** Fills the shell's environment switch and follows it. The mobile site has none. */
+/**
+ * Registers the environments with the shell's switch, and calls `chosen` on a change. Does nothing on the
+ * mobile site.
+ */
 export function EnvRegister(environments: EnvironmentEntry[], chosen: (entry: EnvironmentEntry) => void) {
   if (!isIOS && !isAndroid) return;
   environmentSwitch.on('envswitch', chosen);

@@ -16,7 +16,7 @@ export const libraryDirectory = () => shell.constant('LibraryDirectoryPath');
 export const exists = async (path: string) => Boolean(await shell.call('exists', path));
 export const stat = (path: string) => shell.call('stat', path);
 export const fileSize = async (path: string) => (await stat(path))?.size ?? 0;
-/** Removes a file, or a folder with all that is in it. */
+/** Removes a file, or a folder with its contents. */
 export const unlink = (path: string) => shell.call('unlink', path);
 export const moveFile = (from: string, to: string) => shell.call('moveFile', from, to);
 export const copyFile = (from: string, to: string) => shell.call('copyFile', from, to);
@@ -31,10 +31,10 @@ export interface Transfer {
 
 let lastJob = 0;
 
-/** Fetches an address into a file. What has arrived stays when the transfer breaks off, so that it can go on later. */
+/** Downloads a URL to a file. An interrupted transfer keeps the partial file, so that it can be resumed. */
 export async function download({ begin, progress, ...transfer }: Transfer): Promise<TransferResult> {
   const jobId = ++lastJob;
-  const leave = [
+  const unsubscribers = [
     shell.on('downloadBegin', (state) => state.jobId === jobId && begin(state)),
     shell.on('downloadProgress', (state) => state.jobId === jobId && progress(state)),
   ];
@@ -43,7 +43,7 @@ export async function download({ begin, progress, ...transfer }: Transfer): Prom
     if (!result) throw new Error('this device keeps no files');
     return result;
   } finally {
-    leave.forEach((off) => off());
+    unsubscribers.forEach((off) => off());
   }
 }
 

@@ -3,7 +3,7 @@ import { userAgent } from './user-agent';
 
 export { isAndroid, isIOS, isWeb };
 
-/** What the browser's own name tells. Letter case counts only where a test has no `i`. */
+/** Flags derived from the user agent. The patterns without `i` are case-sensitive on purpose. */
 export function browserFlags(agent: string, web: boolean) {
   const appleDevice = /iPad|iPod|iPhone/i.test(agent);
   const android = /Android|Adr/.test(agent);
@@ -19,7 +19,7 @@ export function browserFlags(agent: string, web: boolean) {
     isIosWeb: web && appleDevice,
     isSafariMobile: appleDevice && /WebKit/i.test(agent) && !/CriOS|FxiOS|OPiOS|mercury/i.test(agent),
     isPC: web && !/Android|iPhone|SymbianOS|Windows Phone|iPad|iPod/.test(agent),
-    /** False inside the app's own web view, whose agent carries the word. */
+    /** False inside the app's own web view, whose user agent contains "velmora". */
     notVelmoraWeb: web && !/velmora/i.test(agent),
   };
 }
@@ -40,7 +40,7 @@ export const {
 
 export type ClientChannel = 'WECHAT' | 'ANDROID' | 'IOS' | 'H5';
 
-/** Which kind of client this is, as the back end counts them. */
+/** The client type, as the back end names it. */
 export function getChannel(): ClientChannel {
   if (isWechat) return 'WECHAT';
   if (isAndroid) return 'ANDROID';

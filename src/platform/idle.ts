@@ -1,7 +1,7 @@
 type Idle = (task: () => void, options?: { timeout: number }) => number;
 const idle = (globalThis as { requestIdleCallback?: Idle }).requestIdleCallback;
 
-/** Puts work off until drawing and touches leave room for it, for a second at most. */
+/** Defers a task until the app is idle, for at most a second. */
 export const whenIdle = (task: () => void) => {
   if (idle) idle(task, { timeout: 1000 });
   else setTimeout(task, 50);

@@ -4,7 +4,7 @@ import type { ImagePicker } from './device-image-picker';
 
 export type { ImagePicker, PickedPicture, PickerOptions } from './device-image-picker';
 
-// A phone's browser asks for camera or album itself.
+// Mobile browsers offer the choice between camera and album themselves.
 const browserImagePicker: ImagePicker = {
   showImagePicker: (options = {}) => pickFiles(options),
   launchImageLibrary: pickFiles,

@@ -1,4 +1,4 @@
 import { native } from './native';
 
-/** The native picture that covers the start; it stays until it is hidden. */
+/** Hides the native launch screen, which stays until this is called. */
 export const hideLaunchScreen = () => native('LaunchScreen').call('hide');

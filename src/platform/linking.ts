@@ -1,8 +1,7 @@
 import { Linking } from 'react-native';
 
 /**
- * The platform's own opener: it opens whatever it is given. Screens use the guarded one, which asks the server about
- * outer links first.
+ * Opens any URL without a check. Screens use `openLink` instead, which verifies outer links with the server.
  */
 export const openUrlUnchecked = async (url: string): Promise<void> => {
   await Linking.openURL(url);
@@ -12,7 +11,7 @@ export const openUrlUnchecked = async (url: string): Promise<void> => {
 export const getInitialUrl = async (): Promise<string | undefined> =>
   (await Linking.getInitialURL()) || undefined;
 
-/** Links that arrive while the app runs. */
+/** Subscribes to the links that arrive while the app runs. */
 export function onUrl(listener: (event: { url: string }) => void) {
   const subscription = Linking.addEventListener('url', listener);
   return () => subscription.remove();

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { isWeb } from './flags';
 
-/** The system runs short of memory. Browsers never say so. */
+/** Subscribes to the system's low-memory warning. Browsers have none. */
 export function onMemoryWarning(listener: () => void) {
   if (isWeb) return () => {};
   const subscription = AppState.addEventListener('memoryWarning', listener);

@@ -3,11 +3,11 @@ import { native } from './native';
 
 const player = native('MusicManager');
 
-// Kept here, since a native module can't answer at once.
+// Tracked here, because a native module can't be queried synchronously.
 let loaded: LessonSource | undefined;
 player.on('onMusicClose', () => (loaded = undefined));
 
-/** The one audio player of the app. Its operations report nothing: failures come as events. */
+/** The app's single audio player. Its operations return nothing; failures arrive as events. */
 export const musicManager = {
   addListener: player.on,
   isPlayerSourceEmpty: () => !loaded,

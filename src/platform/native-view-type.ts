@@ -19,5 +19,5 @@ export type NativeViewProps<Name extends NativeViewName> = ViewProps &
 
 export type NativeView<Name extends NativeViewName> = ComponentType<NativeViewProps<Name>>;
 
-/** What a preview draws in place of the shell's views. */
+/** A preview's simulations of the shell's views. */
 export type StandInViews = { [Name in NativeViewName]?: NativeView<Name> };

@@ -4,11 +4,12 @@ import type { NativeView, NativeViewName } from './native-view-type';
 
 export type { NativeViewHandle } from './native-view-type';
 
-/** A view that the shell draws, by its name in `NativeViews`. Make it once, outside of components. */
+/** Creates the component for a native view in `NativeViews`. Call it once, outside of any component. */
 export function nativeView<Name extends NativeViewName>(name: Name): NativeView<Name> {
   const Host = requireNativeComponent(name) as ComponentType<object>;
   return function ShellView({ ref, ...props }) {
-    // Kept while the screen is covered and its refs are let go: the view is still there, and takes commands.
+    // Keeps the last view when the ref is cleared: a covered screen's refs are detached, but its view still
+    // takes commands.
     const host = useRef<View>(null);
     useImperativeHandle(ref, () => ({
       command: (command, ...input) =>

@@ -5,7 +5,7 @@ import type { NativeView, NativeViewName } from './native-view-type';
 
 export type { NativeViewHandle } from './native-view-type';
 
-/** Browsers draw the preview's stand-in, or an empty place of the same size. */
+/** In browsers: the preview's simulated view, or else an empty view of the same size. */
 export function nativeView<Name extends NativeViewName>(name: Name): NativeView<Name> {
   return function ShellView({ ref, ...props }) {
     const StandIn = standInViews[name] as ComponentType<object> | undefined;

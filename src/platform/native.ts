@@ -12,7 +12,7 @@ interface NativeModule<N extends keyof NativeContracts> {
   /** Whether this shell has the module at all. */
   readonly present: boolean;
   offers(operation: OperationName<NativeContracts[N]>): boolean;
-  /** Runs an operation; resolves with nothing where the shell lacks the module or the operation. */
+  /** Runs an operation. Resolves with undefined if the shell lacks the module or the operation. */
   call<K extends OperationName<NativeContracts[N]>>(
     operation: K,
     ...input: Input<NativeContracts[N][K]>
@@ -20,32 +20,32 @@ interface NativeModule<N extends keyof NativeContracts> {
   constant<K extends Exclude<keyof NativeContracts[N], OperationName<NativeContracts[N]>>>(
     name: K,
   ): NativeContracts[N][K] | undefined;
-  /** Listens until the returned function is called. */
+  /** Subscribes to an event; returns the function that unsubscribes. */
   on<E extends keyof EventsOf<N> & string>(event: E, listener: (payload: EventsOf<N>[E]) => void): () => void;
 }
 
 const emitterOf = (name: string) => {
-  // iOS modules count their listeners, so they want an emitter of their own.
+  // iOS modules count their listeners, so each needs its own emitter.
   if (Platform.OS !== 'ios') return DeviceEventEmitter;
   return NativeModules[name] ? new NativeEventEmitter(NativeModules[name]) : undefined;
 };
 
 /** The only access to a native module. Calls to a missing module do nothing, so callers need not check. */
 export function native<N extends keyof NativeContracts>(name: N): NativeModule<N> {
-  const reach = () => NativeModules[name] as Record<PropertyKey, unknown> | undefined;
+  const moduleOf = () => NativeModules[name] as Record<PropertyKey, unknown> | undefined;
   return {
     get present() {
-      return Boolean(reach());
+      return Boolean(moduleOf());
     },
-    offers: (operation) => typeof reach()?.[operation] === 'function',
+    offers: (operation) => typeof moduleOf()?.[operation] === 'function',
     async call(operation, ...input) {
-      const module = reach();
+      const module = moduleOf();
       const run = module?.[operation];
       return typeof run === 'function' ? run.apply(module, input) : undefined;
     },
     constant(constant) {
       // A TurboModule gives its constants through `getConstants()`, an older module as properties.
-      const module = reach() as (Constants & { getConstants?(): Constants }) | undefined;
+      const module = moduleOf() as (Constants & { getConstants?(): Constants }) | undefined;
       return (module?.[constant] ?? module?.getConstants?.()[constant]) as never;
     },
     on(event, listener) {

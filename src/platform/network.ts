@@ -1,7 +1,7 @@
 import type { NetworkState } from './contracts';
 import { watchConnection } from './connection';
 
-// A device counts as connected until it says otherwise: a first page must not open with "no network".
+// Assumes a connection until the first report, so that the first page doesn't flash "no network".
 let state: NetworkState = { isConnected: true, type: 'unknown' };
 const watchers = new Set<(state: NetworkState) => void>();
 
@@ -14,10 +14,10 @@ watchConnection((next) => {
 export const networkState = () => state;
 export const isNetworkConnected = () => state.isConnected;
 export const isWifi = () => ['wifi', 'WIFI', 'ethernet', 'ETHERNET'].includes(state.type);
-/** Good enough for full pictures and big downloads. */
+/** Whether the network is fast enough for full-quality pictures and large downloads. */
 export const isHighSpeedNetwork = isWifi;
 
-/** Calls back on every change until the returned function is called; fits `useSyncExternalStore`. */
+/** Subscribes to network changes and returns the function that unsubscribes. Suits `useSyncExternalStore`. */
 export function watchNetwork(watcher: (state: NetworkState) => void) {
   watchers.add(watcher);
   return () => void watchers.delete(watcher);

@@ -1,4 +1,4 @@
-// Known when the site is built, so that the phones' branches stay out of its scripts.
+// Build-time constants, so that the bundler removes the phones' branches from the site's scripts.
 export const isWeb = __PLATFORM__ === 'web';
 export const isIOS = __PLATFORM__ === 'ios';
 export const isAndroid = __PLATFORM__ === 'android';

@@ -1,5 +1,5 @@
 export interface PageLook {
   title: string;
-  /** What an iPhone puts on its home screen for this page. */
+  /** The icon for adding this page to an iPhone's home screen. */
   icon?: string;
 }

@@ -1,6 +1,6 @@
 import type { PageLook } from './page-title-type';
 
-/** Names the browser's page until the returned step is taken. Phones show no such name. */
+/** Sets the browser page's title and returns a function that undoes it. Does nothing on phones. */
 export const showPageAs =
   (_look: PageLook): (() => void) =>
   () => {};

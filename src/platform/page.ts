@@ -1,4 +1,4 @@
 import type { Page } from './page-type';
 
-/** Phones show no page of a site. */
+/** Empty on phones, which don't run in a web page. */
 export const page: Page = { host: '', scheme: '' };

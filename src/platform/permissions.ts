@@ -1,7 +1,7 @@
 import { PermissionsAndroid, type Permission } from 'react-native';
 import { isAndroid } from './flags';
 
-/** Android's own question; nothing when it couldn't be asked. */
+/** Shows Android's permission dialog. Resolves with undefined if the request itself fails. */
 export async function requestPermission(name: string): Promise<boolean | undefined> {
   try {
     const answer: unknown = await PermissionsAndroid.request(`android.permission.${name}` as Permission);
@@ -12,7 +12,7 @@ export async function requestPermission(name: string): Promise<boolean | undefin
   }
 }
 
-/** Asks Android for a runtime permission by its short name ("CAMERA"); elsewhere nothing needs asking. */
+/** Requests an Android runtime permission by its short name ("CAMERA"). Always granted on other platforms. */
 export async function getAndPermission(name: string, callback: (granted: boolean) => void = () => {}) {
   const granted = !isAndroid || ((await requestPermission(name)) ?? false);
   callback(granted);

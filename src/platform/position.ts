@@ -2,7 +2,7 @@ import type { Coordinates, Place } from './modules/capture';
 import { native } from './native';
 import { getAndPermission } from './permissions';
 
-/** Where the device is. Rejects when the user refuses or the device doesn't know. */
+/** The device's coordinates. Rejects if the user denies the permission or locating fails. */
 async function getPosition(
   enableHighAccuracy = false,
   timeout = 3000,
@@ -17,10 +17,10 @@ async function getPosition(
   });
 }
 
-/** Misspelt, and known by this name. */
+/** The misspelt name is kept because callers use it. */
 export const Positioin = { getPosition };
 
-/** Where the device is, by the names of its district. Rejects with a message for the user. */
+/** The device's location as place names. Rejects with a message for the user. */
 export const fetchLocationDetail = () =>
   new Promise<Place | undefined>((resolve, reject) => {
     const service = native('PlaceService');

@@ -1,2 +1,2 @@
-/** Phones have an audio player of their own. */
+/** Does nothing on phones, which have a native audio player. */
 export const installSitePlayer: (addressOf: (videoId: string) => Promise<string>) => void = () => {};

@@ -1,7 +1,7 @@
 import { createAudioPlayer } from './browser/audio-player';
 import { NativeModules, sendNativeEvent } from './browser/modules';
 
-/** The mobile site has no shell, so it brings its own audio player. */
+/** The mobile site has no native shell, so it installs the browser's audio player as `MusicManager`. */
 export function installSitePlayer(addressOf: (videoId: string) => Promise<string>) {
   NativeModules.MusicManager ??= createAudioPlayer({
     send: sendNativeEvent,

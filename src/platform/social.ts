@@ -1,4 +1,4 @@
-/** The outside apps that a user signs in with or shares to. */
+/** The external apps that a user signs in with or shares to. */
 export const SocialChannel = {
   CHANNEL_WECHAT: 'wechat',
   CHANNEL_WECHAT_CIRCLE: 'wechat_circle',
@@ -13,7 +13,7 @@ export const SocialChannel = {
   CHANNEL_PHONE: 'phone',
 } as const;
 
-/** How a sign-in or a share has ended. */
+/** The result codes of a sign-in or a share. */
 export const SocialResultCode = {
   SUCCESS: '0',
   UNKNOWN_ERROR: '10000',

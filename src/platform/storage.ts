@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { TextStorage } from './text-storage';
 
-/** The device's key-value storage, as raw text. Records, expiry and defaults are the store's (base/storage). */
+/** The device's key-value storage, as raw strings. `base/storage` adds JSON, expiry and defaults. */
 export const storage: TextStorage = {
   getItem: (key) => AsyncStorage.getItem(key),
   getItems: (keys) => AsyncStorage.getMany(keys),

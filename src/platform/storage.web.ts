@@ -1,16 +1,16 @@
 import type { TextStorage } from './text-storage';
 
-// All flavours are served from one origin and would otherwise read each other's entries.
-const own = (key: string) => (__PLATFORM__ === 'web' ? key : `${__PLATFORM__}:${key}`);
+// Prefixes the previews' keys: they share an origin, and so the storage, with the mobile site.
+const storageKey = (key: string) => (__PLATFORM__ === 'web' ? key : `${__PLATFORM__}:${key}`);
 
-/** Stands in where the browser forbids storage or has no room: entries then live as long as the page. */
-const kept = new Map<string, string>();
+/** In-memory fallback for when storage is blocked or full. These entries last until the page is reloaded. */
+const fallback = new Map<string, string>();
 
 function read(key: string): string | null {
-  const text = kept.get(key);
+  const text = fallback.get(key);
   if (text !== undefined) return text;
   try {
-    return localStorage.getItem(own(key));
+    return localStorage.getItem(storageKey(key));
   } catch {
     return null;
   }
@@ -21,18 +21,18 @@ export const storage: TextStorage = {
   getItems: async (keys) => Object.fromEntries(keys.map((key) => [key, read(key)])),
   async setItem(key, text) {
     try {
-      localStorage.setItem(own(key), text);
-      kept.delete(key);
+      localStorage.setItem(storageKey(key), text);
+      fallback.delete(key);
     } catch {
-      kept.set(key, text);
+      fallback.set(key, text);
     }
   },
   async removeItem(key) {
-    kept.delete(key);
+    fallback.delete(key);
     try {
-      localStorage.removeItem(own(key));
+      localStorage.removeItem(storageKey(key));
     } catch {
-      // Nothing was stored there either.
+      // Storage is blocked, so there is nothing to remove.
     }
   },
 };

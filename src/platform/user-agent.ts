@@ -1,2 +1,2 @@
-/** Phones have no browser to ask. */
+/** Phones have no user agent. */
 export const userAgent = '';

@@ -1,2 +1,2 @@
-/** Empty in a preview too: it stands for a phone. */
+/** Also empty in a preview, which simulates a phone. */
 export const userAgent = __PLATFORM__ === 'web' ? (globalThis.navigator?.userAgent ?? '') : '';

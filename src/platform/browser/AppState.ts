@@ -13,7 +13,7 @@ if (typeof document !== 'undefined')
     sendNativeEvent('appStateDidChange', { app_state: shown() }),
   );
 
-/** Follows the browser's tab, and the simulated device where there is one. */
+/** Reflects the browser tab's visibility and, in a preview, the simulated device's state. */
 export const AppState = {
   isAvailable: true,
   get currentState() {

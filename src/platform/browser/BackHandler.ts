@@ -6,7 +6,7 @@ const listeners: Listener[] = [];
 
 const exitApp = () => system('DeviceEventManager')?.invokeDefaultBackPressHandler();
 
-/** Whether somebody has dealt with it: an open sheet closes before its page is left. */
+/** Runs the back listeners, newest first. Returns true if one handled it, for example by closing a sheet. */
 export const pressBack = () => [...listeners].reverse().some((listener) => listener());
 
 DeviceEventEmitter.addListener('hardwareBackPress', () => {

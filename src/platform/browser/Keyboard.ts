@@ -28,7 +28,7 @@ function measure(view: VisualViewport) {
 const view = typeof window === 'undefined' ? undefined : window.visualViewport;
 view?.addEventListener('resize', () => measure(view));
 
-/** Browsers don't announce the keyboard, but it takes its share of the visible page. */
+/** Browsers have no keyboard events, so the keyboard is detected from the visual viewport's height. */
 export const Keyboard = {
   isVisible: () => height > 0,
   metrics: () => (height ? event().endCoordinates : undefined),

@@ -13,7 +13,7 @@ export const Linking = {
   addEventListener: (event: 'url', listener: (event: { url: string }) => void) =>
     DeviceEventEmitter.addListener(event, listener),
   canOpenURL: async (_url: string) => true,
-  /** The site's own address is no link that started an app. */
+  /** Always null on the mobile site: its own URL isn't a launch link. */
   getInitialURL: async () => (await system('LinkingManager')?.getInitialURL()) ?? null,
   async openURL(url: string) {
     const device = system('LinkingManager');

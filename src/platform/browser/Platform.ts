@@ -2,7 +2,7 @@ import { Platform as Web } from 'react-native-web';
 
 const version = { web: Web.Version, android: 35, ios: '18.0' }[__PLATFORM__];
 
-/** A preview reports the platform that it simulates, although a browser draws it. */
+/** A preview reports the platform that it simulates, although it runs in a browser. */
 export const Platform = {
   ...Web,
   OS: __PLATFORM__,

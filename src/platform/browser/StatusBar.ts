@@ -8,7 +8,7 @@ interface Look {
   hidden?: boolean;
 }
 
-/** As on phones, a later bar overrides the earlier ones until it goes. */
+/** As on phones, a `StatusBar` mounted later overrides the earlier ones until it unmounts. */
 const looks = new Map<object, Look>();
 
 function apply() {

@@ -2,13 +2,13 @@ import type { LessonSource, MusicEvents, MusicModule } from '../contracts';
 
 interface AudioPlayerOptions {
   send<Name extends keyof MusicEvents>(event: Name, payload?: MusicEvents[Name]): void;
-  /** Where the lesson's sound is; rejects when it may not be played. */
+  /** Resolves the lesson's audio URL; rejects if the user may not play it. */
   addressOf(source: LessonSource): Promise<string>;
 }
 
 export const toMs = (seconds: number) => (Number.isFinite(seconds) ? Math.round(seconds * 1000) : 0);
 
-/** The audio player of browsers, over one media element. It serves the mobile site and the simulated phones. */
+/** An audio player built on one media element, used by the mobile site and the previews. */
 export function createAudioPlayer({ send, addressOf }: AudioPlayerOptions): MusicModule {
   let element: HTMLAudioElement | undefined;
   let source: LessonSource | undefined;
@@ -43,7 +43,7 @@ export function createAudioPlayer({ send, addressOf }: AudioPlayerOptions): Musi
     });
     audio.addEventListener('error', () => {
       if (!source) return;
-      // The next try goes on from here.
+      // A retry resumes from this position.
       source = { ...source, seekTo: toMs(audio.currentTime) || source.seekTo };
       state = 'failed';
       send('onMusicError', { errorInfo: { errorMsg: '播放失败，请检查网络后重试' } });
@@ -83,7 +83,7 @@ export function createAudioPlayer({ send, addressOf }: AudioPlayerOptions): Musi
     if (!source || state === 'loading') return;
     if (state === 'failed') return void load({ ...source });
     element?.play().catch((failure: Error) => {
-      // Browsers play nothing before the first tap.
+      // Browsers block playback before the first tap.
       if (failure.name === 'NotAllowedError') send('onMusicStop');
     });
   }

@@ -6,7 +6,7 @@ const isReachable = (control: HTMLElement) =>
   !control.closest('[inert]') &&
   control.getClientRects().length > 0;
 
-/** Sends the focus on to the next control outside, in the direction in which it was moving. */
+/** Moves the focus out of inert content, to the next control in the direction it was travelling. */
 function skipInert({ target, relatedTarget }: FocusEvent) {
   if (!(target instanceof HTMLElement) || !target.closest('[inert]')) return;
   const follows = (node: Node) => target.compareDocumentPosition(node) & Node.DOCUMENT_POSITION_FOLLOWING;
@@ -17,7 +17,7 @@ function skipInert({ target, relatedTarget }: FocusEvent) {
   else target.blur();
 }
 
-/** Does what the `inert` attribute does, for browsers before iOS 15.5 and Chrome 102. */
+/** Polyfills the `inert` attribute for browsers before iOS 15.5 and Chrome 102. */
 export function emulateInert() {
   const style = document.createElement('style');
   style.textContent = '[inert],[inert] *{pointer-events:none!important}';

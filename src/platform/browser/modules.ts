@@ -1,7 +1,10 @@
 type Listener = (payload: never) => void;
 const listeners = new Map<string, Set<Listener>>();
 
-/** What a native module sends to the app. The simulated device calls it; the mobile site never does. */
+/**
+ * Emits a native module's event to the app. Used by the simulated device and by the mobile site's audio
+ * player.
+ */
 export const sendNativeEvent = (event: string, payload?: unknown) =>
   listeners.get(event)?.forEach((listener) => listener(payload as never));
 

@@ -6,7 +6,7 @@ const chooseFiles = (multiple: boolean) =>
   new Promise<File[]>((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';
-    // Naming further formats would keep iPhones from handing over their photos as JPEG.
+    // Listing more formats would stop iPhones from converting their photos to JPEG.
     input.accept = 'image/*';
     input.multiple = multiple;
     input.hidden = true;
@@ -16,7 +16,7 @@ const chooseFiles = (multiple: boolean) =>
     };
     input.addEventListener('change', finish);
     input.addEventListener('cancel', finish);
-    // Older browsers send no `cancel`, which leaves the last input behind.
+    // Older browsers fire no `cancel` event, so the previous input may still be in the document.
     lastInput?.remove();
     lastInput = input;
     // iPhones may never send `change` to an input that isn't in the document.
@@ -58,9 +58,9 @@ const loadPicture = (uri: string) =>
 async function readPicture(file: File, options: PickerOptions): Promise<PickedPicture> {
   const { maxWidth = Infinity, maxHeight = Infinity, quality = 1 } = options;
   const known = { uri: URL.createObjectURL(file), fileName: file.name, originalfileSize: file.size };
-  // An SVG file would load too, but is no photo and can hold scripts.
+  // SVG is refused: it would load, but isn't a photo and can contain scripts.
   const picture = file.type.includes('svg') ? undefined : await loadPicture(known.uri);
-  // Not a picture that this browser can read: without a size it is refused like any other broken one.
+  // The browser can't read this picture. Returned without dimensions, it is rejected later as invalid.
   if (!picture) return { ...known, fileSize: file.size };
   const { width, height } = picture;
   const scale = Math.min(1, maxWidth / width, maxHeight / height);
@@ -75,7 +75,7 @@ async function readPicture(file: File, options: PickerOptions): Promise<PickedPi
   };
 }
 
-/** The browser's own file dialog. Has to run in the tap itself, or browsers won't open it. */
+/** Opens the browser's file dialog. Must be called synchronously in a tap handler, or browsers block it. */
 export async function pickFiles(options: PickerOptions): Promise<PickedPicture[]> {
   const files = await chooseFiles(Boolean(options.multiple));
   return Promise.all(files.map((file) => readPicture(file, options)));

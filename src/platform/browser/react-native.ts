@@ -1,4 +1,4 @@
-// What our own code sees as 'react-native' in a browser build. A name of ours wins over react-native-web's.
+// What our own code gets as 'react-native' in a browser build. Our exports override react-native-web's.
 export * from 'react-native-web';
 export { PermissionsAndroid, ToastAndroid } from './android';
 export { AppState } from './AppState';

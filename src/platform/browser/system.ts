@@ -1,8 +1,8 @@
 import { NativeModules } from './modules';
 
 /**
- * What React Native itself brings along on a phone. A preview supplies these modules beside the shell's own; the
- * mobile site has none of them.
+ * The native modules that React Native itself provides on a phone. A preview simulates them along with the
+ * shell's modules; the mobile site has none of them.
  */
 export interface SystemModules {
   DeviceEventManager: { invokeDefaultBackPressHandler(): void };

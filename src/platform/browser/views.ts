@@ -1,4 +1,4 @@
 import type { StandInViews } from '../native-view-type';
 
-/** Empty on the mobile site. The preview fills it with what stands in for the shell's native views. */
+/** Empty on the mobile site. A preview fills it with simulations of the shell's native views. */
 export const standInViews: StandInViews = {};

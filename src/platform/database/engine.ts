@@ -9,19 +9,25 @@ export interface Schema<Row, Key extends keyof Row> {
   fields: { [Name in keyof Row]-?: Field<Row[Name]> };
 }
 
-/** Rows are replaced, never changed: a row, and the list of `all`, keep their identity until they are written. */
+/** Rows are immutable: a row, and the array from `all`, keep their identity until a write replaces them. */
 export interface Table<Row, Key extends keyof Row> {
   get(key: string): Row | undefined;
   all(): readonly Row[];
   /** The rows whose fields equal the given ones, in the order in which they were created. */
   query(fields: Partial<Row>): Row[];
-  /** Merges the fields into the row of that key, or creates it with the defaults. Throws when a required one lacks. */
+  /**
+   * Merges the fields into the row with that key, or creates it with the defaults. Throws if a required field
+   * is missing.
+   */
   put(fields: Pick<Row, Key> & Partial<Row>): Row;
-  /** As `put`, but only for a row that exists. */
+  /** Like `put`, but only for an existing row. */
   update(fields: Pick<Row, Key> & Partial<Row>): Row | undefined;
   remove(...keys: string[]): void;
   clear(): void;
-  /** Calls back after each committed write to this table, and when it has been opened. Fits `useSyncExternalStore`. */
+  /**
+   * Calls `listener` after each committed write to this table, and once it is loaded. Suits
+   * `useSyncExternalStore`.
+   */
   subscribe(listener: () => void): () => void;
 }
 
@@ -45,13 +51,13 @@ function parseRows(text: string | null | undefined): AnyRow[] {
   }
 }
 
-/** Tables in memory, each saved as one text. All of them are declared before the database is opened. */
+/** A database of in-memory tables, each saved as one string. Declare all tables before opening it. */
 export function createDatabase(name: string, version: number, storage: TextStorage) {
   const stores: Store[] = [];
   let opening: Promise<void> | undefined;
   let isOpen = false;
   let saving = Promise.resolve();
-  /** During a transaction: what the tables that it touched held before. */
+  /** During a transaction: the previous rows of each changed table, for a rollback. */
   let undo: Map<Store, Store['rows']> | undefined;
 
   function setRows(store: Store, rows: Store['rows']) {
@@ -150,15 +156,18 @@ export function createDatabase(name: string, version: number, storage: TextStora
 
   return {
     table,
-    /** Reads the tables, once. Until then they are empty and refuse writes. */
+    /** Loads the tables, once. Until then they are empty and refuse writes. */
     open: () =>
       (opening ??= load().catch((failure: unknown) => {
         opening = undefined;
         throw failure;
       })),
-    /** One transaction: a throw undoes all of it, and listeners hear of it once. A nested one joins the outer. */
+    /**
+     * Runs a transaction: a throw rolls it back, and listeners are notified once. A nested one joins the
+     * outer.
+     */
     write,
-    /** Resolves when all that was written so far is on the device. */
+    /** Resolves when all writes so far have been saved to the device. */
     saved: () => saving,
   };
 }

@@ -1,4 +1,4 @@
-/** Not downloaded, downloading, paused, downloaded, failed. */
+/** 0 not downloaded, 1 downloading, 2 paused, 3 downloaded, -1 failed. */
 export type BookDownloadStatus = 0 | 1 | 2 | 3 | -1;
 
 /** One ebook of one user on this device. */
@@ -63,12 +63,12 @@ export interface DownloadRecord {
   savePath?: string;
   /** 0 to 100. */
   progress: number;
-  /** Waiting, downloading, paused, finished, failed. */
+  /** 0 waiting, 1 downloading, 2 paused, 10 finished, -1 failed. */
   status: 0 | 1 | 2 | 10 | -1;
   createTime?: number;
 }
 
-/** What a user did with a course on one day, until it is reported. */
+/** A user's activity in one course on one day, kept until it is reported. */
 export interface TrackInfo {
   combineId: string;
   userId: number;
@@ -77,7 +77,7 @@ export interface TrackInfo {
   sourceType: string;
   appType: string;
   payType: 'paid' | 'free';
-  /** Download, read count, read duration. */
+  /** '0' download, '1' read count, '2' read duration. */
   eventType: '0' | '1' | '2';
   downloadNum: number;
   readNum: number;

@@ -30,14 +30,14 @@ export interface PickedPicture {
 }
 
 export interface ImagePickerModule {
-  /** Camera or album, as the user chooses. Gives a list when several were picked. */
+  /** Lets the user choose camera or album. The result is an array if several pictures were picked. */
   showImagePicker(options: PickerOptions, callback: (result: PickedPicture | PickedPicture[]) => void): void;
   launchImageLibrary(options: PickerOptions, callback: (result: PickedPicture) => void): void;
-  /** Reads the code in a picture. Rejects with "can't get result" where it finds none. */
+  /** Reads the barcode or QR code in a picture. Rejects with "can't get result" if there is none. */
   scanImage(path: string): Promise<{ result: string }>;
 }
 
-/** In the layout units of the view that it lies in. */
+/** A rectangle, in the layout units of its view. */
 export interface Frame {
   x: number;
   y: number;
@@ -45,17 +45,20 @@ export interface Frame {
   height: number;
 }
 
-/** The view `CodeCamera`: the camera's picture, which fills it. It holds the camera as long as it is mounted. */
+/**
+ * The view `CodeCamera`, which is filled by the camera's picture. It uses the camera for as long as it is
+ * mounted.
+ */
 export interface CodeCameraProps {
   torchMode: 'on' | 'off';
   /** Only codes inside it are read. */
   rectOfInterest?: Frame;
-  /** Any barcode or QR code, again and again while it is in sight. */
+  /** Called for any barcode or QR code, repeatedly while it is in sight. */
   onReadCode(event: { nativeEvent: { data: string } }): void;
 }
 
 export interface CodeCameraModule {
-  /** Android: whether the app may use the camera. A user who has never been asked is asked now. */
+  /** Android: whether the app may use the camera. Shows the permission dialog the first time. */
   checkDeviceAuthorizationStatus(): Promise<boolean>;
 }
 
@@ -83,7 +86,7 @@ export interface Place {
   longitude: number;
 }
 
-/** Where the phone is, by names. */
+/** The phone's location as place names. */
 export interface PlaceModule {
   fetchLocation(callback: (error: { message: string } | null, result?: { data: Place }) => void): void;
 }

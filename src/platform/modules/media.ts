@@ -1,4 +1,4 @@
-/** Where the video player asks for the right to play a lesson. */
+/** Configures the request with which the video player authorises a lesson. */
 export interface PlayerAuthorisationModule {
   setAuthRequestUrl?(url: string): void;
   setAuthRequestHeader?(header: Record<string, string>): void;
@@ -17,7 +17,7 @@ export interface LessonSource {
   autoPlay?: boolean;
 }
 
-/** One audio player for the whole app; it plays on between screens and has a notification of its own. */
+/** The app's single audio player. It keeps playing across screens and has its own notification. */
 export interface MusicModule {
   setAutoPlay(on: boolean): void;
   notifitionOnClickJumpUrl?(url: string): void;
@@ -60,7 +60,7 @@ export interface VideoFailure {
 /** The view `AliyunVideoView`, with controls of its own. Its child is the tip view. */
 export interface VideoViewProps {
   autoPlay?: boolean;
-  /** How much playing lies between two progress events. */
+  /** The playing time between two progress events. */
   msOfProgressInterval?: number;
   videoTitle?: string;
   pageState?: boolean;
@@ -73,7 +73,7 @@ export interface VideoViewProps {
   onFullScreenChanged?: ViewEvent<{ isFull: boolean }>;
 }
 
-/** The tip view is given each of these just before the video view. */
+/** The app sends each of these commands to the tip view first, then to the video view. */
 export interface VideoTipViewCommands {
   /** Keeps the position. */
   stopPlay(): void;
@@ -92,7 +92,10 @@ export interface VideoViewCommands extends VideoTipViewCommands {
   setVideoViewFullScreen(isFull: boolean): void;
 }
 
-/** The view `AliyunVideoTipView`: it tells what holds the video up, and shows its children over the picture. */
+/**
+ * The view `AliyunVideoTipView`. It reports buffering, errors and network changes, and shows its children
+ * over the video.
+ */
 export interface VideoTipViewProps {
   floatVisible: boolean;
   onNetChange?: ViewEvent<{ is4GNet: boolean }>;
@@ -115,10 +118,10 @@ export interface DownloadInfo extends DownloadTask {
   progress: number;
 }
 
-/** Downloads lessons; a task is known by its vid, format and quality. */
+/** Downloads lessons. A task is identified by its vid, format and quality. */
 export interface MediaDownloadModule {
   initConfigure?(): void;
-  /** A new task comes as its whole record of the database. */
+  /** For a new task, the app passes its whole database record. */
   startDownloadTasks(tasks: Omit<DownloadTask, 'status'>[]): void;
   stopDownloadTasks(tasks: DownloadTask[]): void;
   deleteDownloadTasks(tasks: DownloadTask[]): void;
@@ -146,7 +149,7 @@ export interface LiveModule {
   initPLV(account: string, appId: string, appSecret: string): void;
 }
 
-/** What the live view draws of a room, and who watches it. */
+/** The room's details and the viewer, for the live view. */
 export interface LivePlayerItem {
   channelId: number;
   channelName: string;
@@ -170,17 +173,17 @@ export interface LivePlayerItem {
 export interface LivePlayerConfig {
   channelId: string;
   vid: string;
-  /** 0 a picture above the chat, 1 the whole page. */
+  /** 0: the video is above the chat; 1: the video fills the page. */
   type: 0 | 1;
   item: LivePlayerItem;
 }
 
-/** Of the view `PLVCorePlayerView`. */
+/** The commands of the view `PLVCorePlayerView`. */
 export interface LiveViewCommands {
   loadPlayerConfig(config: LivePlayerConfig): void;
-  /** With `rest` the view answers with a notification of that name and the same fields. */
+  /** With `rest`, the view responds with a "rest" notification that has the same fields. */
   deallocPlayer(fields: Partial<LivePlayerItem> & { rest?: true }): void;
-  /** Lets the chat message through that the view holds. */
+  /** Sends the chat message that the view has been holding for the app's approval. */
   actionCompletion(held: { action: 'sendMsg'; content: string }): void;
 }
 
@@ -195,7 +198,7 @@ export interface LiveViewProps {
   onNotificationPost: ViewEvent<LiveNotification>;
 }
 
-/** The view `PlainVideoView`: the system's player for a video at an address. It starts by itself. */
+/** The view `PlainVideoView`: the system's player for a video URL. It autoplays. */
 export interface PlainVideoViewProps {
   uri?: string;
   poster?: string;

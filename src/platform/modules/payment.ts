@@ -7,7 +7,7 @@ export interface PaySupport {
 export interface PayModule {
   init?(a: unknown, b: unknown): void;
   checkSupport?(channel: string): Promise<PaySupport>;
-  /** Resolves when the payment is through, rejects when it fails or is cancelled. */
+  /** Resolves when the payment succeeds, rejects when it fails or is cancelled. */
   Pay?(channel: string, parameters: unknown): Promise<unknown>;
   addCardWallet?(a: unknown, b: unknown): Promise<unknown>;
   getTiedCardStatus?(): Promise<unknown>;
@@ -19,7 +19,7 @@ export interface UnionPayModule {
   payWithOrderInfo?(payment: { order: unknown; orderStr: string; mode: string }): Promise<unknown>;
 }
 
-/** iOS: buys coins from the system's store. */
+/** iOS: buys coins by in-app purchase. */
 export interface PurchaseModule {
   buyProduct(productId: string, memberId: number): Promise<'success' | 'wait' | (string & {})>;
 }

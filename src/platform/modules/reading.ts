@@ -11,14 +11,14 @@ export interface ReaderSettings {
 
 export type LineHeightName = 'lineHeightShort' | 'lineHeightNormal' | 'lineHeightHigh';
 
-/** What the class names of the settings mean. Sizes are points on iOS, multiples of 16 on Android. */
+/** The value of each setting's class name. Sizes are points on iOS, multiples of 16 on Android. */
 export interface ReaderStyleTable {
   background: { className: string; color: string }[];
   fontFamily: { describeName: string; className: string; fontName: string; filePath: string }[];
   fontSize: ({ className: string; size: number } & Record<LineHeightName, number>)[];
 }
 
-/** The reading engine keeps these settings itself. */
+/** The reading engine stores these settings itself. */
 export interface ReaderModule {
   getReaderConfig(callback: (settings: ReaderSettings) => void): void;
   initCSS(table: ReaderStyleTable): void;
@@ -38,12 +38,12 @@ export interface ScreenModule {
 }
 
 export interface CatalogEntry {
-  /** The chapter's file, perhaps with a fragment. */
+  /** The chapter's file, optionally with a fragment. */
   href: string;
   title: string;
-  /** 1 at the top. */
+  /** 1 for the top level. */
   level?: number;
-  /** False outside a trial. */
+  /** False for a chapter that the trial doesn't include. */
   readAble: boolean;
 }
 
@@ -53,14 +53,14 @@ export interface BookLoadInfo {
   complete: boolean;
 }
 
-/** Both fractions run from 0 to 1; `progress` is of the whole book. */
+/** Both fractions run from 0 to 1; `progress` refers to the whole book. */
 export interface ReadPosition {
   href: string;
   progress: number;
   chapterProgress: number;
 }
 
-/** What the command `setChapterProgress` takes. Only the slider gives `progress`. */
+/** The argument of the command `setChapterProgress`. Only the slider sets `progress`. */
 export interface ChapterJump {
   chapterHref: string;
   chapterProgress: number;
@@ -76,7 +76,7 @@ export type ReaderEvent =
 
 /** The view `RCTReaderView`: the pages of an EPUB file. */
 export interface ReaderViewProps {
-  /** Read once, when the view is made. */
+  /** Read once, when the view is created. */
   source: { filepath: string; position: { href: string; chapterProgress: number } };
   onChange(event: { nativeEvent?: ReaderEvent }): void;
 }

@@ -1,4 +1,4 @@
-/** Starts the SDKs that the shell holds back until the shopper has agreed to the privacy policy. */
+/** Starts the SDKs that must not run before the shopper has accepted the privacy policy. */
 export interface StartModule {
   autoinit?(): void;
 }

@@ -113,21 +113,21 @@ export interface FileSystemModule {
   readonly LibraryDirectoryPath?: string;
   exists(path: string): Promise<boolean>;
   stat(path: string): Promise<FileInfo>;
-  /** Takes a folder with all that is in it. */
+  /** Also removes a folder with its contents. */
   unlink(path: string): Promise<void>;
   moveFile(from: string, to: string): Promise<void>;
   copyFile(from: string, to: string): Promise<void>;
   /**
-   * Writes the answer's body to `toFile`: behind what is there when the answer is 206, from the start when it is 200,
-   * not at all for any other status. Rejects with a `code` when the transfer breaks off or is stopped, "E416" when the
-   * server can't serve the asked range; what has arrived stays.
+   * Writes the response body to `toFile`: appends for status 206, overwrites for 200, and writes nothing
+   * otherwise. Rejects with a `code` if the transfer is interrupted or stopped, "E416" if the server can't
+   * serve the range. The partial file is kept.
    */
   download(options: TransferOptions): Promise<TransferResult>;
   /** After it returns, the job writes nothing more. */
   stopDownload(jobId: number): void;
 }
 
-/** A view that draws its children, in shades of grey while `gray` is set. The home page stands in it. */
+/** A view that shows its children in greyscale while `gray` is set. It wraps the home page. */
 export interface GrayFilterProps {
   gray: boolean;
 }

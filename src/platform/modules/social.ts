@@ -1,11 +1,14 @@
-/** One outside app (WeChat, QQ ...) and what this phone can do with it. Flags of the other bridge are missing. */
+/**
+ * An external app (WeChat, QQ ...) and what it supports on this phone. The login module sets only
+ * `isSupportLogin`, the share module only `isSupportShare`.
+ */
 export interface SocialChannelInfo {
   channel: string;
   isChannelAppInstall: boolean;
   isChannelSupport: boolean;
   isSupportLogin?: boolean;
   isSupportShare?: boolean;
-  /** Further channels that the same app reaches. */
+  /** Other channels that the same app provides. */
   subChannel?: string[];
 }
 
@@ -40,7 +43,7 @@ export interface PushAlias {
   aliasName: string;
 }
 
-/** What a tapped notification carries: a record, or the JSON text of one. */
+/** The data of a tapped notification; `redirect` is a record or its JSON. */
 export interface PushTap {
   redirect?: Record<string, unknown> | string;
 }
@@ -48,7 +51,7 @@ export interface PushTap {
 export interface PushModule {
   initPush(): void;
   addAliasPromise(alias: PushAlias): Promise<unknown>;
-  /** Without a record it unbinds whichever alias the phone has. */
+  /** Without an argument, removes the phone's current alias. */
   deleteAliasPromise(alias?: PushAlias): Promise<unknown>;
   deleteAllAliasPromise(alias?: PushAlias): Promise<unknown>;
   forceSetAliasPromise(alias: PushAlias): Promise<unknown>;
@@ -56,7 +59,7 @@ export interface PushModule {
 }
 
 export interface SystemNoticeModule {
-  /** Android: the app's notification settings. */
+  /** Android: opens the app's notification settings. */
   openSystemNoticeView(): void;
 }
 
