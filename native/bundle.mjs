@@ -18,10 +18,7 @@ const options = {
 const folder = 'dist/native';
 const mapsFolder = 'dist/source-maps/native';
 
-/**
- * The path, relative to the bundle, where React Native looks for an image. All our images have a single
- * density.
- */
+/** The path, relative to the bundle, where React Native looks for an image. All our images have a single density. */
 function assetPath(platform, { httpServerLocation, name, type }) {
   const path = `${httpServerLocation.slice(1)}/${name}`;
   if (platform === 'ios') return `${path}.${type}`;

@@ -3,10 +3,7 @@ import vm from 'node:vm';
 /** Globals that Hermes, the phones' engine, provides and a bare Node context lacks. */
 const extras = { TextEncoder, atob, btoa };
 
-/**
- * Features that Node has and Hermes lacks. They are deleted, so that code using them fails here as on a
- * phone.
- */
+/** Features that Node has and Hermes lacks. They are deleted, so that code using them fails here as on a phone. */
 const missingInHermes = {
   globalThis: ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry', 'Iterator'],
   Array: ['fromAsync'],

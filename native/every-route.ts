@@ -12,13 +12,13 @@ const isScreen = ({ viewName }: View) => viewName === 'RNSScreen';
 const isWaiting = ({ viewName, props }: View) =>
   /ActivityIndicator|ProgressBar/.test(viewName) || (props.accessibilityState as { busy?: boolean })?.busy;
 
-/** How the screen on top stands, with the sheets and dialogs that are drawn after it. */
-function look({ views, send, device }: Phone) {
+/** The text and state of the top screen, including its sheets and dialogs. */
+function screenState({ views, send, device }: Phone) {
   const all = views();
-  // A toast may still be the last address's.
+  // Toasts are ignored: one may be left over from the previous address.
   const toasts = all.findLastIndex(({ props }) => props.role === 'status');
   const parts = all.slice(all.findLastIndex(isScreen), toasts < 0 ? undefined : toasts);
-  // What a real phone would do by now: the user allows, and a web view has measured its page.
+  // Does what would happen on a real phone: the user grants permissions, and web views report their height.
   device.screen.question?.answer('允许');
   if (parts.some(isWaiting))
     for (const page of parts.filter(({ viewName }) => viewName === 'RNCWebView'))
@@ -26,7 +26,7 @@ function look({ views, send, device }: Phone) {
   const texts = parts.flatMap(({ viewName, props }) =>
     viewName === 'RCTRawText' ? [String(props.text)] : [],
   );
-  // A title alone is no content.
+  // A title alone doesn't count as content.
   const hasContent =
     texts.length > 1 || parts.some(({ viewName }) => /Image|WebView|Input|Video|Camera/.test(viewName));
   return {
@@ -39,16 +39,16 @@ async function faultAt(phone: Phone, visit: Visit) {
   phone.device.host.send('url', { url: `daverezoda://${visit.address}` });
   const end = Date.now() + SETTLE_TIMEOUT_MS;
   let last = { text: '', state: 'blank' };
-  // Several looks in a row: one answer can lead to the next request.
-  for (let calm = 0; calm < 4 && Date.now() < end;) {
+  // Requires several idle checks in a row, because a response can trigger another request.
+  for (let idleChecks = 0; idleChecks < 4 && Date.now() < end;) {
     await sleep(15);
-    last = look(phone);
-    calm = last.state === 'drawn' && phone.isIdle() ? calm + 1 : 0;
+    last = screenState(phone);
+    idleChecks = last.state === 'drawn' && phone.isIdle() ? idleChecks + 1 : 0;
   }
   return last.state === 'drawn' ? faultOf(last.text, visit) : last.state;
 }
 
-/** Opens every route by its link, with fitting parameters and without any. */
+/** Opens every route by its link, both with the parameters of `fittingParams` and without any. */
 export function openEveryRoute(platform: Flavour) {
   test.for(rooms)(
     `on ${platform} every address of %s opens`,

@@ -78,8 +78,8 @@ export function createHttp(shop: string, emit: Emit) {
   let lastId = 0;
   const modules = {
     Networking: {
-      // iOS passes one record and gets the request id by callback; Android passes separate arguments,
-      // including the id.
+      // iOS passes one record and gets the request id by callback; Android passes separate arguments, including the
+      // id.
       sendRequest(
         first: string | { method: string; url: string; headers: Headers; data: Body; responseType: string },
         ...rest: unknown[]

@@ -74,9 +74,7 @@ const shellViews: ShellViews = {
 export const shellViewsOf = (platform: Flavour) =>
   new Map(Object.entries(shellViews).filter(([, { only = platform }]) => only === platform));
 
-/**
- * The shell's views as React Native view configs. Created for each phone, because React Native mutates them.
- */
+/** The shell's views as React Native view configs. Created for each phone, because React Native mutates them. */
 export const describeShellViews = (platform: Flavour) =>
   Object.fromEntries(
     [...shellViewsOf(platform)].map(([name, { props, events }]) => [

@@ -62,8 +62,7 @@ interface SystemOptions {
 }
 
 /**
- * The native modules that React Native and the packages need. Operations that no test depends on return
- * undefined.
+ * The native modules that React Native and the packages need. Operations that no test depends on return undefined.
  */
 export function createSystem({ platform, device, http, stored, onError }: SystemOptions) {
   const modules: Record<string, object | undefined> = {

@@ -9,18 +9,14 @@ type Modules = Partial<NativeContracts & SystemModules>;
 export interface Controls {}
 
 export interface Control<Value> {
-  /**
-   * The panel row that shows the control; several can share one. A control without a row is only for tests.
-   */
+  /** The panel row that shows the control; several can share one. A control without a row is only for tests. */
   row?: string;
   label?: string;
   run(value: Value): unknown;
   /** The options, for a control that offers a choice. */
   choices?(): readonly (readonly [value: Value, label: string])[];
   chosen?(): Value;
-  /**
-   * The initial text, for a control with a text field. With neither this nor `choices` it is a plain button.
-   */
+  /** The initial text, for a control with a text field. With neither this nor `choices` it is a plain button. */
   text?: string;
   /** The result of the last run, which the panel shows under the control. */
   result?(): string | undefined;

@@ -22,8 +22,7 @@ registerRoutes(tables.map(([, table]) => table));
 export const rooms = tables.map(([room, table]) => [room, Object.keys(table) as RouteName[]] as const);
 
 /**
- * Calls the stand-in as the signed-in shopper 13800138000, with POST if there is a body. Returns the response
- * text.
+ * Calls the stand-in as the signed-in shopper 13800138000, with POST if there is a body. Returns the response text.
  */
 type Call = (path: string, body?: object) => Promise<string>;
 type Fitting = { [Name in RouteName]?: NavigateParams<Name> | NavigateParams<Name>[] };
@@ -164,10 +163,7 @@ export interface Visit {
   wanted: 'content' | 'login' | 'anything';
 }
 
-/**
- * The visits for a route: without parameters (path parameters are set to 0), and with those of
- * `fittingParams`.
- */
+/** The visits for a route: without parameters (path parameters are set to 0), and with those of `fittingParams`. */
 export function visitsOf(routeName: RouteName, fitting: Fitting, asGuest = false): Visit[] {
   const bare = `/${pathOf(routeName).replace(/:\w+/g, '0')}`;
   const fit = [fitting[routeName] ?? []]

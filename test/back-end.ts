@@ -3,9 +3,9 @@ import { api, resetState } from '../server/api';
 import { serveDuringTests } from './http';
 
 /**
- * The app's requests reach the stand-in back end, with a browser's cookies; each test finds the shop as it is at
- * its start. `meddle` runs before an answer is handed over: it can hold the answer back, or fail the request.
- * `intercept` runs before the back end sees a request, which keeps the cookies that it was sent with.
+ * Routes the app's requests to the stand-in back end, with a cookie jar, and resets the back end for each test.
+ * `meddle` runs before a response is delivered, and can delay it or fail the request.
+ * `intercept` runs before the back end handles a request, whose cookies are already fixed by then.
  */
 export function startBackEnd() {
   const passThrough = (_path: string): Promise<void> | void => {};

@@ -5,8 +5,7 @@ import { afterAll, beforeAll } from 'vitest';
 const plainFetch = fetch;
 
 /**
- * Serves `listener` while the file's tests run. Returns a factory of `fetch` functions, each with its own
- * cookie jar.
+ * Serves `listener` while the file's tests run. Returns a factory of `fetch` functions, each with its own cookie jar.
  */
 export function serveDuringTests(listener: RequestListener) {
   const server = createServer(listener);
@@ -32,8 +31,7 @@ export function serveDuringTests(listener: RequestListener) {
 }
 
 /**
- * Makes calls such as "PUT /api/cart" with one browser's `fetch`. An error response doesn't throw; it has a
- * `status`.
+ * Makes calls such as "PUT /api/cart" with one browser's `fetch`. An error response doesn't throw; it has a `status`.
  */
 export const callsOf =
   (browser: typeof fetch) =>

@@ -35,8 +35,7 @@ export const createLiveView = (device: Device, onJoin: (channelId: string) => vo
       },
       deallocPlayer({ rest, ...item }) {
         session.current?.leave();
-        // Asynchronous, as in a real shell: the app sends this command during a React commit when the room
-        // closes.
+        // Asynchronous, as in a real shell: the app sends this command during a React commit when the room closes.
         queueMicrotask(() => {
           setConfig(undefined);
           if (rest) post({ ...(item as LivePlayerItem), action: 'rest' });

@@ -9,10 +9,7 @@ const FREE_BYTES = 12.5 * 1024 ** 3;
 
 const pathOf = ({ vid, quality, format }: DownloadTask) => `/lessons/${vid}-${quality}.${format}`;
 
-/**
- * Downloads lessons in ranges. The partial file is stored on the device, so a task can resume after a
- * restart.
- */
+/** Downloads lessons in ranges. The partial file is stored on the device, so a task can resume after a restart. */
 export function createDownloader(device: Device, library: Library): MediaDownloadModule {
   const { files } = device.host;
   const sizes = device.keep<Record<string, number>>('lesson sizes', {});

@@ -6,10 +6,7 @@ type HostAction = keyof typeof labels;
 
 declare module '../device' {
   interface Controls {
-    /**
-     * Acts as the live host: starts the next announced room, ends the watched room, or bans this phone from
-     * it.
-     */
+    /** Acts as the live host: starts the next announced room, ends the watched room, or bans this phone from it. */
     liveHost: HostAction;
   }
 }

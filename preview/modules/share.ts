@@ -2,9 +2,7 @@ import type { Simulate } from '../device';
 
 const places: Record<string, string> = { wechat: '微信好友', wechat_circle: '朋友圈', qq: 'QQ好友' };
 
-/**
- * WeChat and QQ are installed, Weibo isn't. Weibo's SDK reports itself ready anyway, and fails when sharing.
- */
+/** WeChat and QQ are installed, Weibo isn't. Weibo's SDK reports itself ready anyway, and fails when sharing. */
 const share: Simulate = (device) => ({
   modules: {
     SocialShareModule: {

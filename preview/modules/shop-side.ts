@@ -1,8 +1,6 @@
 import type { Control, Simulate } from '../device';
 
-/**
- * Each step is a `POST /api/_stand-in/shop/<step>`, which responds with what it changed. List new steps here.
- */
+/** Each step is a `POST /api/_stand-in/shop/<step>`, which responds with what it changed. List new steps here. */
 const rows = {
   shopOrders: {
     row: '商家·订单',

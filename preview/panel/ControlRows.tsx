@@ -2,9 +2,7 @@ import { Fragment, useState } from 'react';
 import type { Control, Device } from '../device';
 import { useDevice } from '../use-device';
 
-/**
- * The rows used in the README's walkthroughs come first. Unlisted rows follow in the order of their files.
- */
+/** The rows used in the README's walkthroughs come first. Unlisted rows follow in the order of their files. */
 const order = [
   '链接',
   '网络',

@@ -9,9 +9,7 @@ const MAX_UNPACKED_BYTES = 32 * 1024 * 1024;
 
 export const fileOf = (href: string) => href.split('#')[0]!;
 
-/**
- * Resolves `href` in the file `from` to a path in the archive, with its fragment. Empty for an external URL.
- */
+/** Resolves `href` in the file `from` to a path in the archive, with its fragment. Empty for an external URL. */
 export function resolve(href: string | null | undefined, from: string): string {
   if (!href) return '';
   try {

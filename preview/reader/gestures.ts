@@ -17,10 +17,7 @@ interface Reader {
   showMenu(): void;
 }
 
-/**
- * Taps at the edges, swipes, the wheel and arrow keys turn the page; a tap in the middle or Enter opens the
- * menu.
- */
+/** Taps at the edges, swipes, the wheel and arrow keys turn the page; a tap in the middle or Enter opens the menu. */
 export function watchGestures(area: HTMLElement, reader: Reader, signal: AbortSignal) {
   let down: { x: number; y: number; wasAtStart: boolean; wasAtEnd: boolean } | undefined;
   let lastWheelAt = -Infinity;

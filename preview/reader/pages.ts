@@ -24,9 +24,7 @@ async function createFrame(host: HTMLElement) {
   return { frame, page, sheet };
 }
 
-/**
- * Waits for pictures, style sheets and fonts, which shift the text and so must load before it is measured.
- */
+/** Waits for pictures, style sheets and fonts, which shift the text and so must load before it is measured. */
 async function resourcesOf(page: Document) {
   const coming = [...page.querySelectorAll('link[href], img[src]')].filter(
     (element) => !(element as HTMLImageElement).complete,

@@ -38,8 +38,7 @@ const FORBIDDEN =
 
 export function removeActiveContent(page: Document) {
   for (const element of page.querySelectorAll(FORBIDDEN)) element.remove();
-  // Unwraps forms, whose fields shadow DOM properties: one named "nextSibling" would make `readRuns` loop
-  // forever.
+  // Unwraps forms, whose fields shadow DOM properties: one named "nextSibling" would make `readRuns` loop forever.
   for (const form of page.querySelectorAll('form')) form.replaceWith(...form.childNodes);
 }
 

@@ -91,9 +91,7 @@ export const loginRoutes = defineRoutes({
     return signInAs(call, person);
   },
 
-  /**
-   * Creates the account at the first login: for a new phone number, or a guest account for a device's IMEI.
-   */
+  /** Creates the account at the first login: for a new phone number, or a guest account for a device's IMEI. */
   'POST /api/user/login-by-phone': (call) => {
     const { imei, phone_number, verification_code } = call.body();
     if (typeof imei === 'string' && imei)

@@ -29,9 +29,7 @@ export interface Person {
   introduction: string;
 }
 
-/**
- * The app sends a password's SHA-1 digest. The digest is enough to sign in, so only a salted hash is stored.
- */
+/** The app sends a password's SHA-1 digest. The digest is enough to sign in, so only a salted hash is stored. */
 export function storePassword(digest: string): StoredPassword {
   if (!/^[0-9a-f]{40}$/.test(digest)) throw new Refusal(400, '密码格式有误');
   const salt = randomBytes(16).toString('hex');

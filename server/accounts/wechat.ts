@@ -14,9 +14,7 @@ const IDENTITY = 'stand-in-wechat';
 /** The authorisation code that WeChat issued to this browser. Valid once, and only in this browser. */
 const grant = owned('wechat grant', (): { code?: string } => ({}));
 
-/**
- * The page to return to after the login. Only paths of this site are accepted, to prevent an open redirect.
- */
+/** The page to return to after the login. Only paths of this site are accepted, to prevent an open redirect. */
 function formerPage({ req }: Call<never>) {
   const site = 'http://site.invalid';
   const path = new URLSearchParams(`path=${cookiesIn(req)['wechat-mp-callback-uri'] ?? ''}`).get('path')!;

@@ -59,10 +59,7 @@ interface StoredRow {
   isDefault?: boolean;
 }
 
-/**
- * Adds a record or updates the one with its id. At most one is the default, and a user's only record always
- * is.
- */
+/** Adds a record or updates the one with its id. At most one is the default, and a user's only record always is. */
 function save<Row extends StoredRow>(rows: Row[], record: Partial<Row>, isNew: boolean) {
   const present = rows.find(({ id }) => id === Number(record.id));
   if (!isNew && !present) throw new Refusal(404, '记录不存在');

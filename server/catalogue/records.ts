@@ -1,6 +1,4 @@
-/**
- * 1 goods, 2 book, 3 ebook, 4 partner's exercises, 5 course, 6 physical gift card, 7 electronic gift card.
- */
+/** 1 goods, 2 book, 3 ebook, 4 partner's exercises, 5 course, 6 physical gift card, 7 electronic gift card. */
 export type BusinessType = 1 | 2 | 3 | 4 | 5 | 6 | 7;
 
 /**

@@ -108,8 +108,7 @@ export function placeOrder(quote: Quote, details: OrderDetails): Purchase {
 }
 
 /**
- * Saves a presale's balance from a quote made with `balanceOf`. Shipping, coupon and gift cards apply at this
- * stage.
+ * Saves a presale's balance from a quote made with `balanceOf`. Shipping, coupon and gift cards apply at this stage.
  */
 export function confirmBalance(quote: Quote, at = Date.now()): Purchase {
   const purchase = quote.input.balanceOf!;

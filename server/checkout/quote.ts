@@ -113,10 +113,7 @@ function balanceObstacle({ orders, presale }: Purchase): Obstacle | undefined {
   return presale.balanceStartAt > Date.now() ? { content: '还未到支付尾款的时间' } : undefined;
 }
 
-/**
- * Deducts the chosen coupon, then the chosen gift cards in order. Also lists all of the user's coupons and
- * cards.
- */
+/** Deducts the chosen coupon, then the chosen gift cards in order. Also lists all of the user's coupons and cards. */
 function deduct(quote: Quote) {
   const { input, shops, spent } = quote;
   const lines = shops.flatMap((shop) => shop.lines).filter(({ isGift }) => !isGift);

@@ -2,10 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
-/**
- * A handler throws this to send an error response. Use 401 only for "not signed in": it makes the app log
- * out.
- */
+/** A handler throws this to send an error response. Use 401 only for "not signed in": it makes the app log out. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -30,9 +27,7 @@ export class Reply<Payload = unknown> {
 
 export const text = (body: string, status = 200) =>
   new Reply<string>('text/plain; charset=utf-8', body, status);
-/**
- * JSON without the `{success, data}` envelope. With a status it is an error, whose body isn't type-checked.
- */
+/** JSON without the `{success, data}` envelope. With a status it is an error, whose body isn't type-checked. */
 export function bare<Payload>(body: Payload): Reply<Payload>;
 export function bare(body: unknown, status: number): Reply<never>;
 export function bare(body: unknown, status = 200) {
@@ -58,10 +53,7 @@ async function packed(req: IncomingMessage, reply: Reply): Promise<[Buffer, stri
   return /\bgzip\b/.test(accepts) ? [await gzipped(body), 'gzip'] : [body];
 }
 
-/**
- * Serves a range request from a player or a resumed download. A request for several ranges gets the whole
- * file.
- */
+/** Serves a range request from a player or a resumed download. A request for several ranges gets the whole file. */
 function inRange(req: IncomingMessage, reply: Reply): Reply {
   const { type, body, status } = reply;
   if (status !== 200 || typeof body === 'string') return reply;

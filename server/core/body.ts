@@ -24,10 +24,7 @@ export function needTexts(...fields: unknown[]) {
   if (fields.some((field) => typeof (field ?? '') !== 'string')) throw malformed();
 }
 
-/**
- * A field with one of these names would make `String(value)` throw, or replace an object's prototype when
- * copied.
- */
+/** A field with one of these names would make `String(value)` throw, or replace an object's prototype when copied. */
 function withoutBuiltIns(name: string, value: unknown) {
   if (name === 'toString' || name === '__proto__') throw malformed();
   return value;

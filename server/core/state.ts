@@ -17,10 +17,7 @@ export const counter = (name: string, last: number) => () => ++state(`last ${nam
 /** Whose data it is: `user:<id>` once signed in, `guest:<visitor>` before. */
 export type Owner = `user:${number}` | `guest:${string}`;
 
-/**
- * State with a separate value for each owner: `const cart = owned('cart', emptyCart)`, then
- * `cart(call.owner)`.
- */
+/** State with a separate value for each owner: `const cart = owned('cart', emptyCart)`, then `cart(call.owner)`. */
 export function owned<T>(name: string, seed: (owner: Owner) => T) {
   return (owner: Owner): T => state(`${name} of ${owner}`, () => seed(owner));
 }

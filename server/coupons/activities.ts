@@ -19,8 +19,7 @@ export interface CouponActivity {
   scope: Scope;
   rule: Rule;
   /**
-   * How it is obtained. `open`: anybody can collect it. `grab`: by phone number. `given`: by a code or as a
-   * reward.
+   * How it is obtained. `open`: anybody can collect it. `grab`: by phone number. `given`: by a code or as a reward.
    */
   way: 'open' | 'grab' | 'given';
   stock: number;

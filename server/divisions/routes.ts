@@ -34,8 +34,7 @@ function readDivisions() {
     add(Number(province) * 10000, Number(code), name.replace(/^.*-自治区|^.*-/, ''), 2);
   for (const [code, name = '', province = '', city = ''] of ['area', 'hongkong', 'macau'].flatMap(rows)) {
     const place = Number(province) * 10000;
-    // The data has no city level for places like Beijing and Hong Kong, so the province is repeated as the
-    // city.
+    // The data has no city level for places like Beijing and Hong Kong, so the province is repeated as the city.
     const parent = place + (Number(city) || 1) * 100;
     if (!children.get(place)?.some(({ id }) => id === parent))
       add(place, parent, city === '02' ? `${provinces.get(province)}郊县` : provinces.get(province)!, 2);

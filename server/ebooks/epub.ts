@@ -71,9 +71,7 @@ ${chapters.map(({ file }) => `<item id="${file}" href="${file}" media-type="appl
 <spine>${chapters.map(({ file }) => `<itemref idref="${file}"/>`).join('')}</spine>
 </package>`;
 
-/**
- * Always gives the same bytes, so that a download can be resumed. A trial omits the later chapters' files.
- */
+/** Always gives the same bytes, so that a download can be resumed. A trial omits the later chapters' files. */
 export function epubOf(item: Item, { isWhole, edition }: { isWhole: boolean; edition: number }): Buffer {
   const chapters = chaptersOf(item);
   const files: Record<string, string> = {

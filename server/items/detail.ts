@@ -137,8 +137,7 @@ export const atIosPrice = (item: Item): Item => {
 export function detailAnswer(item: Item, skuId: number, provinceId: number): ItemAnswer {
   const now = Date.now();
   const { skus } = item;
-  // The page shows the selected option for a book in a series, so a book without options gets its binding as
-  // one.
+  // The page shows the selected option for a book in a series, so a book without options gets its binding as one.
   const binding =
     item.type === 2 && item.series && !item.choices.length
       ? { name: '装帧', values: [bindingOf(item)] }

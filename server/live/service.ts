@@ -56,10 +56,7 @@ export const serviceRoutes = defineRoutes({
     return newsOf(room, call.owner);
   },
 
-  /**
-   * The host's actions, for the device panel. Without a `channelId`, uses the first room that fits the
-   * action.
-   */
+  /** The host's actions, for the device panel. Without a `channelId`, uses the first room that fits the action. */
   'POST /api/_stand-in/live': (call) => {
     const { action, channelId } = call.body();
     const fitting = action === 'start' ? liveStatus.NOT_STARTED : liveStatus.LIVE;

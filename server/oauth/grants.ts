@@ -14,9 +14,7 @@ export function issueCode(appId: string, userId: number) {
   return code;
 }
 
-/**
- * The user id for an authorisation code. A code is valid once, and only for the application it was issued to.
- */
+/** The user id for an authorisation code. A code is valid once, and only for the application it was issued to. */
 export function redeemCode(appId: string, code = '') {
   const grant = codes().get(code);
   codes().delete(code);

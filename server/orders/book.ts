@@ -7,8 +7,7 @@ import { sumOf } from '../core/lists';
 import { counter, state } from '../core/state';
 import type { Consignment } from './parcels';
 
-// The order book stores all orders. A checkout makes one purchase, with one order per shop. Amounts are in
-// fen.
+// The order book stores all orders. A checkout makes one purchase, with one order per shop. Amounts are in fen.
 
 export const STATUS = {
   unpaid: 100,

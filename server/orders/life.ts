@@ -27,10 +27,7 @@ export function payPurchase(purchase: Purchase, channel: string, at = Date.now()
   return true;
 }
 
-/**
- * Closes a purchase that isn't fully paid. Returns its stock, coupon and gift card balance, but not a
- * deposit.
- */
+/** Closes a purchase that isn't fully paid. Returns its stock, coupon and gift card balance, but not a deposit. */
 export function closePurchase(purchase: Purchase, status: number = STATUS.cancelled, at = Date.now()) {
   if (!isOpen(purchase)) throw new Refusal(400, '订单状态已变更，请刷新后重试');
   for (const order of purchase.orders) {

@@ -136,8 +136,7 @@ export function orderRecord(order: Order, origin: string): OrderRecord {
         stage,
         payAt,
         paymentChannel: channelCodes[channel] ?? 0,
-        // The orders of a purchase share one payment, so each shows its own part. A presale has only one
-        // order.
+        // The orders of a purchase share one payment, so each shows its own part. A presale has only one order.
         paymentAmount: purchase.presale ? amount : totals.paidFee,
         originAmount: purchase.presale ? originAmount : totals.totalFee,
       })),

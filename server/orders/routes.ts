@@ -91,8 +91,7 @@ export const routes = {
 };
 
 export const onCall: Hooks['onCall'] = () => {
-  // Seeded before the first request is handled, so that the past orders always get the same ids and have
-  // stock.
+  // Seeded before the first request is handled, so that the past orders always get the same ids and have stock.
   state('order history', seedHistory);
   closeOverdue();
   receiveOverdue();

@@ -4,9 +4,7 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { state } from '../core/state';
 
-/**
- * One payment attempt at a pay channel. `tradeNo` is unguessable, because it is all that is needed to pay.
- */
+/** One payment attempt at a pay channel. `tradeNo` is unguessable, because it is all that is needed to pay. */
 export interface Trade {
   tradeNo: string;
   channel: ChannelCode;

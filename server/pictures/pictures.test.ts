@@ -20,9 +20,7 @@ test.each([
   expect(sizeFor(shape, parseResize(process))).toEqual({ width, height, aspect });
 });
 
-/**
- * Finds what would break an SVG in a browser: unclosed tags, duplicate attributes, NaN or undefined values.
- */
+/** Finds what would break an SVG in a browser: unclosed tags, duplicate attributes, NaN or undefined values. */
 function faults(svg: string): string[] {
   const open: string[] = [];
   const found: string[] = svg.match(/NaN|undefined|Infinity/g) ?? [];

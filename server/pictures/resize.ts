@@ -2,9 +2,7 @@
 interface ResizeOptions {
   width?: number;
   height?: number;
-  /**
-   * lfit: fit inside the box; mfit: cover it; fill: cover and crop; pad: fit and add margins; fixed: stretch.
-   */
+  /** lfit: fit inside the box; mfit: cover it; fill: cover and crop; pad: fit and add margins; fixed: stretch. */
   mode: 'lfit' | 'mfit' | 'fill' | 'pad' | 'fixed';
 }
 

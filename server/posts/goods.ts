@@ -22,9 +22,7 @@ function purchasedSku({ skuId, itemId, name, image, unitPrice, type }: OrderLine
 }
 
 export const goodsRoutes = defineRoutes({
-  /**
-   * The SKUs that the signed-in user has paid for, the latest first. The buyer id in the query is ignored.
-   */
+  /** The SKUs that the signed-in user has paid for, the latest first. The buyer id in the query is ignored. */
   'GET /api/trade/statistics/trade/buyer/skus/paging': (call) => {
     // The parameter is repeated for each type, and `call.query` keeps only the last value.
     const types = new URLSearchParams(call.req.url?.split('?')[1]).getAll('itemBusinessTypes').map(Number);

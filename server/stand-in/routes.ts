@@ -10,9 +10,7 @@ export const changedConfig = (call: Call<never>) => changed(call.guest);
 
 /** Switches for the device panel and the journeys. Each affects only the browser that set it. */
 export const routes = defineRoutes({
-  /**
-   * `{trouble, path?, times?}` injects a fault into the next call; an empty body cancels all planned faults.
-   */
+  /** `{trouble, path?, times?}` injects a fault into the next call; an empty body cancels all planned faults. */
   'POST /api/_stand-in/next': (call) => {
     const { trouble, path, times } = call.body<PlannedTrouble>();
     if (trouble === undefined) return planTrouble(call, undefined);
@@ -24,10 +22,7 @@ export const routes = defineRoutes({
       ...(typeof times === 'number' && { times }),
     });
   },
-  /**
-   * Overrides fields of the app configuration: `{version: {...}}` offers an update; an empty body resets
-   * them.
-   */
+  /** Overrides fields of the app configuration: `{version: {...}}` offers an update; an empty body resets them. */
   'POST /api/_stand-in/config': (call) => {
     const config = changedConfig(call);
     const changes = call.body();

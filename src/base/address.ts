@@ -45,10 +45,7 @@ const machineLink = /^(?:https?:)?\/\/(?:localhost|\d{1,3}(?:\.\d{1,3}){3})(?::\
 const isInnerHost = (host: string, innerHosts: readonly string[]) =>
   innerHosts.some((inner) => host === inner || host.endsWith(`.${inner}`));
 
-/**
- * Creates a function that classifies a link as inner or outer, and returns false for a text that isn't a
- * link.
- */
+/** Creates a function that classifies a link as inner or outer, and returns false for a text that isn't a link. */
 export const getUrl =
   (innerHosts: readonly string[] | string, base: string | (() => string)) =>
   (link: string | null | undefined | false | 0): UrlJumpTarget | false => {

@@ -1,14 +1,16 @@
 import { page } from '../platform/page';
 import { cookieDomain } from './environment';
 
-/** Only an ordinary name can be told to be foreign: browsers read escapes, wide letters and numbers as other hosts. */
+/**
+ * Only a plain host name counts as foreign: a browser may resolve escapes, full-width letters or numbers to our host.
+ */
 function isForeign(authority: string) {
   const host = authority.replace(/\.*(:\d*)?$/, '');
   const own = [...cookieDomain, page.host.replace(/:\d+$/, '')];
   return /^([\w-]+\.)*[a-z][\w-]*$/.test(host) && !own.some((name) => `.${host}`.endsWith(`.${name}`));
 }
 
-/** Proxies and servers each undo escapes, and pass over blanks and `;parameters`, in their own way. */
+/** Normalises first, because proxies and servers may decode escapes and ignore whitespace and `;parameters`. */
 function isApiPath(path: string): boolean {
   const plain = path.replace(/%([\da-f]{2})/gi, (_, hex: string) => String.fromCharCode(parseInt(hex, 16)));
   if (plain !== path) return isApiPath(plain);
@@ -18,17 +20,16 @@ function isApiPath(path: string): boolean {
     .replace(/^[/\\]/, '')
     .split(/[/\\]/);
   const last = segments.lastIndexOf('api');
-  // After an empty or a dot segment, any `api` may come to be the first.
+  // After an empty or dot segment, path normalisation could make a later `api` the first segment.
   return segments[0] === 'api' || (last > 0 && segments.slice(0, last).some((name) => /^\.*$/.test(name)));
 }
 
 /**
- * Whether an address may lie under `/api/` of one of the shop's hosts; in doubt it does. Some GET calls change things
- * and the viewer's cookies go with them, so such an address is never loaded as a picture or a film, nor as a page that
- * a link has named.
+ * Whether a URL could point to `/api/` on one of the shop's hosts; true if in doubt. Some GET requests change data
+ * and carry the user's cookies (CSRF), so such a URL is never loaded as a picture, a video or a linked page.
  */
 export function isApiAddress(address: string): boolean {
-  // As a browser reads it.
+  // Cleans up the URL as a browser's parser would.
   const text = address
     // oxlint-disable-next-line no-control-regex
     .replace(/^[\0- ]+|[\t\n\r]|[?#][\s\S]*/g, '')
@@ -36,12 +37,15 @@ export function isApiAddress(address: string): boolean {
     .toLowerCase();
   const [, scheme, slashes = '', rest = ''] = /^([a-z][a-z\d+.-]*:)?(\/*)([\s\S]*)/.exec(text)!;
   if (scheme && !/^https?:/.test(scheme)) return false;
-  // "https:x/y" is a path on a page of that scheme, and names a host on any other.
+  // "https:x/y" is a relative path on an https page, but names the host x on any other.
   if (slashes.length < 2 && isApiPath(rest)) return true;
   const [authority = ''] = rest.split('/', 1);
   return (!!scheme || slashes.length > 1) && !isForeign(authority) && isApiPath(rest.slice(authority.length));
 }
 
-/** The address of a picture or a film, if it may be loaded. A link can give any value in its place. */
+/**
+ * The URL of a picture or video if it is safe to load, otherwise undefined. The value may come from an untrusted
+ * link.
+ */
 export const mediaAddress = (address: unknown) =>
   typeof address === 'string' && address && !isApiAddress(address) ? address : undefined;

@@ -23,9 +23,7 @@ interface DownloadBatch {
   progress?(state: { total: number; count: number }): void;
 }
 
-/**
- * Failures resolve with this too, and don't reject. Status 200 or 206 means that the file is at `filePath`.
- */
+/** Failures resolve with this too, and don't reject. Status 200 or 206 means that the file is at `filePath`. */
 interface DownloadAnswer {
   statusCode?: number;
   filePath?: string;

@@ -1,8 +1,7 @@
 import { twoDigits } from './time';
 
 /**
- * Multiplies by 10 to the power of `places` through the exponent, avoiding float errors that would round
- * 1.005 down.
+ * Multiplies by 10 to the power of `places` through the exponent, avoiding float errors that would round 1.005 down.
  */
 const shifted = (value: number, places: number) => {
   const [digits, exponent = '0'] = String(value).split('e');
@@ -16,8 +15,7 @@ const MISSING = '--';
 export const isNumber = (value: unknown) => value !== null && value !== '' && Number.isFinite(Number(value));
 
 /**
- * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero and '' are returned
- * unchanged.
+ * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero and '' are returned unchanged.
  */
 export function formatPrice(amount: number | string | null | undefined, decimals = 2): string | number {
   if (!isNumber(amount)) return amount === '' ? amount : MISSING;

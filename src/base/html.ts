@@ -14,10 +14,7 @@ export const withPictures = (html: string, draw: (address: string) => string) =>
     (_tag, double?: string, single?: string) => draw(plain(double ?? single ?? '')),
   );
 
-/**
- * Strips tags and whitespace. Unless `max` is 0, first truncates to `max` characters, counting the
- * whitespace.
- */
+/** Strips tags and whitespace. Unless `max` is 0, first truncates to `max` characters, counting the whitespace. */
 export function getTextFromHtmlString(html?: string | null, max = 0): string {
   const text = (html ?? '').replace(/<[^<>]+>/g, '');
   return (max > 0 && text.length > max ? `${text.slice(0, max)}...` : text).replace(/\s/g, '');

@@ -5,10 +5,7 @@ import { isApiAddress } from './api-address';
 import { getApiOrigin } from './environment';
 import { settings } from './settings';
 
-/**
- * Builds one operation of the image service, such as "/resize,w_750,m_lfit". A null value gives just the
- * name.
- */
+/** Builds one operation of the image service, such as "/resize,w_750,m_lfit". A null value gives just the name. */
 export const imageParamConcat = (operation: string, parameters: Record<string, unknown>) =>
   `/${operation},${Object.entries(parameters)
     .map(([key, value]) => (value === undefined || value === null ? key : `${key}_${value}`))

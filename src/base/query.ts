@@ -60,7 +60,7 @@ export function parse(query: string): Query {
   return record(root);
 }
 
-/** A parameter that holds a record or a list: as JSON, or as `parse` has read it from brackets. */
+/** Reads a parameter that holds a record or an array, either as JSON or already parsed from brackets by `parse`. */
 export function parseJson(value: unknown): object | undefined {
   try {
     const parsed: unknown = typeof value === 'string' ? JSON.parse(value) : value;

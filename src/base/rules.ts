@@ -15,9 +15,7 @@ export const strongPasswordRule = new RegExp(
   `^(?=.*[A-Za-z])(?=.*\\d)(?=.*[${symbols}])[A-Za-z\\d${symbols}]{8,20}$`,
 );
 
-/**
- * A form field's validator. It calls `callback` with an error message, or with nothing if the value is valid.
- */
+/** A form field's validator. It calls `callback` with an error message, or with nothing if the value is valid. */
 export type Validator = (
   rule: unknown,
   value: string | undefined,

@@ -82,9 +82,7 @@ const pairs = (text: string): Partial<Record<EnvId, string>> =>
       .filter(([id, host]) => isEnvironment(id ?? '') && host),
   );
 
-/**
- * The settings that are missing for a real environment, which must fail the build. A local build needs none.
- */
+/** The settings that are missing for a real environment, which must fail the build. A local build needs none. */
 export function missingSettings(values: SettingValues = given): SettingName[] {
   const environment = values.SHOP_ENVIRONMENT ?? 'local';
   if (environment === 'local') return [];

@@ -1,6 +1,4 @@
-/**
- * Replaces each half of a surrogate pair, such as an emoji, with "□", because old systems can't store them.
- */
+/** Replaces each half of a surrogate pair, such as an emoji, with "□", because old systems can't store them. */
 export const fixedBMPCode = (text: string) => text.replace(/[\uD800-\uDFFF]/g, '□');
 
 const utf8Length = (code: number) => {
@@ -42,9 +40,7 @@ export function showNickName(nickname?: string | null, mobile?: string | null): 
 /** The sum of the numbers. */
 export const evalArray = (numbers: readonly number[]) => numbers.reduce((sum, number) => sum + number, 0);
 
-/**
- * The index of the segment that contains `position`, given the segments' lengths. Past the end, the last one.
- */
+/** The index of the segment that contains `position`, given the segments' lengths. Past the end, the last one. */
 export function getIndexFromArray(position: number, lengths: readonly number[]): number {
   let end = 0;
   const index = lengths.findIndex((length) => position <= (end += length));

@@ -16,8 +16,7 @@ export interface PictureRecord {
 }
 
 /**
- * Everything that the kit needs from the app's shell. The object never changes; changing values are read by
- * hooks.
+ * Everything that the kit needs from the app's shell. The object never changes; changing values are read by hooks.
  */
 export interface Shell {
   goBack(): void;

@@ -2,7 +2,7 @@ import { isAndroid, isIOS, isWeb } from './flags';
 import { native } from './native';
 import { uuid } from './uuid';
 
-// A site has no shell. Saying so here and below keeps the native modules' code out of the landing script.
+// The pure annotation and the `isWeb` checks below keep the native modules' code out of the landing script.
 const shell = /* @__PURE__ */ native('QAVOAppInfoNoPromissModule');
 
 /** The mobile site has no device id, so it generates one per page load. */

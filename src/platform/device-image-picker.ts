@@ -8,10 +8,7 @@ export interface PickedPicture extends Omit<Answer, 'didCancel' | 'error' | 'cus
 }
 
 export interface ImagePicker {
-  /**
-   * Lets the user pick from camera or album. Resolves empty on cancel; rejects with the shell's error
-   * message.
-   */
+  /** Lets the user pick from camera or album. Resolves empty on cancel; rejects with the shell's error message. */
   showImagePicker(options?: PickerOptions): Promise<PickedPicture[]>;
   launchImageLibrary(options: PickerOptions): Promise<PickedPicture[]>;
   /** Reads the barcode or QR code in a picture file. */

@@ -1,8 +1,6 @@
 import { Linking } from 'react-native';
 
-/**
- * Opens any URL without a check. Screens use `openLink` instead, which verifies outer links with the server.
- */
+/** Opens any URL without a check. Screens use `openLink` instead, which verifies outer links with the server. */
 export const openUrlUnchecked = async (url: string): Promise<void> => {
   await Linking.openURL(url);
 };

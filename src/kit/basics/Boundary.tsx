@@ -14,9 +14,7 @@ interface BoundaryState {
   failed: boolean;
 }
 
-/**
- * An error boundary, so that a crashing row or side block doesn't take down the screen. React logs the error.
- */
+/** An error boundary, so that a crashing row or side block doesn't take down the screen. React logs the error. */
 export class Boundary extends Component<BoundaryProps, BoundaryState> {
   override state: BoundaryState = { resetKey: this.props.resetKey, failed: false };
 

@@ -18,9 +18,7 @@ export type PressableProps = Shared &
   );
 
 interface Shared {
-  /**
-   * The accessible name. It replaces all content for screen readers, so an item card must include its price.
-   */
+  /** The accessible name. It replaces all content for screen readers, so an item card must include its price. */
   name: string;
   /**
    * For a card whose visible text isn't fully repeated in `name`. Browsers then use the content as the
@@ -37,8 +35,8 @@ interface Shared {
   selected?: boolean;
   expanded?: boolean;
   /**
-   * The pressed style: `fade` for standalone controls, `shade` for full-width rows, `none` for controls with
-   * their own.
+   * The pressed style: `fade` for standalone controls, `shade` for full-width rows, `none` for controls with their
+   * own.
    */
   feedback?: 'fade' | 'shade' | 'none';
   /** Doesn't enlarge the touch area. For controls with close neighbours above or below. */

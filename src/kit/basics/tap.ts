@@ -4,7 +4,7 @@ let count = 0;
 /** The tap whose handler is running synchronously. Undefined after an `await`, in an effect or in a timer. */
 export const currentTap = () => current;
 
-/** Grows with every tap. */
+/** The number of taps so far. */
 export const tapCount = () => count;
 
 export function runAsTap(handler: (() => unknown) | undefined) {

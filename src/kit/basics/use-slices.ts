@@ -1,8 +1,8 @@
 import { startTransition, useEffect, useState } from 'react';
 
 /**
- * How many of a page's further slices may be drawn: none at first, then one more after each drawing. Taps and
- * scrolling get their turn in between.
+ * Renders a page in slices. Returns how many of the `count` deferred slices to render: 0 at first, then one more
+ * after each render, so that taps and scrolling are handled in between.
  */
 export function useSlices(count: number) {
   const [drawn, setDrawn] = useState(0);

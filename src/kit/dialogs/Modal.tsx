@@ -107,10 +107,7 @@ export function Modal({
 
 const DOUBLE_TAP_MS = 400;
 
-/**
- * Briefly blocks touches, so that the second tap of a double tap doesn't hit the sheet that the first one
- * opened.
- */
+/** Briefly blocks touches, so that the second tap of a double tap doesn't hit the sheet that the first one opened. */
 function DoubleTapShield() {
   const [isUp, setUp] = useState(true);
   useEffect(() => {

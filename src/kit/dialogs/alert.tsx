@@ -12,7 +12,7 @@ const dismissButtonOf = (buttons: readonly ModalButton[]) =>
   buttons.find(({ text }) => text.startsWith('取消')) ?? buttons.find(({ onPress }) => !onPress);
 
 const open = new Set<() => void>();
-/** Withdraws every question unanswered: it was put to another user. */
+/** Closes all alerts without an answer, for when the signed-in user has changed. */
 export const closeAlerts = () => open.forEach((close) => close());
 
 /** Shows an alert above everything else. Each button closes it and then calls its `onPress`. */

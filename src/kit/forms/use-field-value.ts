@@ -1,8 +1,7 @@
 import { useState } from 'react';
 
 /**
- * Controlled whenever a `value` prop is present, even an undefined one after a form's reset. Otherwise
- * uncontrolled.
+ * Controlled whenever a `value` prop is present, even an undefined one after a form's reset. Otherwise uncontrolled.
  */
 export function useFieldValue<T>(props: { value?: T | null }) {
   const [own, setOwn] = useState<T>();

@@ -20,8 +20,7 @@ const pathOf = (set, name) => {
 };
 
 /**
- * Centres a path of `grid` units in a box 1024 high, scaled to the fraction `size` of it and offset by `x`
- * and `y`.
+ * Centres a path of `grid` units in a box 1024 high, scaled to the fraction `size` of it and offset by `x` and `y`.
  */
 const fit = (d, grid, { size = 1, width = 1024, x = 0, y = 0, turn = 0, gridWidth = grid } = {}) => {
   const scale = (1024 * size) / grid;

@@ -15,9 +15,7 @@ export interface ImageProps {
   source?: { uri?: string | null } | ImageSourcePropType;
   width?: number;
   height?: number;
-  /**
-   * Sizes the image as one cell of a full-width grid; `ratio` is height / width. Overrides all other sizes.
-   */
+  /** Sizes the image as one cell of a full-width grid; `ratio` is height / width. Overrides all other sizes. */
   calc?: readonly [margin: number, columns?: number, ratio?: number];
   /** The height follows from the width and the image's own aspect ratio. */
   dynamic?: boolean;

@@ -20,23 +20,16 @@ const axes = {
 } as const;
 
 /**
- * Scroll anchoring: the browser keeps the visible content in place when something above it resizes. Safari
- * lacks it.
+ * Scroll anchoring: the browser keeps the visible content in place when something above it resizes. Safari lacks it.
  */
 const hasScrollAnchoring = typeof CSS !== 'undefined' && !!CSS.supports?.('overflow-anchor', 'auto');
 
-/**
- * In the apps, paged lists rest at offset 1. That must still count as the top, so that a late header is
- * shown.
- */
+/** In the apps, paged lists rest at offset 1. That must still count as the top, so that a late header is shown. */
 const TOP_PX = 1;
 
 /** Line indexes; the end is exclusive. */
 export type Range = readonly [number, number];
-/**
- * How urgent a render is. `ahead`: off screen, so it can wait. `late`: a gap is visible, so render in this
- * frame.
- */
+/** How urgent a render is. `ahead`: off screen, so it can wait. `late`: a gap is visible, so render in this frame. */
 type Urgency = 'ahead' | 'now' | 'late';
 
 /** The list's current props and callbacks. */

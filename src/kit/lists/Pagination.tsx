@@ -87,10 +87,7 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
   );
 }
 
-/**
- * The variant for the library, lesson and gift card lists: loads more only at the very end, with a bare
- * spinner.
- */
+/** The variant for the library, lesson and gift card lists: loads more only at the very end, with a bare spinner. */
 export function PaginationFlatList<Row>(props: PaginationProps<Row>) {
   return <Pagination indicator="" endDistance={10} {...props} />;
 }

@@ -129,10 +129,7 @@ export async function loadPage<Row, Args extends object, Extra = unknown>(
   }
 }
 
-/**
- * Joins the responses up to the last page, with one slot for each row that the server counts, even a missing
- * one.
- */
+/** Joins the responses up to the last page, with one slot for each row that the server counts, even a missing one. */
 function joinPages<Row, Extra>(
   answers: readonly (PageAnswer<Row, Extra> | null | undefined)[],
   offsets: readonly number[],

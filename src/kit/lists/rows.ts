@@ -3,10 +3,7 @@ import type { PagedList } from './paged';
 
 export const noRows: PagedList<never, never> = { data: [] };
 
-/**
- * Removes rows that were deleted on the server, adjusting `total` and `gaps` so that paging continues
- * correctly.
- */
+/** Removes rows that were deleted on the server, adjusting `total` and `gaps` so that paging continues correctly. */
 export function withoutRows<List extends PagedList<unknown>>(
   list: List,
   isGone: (row: List['data'][number]) => boolean,

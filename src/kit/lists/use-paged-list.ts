@@ -22,8 +22,7 @@ export interface PagingOptions {
 }
 
 /**
- * The result of `usePagedList`. It never holds data of a previous query. Its functions are stable and never
- * reject.
+ * The result of `usePagedList`. It never holds data of a previous query. Its functions are stable and never reject.
  */
 export interface Pages<Row, Extra = unknown> {
   rows: readonly Row[];
@@ -40,10 +39,7 @@ export interface Pages<Row, Extra = unknown> {
   query: string;
   next(): Promise<void>;
   restart(): Promise<void>;
-  /**
-   * Fetches the loaded rows again in place. With `afterId`, keeps that many rows and fetches one page after
-   * them.
-   */
+  /** Fetches the loaded rows again in place. With `afterId`, keeps that many rows and fetches one page after them. */
   reload(afterId?: number): Promise<void>;
   retry(): Promise<void>;
 }
@@ -152,8 +148,7 @@ export function usePagedList<Row, Extra>(
   });
   useLayoutEffect(
     () => () => {
-      // In browsers a covered screen doesn't re-render, so this cleanup is the only sign that it lost the
-      // focus.
+      // In browsers a covered screen doesn't re-render, so this cleanup is the only sign that it lost the focus.
       seen.current.isFocused = false;
     },
     [],

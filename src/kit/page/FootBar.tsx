@@ -7,8 +7,7 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 
 /**
- * The bar at the bottom of a page, above the home indicator: usually a total on the left and a button on the
- * right.
+ * The bar at the bottom of a page, above the home indicator: usually a total on the left and a button on the right.
  */
 export const FootBar = ({ children }: { children: ReactNode }) => (
   <View style={styles.edge}>

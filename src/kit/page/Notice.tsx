@@ -22,9 +22,7 @@ interface NoticeProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/**
- * Shown in place of missing content: a picture, the reason and an action, at the same height on every page.
- */
+/** Shown in place of missing content: a picture, the reason and an action, at the same height on every page. */
 export function Notice({ picture, text, children, style, pictureStyle, textStyle }: NoticeProps) {
   const source = pictures[picture as keyof typeof pictures] ?? picture;
   return (

@@ -50,9 +50,7 @@ export interface SearchBarProps {
 const colorOf = (...given: StyleProp<TextStyle>[]) =>
   given.map((style) => StyleSheet.flatten(style)?.color).find(Boolean) as string | undefined;
 
-/**
- * The coloured top bar: a button at each end, and between them a search box, a title or a custom component.
- */
+/** The coloured top bar: a button at each end, and between them a search box, a title or a custom component. */
 export function SearchBar({
   bgColor = theme.brand_primary,
   leftSvg,

@@ -14,10 +14,7 @@ interface DatePopupProps {
 
 const wheelNames = ['年', '月', '日'];
 
-/**
- * The content of a sheet for picking a date up to the end of this year. The parent opens and closes the
- * sheet.
- */
+/** The content of a sheet for picking a date up to the end of this year. The parent opens and closes the sheet. */
 export function DatePopup({ initValue, setBirthday, onClose }: DatePopupProps) {
   const [thisYear] = useState(() => new Date().getFullYear());
   const [date, setDate] = useState(() => readDate(initValue, thisYear));

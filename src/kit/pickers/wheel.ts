@@ -50,8 +50,7 @@ const haveSameRows = (some: readonly PickerOption[], others: readonly PickerOpti
 
 const SCROLL_END_MS = 80;
 /**
- * After this long without a scroll event, an animated scroll counts as interrupted. Long, because slow phones
- * stall.
+ * After this long without a scroll event, an animated scroll counts as interrupted. Long, because slow phones stall.
  */
 const GLIDE_STOPPED_MS = 1000;
 

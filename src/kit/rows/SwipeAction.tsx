@@ -24,8 +24,7 @@ interface SwipeActionProps {
 }
 
 /**
- * A row that is swiped aside to reveal buttons. It is a horizontal scroll view, with the buttons after the
- * content.
+ * A row that is swiped aside to reveal buttons. It is a horizontal scroll view, with the buttons after the content.
  */
 export function SwipeAction({ right, autoClose, disabled, style, children }: SwipeActionProps) {
   const scroller = useRef<ScrollView>(null);

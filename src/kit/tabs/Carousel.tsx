@@ -17,8 +17,7 @@ interface CarouselProps {
   infinite?: boolean;
   dots?: boolean;
   /**
-   * Setting `dragging` or `swiping` to false disables swipes; `autoplay` and `selectedIndex` still turn the
-   * pages.
+   * Setting `dragging` or `swiping` to false disables swipes; `autoplay` and `selectedIndex` still turn the pages.
    */
   dragging?: boolean;
   swiping?: boolean;
@@ -31,10 +30,7 @@ interface CarouselProps {
   children?: ReactNode;
 }
 
-/**
- * The page indexes to render. An infinite carousel repeats its last page at the start and its first at the
- * end.
- */
+/** The page indexes to render. An infinite carousel repeats its last page at the start and its first at the end. */
 export const carouselPages = (count: number, infinite: boolean) => {
   const places = Array.from({ length: count }, (_, index) => index);
   return infinite && count > 1 ? [count - 1, ...places, 0] : places;

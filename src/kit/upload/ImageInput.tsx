@@ -14,9 +14,9 @@ interface ImageInputProps {
   setContent(text: string): void;
   placeholder?: string;
   maxLength?: number;
-  /** The device's keyboard has come up. */
+  /** Called when the keyboard opens. */
   focusCallback?(): void;
-  /** It has gone. */
+  /** Called when the keyboard closes. */
   blurCallback?(): void;
 }
 

@@ -21,10 +21,7 @@ export function fit(picture: Size, screen: Size): Size {
   return { width: picture.width * scale, height: picture.height * scale };
 }
 
-/**
- * The zoom at which the picture covers the screen. A very long picture needs more than the usual limit for
- * that.
- */
+/** The zoom at which the picture covers the screen. A very long picture needs more than the usual limit for that. */
 const fillScale = (picture: Size, screen: Size) =>
   Math.max(screen.width / picture.width, screen.height / picture.height);
 const largestScale = (picture: Size, screen: Size) => Math.max(4, 1.5 * fillScale(picture, screen));
@@ -41,10 +38,7 @@ export function settle({ scale, x, y }: Placement, picture: Size, screen: Size):
   return { scale: allowed, x: within(x, limit.x) || 0, y: within(y, limit.y) || 0 };
 }
 
-/**
- * A one-finger drag. `beyond` is the horizontal distance past the picture's edge, which moves the row
- * instead.
- */
+/** A one-finger drag. `beyond` is the horizontal distance past the picture's edge, which moves the row instead. */
 export function drag(from: Placement, by: Point, picture: Size, screen: Size) {
   const wanted = from.x + by.x;
   const placement = settle({ ...from, x: wanted, y: from.y + by.y }, picture, screen);

@@ -1,7 +1,7 @@
 import { isApiAddress } from '../../base/api-address';
 
-// Phones have no HTML parser outside their web view, so this works on the text. Every tag is written anew and every
-// other "<" is escaped: a browser can then find no tag or value but those that were examined here.
+// Phones have no HTML parser outside the web view, so this works on the text. Every tag is rewritten and every other
+// "<" is escaped, so that a browser can only find the tags and values that were checked here.
 
 const TOKEN =
   /<!--[\s\S]*?(?:-->|$)|<[!?][^>]*>?|<(style|script)(?![\w:.-])([^>]*)>?([\s\S]*?)(?:<\/\1[^>]*>|$)|<(\/?[a-z][\w:.-]*)((?:=\s*"[^"]*"|=\s*'[^']*'|[^>])*)>?|</gi;
@@ -10,7 +10,7 @@ const ATTRIBUTE = /([^\s/=]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|(\S*)))?/g;
 const character = (code: number) => String.fromCodePoint(code > 0 && code <= 0x10ffff ? code : 0xfffd);
 const entities: Record<string, string> = { amp: '&', quot: '"', apos: "'", lt: '<', gt: '>', nbsp: '\u00A0' };
 
-/** Other named entities stay as they are, and `escaped` makes plain text of them. */
+/** Decodes numeric and common named entities. Any others are left, and `escaped` then turns them into plain text. */
 const decoded = (value: string) =>
   value.replace(/&#(x[\da-f]+|\d+);?|&(amp|quot|apos|lt|gt|nbsp);/gi, (_, code?: string, name = '') =>
     code ? character(Number(`0${code}`)) : entities[name.toLowerCase()]!,
@@ -22,21 +22,21 @@ const cssDecoded = (css: string) =>
     hex ? character(parseInt(hex, 16)) : sign,
   );
 
-/** Whether an API address begins at one of the places. Where it ends makes no difference to the rule. */
+/** Whether an API URL starts after any match of `places`. The URL's end doesn't matter for the check. */
 const hasApiAddress = (text: string, places: RegExp) =>
   [...text.matchAll(places)].some(({ index, 0: before }) => isApiAddress(text.slice(index + before.length)));
 
-/** `url()` and strings, which `image-set()` takes as addresses. */
+/** Checks `url()` and quoted strings, since `image-set()` takes strings as URLs. */
 const callsApiInCss = (css: string) => hasApiAddress(cssDecoded(css), /url\(|["']/gi);
 
-/** Any attribute may be an address, a list of them (`srcset`) or CSS (`style`, `mask`). */
+/** Any attribute may hold a URL, a list of URLs (`srcset`) or CSS (`style`, `mask`). */
 const callsApi = (name: string, value: string) =>
   isApiAddress(value) || (/srcset$/i.test(name) && hasApiAddress(value, /[,\s]+/g)) || callsApiInCss(value);
 
 function attributesOf(text: string) {
   const kept = [...text.matchAll(ATTRIBUTE)].map(([, name = '', double, single, bare]) => {
     const value = decoded(double ?? single ?? bare ?? '');
-    // `srcdoc` is a whole page of its own.
+    // `srcdoc` is always dropped, because it holds a whole document.
     const isSafe = /^(?!srcdoc$)[\w:.-]+$/i.test(name) && !callsApi(name, value);
     return isSafe ? ` ${name}="${escaped(value)}"` : '';
   });
@@ -45,12 +45,12 @@ function attributesOf(text: string) {
 
 function styleSheetOf(text: string) {
   const css = text.replaceAll('<!--', '').replaceAll('<', '\\3c ');
-  // What an import names can't be examined. Inside a drawing, a sheet's entities are decoded.
+  // Drops a sheet that could hide a URL: in an `@import`, or in entities, which are decoded inside SVG.
   const isHidden = /@import/i.test(cssDecoded(css)) || /&(#|\w+;)/.test(css);
   return isHidden || callsApiInCss(css) ? '' : css;
 }
 
-/** HTML from the server, without the attributes and style sheets that would load something from the shop's API. */
+/** Removes from server HTML the attributes and style sheets that would load something from the shop's API. */
 export const withoutApiAddresses = (html: string, { keepScripts = false } = {}) =>
   html.replace(
     TOKEN,

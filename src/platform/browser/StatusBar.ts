@@ -45,5 +45,7 @@ function withStatics() {
   });
 }
 
-/** Browsers draw their own; a preview's phone has one. Marked pure, so that it stays out of the site's first load. */
+/**
+ * Styles the simulated phone's status bar in a preview. Marked pure, so that it stays out of the site's first load.
+ */
 export const StatusBar = /* @__PURE__ */ withStatics();

@@ -1,10 +1,7 @@
 type Listener = (payload: never) => void;
 const listeners = new Map<string, Set<Listener>>();
 
-/**
- * Emits a native module's event to the app. Used by the simulated device and by the mobile site's audio
- * player.
- */
+/** Emits a native module's event to the app. Used by the simulated device and by the mobile site's audio player. */
 export const sendNativeEvent = (event: string, payload?: unknown) =>
   listeners.get(event)?.forEach((listener) => listener(payload as never));
 

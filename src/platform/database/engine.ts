@@ -25,8 +25,7 @@ export interface Table<Row, Key extends keyof Row> {
   remove(...keys: string[]): void;
   clear(): void;
   /**
-   * Calls `listener` after each committed write to this table, and once it is loaded. Suits
-   * `useSyncExternalStore`.
+   * Calls `listener` after each committed write to this table, and once it is loaded. Suits `useSyncExternalStore`.
    */
   subscribe(listener: () => void): () => void;
 }
@@ -162,10 +161,7 @@ export function createDatabase(name: string, version: number, storage: TextStora
         opening = undefined;
         throw failure;
       })),
-    /**
-     * Runs a transaction: a throw rolls it back, and listeners are notified once. A nested one joins the
-     * outer.
-     */
+    /** Runs a transaction: a throw rolls it back, and listeners are notified once. A nested one joins the outer. */
     write,
     /** Resolves when all writes so far have been saved to the device. */
     saved: () => saving,

@@ -46,8 +46,7 @@ export interface Frame {
 }
 
 /**
- * The view `CodeCamera`, which is filled by the camera's picture. It uses the camera for as long as it is
- * mounted.
+ * The view `CodeCamera`, which is filled by the camera's picture. It uses the camera for as long as it is mounted.
  */
 export interface CodeCameraProps {
   torchMode: 'on' | 'off';
