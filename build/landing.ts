@@ -1,5 +1,5 @@
 import { build, type InlineConfig, type Plugin, type Rolldown } from 'vite';
-import type { LandingPage } from '../src/landing/main.ts';
+import type { LandingPage } from '../src/landing/scripts.ts';
 import { oldestBrowsers } from './old-browsers.mjs';
 
 /** The modules that each page waits for before it shows its content. */
@@ -71,16 +71,18 @@ export const landing = (config: () => InlineConfig): Plugin => ({
   transformIndexHtml: {
     order: 'post',
     async handler(html, { bundle = {} }) {
-      const scripts = Object.entries(modulesOf).map(([page, modules]) => [
+      const vendor = Object.values(bundle).find(({ name }) => name === 'vendor')!;
+      const pages = Object.entries(modulesOf).map(([page, modules]) => [
         page,
-        scriptsOf(modules, bundle).filter((file) => !html.includes(file)),
+        scriptsOf(modules, bundle).flatMap((file) => (html.includes(file) ? [] : `/${file}`)),
       ]);
+      const scripts = { vendor: `/${vendor.fileName}`, ...Object.fromEntries(pages) };
       return [
         { tag: 'script', injectTo: 'body', children: noStartScript },
         {
           tag: 'script',
           injectTo: 'body',
-          children: await landingScript(config(), Object.fromEntries(scripts)),
+          children: await landingScript(config(), scripts),
         },
       ];
     },

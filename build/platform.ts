@@ -78,7 +78,8 @@ const compileHints = (): Plugin => ({
     order: 'post',
     handler(_options, bundle) {
       for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk' || !/^(vendor|index|kit|item|design|search)$/.test(file.name)) continue;
+        if (file.type !== 'chunk' || !/^(vendor|renderer|index|kit|item|design|search)$/.test(file.name))
+          continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
         const map = bundle[`${file.fileName}.map`];
         // A semicolon is an empty line of the source map.
@@ -141,7 +142,14 @@ export function platformConfig(platform: Platform, dev = false, settings: object
           strictExecutionOrder: platform !== 'web',
           codeSplitting: {
             groups: [
-              { name: 'vendor', test: /node_modules\//, tags: ['$initial'], priority: 1 },
+              // React's renderer stands apart, so that the other packages can run before it has come.
+              {
+                name: 'vendor',
+                test: /node_modules\/(?!scheduler|react-dom\/.*client)/,
+                tags: ['$initial'],
+                priority: 2,
+              },
+              { name: 'renderer', test: /node_modules\//, tags: ['$initial'], priority: 1 },
               ...(platform === 'web' ? siteGroups : previewGroups),
             ],
           },

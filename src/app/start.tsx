@@ -167,13 +167,16 @@ export function startShop(all: readonly Feature[]) {
         : Screens.loadModule(screenOf(routeName));
     await arrival.catch(() => {});
   };
+  // The site doesn't wait for React's first pass to decide its first screen.
+  const siteFlow = isWeb && flow();
+  const runFlow = () => siteFlow || flow();
   return function Shop() {
     return (
       <Root
         store={store}
         fetchModel={features.fetchModel}
         navigator={navigator}
-        startFlow={flow}
+        startFlow={runFlow}
         onStarted={started}
         onFailure={reportFailure}
       />

@@ -7,31 +7,8 @@ import { commonHeaders } from '../app/http/headers';
 import { fontFamily } from '../kit';
 import { askForActivity, landOnCategory, landOnHome } from './design';
 import { landOnItem } from './item';
+import { loadScripts, type LandingPage } from './scripts';
 import { landOnSearch } from './search';
-
-export type LandingPage = 'item' | 'category' | 'activity' | 'search';
-/** The scripts that each page needs beyond the first load. */
-declare const LANDING_SCRIPTS: Record<LandingPage, readonly string[]>;
-
-/**
- * Asks for a page's scripts once the app's own file has come. Any sooner they would share the line with it; now they
- * travel while the app starts.
- */
-function preloadScripts(page: LandingPage) {
-  const { src } = document.querySelector<HTMLScriptElement>('script[type=module]')!;
-  new PerformanceObserver((arrived, observer) => {
-    if (!arrived.getEntriesByName(src).length) return;
-    observer.disconnect();
-    for (const file of LANDING_SCRIPTS[page])
-      document.head.append(
-        Object.assign(document.createElement('link'), {
-          rel: 'modulepreload',
-          crossOrigin: '',
-          href: `/${file}`,
-        }),
-      );
-  }).observe({ type: 'resource', buffered: true });
-}
 
 /** The first text in a font costs a slow phone a tenth of a second. Until the app comes, it has time to spare. */
 function loadFonts() {
@@ -43,18 +20,20 @@ function loadFonts() {
   sample.remove();
 }
 
-async function land(path: string) {
-  restoreLoginCookie();
-  agent.init({ domain: '', header: commonHeaders(), send: fetchEarly });
+/** Which page the address names, and what asks for its data and first pictures. */
+function landingOf(path: string): [LandingPage?, (() => Promise<unknown>)?] {
   const itemId = /^\/items\/(\d+)$/.exec(path)?.[1];
-  if (path === '/' || path === '/index') await landOnHome();
-  else if (itemId) await Promise.all([landOnItem(itemId), preloadScripts('item')]);
-  else if (path === '/category') await Promise.all([landOnCategory(), preloadScripts('category')]);
-  else if (path.startsWith('/activity/'))
-    await Promise.all([askForActivity(path), preloadScripts('activity')]);
-  else if (path.toLowerCase() === '/search') await Promise.all([landOnSearch(), preloadScripts('search')]);
+  if (itemId) return ['item', () => landOnItem(itemId)];
+  if (path === '/' || path === '/index') return [undefined, landOnHome];
+  if (path === '/category') return ['category', landOnCategory];
+  if (path.startsWith('/activity/')) return ['activity', () => askForActivity(path)];
+  return path.toLowerCase() === '/search' ? ['search', landOnSearch] : [];
 }
 
+const [page, land] = landingOf(location.pathname);
+restoreLoginCookie();
+agent.init({ domain: '', header: commonHeaders(), send: fetchEarly });
 // The app meets the same failure, and tells of it.
-land(location.pathname).catch(() => {});
+land?.().catch(() => {});
+loadScripts(page);
 setTimeout(loadFonts);

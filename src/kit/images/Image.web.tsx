@@ -68,7 +68,8 @@ function Picture({
     if (dynamic && currentTarget.naturalHeight) setHasOwnHeight(true);
     onLoad?.();
   };
-  const waiting = urlOf(defaultSource ?? loadingPicture);
+  // A page's first pictures are about to come, and setting up the drawing would only delay them.
+  const waiting = urlOf(defaultSource ?? (first ? undefined : loadingPicture));
   return createElement('img', {
     src: failed ? urlOf(notFoundPicture) : url,
     alt: name,
@@ -84,7 +85,7 @@ function Picture({
     'data-testid': testID,
     style: [
       styles.picture,
-      { backgroundImage: failed ? 'none' : `url("${waiting}")` },
+      { backgroundImage: failed || !waiting ? 'none' : `url("${waiting}")` },
       { objectFit: failed ? 'scale-down' : fits[resizeMode] },
       style,
       size,
