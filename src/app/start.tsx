@@ -1,4 +1,5 @@
 import { getEnv, setEnv, type EnvId } from '../base/environment';
+import { prepareStyles } from '../kit';
 import { onBackKey } from '../platform/back-key';
 import { EnvRegister } from '../platform/environment-switch';
 import { isWeb } from '../platform/flags';
@@ -103,7 +104,10 @@ export function startShop(all: readonly Feature[]) {
   prepareStartup({ dispatch: store.dispatch, open: entrance.open, privacyPassInit });
   const fetchItemPage = () =>
     Promise.all([Screens.loadModule(screenOf('Item')), features.fetchModel('cart')]);
+  const prepareItemPage = () => fetchItemPage().then(() => isWeb && whenIdle(prepareStyles));
   const started = async () => {
+    // On phones it follows the consent. The site's first drawing needs none of it.
+    if (isWeb) void startupInit();
     if (!isWeb) void hideLaunchScreen();
     if (!isWeb) await enableDeepLink(entrance);
     await entrance.ready();
@@ -113,7 +117,7 @@ export function startShop(all: readonly Feature[]) {
       getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
     // From wherever a shopper begins, an item is where they go next.
-    setTimeout(() => whenIdle(() => void fetchItemPage().catch(() => {})), 2000);
+    setTimeout(() => whenIdle(() => void prepareItemPage().catch(() => {})), 2000);
   };
 
   const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
@@ -126,8 +130,7 @@ export function startShop(all: readonly Feature[]) {
     setEnv(id as EnvId);
     initAgent(id as EnvId);
   });
-  if (isWeb) void startupInit();
-  else {
+  if (!isWeb) {
     onBackKey(() => {
       const { routeName } = getCurrentScreen(getNavigation());
       if (routeName === 'Index') return false;

@@ -1,6 +1,7 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { storedDivisionIds } from '../app/navigation/subscriptions';
 import { DynamicModules, named } from '../app/registry';
+import { whenIdle } from '../platform/idle';
 import { itemModel } from './model';
 
 export const screens = {
@@ -33,7 +34,8 @@ async function loadItem({ dispatch, params: { itemId } }: LoadContext<'Item'>) {
 
 export const loads: Loads = {
   Item(context) {
-    void context.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+    // The page that the tap opens is drawn first.
+    whenIdle(() => void context.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }));
     return loadItem(context);
   },
   ItemComments: loadItem,

@@ -2,6 +2,7 @@ import { Dimensions, StatusBar, StyleSheet, useWindowDimensions } from 'react-na
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { columnWidth, designWidth } from '../base/column';
 import { isAndroid } from '../platform/os';
+import { whenIdle } from '../platform/idle';
 import { theme } from './theme';
 
 /** The app's current width. A component that must re-render when it changes uses `useWindowWidth`. */
@@ -66,6 +67,8 @@ export function conversion<O extends Sheet, B extends Sheet>(overrides: O, base:
   return merged as Omit<B, keyof O> & O;
 }
 
+const unprepared: object[] = [];
+
 /**
  * Creates a style sheet in design units. It is scaled at first use, and again after the window's width
  * changes. Pass a function if the sheet uses `rem` or the window's size, or those values would never update.
@@ -91,7 +94,15 @@ export function createStyles<T extends Sheet>(sheet: T | (() => T), base?: Sheet
       },
     });
   }
+  unprepared.push(styles);
   return styles as T;
+}
+
+const SHEETS_AT_ONCE = 4;
+/** Reads the loaded sheets while nothing else is to do. Browsers turn each style into CSS rules at its first reading. */
+export function prepareStyles() {
+  for (const styles of unprepared.splice(-SHEETS_AT_ONCE)) Object.values(styles);
+  if (unprepared.length) whenIdle(prepareStyles);
 }
 
 /** The size of one cell in a full-width grid. */

@@ -14,16 +14,17 @@ interface Pattern {
   segments: readonly string[];
 }
 const entries = new Map<string, RouteEntry>();
-const patterns: Pattern[] = [];
+/** By path. */
+const patterns = new Map<string, Pattern>();
 
 export const pathOf = (routeName: string) => entries.get(routeName)?.path ?? routeName.toLowerCase();
 
 /** Called once at start with the tables of all features. */
 export function registerRoutes(tables: readonly RouteTable[]) {
   const addPath = (routeName: string, path: string, isTab: boolean) => {
-    const taken = patterns.find((pattern) => pattern.segments.join('/') === path);
+    const taken = patterns.get(path);
     if (taken) throw new Error(`[routes] ${routeName} has the path of ${taken.routeName}: ${path}`);
-    patterns.push({ routeName, isTab, segments: path.split('/') });
+    patterns.set(path, { routeName, isTab, segments: path.split('/') });
   };
   for (const table of tables)
     for (const [routeName, entry] of Object.entries(table)) {
@@ -92,7 +93,7 @@ export function matchPath(path: string): Match | undefined {
     .replace(/^HomeNavigator\//, '')
     .split('/');
   for (const anyCase of [false, true])
-    for (const { routeName, isTab, segments: pattern } of patterns) {
+    for (const { routeName, isTab, segments: pattern } of patterns.values()) {
       const params = matchSegments(pattern, segments, anyCase);
       if (params) return { routeName, isTab, params };
     }

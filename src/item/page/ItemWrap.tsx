@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useDeferredValue, useEffect } from 'react';
 import { isWeb, useDispatch, useModule, useNavigation, useRoute, useShop } from '../../app/hub';
 import type { FullItem } from '../records';
 import { ItemPage } from './ItemPage';
@@ -18,7 +18,10 @@ export default function ItemWrap() {
     hasFailed: state.item?.failed[itemId],
   }));
   const load = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
-  if (!item) return hasFailed ? <FailedItem load={load} /> : <ItemSkeleton itemId={itemId} />;
+  // Deferred, so that the skeleton's way back answers while the page is being drawn.
+  const isReady = useDeferredValue(!!item);
+  if (!item && hasFailed) return <FailedItem load={load} />;
+  if (!item || !isReady) return <ItemSkeleton itemId={itemId} />;
   if (item.itemStatus === 'remove') return <RemovedItem />;
   return <HeldItem item={item} />;
 }
