@@ -182,10 +182,13 @@ journey(
 
 journey(
   'In a wide window the keys, and the wheel beside the column, scroll the page',
-  async ({ open, see, page }) => {
+  async ({ open, page }) => {
     await page.setViewportSize({ width: 1200, height: 800 });
     await open();
-    await see('限时特惠');
+    // The page is drawn in slices.
+    await page.waitForFunction(() =>
+      [...document.querySelectorAll('div')].some(({ scrollHeight }) => scrollHeight > 1.5 * innerHeight),
+    );
     const scrolled = () =>
       page.evaluate(() =>
         Math.max(...[...document.querySelectorAll('div')].map(({ scrollTop }) => scrollTop)),

@@ -39,6 +39,10 @@ it.each([
   expect(seen).toBe(offset);
 });
 
+it('nothing is near while only the top of the page is drawn', () => {
+  expect(page({ item: window / 2 }).scroll(0)).toEqual(['item', false, false]);
+});
+
 it('a page without recommendations ends in its details', () => {
   expect(page({ item: window, detail: window }).scroll(5 * window)[0]).toBe('detail');
 });

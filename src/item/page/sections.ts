@@ -32,13 +32,15 @@ export function createSections(windowHeight = getWindowHeight) {
   const tell = () => watchers.forEach((watcher) => watcher());
 
   function update() {
-    // While the page is still being drawn, everything would seem near.
-    if (!heights.item || !heights.detail) return;
+    if (!heights.item) return;
     const y = list?.offset() ?? 0;
     const window = windowHeight();
-    near.detail ||= y + 2 * window > topOf('detail');
-    // The details above grow when they load, so this is further away than it seems.
-    near.recommend ||= y + 1.25 * window > topOf('recommend');
+    // While the page is still being drawn, everything would seem near.
+    if (heights.detail) {
+      near.detail ||= y + 2 * window > topOf('detail');
+      // The details above grow when they load, so this is further away than it seems.
+      near.recommend ||= y + 1.25 * window > topOf('recommend');
+    }
     const isAt = (block: Block) => !!heights[block] && y + window / 2 >= topOf(block);
     if (!glide) tab = isAt('recommend') ? 'recommend' : isAt('detail') ? 'detail' : 'item';
     tell();
