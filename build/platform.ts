@@ -54,7 +54,7 @@ const siteGroups = [
   {
     name: 'kit',
     minShareCount: 4,
-    test: /src\/(app\/(?!screens)|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
+    test: /src\/(app\/(?!screens)|platform\/browser\/Keyboard|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
   },
   { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
   { name: 'goods', minShareCount: 2, test: /src\/item\// },
