@@ -6,7 +6,7 @@ import { oldestBrowsers } from './old-browsers.mjs';
 const modulesOf: Record<LandingPage, readonly string[]> = {
   item: [
     'item/registry.ts',
-    'item/page/ItemWrap.tsx',
+    'item/page/ItemWrapScreen.tsx',
     'item/effects.ts',
     'trade/registry.ts',
     'benefits/registry.ts',

@@ -58,7 +58,7 @@ const siteGroups = [
   },
   { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
   { name: 'goods', minShareCount: 2, test: /src\/item\// },
-  { name: 'item', test: /src\/item\/(registry|effects|page\/ItemWrap)\./ },
+  { name: 'item', test: /src\/item\/(registry|effects|page\/ItemWrapScreen)\./ },
   { name: 'trade', test: /src\/trade\/registry\./ },
   { name: 'benefits', test: /src\/benefits\/(registry|item-page\/Item(Promotions|Delivery|Note))\./ },
   { name: 'design', test: /src\/design\/(registry|category\/Category\w+)\./ },

@@ -3,7 +3,7 @@ import { stockLeft, findItem, type Item, type Sku } from '../catalogue';
 import { activityOf, dropPriceOf } from '../catalogue/activities';
 import { stockIn } from '../items/detail';
 import { skuPicture } from '../items/variants';
-import { isForGood, maxQuantityOf, skuOf, type StoredLine } from './storage';
+import { isDigital, maxQuantityOf, skuOf, type StoredLine } from './storage';
 import { isMallPromotion, promotionsOf, type Promotion } from './promotions';
 
 /** What prices and stock depend on, apart from the cart itself. */
@@ -106,7 +106,7 @@ export function lineOf({
       summaryDiscountPrice: summary,
     },
     buyLimit: { min: 1, max: maxQuantity },
-    qtyLocked: isForGood(item),
+    qtyLocked: isDigital(item),
     checkBoxLocked: !invalidType && kept.quantity > maxQuantity,
     itemPromotion: activity ? { activityId: activity.id } : null,
     candidateShopPromotions: shopPromotions.map((promotion) => ({

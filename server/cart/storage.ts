@@ -57,12 +57,12 @@ export const skuOf = (item: Item, skuId: number): Sku | undefined => item.skus.f
 
 const isCard = ({ type }: Item) => type === 6 || type === 7;
 /** Ebooks and courses: bought once, for good. */
-export const isForGood = ({ type }: Item) => type === 3 || type === 5;
+export const isDigital = ({ type }: Item) => type === 3 || type === 5;
 
 const MAX_LINE_QUANTITY = 200;
 /** The largest quantity of an item that can be bought at once. */
 export const maxQuantityOf = (item: Item, stock: number) =>
-  Math.min(stock, isForGood(item) ? 1 : MAX_LINE_QUANTITY);
+  Math.min(stock, isDigital(item) ? 1 : MAX_LINE_QUANTITY);
 
 const countIn = (value: unknown) => {
   const count = Number(value);
@@ -75,7 +75,7 @@ function refusalOf(item: Item, type: CartKey, owner: Owner): string | undefined 
   if (item.status !== 1) return '商品已下架';
   if (type.startsWith('store') && !isSoldInStores(item)) return '该商品不在门店销售';
   if (item.type === 4 || activityOf(item)?.code === 'presell') return '该商品请直接购买';
-  if (isForGood(item) && ownedItems(owner).includes(item.id)) return '您已购买过该商品';
+  if (isDigital(item) && ownedItems(owner).includes(item.id)) return '您已购买过该商品';
   if (isCard(item) !== (type === 'cart.type.shopping-card'))
     return isCard(item) ? '礼品卡请加入卡清单' : '卡清单只能放礼品卡';
   return undefined;
@@ -99,7 +99,7 @@ export function addLines(
     const line = lines.find((other) => other.skuId === sku.id);
     const had = line?.quantity ?? 0;
     const maxQuantity = maxQuantityOf(item, stockOf(sku));
-    const wanted = isForGood(item) ? 1 : had + countIn(quantity);
+    const wanted = isDigital(item) ? 1 : had + countIn(quantity);
     if (!maxQuantity) throw new Refusal(400, '商品已售罄');
     if (wanted > maxQuantity)
       throw new Refusal(400, `最多可买${maxQuantity}件${had ? `，购物车里已有${had}件` : ''}`);
@@ -154,7 +154,7 @@ export function joinCarts(guest: Owner, owner: Owner) {
       .map((line) => {
         const same = to.lines.find(({ skuId }) => skuId === line.skuId);
         if (!same) return line;
-        const isOnce = isForGood(findItem(line.itemId)!);
+        const isOnce = isDigital(findItem(line.itemId)!);
         return { ...same, ...line, quantity: isOnce ? 1 : same.quantity + line.quantity };
       });
     const others = to.lines.filter(({ skuId }) => !joined.some((line) => line.skuId === skuId));

@@ -3,7 +3,7 @@ import type { PromotionDisplay } from '../../src/trade/records';
 import { lineOf, priced, type PricingContext } from '../cart/lines';
 import { isMallPromotion, outcomeOf, type Promotion } from '../cart/promotions';
 import { kinds } from '../cart/render';
-import { isForGood, skuOf } from '../cart/storage';
+import { isDigital, skuOf } from '../cart/storage';
 import { findItem, itemNamed, stockLeft, type Item } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
@@ -123,7 +123,7 @@ function obstacleOfLine(line: QuoteLine, userId: number, isInStore: boolean): Ob
   const about = (text: string) => ({ content: `“${item.name}”${text}` });
   if (item.status !== 1 || !sku.enabled) return about('已下架');
   if (isInStore && !isSoldInStores(item)) return about('不在门店销售');
-  if (isForGood(item) && ownedItems(`user:${userId}`).includes(item.id)) return about('您已购买过');
+  if (isDigital(item) && ownedItems(`user:${userId}`).includes(item.id)) return about('您已购买过');
   const activity = activityOf(item);
   if (activity?.code === 'presell' && activity.startAt > Date.now()) return about('的预售尚未开始');
   if (quantity <= maxQuantity) return undefined;

@@ -1,7 +1,7 @@
 import type { ShippingAddress } from '../../src/accounts/user-data/records';
 import type { Benefit, CouponBenefit, GiftCardBenefit, WantedLine } from '../../src/trade/checkout/records';
 import { addressesOf } from '../addresses/routes';
-import { isForGood } from '../cart/storage';
+import { isDigital } from '../cart/storage';
 import { findShop } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { Refusal } from '../core/answer';
@@ -98,13 +98,13 @@ function presaleOf(
   const activity = activityOf(item);
   if (activity?.code !== 'presell' || input.store) return {};
   const { deposit = 0, expiredAt } = activity;
-  if (deposit < unitPrice && !isForGood(item))
+  if (deposit < unitPrice && !isDigital(item))
     return { presale: { stage: 1, deposit, balanceEndAt: expiredAt + BALANCE_PERIOD_MS } };
   const day = new Date(expiredAt).toLocaleDateString('zh-CN', {
     dateStyle: 'long',
     timeZone: 'Asia/Shanghai',
   });
-  return { fullPresaleShippingTip: `预售商品，预计${day}${isForGood(item) ? '上线' : '起发货'}` };
+  return { fullPresaleShippingTip: `预售商品，预计${day}${isDigital(item) ? '上线' : '起发货'}` };
 }
 
 function balanceObstacle({ orders, presale }: Purchase): Obstacle | undefined {
@@ -181,7 +181,7 @@ export function quoteOf(input: QuoteInput): Quote {
   const presaleTerms = presaleOf(first, input);
   const isDeposit = presaleTerms.presale?.stage === 1;
   const isShipped = !store && bizCodes[first.type] === 'on_olpay_express';
-  const isInCoins = isIOS && isForGood(first.item);
+  const isInCoins = isIOS && isDigital(first.item);
   const isCard = first.type === 6 || first.type === 7;
   const bizCodeOf = ({ type }: QuoteLine): BizCode => {
     if (store) return 'on_olpay_pick';

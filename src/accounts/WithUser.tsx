@@ -1,5 +1,5 @@
 import { Fragment, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
-import { ApiError, linkTo, useDispatch, useReturn, useShop } from '../app/hub';
+import { ApiError, linkTo, useDispatch, useOnReturn, useShop } from '../app/hub';
 import { session } from '../app/session';
 import { ActivityIndicator, BasePage, Button, FailedView, Notice, createStyles } from '../kit';
 import type { BaseUser } from './records';
@@ -37,7 +37,7 @@ export function WithUser({ title, children }: WithUserProps) {
   };
   const enter = useEffectEvent(() => check === 'running' && load(true));
   useEffect(() => void enter(), []);
-  useReturn(() => {
+  useOnReturn(() => {
     if (check !== 'passed') setCheck('running');
     void load(false);
   });
@@ -45,25 +45,25 @@ export function WithUser({ title, children }: WithUserProps) {
   if (check === 'passed' && user.id !== undefined)
     return <Fragment key={user.id}>{needsRecord ? children(user) : children}</Fragment>;
   const guest = (
-    <Notice text="请先登录" style={styles.instead}>
+    <Notice text="请先登录" style={styles.fallback}>
       <Button type="primary" size="large" link={linkTo('Login', { needBack: true })}>
         去登录
       </Button>
     </Notice>
   );
-  const instead = {
-    running: <ActivityIndicator style={styles.instead} />,
+  const fallback = {
+    running: <ActivityIndicator style={styles.fallback} />,
     failed: <FailedView retry={retry} />,
     refused: guest,
     // The user has left since.
     passed: guest,
   }[check];
-  if (!title) return instead;
+  if (!title) return fallback;
   return (
     <BasePage title={title} handleRefresh={retry}>
-      {instead}
+      {fallback}
     </BasePage>
   );
 }
 
-const styles = createStyles({ instead: { paddingTop: 60 } });
+const styles = createStyles({ fallback: { paddingTop: 60 } });

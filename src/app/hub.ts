@@ -29,8 +29,13 @@ export { useFullScreen } from './full-screen';
 export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
 export { linkTo, linkToUrl } from './navigation/link-to';
 export { closeScreen, popScreens, replaceBy, resetTo } from './navigation/steps';
-export { useIsHere } from './navigation/use-is-here';
-export { useReloadBack, useReturn, useVisit } from './navigation/use-return';
+export {
+  useIsCurrentRoute,
+  useIsFocusedRef,
+  useOnFocus,
+  useOnReturn,
+  useReloadBack,
+} from './navigation/focus';
 export { isLinkSafety_async, openLink, openUrlSafely, urlJump } from './navigation/links';
 export type { Destination, NavigateParams, RouteParams } from './navigation/types';
 export { storedDivisionIds } from './navigation/subscriptions';

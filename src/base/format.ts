@@ -75,7 +75,7 @@ export interface CouponThreshold {
 }
 const freeShipping = 20;
 
-/** From when on a coupon may be used. */
+/** Makes the text of a coupon's condition, such as "满99元可用". Despite its name, it tracks nothing. */
 export function couponAnalytics(
   { per, conditionFee, conditionQuantity }: CouponThreshold,
   type?: number | string,

@@ -9,16 +9,17 @@ import { lessonPlayModel } from './player/model';
 import { isSameId } from './player/play-list';
 
 export const screens = {
-  KnowledgePayment: () => import('./channel/KnowledgePayment'),
-  LessonAudioPlay: () => import('./audio/LessonAudioPlay'),
-  LessonVideoPlay: () => (isWeb ? import('./video/VideoInApp') : import('./video/LessonVideoPlay')),
-  LessonCatalog: () => import('./catalogue/LessonCatalog'),
-  VideoCatalog: () => import('./catalogue/VideoCatalog'),
-  LessonPresentation: () => import('./catalogue/LessonPresentation'),
-  LessonDownloader: () => import('./downloads/LessonDownloader'),
-  MyLearning: () => import('./my-learning/MyLearning'),
-  LiveDetail: () => import('./live/LiveDetail'),
-  LiveReport: () => import('./live/LiveReport'),
+  KnowledgePayment: () => import('./channel/KnowledgePaymentScreen'),
+  LessonAudioPlay: () => import('./audio/LessonAudioPlayScreen'),
+  LessonVideoPlay: () =>
+    isWeb ? import('./video/VideoInAppScreen') : import('./video/LessonVideoPlayScreen'),
+  LessonCatalog: () => import('./catalogue/LessonCatalogScreen'),
+  VideoCatalog: () => import('./catalogue/VideoCatalogScreen'),
+  LessonPresentation: () => import('./catalogue/LessonPresentationScreen'),
+  LessonDownloader: () => import('./downloads/LessonDownloaderScreen'),
+  MyLearning: () => import('./my-learning/MyLearningScreen'),
+  LiveDetail: () => import('./live/LiveDetailScreen'),
+  LiveReport: () => import('./live/LiveReportScreen'),
 };
 
 export const parts = {

@@ -21,7 +21,7 @@ export const syncPlayProgress = (lessonId: number, viewAt: number) =>
 export const getPlayAuth = (videoId: string) =>
   api('GET /api/knowledge/vod/get-play-auth', { query: { videoId } });
 
-/** Turns the mark on or off, and answers what it is now. */
+/** Adds the course to the favourites, or removes it if it is there. Answers whether it is a favourite now. */
 export const collectAdd = (targetId: ItemId) =>
   api('POST /api/item/favorites/quiran', { body: { targetId, targetType } });
 

@@ -15,7 +15,7 @@ export const screens = {
       loadAhead('/category'),
     ]).then(([screen]) => screen),
   Activity: () => import('./activity/ActivityScreen'),
-  EbookBookstore: () => import('./channel/EbookBookstore'),
+  EbookBookstore: () => import('./channel/EbookBookstoreScreen'),
   Articles: () => import('./articles/ArticlesScreen'),
   ArticleSearch: () => import('./articles/ArticleSearchScreen'),
   ArticleDetail: () => import('./articles/ArticleDetailScreen'),

@@ -11,9 +11,9 @@ export const screens = {
   EbookItemReadingEnd: () => import('./item-page/ReadingEndScreen'),
   EPubReader: () => import('./reader/ReaderScreen'),
   UserBooks: () => import('./user-books/UserBooksScreen'),
-  ExpenseRecords: () => import('./wallet/ExpenseRecords'),
+  ExpenseRecords: () => import('./wallet/ExpenseRecordsScreen'),
   Wallet: () => import('./wallet/WalletScreen'),
-  RechargeRecords: () => import('./wallet/RechargeRecords'),
+  RechargeRecords: () => import('./wallet/RechargeRecordsScreen'),
 };
 
 export const parts = {

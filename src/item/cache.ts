@@ -28,7 +28,7 @@ export function withAnswer(
   if (!answer?.fullItemDTO?.item)
     return { ...items, [itemId]: { itemStatus: 'remove' } satisfies RemovedItem };
   const { selectedSkuStock, activityForSku, selectedSkuId, currentTime: _, ...facts } = answer;
-  const held = heldItem(items[itemId]);
+  const held = itemOnSale(items[itemId]);
   const skus = answer.fullItemDTO.skus ?? [];
   const sku = skus.find(({ id }) => id === selectedSkuId) ?? skus[0];
   const { lowPrice, extra } = answer.fullItemDTO.item;
@@ -56,7 +56,8 @@ export function withAnswer(
 export const staleOffers = (offers: FullItem['offers'] = {}): FullItem['offers'] =>
   Object.fromEntries(Object.entries(offers).map(([id, offer]) => [id, { ...offer, isStale: true }]));
 
-export const heldItem = (item: FullItem | RemovedItem | undefined): FullItem | undefined =>
+/** The cached item, unless the shop has removed it. */
+export const itemOnSale = (item: FullItem | RemovedItem | undefined): FullItem | undefined =>
   item?.itemStatus === 'added' ? item : undefined;
 
 /** Patches a cached item; does nothing when the item isn't cached. */
@@ -65,7 +66,7 @@ export function withFields(
   itemId: ItemId,
   fields: Partial<FullItem>,
 ): ItemState['items'] {
-  const held = heldItem(items[itemId]);
+  const held = itemOnSale(items[itemId]);
   return held ? { ...items, [itemId]: { ...held, ...fields } } : items;
 }
 
@@ -90,7 +91,7 @@ export const withStaleOffers = (items: ItemState['items'], exceptId: unknown) =>
     item.fullItemDTO.item.id === Number(exceptId) ? item : { ...item, offers: staleOffers(item.offers) },
   );
 
-export const withoutMarks = (items: ItemState['items']) =>
+export const withoutFavorites = (items: ItemState['items']) =>
   mapItems(items, (item) => ({ ...item, checkIfCollect: false }));
 
 export interface Choice extends Omit<Offer, 'isStale'> {

@@ -7,7 +7,7 @@ import { whenIdle } from '../platform/idle';
 import {
   UNLIMITED_STOCK_CATEGORY,
   cartTypeOf,
-  heldItem,
+  itemOnSale,
   staleOffers,
   stockOf,
   withAnswer,
@@ -77,7 +77,7 @@ export const effects = defineEffects('item', {
     const answer = await load(context, query, isRefresh);
     if (isRefresh || !answer) return true;
     const { item } = answer.fullItemDTO;
-    const held = () => heldItem(state().items[itemId]);
+    const held = () => itemOnSale(state().items[itemId]);
     const { isCourse, isPaid, rootCategoryId, checkIfCollect: before } = held() ?? {};
 
     if (isCourse) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
@@ -109,7 +109,7 @@ export const effects = defineEffects('item', {
     await load(context, payload);
   },
   async getItemDetail({ payload }, context) {
-    if (!heldItem(context.state().items[payload.itemId])) await load(context, payload);
+    if (!itemOnSale(context.state().items[payload.itemId])) await load(context, payload);
   },
   async getFullItemStatus({ payload: { itemId } }, context) {
     const fullItem = (await services.quiranGetFullItem({ ...regionOf(context), itemId })) ?? undefined;
@@ -122,7 +122,7 @@ export const effects = defineEffects('item', {
   },
 
   async getDefaultRecommend({ payload: { itemId, categoryId, author, subType } }, { put, state }) {
-    const held = heldItem(state().items[itemId]);
+    const held = itemOnSale(state().items[itemId]);
     const itemSize = RECOMMENDED_COUNT[held?.isCourse || held?.ebook ? 'short' : 'grid'];
     const query = { type: 'recommendType', id: itemId, categoryId, itemSize } as const;
     const [recommend, sameAuthor] = await Promise.all([
@@ -139,14 +139,14 @@ export const effects = defineEffects('item', {
 
   async addCollect({ payload: { favoriteItemDTO } }, { put, state }) {
     const { itemId } = favoriteItemDTO;
-    const checkIfCollect = heldItem(state().items[itemId])?.isCourse
+    const checkIfCollect = itemOnSale(state().items[itemId])?.isCourse
       ? await collectAdd(itemId)
       : await services.addCollect(favoriteItemDTO);
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },
   async deleteCollect({ payload: { itemId } }, { put, state }) {
     let checkIfCollect = false;
-    if (heldItem(state().items[itemId])?.isCourse) checkIfCollect = await collectAdd(itemId);
+    if (itemOnSale(state().items[itemId])?.isCourse) checkIfCollect = await collectAdd(itemId);
     else await services.deleteCollect(itemId);
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },
@@ -158,12 +158,12 @@ export const effects = defineEffects('item', {
         ? undefined
         : await services.addressInventory(address).catch((failure: unknown) => {
             // What is held is the former region's stock.
-            const offers = staleOffers(heldItem(state().items[itemId])?.offers);
+            const offers = staleOffers(itemOnSale(state().items[itemId])?.offers);
             put({ items: withFields(state().items, itemId, { offers }) });
             throw failure;
           });
     const selectedSkuStock = stockOf(rootCategoryId, count);
-    const offers = heldItem(state().items[itemId])?.offers ?? {};
+    const offers = itemOnSale(state().items[itemId])?.offers ?? {};
     const offer = { activityForSku: {}, ...offers[skuId], selectedSkuStock, isStale: false };
     const fields = { offers: { ...staleOffers(offers), [skuId]: offer } };
     put({ items: withFields(state().items, itemId, fields) });

@@ -1,5 +1,5 @@
 // No components here: importing this file must not pull in the item's screens.
-export { choiceOf, heldItem, type Choice } from './cache';
+export { choiceOf, itemOnSale, type Choice } from './cache';
 export { isOffered, skuOf, withValue, type Values } from './choice/choice';
 export { helpKey } from './friend-help/key';
 export { rememberPreview } from './preview';

@@ -7,7 +7,7 @@ import { DynamicModules } from '../app/registry';
 import { createShopStore } from '../app/store/store';
 import { parts as courseParts } from '../course/registry';
 import { models as cartModels } from '../trade/registry';
-import { choiceOf, heldItem } from './cache';
+import { choiceOf, itemOnSale } from './cache';
 import { itemModel } from './model';
 
 const backEnd = startBackEnd();
@@ -22,7 +22,7 @@ async function shop({ signedIn = false } = {}) {
   store.register([commonModel, userModel, ...cartModels, itemModel]);
   const user = { loginBy: '13800138000', password: 'Dushu#2026' };
   if (signedIn) await store.dispatch({ type: 'user/checkPwdUpdate', payload: { user } });
-  const item = ({ id }: { id: number }) => heldItem(store.getState().item.items[id])!;
+  const item = ({ id }: { id: number }) => itemOnSale(store.getState().item.items[id])!;
   const open = ({ id: itemId }: { id: number }, skuId?: number) =>
     store.dispatch({ type: 'item/getFullItem', payload: { itemId, skuId, isRefresh: !!skuId } });
   return { ...store, item, open };

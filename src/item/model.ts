@@ -3,7 +3,7 @@ import type { ShopState } from '../app/store/hooks';
 import type { RunRule } from '../app/store/model';
 import { lastOf } from '../base/arrays';
 import type { ItemId } from '../base/item-types';
-import { withFields, withoutMarks, withoutUser, withStaleOffers } from './cache';
+import { withFields, withoutFavorites, withoutUser, withStaleOffers } from './cache';
 import { noLessons } from './course/no-lessons';
 import { helpKey } from './friend-help/key';
 import type { ItemState } from './records';
@@ -65,7 +65,7 @@ export const itemModel = defineModel<'item'>({
           lastOf((shop() as ShopState).router.routes)?.params?.['itemId'],
         ),
       }),
-    'user/forgetCollectedItems': (_, { put, state }) => put({ items: withoutMarks(state().items) }),
+    'user/forgetCollectedItems': (_, { put, state }) => put({ items: withoutFavorites(state().items) }),
     'user/forgetCollectedItem': ({ payload: { itemId } }, { put, state }) => {
       if (itemId) put({ items: withFields(state().items, itemId, { checkIfCollect: false }) });
     },

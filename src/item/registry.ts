@@ -8,11 +8,11 @@ export const screens = {
   // With the rows for promotions and delivery: coming later, they would push down what stands below them.
   ItemWrap: () =>
     Promise.all([
-      import('./page/ItemWrap'),
+      import('./page/ItemWrapScreen'),
       DynamicModules.loadModule('ItemPromotions').catch(() => {}),
       DynamicModules.loadModule('ItemDelivery').catch(() => {}),
     ]).then(([screen]) => screen),
-  ItemVideo: () => import('./video/ItemVideo'),
+  ItemVideo: () => import('./video/ItemVideoScreen'),
 };
 
 export const parts = {

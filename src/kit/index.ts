@@ -63,7 +63,7 @@ export { StepBar } from './marks/StepBar';
 export { Steps } from './marks/Steps';
 export { Timer, countdownText } from './marks/Timer';
 export { everySecond, useNow } from './marks/ticker';
-export { useLasting } from './marks/use-lasting';
+export { useDelayedFlag } from './marks/use-delayed-flag';
 
 // Rows, including collapsible and swipeable ones
 export { List } from './rows/List';
@@ -103,9 +103,9 @@ export type { SearchBarProps } from './page/SearchBar';
 export { SearchHeader } from './page/SearchHeader';
 export { Empty } from './page/Empty';
 export { Notice } from './page/Notice';
-export { NoNetwork } from './page/NoNetwork';
+export { NoNetwork } from './page/NoNetworkScreen';
 export { default as offlinePicture } from './page/images/no-network.png';
-export { NoPage } from './page/NoPage';
+export { NoPage } from './page/NoPageScreen';
 
 // Dialogs, sheets and toasts
 export { closeAlerts } from './dialogs/alert';

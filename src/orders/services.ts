@@ -47,6 +47,7 @@ export const getShopNotes = (orderId: Id) =>
 export const getShopNotesReaded = (orderId: Id) =>
   api('POST /api/trade/order/management/buyer/readed/shopNotes', { body: { orderId } });
 
+/** Cancels an unpaid order, despite its name. */
 export const getCloseOrderBeforePay = (purchaseOrderId: Id) =>
   api('PUT /api/trade/order/management/buyer/close/:purchaseOrderId', { params: { purchaseOrderId } });
 

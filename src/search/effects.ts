@@ -1,5 +1,5 @@
 import { defaultCartType, defineEffects, getItemTypeDescription, trackEvent } from '../app/hub';
-import { choiceOf, heldItem } from '../item';
+import { choiceOf, itemOnSale } from '../item';
 import { Toast } from '../kit';
 import { getScanResult } from './services';
 
@@ -16,7 +16,7 @@ export const effects = defineEffects('search', {
     const { itemId } = payload;
     const done = { needsChoice: false };
     await dispatch({ type: 'item/getItemDetail', payload: { itemId } });
-    const item = heldItem(shop().item?.items[itemId]);
+    const item = itemOnSale(shop().item?.items[itemId]);
     const sku = item && choiceOf(item).selectedSku;
     if (!sku || item.fullItemDTO.item.status !== 1) {
       Toast.info('商品已下架');
@@ -38,7 +38,7 @@ export const effects = defineEffects('search', {
 
   async addOnSku({ payload: { sku, ...line } }, { dispatch, shop }) {
     const { itemId, activityId: promotionActivityId } = line;
-    const item = heldItem(shop().item?.items[itemId])?.fullItemDTO.item;
+    const item = itemOnSale(shop().item?.items[itemId])?.fullItemDTO.item;
     trackEvent({
       eventId: 'addCartInActivity',
       category: '凑单页',

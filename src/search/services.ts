@@ -21,7 +21,7 @@ const withDevicePrices = (result: SearchResult | null): SearchResult => ({
   entities: { ...result?.entities, data: result?.entities?.data?.map(withDevicePrice) ?? [] },
 });
 
-/** One page of hits. Their names can hold the server's marks: see `withoutMarks`. */
+/** One page of hits. Their names can hold the server's marks: see `stripHighlights`. */
 export function getSearchResult({
   searchType,
   publisherId,

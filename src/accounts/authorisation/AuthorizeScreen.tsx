@@ -6,7 +6,7 @@ import {
   linkTo,
   popScreens,
   replaceBy,
-  useIsHere,
+  useIsFocusedRef,
   useNavigation,
   useRoute,
   useShop,
@@ -49,11 +49,11 @@ function useAnswers() {
   const { dispatch, goBack, popToTop } = useNavigation();
   const { originRouteName, originParams, backTop, reloadBack, ...request } = useRoute('Authorize').params;
   const uri = getOauthUrl(request);
-  const isHereRef = useIsHere();
+  const stillFocusedRef = useIsFocusedRef();
   return {
     handleOauth() {
       // A slow login may end after the user has cancelled, or has gone to read the terms.
-      if (!isHereRef.current) return undefined;
+      if (!stillFocusedRef.current) return undefined;
       if (isWeb) {
         Toast.loading('跳转中...');
         return replacePage(uri);
@@ -68,7 +68,7 @@ function useAnswers() {
     },
     handleBack() {
       // The browser takes a moment to leave, and the screen stays until then.
-      isHereRef.current = false;
+      stillFocusedRef.current = false;
       // Opened by its address, this page has the partner's before it in the browser's history.
       if (isWeb && reloadBack) return leaveSite(1);
       return backTop ? popToTop() : goBack();

@@ -5,7 +5,7 @@ import { PackForm, Pressable, Text, createStyles, theme } from '../../kit';
 import type { FormObject } from '../../kit';
 import { PasswordUnsafeTip } from '../password/PasswordUnsafeTip';
 import { pictureField } from '../verification/ImageCaptcha';
-import { useFreshAnswer } from '../verification/use-fresh-answer';
+import { useOnCaptchaChange } from '../verification/use-on-captcha-change';
 import { plainNumber } from '../verification/use-phone-proof';
 import { agreedOrAsk } from './Consent';
 import { asWideAsFields } from './form';
@@ -26,7 +26,7 @@ export function LoginForm({
   const needCaptcha = useShop((state) => state.user.accountLoginNeedCaptcha);
   const [passwordSafe, setPasswordSafe] = useState(true);
   const form = useRef<FormObject<Values>>(null);
-  useFreshAnswer(() => form.current?.resetFields(['captcha_answer']));
+  useOnCaptchaChange(() => form.current?.resetFields(['captcha_answer']));
 
   const changePassword = () => {
     setPasswordSafe(true);

@@ -5,7 +5,7 @@ import type { Field } from '../forms/field';
 import type { SmsForm, SmsType } from '../records';
 import { pictureField } from './ImageCaptcha';
 import { SmsButton } from './SmsButton';
-import { useFreshAnswer } from './use-fresh-answer';
+import { useOnCaptchaChange } from './use-on-captcha-change';
 
 type ProofName = 'mobile' | 'captcha' | 'code';
 
@@ -48,7 +48,7 @@ export function usePhoneProof({
   const [sent, setSent] = useState({ mobile: '', answer: '' });
   const mobile = known ?? plainNumber(typed);
 
-  useFreshAnswer(() => {
+  useOnCaptchaChange(() => {
     form.current?.resetFields(['captcha']);
     setAnswer('');
   });

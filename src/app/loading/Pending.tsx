@@ -6,13 +6,13 @@ export interface LoadFailureProps {
   failure: unknown;
   retry(): unknown;
   /** Where the shopper can go after a refusal; home unless given. */
-  wayOn?: { text: string; onClick(): void };
+  action?: { text: string; onClick(): void };
   /** For a refusal that comes with another status than 400 or 404. */
   isFinal?: boolean;
 }
 
 /** A refusal, as of an order that is paid or closed, is told in the server's words: no retry would change it. */
-export function LoadFailure({ failure, retry, wayOn, isFinal }: LoadFailureProps) {
+export function LoadFailure({ failure, retry, action, isFinal }: LoadFailureProps) {
   const reason = (isFinal || isRefusal(failure)) && reasonOf(failure);
   if (!reason) return <FailedView retry={retry} />;
   return (
@@ -20,9 +20,9 @@ export function LoadFailure({ failure, retry, wayOn, isFinal }: LoadFailureProps
       <Button
         type="primary"
         size="large"
-        {...(wayOn ? { onClick: wayOn.onClick } : { link: linkTo('Index') })}
+        {...(action ? { onClick: action.onClick } : { link: linkTo('Index') })}
       >
-        {wayOn?.text ?? '随便逛逛'}
+        {action?.text ?? '随便逛逛'}
       </Button>
     </Notice>
   );

@@ -4,13 +4,13 @@ export const screens = {
   Privacy: () => import('./start/PrivacyScreen'),
   Guide: () => import('./start/GuideScreen'),
   Advertisement: () => import('./start/AdvertisementScreen'),
-  WebPage: () => import('./web-page/WebPage'),
-  GoldCardWebpage: () => import('./web-page/GoldCardWebpage'),
+  WebPage: () => import('./web-page/WebPageScreen'),
+  GoldCardWebpage: () => import('./web-page/GoldCardWebpageScreen'),
   ArticleWebView: () => import('./article/ArticleScreen'),
   Sollan: () => import('./partner/SollanScreen'),
-  ImageView: () => import('../../kit/page/ImageView'),
-  NoNetwork: () => named(import('../../kit/page/NoNetwork'), 'NoNetwork'),
-  NoPage: () => named(import('../../kit/page/NoPage'), 'NoPage'),
+  ImageView: () => import('../../kit/page/ImageViewScreen'),
+  NoNetwork: () => named(import('../../kit/page/NoNetworkScreen'), 'NoNetwork'),
+  NoPage: () => named(import('../../kit/page/NoPageScreen'), 'NoPage'),
 };
 
 export const parts = {

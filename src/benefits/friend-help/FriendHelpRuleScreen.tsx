@@ -4,7 +4,7 @@ import { BasePage, PageScroll, WebView, createStyles, theme, useWindowWidth } fr
 import { useHelp } from './use-help';
 
 export default function FriendHelpRuleScreen() {
-  const { help, instead, reload } = useHelp();
+  const { help, fallback, reload } = useHelp();
   const width = useWindowWidth();
   const html = withPictures(
     help?.helpRule ?? '',
@@ -12,7 +12,7 @@ export default function FriendHelpRuleScreen() {
   );
   return (
     <BasePage title="活动规则" handleRefresh={reload} style={styles.page}>
-      {help ? <PageScroll>{!!html && <WebView html={html} style={styles.rules} />}</PageScroll> : instead}
+      {help ? <PageScroll>{!!html && <WebView html={html} style={styles.rules} />}</PageScroll> : fallback}
     </BasePage>
   );
 }

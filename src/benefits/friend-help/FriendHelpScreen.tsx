@@ -24,7 +24,7 @@ import { useHelp } from './use-help';
 /** An assist: the invitation for its initiator, the request for the friends. */
 export default function FriendHelpScreen() {
   const { isShare } = useRoute('FriendHelp').params;
-  const { address, help, instead, reload } = useHelp();
+  const { address, help, fallback, reload } = useHelp();
   const isSelf = useShop(({ user }) => String(user.baseUser.id) === address.userId);
   const rules = (
     <Pressable name="活动规则" link={linkTo('FriendHelpRule', address)}>
@@ -50,7 +50,7 @@ export default function FriendHelpScreen() {
           <FriendHelpBar address={address} help={help} isSelf={isSelf} />
         </>
       ) : (
-        instead
+        fallback
       )}
     </BasePage>
   );

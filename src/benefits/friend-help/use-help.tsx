@@ -13,6 +13,6 @@ export function useHelp() {
     address,
     help,
     reload,
-    instead: <Pending loading={loading || !failure} failure={failure} retry={reload} />,
+    fallback: <Pending loading={loading || !failure} failure={failure} retry={reload} />,
   };
 }

@@ -31,7 +31,7 @@ const nextResendTime = () => Date.now() + RESEND_DELAY_S * 1000;
 const fail = (text: string) => Toast.fail(text, 2);
 const failToSend = (text: string) => (isWeb ? Toast.fail(text, FAILURE_SHOWN_S) : Toast.info(text));
 
-function behindLoading<Answer>(request: Promise<Answer>) {
+function withSpinner<Answer>(request: Promise<Answer>) {
   Toast.loading('Loading...', 0);
   return request.finally(Toast.hide);
 }
@@ -59,7 +59,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
     oneAtATime((...input: Input) => run(...input).catch((failure: unknown) => fail(failureText(failure))));
 
   async function getImageCode() {
-    const answer = await behindLoading(services.getImageCode()).catch((failure: unknown) =>
+    const answer = await withSpinner(services.getImageCode()).catch((failure: unknown) =>
       fail(failureText(failure, '获取图片验证码失败！')),
     );
     if (answer) setCaptcha(answer);
@@ -75,8 +75,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
   async function handleValidateMobile() {
     if (!mobile) return Toast.info('请输入手机号!');
     if (!/^\d{11}$/.test(mobile)) return Toast.info('请输入正确手机号!');
-    const { totalAvailable, userAvailable, benefits } =
-      (await behindLoading(services.getCheck(ofPhone))) ?? {};
+    const { totalAvailable, userAvailable, benefits } = (await withSpinner(services.getCheck(ofPhone))) ?? {};
     if (!totalAvailable || !userAvailable) return showHeld(benefits);
     setVisible(await getImageCode());
   }
@@ -101,7 +100,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
 
   async function handleGetCoupon(verificationCode: string) {
     if (!verificationCode) return fail('请输入短信验证码');
-    const answer = await behindLoading(services.getCoupon({ ...ofPhone, verificationCode }));
+    const answer = await withSpinner(services.getCoupon({ ...ofPhone, verificationCode }));
     if (answer) succeed(true, answer.benefits);
     else fail('领取失败,请稍后重试！');
   }

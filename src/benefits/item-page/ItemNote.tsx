@@ -47,7 +47,7 @@ export default function ItemNote({ visible, itemNoteType, onClose }: ItemNotePro
           <WebView html={`<div style="font-size:16px;line-height:22px">${content}</div>`} />
         </ScrollView>
       ) : (
-        <View style={styles.instead}>
+        <View style={styles.fallback}>
           <Text style={styles.text}>{hasFailed ? '规则加载失败' : '加载中,请稍候'}</Text>
           {hasFailed && <Button onClick={() => setFailed(false)}>重新加载</Button>}
         </View>
@@ -57,6 +57,6 @@ export default function ItemNote({ visible, itemNoteType, onClose }: ItemNotePro
 }
 
 const styles = createStyles({
-  instead: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: theme.space_lg },
+  fallback: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: theme.space_lg },
   text: { color: theme.color_text_secondary },
 });

@@ -1,7 +1,7 @@
-import { useLoad } from '../../app/hub';
+import { useLoad, useOnReturn } from '../../app/hub';
 import { splitPlayInfo } from '../player/play-list';
 import { getLessonPlayInfo } from '../services';
-import { useReloadOnReturn } from './use-reload-on-return';
+import { useCanRefresh } from './use-can-refresh';
 
 /** A course's play record for a screen that plays nothing; loaded again on the way back to it. */
 export function usePlayInfo(itemId: string) {
@@ -9,6 +9,7 @@ export function usePlayInfo(itemId: string) {
     () => getLessonPlayInfo(itemId).then((info) => (info ? splitPlayInfo(info) : undefined)),
     { key: itemId },
   );
-  useReloadOnReturn(pending.retry);
+  const canRefresh = useCanRefresh();
+  useOnReturn(() => void (canRefresh && pending.retry()));
   return { course: data?.course, lessons: data?.lessons ?? [], pending };
 }

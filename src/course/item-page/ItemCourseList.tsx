@@ -1,5 +1,5 @@
 import { useDispatch, useRoute, useShop } from '../../app/hub';
-import { heldItem } from '../../item';
+import { itemOnSale } from '../../item';
 import { Pagination, createStyles, theme, usePagedList } from '../../kit';
 import { LessonSeparator } from '../common/LessonRow';
 import { CourseListItem, type OnLessonPress } from './CourseListItem';
@@ -10,7 +10,7 @@ export default function ItemCourseList({ onCourseListItemPress }: { onCourseList
   const dispatch = useDispatch();
   const { course, isPaid } = useShop(({ item }) => ({
     course: item.courses[itemId],
-    isPaid: !!heldItem(item.items[itemId])?.isPaid,
+    isPaid: !!itemOnSale(item.items[itemId])?.isPaid,
   }));
   const list = usePagedList(
     { dataList: course?.lessonList, getData: (payload) => dispatch({ type: 'item/getAllLessons', payload }) },

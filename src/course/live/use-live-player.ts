@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useInsertionEffect, useLayoutEffect, useRef, useState } from 'react';
-import { isWeb, useNavigation } from '../../app/hub';
+import { isWeb, useNavigation, useIsCurrentRoute } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
 import type { LivePlayerItem } from '../../platform/contracts';
 import type { NativeViewHandle } from '../../platform/native-view';
 import { watchNetwork } from '../../platform/network';
 import { isCellular } from '../common/cellular';
-import { useIsOnTop } from '../common/use-is-on-top';
 import type { LiveView } from './records';
 import { webLiveVideoAlert } from './web-alert';
 
@@ -30,7 +29,7 @@ function warnOfCellular() {
 /** The life of a room's player: whether it starts at all, under whose name, and how the room is left. */
 export function useLivePlayer(room: LiveView) {
   const { goBack } = useNavigation();
-  const isOnTop = useIsOnTop();
+  const isCurrentRoute = useIsCurrentRoute();
   // Kept while the screen is covered and its refs are let go.
   const view = useRef<LiveViewHandle>(null);
   const [opening] = useState(() => openingOf(room));
@@ -67,20 +66,20 @@ export function useLivePlayer(room: LiveView) {
 
   const { channelId } = room;
   useLayoutEffect(() => {
-    if (!isOnTop) return undefined;
+    if (!isCurrentRoute) return undefined;
     if (opening === 'ended')
       return Modal.alert('直播已结束', '点击返回首页', [{ text: '返回', onPress: goBack }]).close;
     return opening === 'replayInApp' ? webLiveVideoAlert(channelId, goBack).close : undefined;
-  }, [opening, isOnTop, channelId, goBack]);
+  }, [opening, isCurrentRoute, channelId, goBack]);
 
   // A covered room waits until it is on top again, or going back would close the page above it.
   const hasLeft = useRef(false);
   useEffect(() => {
-    if (!farewell || !isOnTop || hasLeft.current) return;
+    if (!farewell || !isCurrentRoute || hasLeft.current) return;
     hasLeft.current = true;
     goBack();
     setTimeout(() => Toast.info(farewell), FAREWELL_DELAY_MS);
-  }, [farewell, isOnTop, goBack]);
+  }, [farewell, isCurrentRoute, goBack]);
 
   return {
     isStarted: opening === 'play',

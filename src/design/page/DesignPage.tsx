@@ -1,5 +1,5 @@
 import { memo, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
-import { useReturn, useRoute } from '../../app/hub';
+import { useOnReturn, useRoute } from '../../app/hub';
 import { Empty, NoNetwork, NoPage, Toast } from '../../kit';
 import type { PageSettings } from '../records';
 import { RefreshContext, noSections, usePageServices } from './nesting';
@@ -43,7 +43,7 @@ export const DesignPage = memo(function DesignPage({
     setRefreshes((count) => count + 1);
     return refresh();
   };
-  useReturn(() => {
+  useOnReturn(() => {
     if (!onPull) void refreshAll();
   });
   const pull = async () => {

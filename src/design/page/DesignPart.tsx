@@ -85,7 +85,7 @@ export function NestedDesignPage({ around, ...props }: PageProps & { around: rea
   return (
     <>
       {!loaded && (failure || isAsking) && (
-        <View style={styles.instead}>
+        <View style={styles.fallback}>
           {failure && <Text kind="note">{isGone ? '未找到该页' : '载入出错'}</Text>}
           {isAsking ? (
             <ActivityIndicator />
@@ -106,5 +106,5 @@ export function NestedDesignPage({ around, ...props }: PageProps & { around: rea
 
 const styles = createStyles({
   fill: { flex: 1, minHeight: 0 },
-  instead: { paddingVertical: 50, alignItems: 'center', gap: 16 },
+  fallback: { paddingVertical: 50, alignItems: 'center', gap: 16 },
 });

@@ -10,7 +10,7 @@ import {
   priceText,
   safeBottom,
   theme,
-  useLasting,
+  useDelayedFlag,
 } from '../../kit';
 import { linesOf } from '../../trade';
 import { useHasPassed } from '../use-has-passed';
@@ -30,7 +30,7 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
     };
   });
   const { loading: isAdding } = useEffectState('cart/addToCart');
-  const showsAdding = useLasting(isAdding);
+  const showsAdding = useDelayedFlag(isAdding);
   const purchase = usePurchase(item);
   const login = useLoginStep();
   const goToFriendHelp = useFriendHelp(item);

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
-import { heldItem } from '../../item';
+import { itemOnSale } from '../../item';
 import type { DirectoryEntry } from '../../item/records';
 import { ListView, Notice, Svg, Text, createStyles, rem, safeBottom, theme } from '../../kit';
 import { Loaded } from './Loaded';
@@ -31,7 +31,7 @@ export default function CatalogScreen() {
   const { itemId } = useRoute('EbookCatalog').params;
   const item = useShop((state) => state.item?.items[itemId]);
   const { failure } = useEffectState('item/getItemDetail', itemId);
-  const rows = useMemo(() => flatten(heldItem(item)?.directory), [item]);
+  const rows = useMemo(() => flatten(itemOnSale(item)?.directory), [item]);
   return (
     <Loaded
       title="目录"

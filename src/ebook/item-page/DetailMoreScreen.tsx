@@ -1,6 +1,6 @@
 import { Part, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { attribute } from '../../base/html';
-import { heldItem } from '../../item';
+import { itemOnSale } from '../../item';
 import type { DetailSection } from '../../item/records';
 import { Notice, PageScroll, createStyles, safeBottom, theme } from '../../kit';
 import { Loaded } from './Loaded';
@@ -18,7 +18,7 @@ export default function DetailMoreScreen() {
   const { itemId } = useRoute('EbookItemDetailMore').params;
   const item = useShop((state) => state.item?.items[itemId]);
   const { failure } = useEffectState('item/getFullItem', itemId);
-  const held = heldItem(item);
+  const held = itemOnSale(item);
   const sections = held ? sectionsOf(held).filter(({ title }) => title !== '目录') : [];
   const html = sections.map(htmlOf).join('');
   return (

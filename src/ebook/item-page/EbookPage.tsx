@@ -5,7 +5,7 @@ import {
   choiceOf,
   countRecommendation,
   fromHere,
-  heldItem,
+  itemOnSale,
   usePriceActivity,
   type Choice,
   type PriceActivity,
@@ -27,7 +27,7 @@ const noEntries: readonly RecommendEntry[] = [];
 /** What the routes of an item show of an ebook. */
 export default function EbookItemWrapIndex() {
   const { routeName, params } = useRoute('Item', 'ItemComments');
-  const item = useShop((state) => heldItem(state.item.items[params.itemId]));
+  const item = useShop((state) => itemOnSale(state.item.items[params.itemId]));
   if (!item) return null;
   if (routeName === 'Item') return <EbookItemDetail key={params.itemId} item={item} />;
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Part, useDispatch, useRoute, useShop } from '../../app/hub';
-import { heldItem } from '../../item';
+import { itemOnSale } from '../../item';
 import type { RecommendEntry } from '../../item/recommend/records';
 import { BasePage, Button, Svg, Text, createStyles, theme } from '../../kit';
 import { BookShelf, RecommendedPage } from './Recommendations';
@@ -14,7 +14,7 @@ export default function ReadingEndScreen() {
   const dispatch = useDispatch();
   const { itemId } = useRoute('EbookItemReadingEnd').params;
   const { book, sameAuthor } = useShop((state) => ({
-    book: heldItem(state.item?.items[itemId])?.fullItemDTO.item,
+    book: itemOnSale(state.item?.items[itemId])?.fullItemDTO.item,
     sameAuthor: state.item?.otherRecommends[itemId] ?? noEntries,
   }));
   const [recommended, setRecommended] = useState(noEntries);

@@ -2,7 +2,7 @@ import {
   awakeApp,
   isWeb,
   useDispatch,
-  useIsHere,
+  useIsFocusedRef,
   useNavigation,
   useOneAtATime,
   useShop,
@@ -22,7 +22,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const signedInId = useShop(({ user }) => user.baseUser.id);
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const oneAtATime = useOneAtATime();
   const { id: itemId, name: bookName, mainImage: imageUrl, shopId } = item.fullItemDTO.item;
 
@@ -51,7 +51,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   }
 
   function openReader(userId: ItemId) {
-    if (isHere.current) navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, itemId) } });
+    if (stillFocused.current) navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, itemId) } });
   }
 
   async function startDownload(request: BookRequest) {
@@ -66,7 +66,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
     await openBooks();
     const isWhole = await mayReadWhole(!!bookTable.get(combinedKey)?.complete);
     const info = await getDownloadInfo(isWhole);
-    if (!info || !urlOf({ info, isWhole }) || !isHere.current) return;
+    if (!info || !urlOf({ info, isWhole }) || !stillFocused.current) return;
 
     const book = bookTable.get(combinedKey);
     if (book?.downloadStatus === DownloadStatus.done) {

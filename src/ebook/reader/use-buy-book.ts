@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useDispatch, useIsHere, useNavigation, useOneAtATime, useShop } from '../../app/hub';
-import { activityAt, heldItem, orderLineOf } from '../../item';
+import { useDispatch, useIsFocusedRef, useNavigation, useOneAtATime, useShop } from '../../app/hub';
+import { activityAt, itemOnSale, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
@@ -15,10 +15,10 @@ function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer
 export function useBuyBook(itemId: string) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const oneAtATime = useOneAtATime();
   const { item, divisionIds } = useShop((state) => ({
-    item: heldItem(state.item?.items[itemId]),
+    item: itemOnSale(state.item?.items[itemId]),
     divisionIds: state.common.divisionIds,
   }));
 
@@ -38,7 +38,7 @@ export function useBuyBook(itemId: string) {
     if (!isNetworkConnected()) return Toast.info('网络异常，请稍等重试');
     const answer = await fetchItem();
     const sku = answer?.fullItemDTO.skus?.[0];
-    if (!sku || !isHere.current) return undefined;
+    if (!sku || !stillFocused.current) return undefined;
     const offer = answer.activityForSku ?? {};
     if (isPresaleAhead(answer)) return Toast.info('预售尚未开始，请在预售期间购买');
     const skuIdAndQuantity = JSON.stringify([orderLineOf(answer, sku, 1, offer)]);
@@ -49,7 +49,7 @@ export function useBuyBook(itemId: string) {
 
   async function endTrial() {
     const answer = isNetworkConnected() ? await fetchItem() : undefined;
-    if (!isHere.current) return;
+    if (!stillFocused.current) return;
     if (answer?.fullItemDTO.skus?.[0]?.price !== 0) await offerToBuy();
     else if (await confirm('', '本书已经可以免费阅读了，赶快去下载吧')) navigate('Item', { itemId });
   }

@@ -1,4 +1,4 @@
-import { awakeApp, isWeb, useDispatch, useIsHere, useNavigation, useOneAtATime } from '../../app/hub';
+import { awakeApp, isWeb, useDispatch, useIsFocusedRef, useNavigation, useOneAtATime } from '../../app/hub';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
@@ -14,7 +14,7 @@ export type BoughtBook = Pick<BookRequest, 'bookId' | 'bookName' | 'imageUrl'>;
 export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const oneAtATime = useOneAtATime();
   const { bookId } = book;
 
@@ -28,7 +28,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
 
     const info = await dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId, complete: true } });
     if (isThere && !isOutdated(stored, info)) return true;
-    if (!info.bookLocation || !isHere.current || (isThere && !(await confirmUpdate()))) return false;
+    if (!info.bookLocation || !stillFocused.current || (isThere && !(await confirmUpdate()))) return false;
     const size = ((info.fileSize ?? 0) / MEGABYTE).toFixed(2);
     if (!(await mayDownload(twoLines('您当前处于非WIFI环境，本文件大小', `约${size}M, 是否继续加载？`))))
       return false;
@@ -41,7 +41,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   }
 
   async function goToReader() {
-    if (userId && (await provide(userId)) && isHere.current) {
+    if (userId && (await provide(userId)) && stillFocused.current) {
       navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, bookId) } });
     }
   }

@@ -12,7 +12,7 @@ import {
   Svg,
   Text,
 } from '../../kit';
-import { createStyles, safeBottom, theme, useLasting, type IconName } from '../../kit';
+import { createStyles, safeBottom, theme, useDelayedFlag, type IconName } from '../../kit';
 import type { RechargeRule } from '../records';
 import { iosOnly } from './ios-only';
 import { useRecharge } from './use-recharge';
@@ -22,7 +22,7 @@ function WalletScreen() {
   const { balance, topupRuleList } = useShop(({ wallet }) => wallet);
   const balanceLoad = useEffectState('wallet/getBalance');
   const rulesLoad = useEffectState('wallet/getTopupRules');
-  const isWaiting = useLasting(balanceLoad.loading || rulesLoad.loading);
+  const isWaiting = useDelayedFlag(balanceLoad.loading || rulesLoad.loading);
   const note = useArticle('rechargeBriefNote').data?.content;
   const recharge = useRecharge();
   const reload = () =>

@@ -3,7 +3,7 @@ import { BasePage, ListView } from '../../kit';
 import { entryOf } from '../records';
 import { NothingFound, drawFound, keyOfFound } from './FoundBooks';
 
-export default function FamilyLibraryScanResult() {
+export default function FamilyLibraryScanResultScreen() {
   const { barcode } = useRoute('FamilyLibraryScanResult').params;
   const dispatch = useDispatch();
   const items = useShop(({ familyLibrary }) => entryOf(familyLibrary.scanResult, barcode));

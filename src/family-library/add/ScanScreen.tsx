@@ -1,7 +1,7 @@
 import { Part, getUrlForUrlJump, urlJump, useNavigation } from '../../app/hub';
 
 /** A link of the shop's own opens; any other code is taken for a book's barcode. */
-export default function FamilyLibraryScan() {
+export default function FamilyLibraryScanScreen() {
   const { dispatch, replace } = useNavigation();
   const doRouterScanDetail = (barcode: string) => {
     const link = getUrlForUrlJump(barcode);

@@ -5,7 +5,7 @@ import { NothingFound, drawFound, keyOfFound } from './FoundBooks';
 import { FamilyLibrarySearchModal } from './SearchModal';
 import { searchBooks } from './sources';
 
-export default function FamilyLibrarySearchResult() {
+export default function FamilyLibrarySearchResultScreen() {
   const { keyword = '' } = useRoute('FamilyLibrarySearchResult').params;
   const { goBack, replace } = useNavigation();
   const [searchModalShow, setSearchModalShow] = useState(false);

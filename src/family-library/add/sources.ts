@@ -1,6 +1,6 @@
 // The three lists that books are added from.
 import type { PageAnswer, PageQuery } from '../../kit';
-import { getScanResult, getSearchResult, withoutMarks, type SearchItem } from '../../search';
+import { getScanResult, getSearchResult, stripHighlights, type SearchItem } from '../../search';
 import type { AddableItem } from '../records';
 import { flCheckByItemIds, getTradeBuyerSkusPagingFL } from '../services';
 
@@ -19,8 +19,8 @@ async function withFlCheck<Row>(
 
 const describeHit = (hit: SearchItem & { extra?: { author?: string } | null }) => ({
   itemId: Number(hit.id),
-  title: withoutMarks(hit.name ?? ''),
-  subTitle: withoutMarks(hit.author || hit.extra?.author || ''),
+  title: stripHighlights(hit.name ?? ''),
+  subTitle: stripHighlights(hit.author || hit.extra?.author || ''),
   image: hit.mainImage,
 });
 

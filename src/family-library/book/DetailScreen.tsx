@@ -15,10 +15,10 @@ import { BOOK_STATUS, belongsTo, reviewTexts, type FavoriteBook } from '../recor
 import { UNNAMED_SHARER, bookShareData, hasShare } from '../share';
 import { useBook } from './use-book';
 
-export default function FamilyLibraryDetail() {
+export default function FamilyLibraryDetailScreen() {
   const route = useRoute('FamilyLibraryDetail', 'FamilyLibraryDetailShare');
   const user = useShop((state) => state.user.baseUser);
-  const { book, loading, reload, instead } = useBook(route.params.id);
+  const { book, loading, reload, fallback } = useBook(route.params.id);
 
   const isShared = route.routeName === 'FamilyLibraryDetailShare';
   // The owner's address can reach others too, copied from the browser.
@@ -43,7 +43,7 @@ export default function FamilyLibraryDetail() {
   );
   return (
     <BasePage title="藏书详情" rightContent={actions} handleRefresh={reload}>
-      {book ? <BookPage book={book} isOwn={isOwn} writer={writer} /> : instead}
+      {book ? <BookPage book={book} isOwn={isOwn} writer={writer} /> : fallback}
       <ActivityIndicator toast animating={!!book && loading} />
     </BasePage>
   );

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { useDispatch, useEffectState, useIsHere, useNavigation, useRoute } from '../../app/hub';
+import { useDispatch, useEffectState, useIsFocusedRef, useNavigation, useRoute } from '../../app/hub';
 import { settings } from '../../base/settings';
 import {
   BasePage,
@@ -20,7 +20,7 @@ import { detailFormConfig, isUnchanged } from './fields';
 import { FormField, type FormValues } from './FormField';
 import { useBook } from './use-book';
 
-export default function FamilyLibraryItemEdit() {
+export default function FamilyLibraryItemEditScreen() {
   const route = useRoute('FamilyLibraryItemEdit', 'FamilyLibraryItemAdd', 'FamilyLibraryManuImport');
   if (route.routeName === 'FamilyLibraryItemEdit') return <EditPage id={route.params.id} />;
   return (
@@ -47,7 +47,7 @@ function OwnBookForm({ load, userId }: { load: ReturnType<typeof useBook>; userI
   if (!book || refusal)
     return (
       <BasePage title="编辑" handleRefresh={load.reload}>
-        {refusal ? <Notice picture={bookrackPicture} text={refusal} /> : load.instead}
+        {refusal ? <Notice picture={bookrackPicture} text={refusal} /> : load.fallback}
       </BasePage>
     );
   return (
@@ -88,7 +88,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
   const { goBack } = useNavigation();
   const form = useForm<FormValues>();
   const { loading: isSaving } = useEffectState('familyLibrary/saveBook');
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
 
   const save = () => {
     const [failure] = form.validateFields();
@@ -97,7 +97,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
     if (book && isUnchanged(book, values)) return goBack();
     const payload = { ...(book ? { id: book.id } : { source: BOOK_SOURCE.manual }), ...values };
     return void dispatch({ type: 'familyLibrary/saveBook', payload }).then(
-      () => isHere.current && goBack(),
+      () => stillFocused.current && goBack(),
       // The user has been told, and the form keeps its values.
       () => {},
     );

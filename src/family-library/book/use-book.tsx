@@ -1,4 +1,4 @@
-import { ApiError, Pending, useDispatch, useEffectState, useReturn, useShop } from '../../app/hub';
+import { ApiError, Pending, useDispatch, useEffectState, useOnReturn, useShop } from '../../app/hub';
 import { entryOf } from '../records';
 
 /** The book that the route has loaded, read again on every return, and what stands `instead` while there is none. */
@@ -8,7 +8,7 @@ export function useBook(favoriteBookId: string) {
   const { failure, loading } = useEffectState('familyLibrary/getFavoritebookDetail', favoriteBookId);
   const reload = () =>
     void dispatch({ type: 'familyLibrary/getFavoritebookDetail', payload: { favoriteBookId } });
-  useReturn(reload);
+  useOnReturn(reload);
   const isGone = failure instanceof ApiError && failure.status === 404;
   return {
     book: isGone ? undefined : known,
@@ -16,6 +16,6 @@ export function useBook(favoriteBookId: string) {
     isFresh: !loading && !failure,
     loading,
     reload,
-    instead: <Pending failure={failure} retry={reload} />,
+    fallback: <Pending failure={failure} retry={reload} />,
   };
 }

@@ -8,7 +8,7 @@ import { FamilyLibraryBookGrid } from './BookGrid';
 import type { Library } from './library';
 
 /** The user's own library, or one from a share link. Each mode loads its own books, from the first page. */
-export default function FamilyLibrary() {
+export default function FamilyLibraryScreen() {
   const route = useRoute('FamilyLibrary', 'FamilyLibraryShare');
   const { sharer, sharerNickName } = route.routeName === 'FamilyLibraryShare' ? route.params : noSharer;
   const ownerId = useShop(({ user }) => sharer ?? user.baseUser.id);

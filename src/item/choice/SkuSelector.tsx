@@ -16,7 +16,7 @@ import {
   theme,
   SkuCheckBox,
 } from '../../kit';
-import { heldItem } from '../cache';
+import { itemOnSale } from '../cache';
 import { usePrices } from '../price/activity';
 import { sheetButtons, type Purpose } from '../purchase/actions';
 import type { FullItem, RelationDetail, Sku, SkuActivity, SkuAttributeGroup } from '../records';
@@ -42,7 +42,7 @@ export interface SkuSelectorProps {
 
 /** The sheet in which a shopper says what exactly to buy: which of a series, which form, how many. */
 export default function SkuSelector({ itemId, ...sheet }: SkuSelectorProps) {
-  const item = heldItem(useShop((state) => state.item?.items[itemId]));
+  const item = itemOnSale(useShop((state) => state.item?.items[itemId]));
   return item ? <Sheet item={item} {...sheet} /> : null;
 }
 

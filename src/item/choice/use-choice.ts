@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useDispatch } from '../../app/hub';
-import { useLasting } from '../../kit';
+import { useDelayedFlag } from '../../kit';
 import { choiceOf } from '../cache';
 import type { FullItem } from '../records';
 import { mostOf, skuOf, valuesAtStart, withValue, type Values } from './choice';
@@ -60,7 +60,7 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     values: chosen.values,
     quantity: Math.min(chosen.quantity, most),
     most,
-    isSlow: useLasting(isAsking),
+    isSlow: useDelayedFlag(isAsking),
     choose(name: string, value: string) {
       const values = withValue(chosen.values, name, value);
       const sku = skuOf(skus, values);

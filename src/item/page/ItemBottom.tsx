@@ -9,7 +9,7 @@ import {
   createStyles,
   safeBottom,
   theme,
-  useLasting,
+  useDelayedFlag,
   type Link,
 } from '../../kit';
 import type { IconName } from '../../kit';
@@ -33,7 +33,7 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
     user: state.user.baseUser,
   }));
   const openHelp = useFriendHelp(item);
-  const isAdding = useLasting(useEffectState('cart/addToCart').loading);
+  const isAdding = useDelayedFlag(useEffectState('cart/addToCart').loading);
   const { checkIfInventory: hasStock, activityForSku } = choice;
   const { total, priceActivity } = usePrices(item, choice);
   const actions = actionsOf(item, { hasStock, total, activity: activityForSku.activity, priceActivity });

@@ -7,7 +7,7 @@ import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Header } from './Header';
 import { HiddenHeading } from './MainRegion';
-import { NoNetwork } from './NoNetwork';
+import { NoNetwork } from './NoNetworkScreen';
 
 interface BasePageProps {
   /** Shows the standard header with a back button. Without a title there is no header. */

@@ -6,7 +6,7 @@ import { ShellContext, fallbackShell } from '../shell';
 import type { Shell } from '../shell';
 import { BasePage } from './BasePage';
 import { Empty } from './Empty';
-import { NoPage } from './NoPage';
+import { NoPage } from './NoPageScreen';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

@@ -6,7 +6,7 @@ import {
   useNavigation,
   useRoute,
   useShop,
-  useIsHere,
+  useIsFocusedRef,
 } from '../../app/hub';
 import {
   BasePage,
@@ -31,7 +31,7 @@ import { isGoodsBack } from './reverse-actions';
 export default function ReturnItemScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const { reverseOrderId, type } = useRoute('ReturnItem').params;
   const detail = useShop(({ order }) => order.afterSaleDetail[reverseOrderId]);
   const { loading } = useEffectState('order/postReturnDeliver');
@@ -48,7 +48,10 @@ export default function ReturnItemScreen() {
     if (!isGoodsBack(type)) return Toast.info('必须是换货或者退货才能发物流');
     const { companyCode: expressCorpNo, companyName: expressCorpName } = express;
     const param = { type, reverseOrderId, expressCorpNo, expressCorpName, trackingNumber };
-    return afterwards(dispatch({ type: 'order/postReturnDeliver', param }), () => isHere.current && goBack());
+    return afterwards(
+      dispatch({ type: 'order/postReturnDeliver', param }),
+      () => stillFocused.current && goBack(),
+    );
   };
   const reload = () => dispatch({ type: 'order/reverseOrderDetail', param: { reverseOrderId } });
   const warehouse = detail?.reverseOrder?.warehouseInfo;

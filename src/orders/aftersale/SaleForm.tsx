@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { formatPrice, useDispatch, useEffectState, useNavigation, useIsHere } from '../../app/hub';
+import { formatPrice, useDispatch, useEffectState, useNavigation, useIsFocusedRef } from '../../app/hub';
 import {
   BottomButton,
   ChoiceBox,
@@ -24,7 +24,7 @@ import { isGoodsBack } from './reverse-actions';
 export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLine }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   // While a new quantity is being priced, a submission would still send the former one.
   const { loading } = useEffectState(['order/applyRefund', 'order/returnDynamicCalculate']);
   const maxQuantity = page.availableApplyQuantity ?? 0;
@@ -75,7 +75,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
     return afterwards(dispatch({ type: 'order/applyRefund', param }), (isDone) => {
       if (!isDone) return;
       Toast.info(type === 'return' ? '退货申请成功' : '换货申请成功');
-      if (isHere.current) goBack();
+      if (stillFocused.current) goBack();
     });
   };
 

@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
+import {
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useRoute,
+  useShop,
+  useIsFocusedRef,
+} from '../../app/hub';
 import { commentEmptyPicture } from '../../item';
 import {
   BasePage,
@@ -45,7 +52,7 @@ export default function CommentScreen() {
 function CommentForm({ lines, sourceId }: { lines: readonly OrderLine[]; sourceId?: string }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const { loading } = useEffectState('order/postCommentContext');
   const [written, setWritten] = useState<Record<number, Partial<LineComment>>>({});
   const setCommentField = ({ orderLineId }: OrderLine, fields: Partial<LineComment>) =>
@@ -70,7 +77,7 @@ function CommentForm({ lines, sourceId }: { lines: readonly OrderLine[]; sourceI
     if (filled < comments.length) return Toast.info('您还有商品尚未评价哦');
     return afterwards(dispatch({ type: 'order/postCommentContext', param: comments }), () => {
       Toast.info('评价成功');
-      if (isHere.current) goBack();
+      if (stillFocused.current) goBack();
     });
   };
   const submit = (

@@ -6,7 +6,7 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
-  useIsHere,
+  useIsFocusedRef,
   useNavigation,
   useRoute,
   useShop,
@@ -36,7 +36,7 @@ import { KIND } from './particulars';
 export default function InvoicesScreen() {
   const dispatch = useDispatch();
   const { navigate, goBack } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const { forSelect, supportVATInvoice, orderId } = useRoute('Invoices').params;
   const titles = useShop(({ user }) => user.invoiceList);
   const { failure } = useEffectState('user/getInvoiceInfo');
@@ -49,14 +49,14 @@ export default function InvoicesScreen() {
   const reload = () => dispatch({ type: 'user/getInvoiceInfo' });
   const create = () => navigate('NewInvoices', { supportVATInvoice });
   // A browser shows the checkout at once, where the second half of a double tap would land.
-  const goBackSoon = useDebounced(() => isHere.current && goBack());
+  const goBackSoon = useDebounced(() => stillFocused.current && goBack());
   const refusesVat = supportVATInvoice === 0;
 
   const onSelect = (invoice: InvoiceTitle) => {
     if (orderId)
       return afterwards(
         dispatch({ type: 'order/markupInvoice', payload: { orderId, invoice } }),
-        () => isHere.current && goBack(),
+        () => stillFocused.current && goBack(),
       );
     dispatch({ type: 'user/putData', payload: { selectedInvoice: invoice } });
     return isWeb ? goBackSoon() : goBack();

@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
-import { useReloadBack, useReturn } from '../../app/hub';
+import { useReloadBack, useOnReturn } from '../../app/hub';
 import { usePagedList } from '../../kit';
 import type { FetchPage } from '../../kit';
 
@@ -23,7 +23,7 @@ export function useRows<Row, Args extends object>(
   const pending = useRef<() => unknown>(undefined);
   // Before the next one, which uses up what is pending.
   useReloadBack(() => !pending.current && !reloadOnReturn && list.reload());
-  useReturn(() => void (pending.current ? pending.current() : reloadOnReturn && list.reload()));
+  useOnReturn(() => void (pending.current ? pending.current() : reloadOnReturn && list.reload()));
 
   const touch = useCallback((row: Row) => {
     const { groupOf: keyOf } = latest.current;

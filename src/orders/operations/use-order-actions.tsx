@@ -1,5 +1,12 @@
 import { useCallback, useState } from 'react';
-import { isWeb, navigate, trackAnalyticsEvent, useDispatch, useEffectState, useIsHere } from '../../app/hub';
+import {
+  isWeb,
+  navigate,
+  trackAnalyticsEvent,
+  useDispatch,
+  useEffectState,
+  useIsFocusedRef,
+} from '../../app/hub';
 import type { Destination, Dispatch } from '../../app/hub';
 import { ActivityIndicator, Modal, Toast } from '../../kit';
 import { afterwards, showConfirm } from './confirm';
@@ -29,7 +36,7 @@ const writesFor = (dispatch: Dispatch, { order, line }: OperateRequest) => {
 /** Carries out the buttons of orders. The screen places `dialogs` once; the function keeps its identity. */
 export function useOrderActions() {
   const dispatch = useDispatch();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const { loading } = useEffectState(['order/getPurchaseOrder', 'order/getOrderInvoiceSellerOffline']);
   // A closed dialog keeps its content while it fades.
   const [related, setRelated] = useState<RelatedOrders>();
@@ -43,7 +50,7 @@ export function useOrderActions() {
 
       const showRelated = (type: RelatedOrders['type']) =>
         afterwards(dispatch({ type: 'order/getPurchaseOrder', param: { purchaseOrderId } }), (purchase) => {
-          if (!purchase || !isHere.current) return;
+          if (!purchase || !stillFocused.current) return;
           const refusal = type === 'MERGE' ? payRefusal(purchase.extraInfo) : undefined;
           if (refusal !== undefined) return Toast.info(refusal);
           const onConfirm =
@@ -58,7 +65,7 @@ export function useOrderActions() {
         if (isIssuedOffline) {
           Toast.info('订单状态发生变化，请刷新后重试');
           freshDatas();
-        } else if (isHere.current) {
+        } else if (stillFocused.current) {
           const supportVATInvoice = Number.parseInt(extraInfo?.isSupportVATInvoice ?? '0', 10) || 0;
           navigate('Invoices', { orderId, supportVATInvoice, forSelect: true, reloadBack: true });
         }
@@ -97,7 +104,7 @@ export function useOrderActions() {
           return undefined;
       }
     },
-    [dispatch, isHere],
+    [dispatch, stillFocused],
   );
 
   const close = () => show(undefined);

@@ -1,5 +1,12 @@
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useRoute, useShop, useIsHere } from '../../app/hub';
+import {
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useRoute,
+  useShop,
+  useIsFocusedRef,
+} from '../../app/hub';
 import { lastOf } from '../../base/arrays';
 import { ActivityIndicator, BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
@@ -25,7 +32,7 @@ const allows = ({ status, packageOperations }: OrderShipment, value: string) =>
 export default function OrderConfirmScreen() {
   const dispatch = useDispatch();
   const { replace } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const { orderId, isConfirm } = useRoute('OrderConfirm').params;
   const parcels = useShop(({ order }) => order.orderShipments[orderId]);
   const { loading } = useEffectState(['order/getOrderConfirm', 'order/putPostponeTrade']);
@@ -35,7 +42,7 @@ export default function OrderConfirmScreen() {
     ask({ question: '确定确认收货吗' }, () =>
       afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
         void reload();
-        if (answer?.hasOrderLineAllConfirmed !== 1 || !isHere.current) return;
+        if (answer?.hasOrderLineAllConfirmed !== 1 || !stillFocused.current) return;
         const lineIds = rowsOf(parcels).flatMap(({ items }) => rowsOf(items).map((item) => item.orderLineId));
         replace('TradeSuccess', { orderLineIds: lineIds.join(','), reloadBack: true });
       }),

@@ -6,7 +6,7 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
-  useReturn,
+  useOnReturn,
   useShop,
 } from '../../app/hub';
 import { Button, FootBar, Pressable, Text, createStyles, theme } from '../../kit';
@@ -25,7 +25,7 @@ export function ActivityBar({ activityId }: { activityId: string | number }) {
   );
   useEffect(cartQuery, [cartQuery]);
   // The cart, or an item's page, may have changed the lines.
-  useReturn(cartQuery);
+  useOnReturn(cartQuery);
 
   const own = useShop(({ cart }) => cart.activityCartData[activityId]);
   const { failure } = useEffectState('cart/cartQueryActivity', String(activityId));

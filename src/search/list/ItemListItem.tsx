@@ -18,7 +18,7 @@ import {
 } from '../../kit';
 import { AddToCart } from './AddToCart';
 import { splitActivityTags } from './activity-tags';
-import { plainNameOf } from './marks';
+import { plainNameOf } from './highlights';
 import type { SearchItem } from './records';
 
 interface ItemListItemProps {

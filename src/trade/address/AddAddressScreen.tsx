@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
-import { mobileRule, useDispatch, useNavigation, useRoute, useIsHere } from '../../app/hub';
+import { mobileRule, useDispatch, useNavigation, useRoute, useIsFocusedRef } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -51,7 +51,7 @@ function EditedAddress({ id }: { id?: number }) {
 function AddressForm({ old }: { old?: ShippingAddress }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const [region, setRegion] = useState(old && regionOf(old));
   const [isPicking, setPicking] = useState(false);
   // A stored number goes back as it is, until its field is entered: then it is typed anew.
@@ -61,7 +61,7 @@ function AddressForm({ old }: { old?: ShippingAddress }) {
     if (!region?.provinceId) return void Toast.info('请选择收货地址');
     const addressInfo = { ...values, ...region, id: old?.id ?? ('' as const) };
     await dispatch({ type: 'user/postReceiverInfo', payload: { addressInfo, type: old ? 'put' : 'post' } });
-    if (isHere.current) goBack();
+    if (stillFocused.current) goBack();
   }
   const pick = () => {
     Keyboard.dismiss();

@@ -66,7 +66,7 @@ function NothingInIt({ isCardList }: { isCardList: boolean }) {
           { text: '去看收藏', type: 'warning', link: linkTo('Collections', { reloadBack: true }) },
           { text: '随便逛逛' },
         ]}
-        buttonStyle={styles.wayOn}
+        buttonStyle={styles.emptyButton}
         wrapStyle={styles.empty}
       />
       <Recommended />
@@ -86,5 +86,5 @@ const styles = createStyles({
     borderRadius: theme.radius_md,
     backgroundColor: theme.white,
   },
-  wayOn: { paddingHorizontal: 24 },
+  emptyButton: { paddingHorizontal: 24 },
 });

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useDispatch, useEffectState, useIsHere, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useIsFocusedRef, useNavigation, useShop } from '../../app/hub';
 import { formatPrice } from '../../base/format';
-import { Button, Modal, Price, Text, createStyles, theme, useLasting } from '../../kit';
+import { Button, Modal, Price, Text, createStyles, theme, useDelayedFlag } from '../../kit';
 import type { Cart } from '../records';
 import { CartPaySelectModal } from './CartPaySelectModal';
 import { linesOf, type CartLines } from './lines';
@@ -24,7 +24,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   /** What the server has agreed to, while the shopper is asked how to go on. */
   const [question, setQuestion] = useState<{ ask: 'whichFirst' | 'giftShort'; cart: Cart }>();
   const pieces = lines.valid.reduce((sum, { checked, quantity }) => sum + (checked ? quantity : 0), 0);
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
 
   const order = (agreed: Cart, kind?: string) => {
     setQuestion(undefined);
@@ -33,7 +33,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   const checkout = async () => {
     Keyboard.dismiss();
     const agreed = await dispatch({ type: 'cart/settle', payload: { cartType } }).catch(() => undefined);
-    if (!agreed || !isHere.current) return;
+    if (!agreed || !stillFocused.current) return;
     if ((agreed.cartSummary.footerCheckoutHintList?.length ?? 0) > 1)
       setQuestion({ ask: 'whichFirst', cart: agreed });
     else if (isGiftShort(agreed)) setQuestion({ ask: 'giftShort', cart: agreed });
@@ -82,7 +82,7 @@ function Sums({ cart }: { cart: Cart }) {
   const isOutdated = useShop((state) =>
     linesOf(cart.cartGroup).valid.some(({ cartLineId }) => state.cart.changes[cartLineId]),
   );
-  const isFaded = useLasting(isOutdated);
+  const isFaded = useDelayedFlag(isOutdated);
   return (
     <View style={[styles.sums, isFaded && styles.faded]}>
       <View style={styles.sum}>

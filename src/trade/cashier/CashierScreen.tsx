@@ -7,7 +7,7 @@ import { Loaded } from './Loaded';
 import { usePayApps } from './pay-apps';
 import type { ChannelCode, PurchaseOrderInfo } from './records';
 import { allOrders } from './stack';
-import { useVisitRecord } from './use-visit';
+import { usePaymentLoad } from './use-payment-load';
 
 /** Where the orders of one checkout are paid. */
 export default function CashierScreen() {
@@ -16,7 +16,7 @@ export default function CashierScreen() {
   const { params } = useRoute('Cashier', 'CashierCallback');
   const apps = usePayApps();
   const id = String(params.purchaseOrderId ?? params.state?.purchaseOrderId ?? '');
-  const visit = useVisitRecord(() =>
+  const paymentLoad = usePaymentLoad(() =>
     dispatch({ type: 'cashier/getPurchaseOrderInfo', payload: { purchaseOrderId: id } }),
   );
   const askToLeave = useLeaveQuestion('', () => navigation.dispatch(resetTo([])));
@@ -41,11 +41,11 @@ export default function CashierScreen() {
     };
   }
   return (
-    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
+    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={paymentLoad.retry}>
       <Loaded
-        visit={visit}
+        paymentLoad={paymentLoad}
         loadingText="请稍候..."
-        wayOn={{ text: '查看订单', onClick: () => navigation.dispatch(resetTo([allOrders])) }}
+        action={{ text: '查看订单', onClick: () => navigation.dispatch(resetTo([allOrders])) }}
       >
         {(info) => (
           <CashierPanel

@@ -4,7 +4,7 @@ import {
   isWeb,
   resetTo,
   useDispatch,
-  useIsHere,
+  useIsFocusedRef,
   useNavigation,
   useRoute,
 } from '../../app/hub';
@@ -14,20 +14,22 @@ import { Loaded } from './Loaded';
 import { checkedPartnerPage, partnerOrderIds } from './partner';
 import { PayResultCard } from './PayResultCard';
 import { allOrders } from './stack';
-import { useVisitRecord } from './use-visit';
+import { usePaymentLoad } from './use-payment-load';
 
 /** How the payment of a partner's order went. */
 export default function CheckoutPayResultScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const { params } = useRoute('CheckoutPayResult');
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const tradeNo = params.out_trade_no ?? params.tradeNo ?? '';
-  const visit = useVisitRecord(() => dispatch({ type: 'pay/queryResultByTradeNo', payload: { tradeNo } }));
+  const paymentLoad = usePaymentLoad(() =>
+    dispatch({ type: 'pay/queryResultByTradeNo', payload: { tradeNo } }),
+  );
 
   async function toOrderDetail() {
     const address = await checkedPartnerPage(params.thirdPartyRedirectUrl).catch(() => undefined);
-    if (!isHere.current) return;
+    if (!stillFocused.current) return;
     if (!address) return void Toast.info('暂时无法打开订单页面');
     if (isWeb) return leavePage(address);
     const { routeName, ...page } = getJumpToGoldCardParams(address);
@@ -38,9 +40,9 @@ export default function CheckoutPayResultScreen() {
       title=""
       heading="支付结果"
       onGoBack={() => navigation.dispatch(resetTo([allOrders]))}
-      handleRefresh={visit.retry}
+      handleRefresh={paymentLoad.retry}
     >
-      <Loaded visit={visit}>
+      <Loaded paymentLoad={paymentLoad}>
         {(result) => (
           <PageScroll>
             <PayResultCard

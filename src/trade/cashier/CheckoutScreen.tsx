@@ -4,7 +4,7 @@ import {
   isWorkWechat,
   popScreens,
   useDispatch,
-  useIsHere,
+  useIsFocusedRef,
   useNavigation,
   useRoute,
   useShop,
@@ -19,7 +19,7 @@ import { Loaded } from './Loaded';
 import { partnerOrderIds } from './partner';
 import { usePayApps } from './pay-apps';
 import type { CashierData, ChannelCode } from './records';
-import { useVisitRecord } from './use-visit';
+import { usePaymentLoad } from './use-payment-load';
 
 const confirmRepeat = (goOn: () => void) =>
   void Modal.confirm('提示', '您已经发起过支付申请，请确认是否继续支付', goOn);
@@ -29,14 +29,14 @@ export default function CheckoutScreen() {
   const dispatch = useDispatch();
   const { navigate, replace, goBack } = useNavigation();
   const { params } = useRoute('Checkout');
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const apps = usePayApps();
 
   const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
-  const visit = useVisitRecord(() => {
+  const paymentLoad = usePaymentLoad(() => {
     const { tradeNo, thirdPartyRedirectUrl } = params;
     const showResult = () =>
-      isHere.current && replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
+      stillFocused.current && replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
     return dispatch({
       type: 'cashier/getCashierData',
       payload: { orderId, onPaid: tradeNo ? showResult : undefined },
@@ -65,7 +65,7 @@ export default function CheckoutScreen() {
       ...answer,
       sign: answer?.redirectInfo?.orderStr,
       // A late answer must not replace the screen that the shopper has gone on to.
-      toPayResult: () => (isHere.current ? replace : navigate)('CheckoutPayResult', result),
+      toPayResult: () => (stillFocused.current ? replace : navigate)('CheckoutPayResult', result),
       openPayPage: (page) =>
         navigate('WebPage', {
           ...page,
@@ -76,9 +76,9 @@ export default function CheckoutScreen() {
     };
   }
   return (
-    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={visit.retry}>
+    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={paymentLoad.retry}>
       <Tip text="您正在第三方平台金卡联智购买" />
-      <Loaded visit={visit} loadingText="请稍候...">
+      <Loaded paymentLoad={paymentLoad} loadingText="请稍候...">
         {(data) => (
           <CashierPanel
             amount={data.totalAmount}

@@ -19,7 +19,7 @@ import { PAY_SUCCESS } from './models';
 import { outcomeText, PayResultCard } from './PayResultCard';
 import type { PayResultRecord } from './records';
 import { allOrders } from './stack';
-import { useVisitRecord } from './use-visit';
+import { usePaymentLoad } from './use-payment-load';
 
 const orderIdsOf = ({ orderIdAndConfirmCode }: PayResultRecord) => Object.keys(orderIdAndConfirmCode ?? {});
 
@@ -29,7 +29,7 @@ export default function PayResultScreen() {
   const navigation = useNavigation();
   const { purchaseOrderId, out_trade_no, success } = useRoute('PayResult').params;
   const storeId = useShop(({ store }) => store.selectStore.id);
-  const visit = useVisitRecord(async () => {
+  const paymentLoad = usePaymentLoad(async () => {
     if (!purchaseOrderId && !out_trade_no) return undefined;
     const payload = { out_trade_no, purchaseOrderId: purchaseOrderId ?? '', success };
     const result = await dispatch({ type: 'pay/getPayResult', payload });
@@ -40,7 +40,7 @@ export default function PayResultScreen() {
     trackAnalyticsEvent({ eventId: '支付状态', eventType: '触发事件', pageName: '支付结果页', labels });
     return result;
   });
-  const below: Destination = isOffLine(visit.record?.bizCode)
+  const below: Destination = isOffLine(paymentLoad.record?.bizCode)
     ? ['ScanCart', { storeId, type: 'scanShopping' }]
     : allOrders;
   return (
@@ -48,10 +48,10 @@ export default function PayResultScreen() {
       title=""
       heading="支付结果"
       onGoBack={() => navigation.dispatch(resetTo([below]))}
-      handleRefresh={visit.retry}
+      handleRefresh={paymentLoad.retry}
     >
       {purchaseOrderId || out_trade_no ? (
-        <Loaded visit={visit} loadingText="正在获取...">
+        <Loaded paymentLoad={paymentLoad} loadingText="正在获取...">
           {(result) => <PayResult result={result} />}
         </Loaded>
       ) : (

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useIsHere, useOneAtATime } from '../../app/hub';
+import { useIsFocusedRef, useOneAtATime } from '../../app/hub';
 import { onAppActivity } from '../../platform/app-state';
 import { completePayment, type Completion } from './complete';
 import type { ChannelCode } from './records';
@@ -25,7 +25,7 @@ function untilStarted(step: Promise<void>) {
 
 /** Pays through a channel. Taps count again as soon as the shopper can be back from its app. */
 export function usePayment(apply: ApplyForPayment) {
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const attempts = useRef(0);
   const [isApplying, setApplying] = useState(false);
   const oneAtATime = useOneAtATime();
@@ -33,8 +33,8 @@ export function usePayment(apply: ApplyForPayment) {
     const attempt = ++attempts.current;
     setApplying(true);
     const completion = await apply(channel).finally(() => setApplying(false));
-    if (!completion || !isHere.current) return;
-    const isWaiting = () => isHere.current && attempt === attempts.current;
+    if (!completion || !stillFocused.current) return;
+    const isWaiting = () => stillFocused.current && attempt === attempts.current;
     await untilStarted(completePayment(channel, completion, isWaiting));
   }
   return { pay: (channel: ChannelCode) => oneAtATime(pay)(channel), isApplying };

@@ -8,7 +8,7 @@ import {
   useDispatch,
   useNavigation,
   useRoute,
-  useIsHere,
+  useIsFocusedRef,
 } from '../../app/hub';
 import { Button, FootBar, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
 import { askForAddress } from './address-alert';
@@ -41,7 +41,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
   const dispatch = useDispatch();
   const { navigate, replace, goBack } = useNavigation();
   const { orderSource = '' } = useRoute('PreOrder').params;
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const [asksForCoins, setAsksForCoins] = useState(false);
   const coins = showWallet ? Number(preOrder.extra?.buyRealTotalVirtualCoin ?? 0) : 0;
 
@@ -68,12 +68,12 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
       type: 'cart/onSubmitOrder',
       payload: entries,
       isRepeat,
-      isHere: () => isHere.current,
+      stillFocused: () => stillFocused.current,
     }).catch(() => undefined);
     if (!answer) return;
     if (answer === 'unanswered') return alertUnanswered();
-    if (answer === 'sentBefore') return confirmRepeat(() => void (isHere.current && placeOrder(true)));
-    if (isHere.current) afterSubmitOrder(answer);
+    if (answer === 'sentBefore') return confirmRepeat(() => void (stillFocused.current && placeOrder(true)));
+    if (stillFocused.current) afterSubmitOrder(answer);
     else if (answer.purchaseOrderId) Toast.info('订单已提交，请到我的订单中查看');
     else if (answer.error) Toast.info(answer.error);
     if (coins) return;

@@ -72,10 +72,13 @@ async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = p
           payload: { platformActivityId: 70, benefitId: 7 },
         }),
       ),
-    async submit({ isHere = true, isRepeat = false } = {}) {
-      await dispatch({ type: 'cart/onSubmitOrder', payload: entries, isRepeat, isHere: () => isHere }).catch(
-        () => {},
-      );
+    async submit({ stillFocused = true, isRepeat = false } = {}) {
+      await dispatch({
+        type: 'cart/onSubmitOrder',
+        payload: entries,
+        isRepeat,
+        stillFocused: () => stillFocused,
+      }).catch(() => {});
       return orders.pop();
     },
   };
@@ -149,24 +152,27 @@ test('selected points lower the sum and go with the order, until the next render
 
 const lost = () => Promise.reject(new TypeError('Failed to fetch'));
 
-type Circumstances = { isHere?: boolean; userId?: number; skuId?: number; visit?: string };
+type Circumstances = { stillFocused?: boolean; userId?: number; skuId?: number; visit?: string };
 
 test.each<[string, () => Promise<Response>, Circumstances, boolean]>([
   ['no answer', lost, {}, true],
   ['no answer, on a new confirm page', lost, { visit: 'b' }, true],
   ["a gateway's timeout", async () => reply(null, 504), {}, true],
   ['an empty answer', async () => reply(null), {}, true],
-  ['an answer to a page that was left', placed, { isHere: false }, true],
-  ['that answer, on a new confirm page', placed, { isHere: false, visit: 'b' }, false],
+  ['an answer to a page that was left', placed, { stillFocused: false }, true],
+  ['that answer, on a new confirm page', placed, { stillFocused: false, visit: 'b' }, false],
   ['an answer that was shown', placed, {}, false],
   ['a refusal', async () => reply(null, 400), {}, false],
-  ['an error in the answer', async () => reply({ error: '已售罄' }), { isHere: false }, false],
+  ['an error in the answer', async () => reply({ error: '已售罄' }), { stillFocused: false }, false],
   ["no answer to another user's order", lost, { userId: 2 }, false],
   ['no answer to an order of other goods', lost, { skuId: 20 }, false],
-])('ordering again after %s and a reload', async (_name, answerOrder, { isHere, ...later }, isAsked) => {
-  await (await confirming({ answerOrder })).submit({ isHere });
-  const { submit } = await confirming(later);
-  expect(!(await submit())).toBe(isAsked);
-  expect(await submit({ isRepeat: true })).toBeDefined();
-  expect(await submit()).toBeDefined();
-});
+])(
+  'ordering again after %s and a reload',
+  async (_name, answerOrder, { stillFocused, ...later }, isAsked) => {
+    await (await confirming({ answerOrder })).submit({ stillFocused });
+    const { submit } = await confirming(later);
+    expect(!(await submit())).toBe(isAsked);
+    expect(await submit({ isRepeat: true })).toBeDefined();
+    expect(await submit()).toBeDefined();
+  },
+);

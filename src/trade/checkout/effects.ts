@@ -140,7 +140,10 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     put({ preOrder: { ...preOrder, selectedPoint, preOrderFee } });
   },
 
-  async onSubmitOrder({ payload: { buyerNoteValues, verifyMobile, verifyCode }, isRepeat, isHere }, context) {
+  async onSubmitOrder(
+    { payload: { buyerNoteValues, verifyMobile, verifyCode }, isRepeat, stillFocused },
+    context,
+  ) {
     const { state, shop, dispatch } = context;
     const { preOrderRequest: request, preOrder, preSaleNoticeMobile, benefitParams } = state();
     // Every choice makes a new list of benefits, and only its render makes that the priced one.
@@ -180,7 +183,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     if (answer && !answer.purchaseOrderId) await askBeforeRepeat(baseUser.id, request, 'never');
     // A shopper who has left gets a toast, but Forward brings this page back with the order ready to be sent again.
     else if (answer && context.isCurrent())
-      await askBeforeRepeat(baseUser.id, request, isHere() ? 'never' : 'visit');
+      await askBeforeRepeat(baseUser.id, request, stillFocused() ? 'never' : 'visit');
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // The cart's page may be returned to without a load of its own, and must not offer the ordered lines again.
     if (cartType === request.orderSource && state().carts[cartType])

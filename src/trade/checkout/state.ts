@@ -89,6 +89,6 @@ export interface PreOrderEffects {
     /** The shopper has agreed to order lines that may have been ordered already. */
     isRepeat?: boolean;
     /** Whether the page is still there to show the answer. */
-    isHere(): boolean;
+    stillFocused(): boolean;
   }): Promise<SubmitOutcome | undefined>;
 }

@@ -46,15 +46,15 @@ function useMayFilm() {
   );
   useLayoutEffect(() => {
     if (isWeb || !isFocused) return undefined;
-    let isHere = true;
+    let stillFocused = true;
     void isCameraAllowed()
       .catch(() => false)
       .then((answer) => {
-        if (!isHere) return;
+        if (!stillFocused) return;
         setAllowed(answer);
         if (!answer) refuse();
       });
-    return () => void (isHere = false);
+    return () => void (stillFocused = false);
   }, [isFocused]);
   return isAllowed && isFocused;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { linkTo, urlJump, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
+import { linkTo, urlJump, useNavigation, useOnReturn, useRoute, useShop } from '../../app/hub';
 import { keepChannelToken } from '../../base/channel-token';
 import { Pressable, Svg, Text, createStyles, safeBottom, theme } from '../../kit';
 import { classifyCode } from './codes';
@@ -12,7 +12,7 @@ export default function ScanPageScreen() {
   const { scanType } = useRoute('ScanPage').params;
   const [isShopping, setShopping] = useState(scanType === 'scanShopping');
   const hasStore = useShop(({ store }) => !!store.selectStore.name);
-  useReturn(() => setShopping(isShopping && hasStore));
+  useOnReturn(() => setShopping(isShopping && hasStore));
 
   const doRouterScanDetail = async (text: string) => {
     const code = classifyCode(text);

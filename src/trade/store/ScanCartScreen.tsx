@@ -4,7 +4,7 @@ import {
   useDispatch,
   useEffectState,
   useNavigation,
-  useReturn,
+  useOnReturn,
   useRoute,
   useShop,
 } from '../../app/hub';
@@ -32,7 +32,7 @@ export default function ScanCartScreen() {
   const isReady = !!cart && !isSelecting && cart.storeId === store.id;
 
   // After another store has been chosen, a reload of the page must not bring the former one back.
-  useReturn(() => {
+  useOnReturn(() => {
     if (store.id && params.storeId !== String(store.id)) navigation.setParams({ storeId: store.id });
   });
 

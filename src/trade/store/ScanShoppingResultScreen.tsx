@@ -5,7 +5,7 @@ import {
   resetTo,
   useDispatch,
   useEffectState,
-  useIsHere,
+  useIsFocusedRef,
   useNavigation,
   useRoute,
   useShop,
@@ -56,12 +56,14 @@ export default function ScanShoppingResultScreen() {
   const [chosenId, setChosenId] = useState<number>();
   const selectedSku = skuList.find(({ id }) => id === chosenId) ?? skuList[0];
   const { loading: isAdding } = useEffectState('cart/addToCart');
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
 
   const addToScanCart = ({ id: skuId, itemId, price, shopId }: ScanSku) => {
     const lines = [{ itemId, price, quantity: 1, shopId, skuId }];
     dispatch({ type: 'cart/addToCart', payload: { cartType: IN_STORE, lines, storeId } }).then(
-      () => isHere.current && navigation.dispatch(resetTo([['ScanCart', { storeId, type: 'scanShopping' }]])),
+      () =>
+        stillFocused.current &&
+        navigation.dispatch(resetTo([['ScanCart', { storeId, type: 'scanShopping' }]])),
       () => {},
     );
   };

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { resetTo, useDispatch, useIsHere, useNavigation, useShop } from '../../app/hub';
+import { resetTo, useDispatch, useIsFocusedRef, useNavigation, useShop } from '../../app/hub';
 import { agent } from '../../app/http/agent';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
@@ -50,7 +50,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
   const userId = useShop(({ user }) => user.baseUser.id);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
 
   /** After a success the editor stays locked: it is still on the screen while it slides away. */
   const exclusively = (step: () => Promise<void>) => async () => {
@@ -107,7 +107,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
     isBusy,
     publish() {
       // The press takes effect a moment later, when the goods picker may have opened.
-      if (!isHere.current) return;
+      if (!stillFocused.current) return;
       const fault = faultOf(post);
       if (fault) Toast.info(fault);
       else void send();

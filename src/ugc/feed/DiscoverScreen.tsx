@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { linkTo, navigate, useDispatch, useReturn, useShop } from '../../app/hub';
+import { linkTo, navigate, useDispatch, useOnReturn, useShop } from '../../app/hub';
 import {
   Avatar,
   Badge,
@@ -34,7 +34,7 @@ export default function DiscoverScreen() {
   const login = useShop(({ loading }) => loading.login);
   const loadHeaderNow = useEffectEvent(loadHeader);
   useEffect(() => loadHeaderNow(), [login]);
-  useReturn(loadHeader);
+  useOnReturn(loadHeader);
 
   const tabs = [{ id: 'all' as const, columnName: '全部' }, ...(columns ?? [])].map(({ id, columnName }) => ({
     id,

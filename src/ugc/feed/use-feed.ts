@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useDispatch, useEffectState, useReturn, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useOnReturn, useShop } from '../../app/hub';
 import type { Pages } from '../../kit';
 import type { FeedKey, FeedRow } from '../state';
 import { emptyFeed } from './feed';
@@ -30,7 +30,7 @@ export function useFeed(column: FeedKey): Pages<FeedRow> {
   const login = useShop((state) => state.loading.login);
   const reloadNow = useEffectEvent(() => void reload());
   useEffect(() => reloadNow(), [column, login]);
-  useReturn(reload);
+  useOnReturn(reload);
 
   const without = failure ? 'failed' : loading || !feed ? 'loading' : 'empty';
   return {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isIOS, linkTo, useDispatch, useLogin, useShop, useVisit } from '../../app/hub';
+import { isIOS, linkTo, useDispatch, useLogin, useShop, useOnFocus } from '../../app/hub';
 import {
   ActivityIndicator,
   Boundary,
@@ -107,7 +107,7 @@ function GoodsSheetLoader({ items }: { items: readonly ItemReference[] }) {
       () => {},
     );
   };
-  useVisit(load);
+  useOnFocus(load);
   return entries.length > 0 && <PostGoodsSheet itemDetails={entries} />;
 }
 

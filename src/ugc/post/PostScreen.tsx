@@ -5,12 +5,12 @@ import {
   Pending,
   useDispatch,
   useEffectState,
-  useIsHere,
+  useIsFocusedRef,
   useNavigation,
-  useReturn,
+  useOnReturn,
   useRoute,
   useShop,
-  useVisit,
+  useOnFocus,
 } from '../../app/hub';
 import {
   ActionSheet,
@@ -54,15 +54,15 @@ export default function PostScreen() {
   const isOwn = useIsSelf(post?.userId);
   const { failure } = useEffectState('ugc/getPostDetail', id);
   const { loading: isBusy } = useEffectState(['ugc/deletePost', 'ugc/createReport']);
-  const isHere = useIsHere();
+  const stillFocused = useIsFocusedRef();
   const sheet = useActionSheet();
   const [moreActionVisible, setMoreActionVisible] = useState(false);
   const postId = Number(id);
   const status = post?.status ?? 0;
 
   const load = () => dispatch({ type: 'ugc/getPostDetail', payload: { id } }).catch(() => {});
-  useVisit(load);
-  useReturn(() => void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }));
+  useOnFocus(load);
+  useOnReturn(() => void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }));
 
   function edit() {
     dispatch({ type: 'ugc/setState', payload: { postDetail: post ?? undefined } });
@@ -71,7 +71,7 @@ export default function PostScreen() {
   async function remove() {
     if (!(await dispatch({ type: 'ugc/deletePost', payload: { id: postId } }).catch(() => false))) return;
     Toast.info('删除成功');
-    if (isHere.current) goBack();
+    if (stillFocused.current) goBack();
   }
   const deletion = {
     title: '确认要删除该帖子吗？',

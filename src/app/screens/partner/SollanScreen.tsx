@@ -2,7 +2,7 @@ import { sllnReg } from '../../../base/constants';
 import { useRoute } from '../../navigation/hooks';
 import { useShop } from '../../store/hooks';
 import { pageAddress } from '../web-page/address';
-import WebPage from '../web-page/WebPage';
+import WebPage from '../web-page/WebPageScreen';
 
 /** Our number at the partner. */
 const PUBLISHER_ID = 79;

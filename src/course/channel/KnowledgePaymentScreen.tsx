@@ -13,7 +13,7 @@ const drawMenu = (Item: (props: { value?: string; children?: ReactNode }) => Rea
   </>
 );
 
-export default function KnowledgePayment() {
+export default function KnowledgePaymentScreen() {
   const { navigate } = useNavigation();
   const login = useLogin();
   const isOnline = useOnline();

@@ -10,7 +10,7 @@ interface ImageViewParams {
 }
 
 /** The full-screen viewer for the pictures of items, reviews and posts. */
-export default function ImageView() {
+export default function ImageViewScreen() {
   const { goBack } = useShell();
   const current = useCurrentScreen();
   // Read once: during the back transition, the current screen is already the one below.

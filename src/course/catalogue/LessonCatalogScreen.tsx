@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { linkTo, useRoute } from '../../app/hub';
+import { linkTo, useRoute, useOnReturn } from '../../app/hub';
 import { Button, Image, ListView, Text, createStyles, theme, useShell } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { Header } from '../common/Header';
@@ -9,14 +9,14 @@ import { Duration, Tag, TypeIcon } from '../common/marks';
 import { openLesson } from '../common/open-lesson';
 import { CoursePending } from '../common/CoursePending';
 import { usePlayInfo } from '../common/use-play-info';
-import { useReloadOnReturn } from '../common/use-reload-on-return';
+import { useCanRefresh } from '../common/use-can-refresh';
 import { useIsDownloaded } from '../downloads/use-downloads';
 import type { Course, PlayLesson } from '../records';
 import { collectAdd, collectCheck } from '../services';
 import { lessonKey } from './PlayList';
 
 /** A course as its learner has left it, with all its lessons. */
-export default function LessonCatalog() {
+export default function LessonCatalogScreen() {
   const { itemId } = useRoute('LessonCatalog').params;
   const { course, lessons, pending } = usePlayInfo(itemId);
   const favorite = useFavorite(itemId);
@@ -59,7 +59,8 @@ function useFavorite(itemId: string) {
     [itemId, reportFailure],
   );
   useEffect(check, [check]);
-  useReloadOnReturn(check);
+  const canRefresh = useCanRefresh();
+  useOnReturn(() => void (canRefresh && check()));
   // The call turns the mark over, so a double tap would undo itself.
   const toggling = useRef<Promise<unknown>>(undefined);
   const onCollectClick = () => {

@@ -1,8 +1,8 @@
 import { useDispatch, useShop } from '../../store/hooks';
-import WebPage from './WebPage';
+import WebPage from './WebPageScreen';
 
 /** The travel partner's pages: they may learn who the user is, once the user has allowed it. */
-export default function GoldCardWebpage() {
+export default function GoldCardWebpageScreen() {
   const dispatch = useDispatch();
   const userInfo = useShop((state) => state.user.userInfo);
   const checkUserOauth = (params: { appid: string }) =>

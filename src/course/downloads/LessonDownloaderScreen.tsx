@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { isWeb, linkTo, useNavigation, useReturn, useRoute } from '../../app/hub';
+import { isWeb, linkTo, useNavigation, useOnReturn, useRoute } from '../../app/hub';
 import { Button, Checkbox, Header, ListView, Notice, Pressable, Text, createStyles, theme } from '../../kit';
 import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
@@ -15,7 +15,7 @@ import { freeSpaceText, sizeText } from './sizes';
 import { useDownloads } from './use-downloads';
 
 /** Lets the user pick lessons of one course to download. */
-export default function LessonDownloader() {
+export default function LessonDownloaderScreen() {
   const { course, lessons, pending } = usePlayInfo(useRoute('LessonDownloader').params.itemId);
   const hasUnfinished = !useDownloads().every(isFinished);
   const queryType = hasUnfinished ? 'getLessonOfflineUnfinished' : 'getLessonOfflineFinished';
@@ -45,7 +45,7 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
   const { navigate } = useNavigation();
   const records = new Map(useDownloads().map((record) => [record.lessonId, record]));
   const [checkedLessonIds, setChecked] = useState<readonly number[]>([]);
-  useReturn(() => setChecked([]));
+  useOnReturn(() => setChecked([]));
   const [freeSpace, setFreeSpace] = useState<number>();
   useEffect(() => void lessonDownloadManager.getFreeSpace().then(setFreeSpace, () => {}), []);
 

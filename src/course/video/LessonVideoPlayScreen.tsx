@@ -6,16 +6,16 @@ import {
   useEffectState,
   useFullScreen,
   useNavigation,
-  useReturn,
+  useOnReturn,
   useRoute,
   useShop,
+  useIsCurrentRoute,
 } from '../../app/hub';
 import { createStyles, theme, useWindowWidth } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { LessonPlayHeader } from '../common/Header';
 import { CoursePending } from '../common/CoursePending';
 import { useGuide } from '../common/use-guide';
-import { useIsOnTop } from '../common/use-is-on-top';
 import { isSameId } from '../player/play-list';
 import type { Course } from '../records';
 import { AliyunVideoPlayer, type VideoPlayerHandle } from './AliyunVideoPlayer';
@@ -24,10 +24,10 @@ import { Guide } from './Guide';
 import { LessonCards } from './LessonCards';
 import { MS_OF_SYNC_INTERVAL, useVideoLesson } from './use-video-lesson';
 
-export default function LessonVideoPlay() {
+export default function LessonVideoPlayScreen() {
   const { itemId, lessonId: firstLessonId } = useRoute('LessonVideoPlay').params;
   const dispatch = useDispatch();
-  const isOnTop = useIsOnTop();
+  const isCurrentRoute = useIsCurrentRoute();
   const { loading, failure } = useEffectState('lessonPlay/query');
   const { course, playingId } = useShop(({ lessonPlay: { course, playing } }) => ({
     course: course?.type === 'video' && isSameId(course.itemId, itemId) ? course : undefined,
@@ -40,14 +40,14 @@ export default function LessonVideoPlay() {
   const wasLoaded = useRef(false);
   const isLoaded = !!course;
   useLayoutEffect(() => {
-    if (!isOnTop) return;
+    if (!isCurrentRoute) return;
     if (isLoaded) lessonId.current = playingId;
     // Another course has taken its place, or has cleared it, while this screen was covered.
     else if (wasLoaded.current) reload();
     wasLoaded.current = isLoaded;
-  }, [isOnTop, isLoaded, playingId]);
+  }, [isCurrentRoute, isLoaded, playingId]);
   useEffect(() => () => void dispatch({ type: 'lessonPlay/clear', payload: { itemId } }), [dispatch, itemId]);
-  useReturn(() => {
+  useOnReturn(() => {
     // It may have been bought meanwhile.
     if (course && !course.isPaid) void dispatch({ type: 'lessonPlay/query', payload: { itemId } });
   });

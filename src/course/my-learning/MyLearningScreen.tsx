@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useNavigation, useShop, useOnReturn } from '../../app/hub';
 import {
   ActivityIndicator,
   HiddenHeading,
@@ -14,7 +14,7 @@ import {
 } from '../../kit';
 import { TextWithAngle } from '../common/marks';
 import { CoursePending } from '../common/CoursePending';
-import { useReloadOnReturn } from '../common/use-reload-on-return';
+import { useCanRefresh } from '../common/use-can-refresh';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
 import type { LearningTab } from '../records';
 import { CollectList, LearningList } from './CourseLists';
@@ -49,7 +49,7 @@ const { subscribe, getAllData } = lessonDownloadManager;
 const hasUnfinished = () => !getAllData().every(isFinished);
 
 /** The user's courses, favourites and downloads. It stands without a network, for the downloads' sake. */
-export default function MyLearning() {
+export default function MyLearningScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const { currentTab, learningRecent, buyRecent, collect } = useShop(({ myLearning }) => myLearning);
@@ -66,7 +66,8 @@ export default function MyLearning() {
     downloaded: <Downloaded />,
     downloading: <Downloading />,
   }[currentTab];
-  useReloadOnReturn(() => content && show(currentTab));
+  const canRefresh = useCanRefresh();
+  useOnReturn(() => void (canRefresh && content && show(currentTab)));
 
   return (
     <View style={styles.page}>

@@ -17,7 +17,7 @@ const withFullWidthPictures = (html: string, width: number) =>
   withPictures(html, (address) => `<img width="100%" src="${attribute(formatCdn(address, 2 * width))}">`);
 
 /** The manuscript of the lesson in play. */
-export default function LessonPresentation() {
+export default function LessonPresentationScreen() {
   const { course, playing } = useShop(({ lessonPlay: { course, playing } }) => ({ course, playing }));
   const width = useWindowWidth();
   return (

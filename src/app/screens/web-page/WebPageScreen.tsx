@@ -42,7 +42,7 @@ const messageOf = ({ nativeEvent }: WebMessageEvent): BridgeMessage => {
 };
 
 /** The in-app browser: one web address under a header of the app's own. */
-export default function WebPage({ leftSvg = 'fanhui', colorBack, account, ...given }: WebPageProps) {
+export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, ...given }: WebPageProps) {
   const { params, routeName } = useRoute('WebPage', 'GoldCardWebpage');
   const { dispatch, navigate, goBack } = useNavigation();
   const page = useRef<PageHandle>(null);

@@ -1,13 +1,20 @@
 import { useCallback, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useReturn, useRoute, useShop } from '../../app/hub';
+import {
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useOnReturn,
+  useRoute,
+  useShop,
+  useIsCurrentRoute,
+} from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import { Modal, Text, Toast, createStyles, safeBottom, theme } from '../../kit';
 import { PlayList } from '../catalogue/PlayList';
 import { LessonPlayHeader } from '../common/Header';
 import { LessonTags } from '../common/marks';
 import { CoursePending } from '../common/CoursePending';
-import { useIsOnTop } from '../common/use-is-on-top';
 import { errorMsg } from '../messages';
 import { isSameId } from '../player/play-list';
 import type { Course, PlayListEntry } from '../records';
@@ -16,7 +23,7 @@ import { Disc } from './Disc';
 import { useCellularGuard } from './use-cellular-guard';
 
 /** Shows the audio course that is loaded. Its sound goes on when the screen is left. */
-export default function LessonAudioPlay() {
+export default function LessonAudioPlayScreen() {
   const { itemId } = useRoute('LessonAudioPlay').params;
   const dispatch = useDispatch();
   const { loading, failure } = useEffectState('lessonPlay/query');
@@ -25,7 +32,7 @@ export default function LessonAudioPlay() {
   useAddressOfLesson(!loading && !failure);
   const load = (id: ItemId | undefined) =>
     id && dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
-  useReturn(() => {
+  useOnReturn(() => {
     // Meanwhile a video may have taken the player's place, or the course may have been bought.
     if (!loaded?.isPaid) void load(loaded?.itemId ?? itemId);
   });
@@ -45,12 +52,12 @@ export default function LessonAudioPlay() {
 function useAddressOfLesson(isSettled: boolean) {
   const { params } = useRoute('LessonAudioPlay');
   const { setParams } = useNavigation('LessonAudioPlay');
-  const isOnTop = useIsOnTop();
+  const isCurrentRoute = useIsCurrentRoute();
   const { itemId, lessonId } = useShop(({ lessonPlay: { course, playing } }) => ({
     itemId: course?.itemId,
     lessonId: course?.type === 'audio' ? playing?.lessonId : undefined,
   }));
-  const isBehind = isSettled && isOnTop && !!lessonId && !isSameId(params.lessonId, lessonId);
+  const isBehind = isSettled && isCurrentRoute && !!lessonId && !isSameId(params.lessonId, lessonId);
   useLayoutEffect(() => {
     if (isBehind) setParams({ itemId, lessonId });
   }, [isBehind, itemId, lessonId, setParams]);

@@ -6,7 +6,7 @@ import type { PlayListEntry } from '../records';
 import { PlayList } from './PlayList';
 
 /** The chapters of the video that plays on the screen below. */
-export default function VideoCatalog() {
+export default function VideoCatalogScreen() {
   const { goBack } = useNavigation();
   const dispatch = useDispatch();
   const isEmpty = useShop(({ lessonPlay }) => !lessonPlay.playList.length);

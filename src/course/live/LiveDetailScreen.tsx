@@ -25,7 +25,7 @@ const formatShareData = ({ channelId, channelName, coverPic, liveDesc }: LiveRec
 });
 
 /** Where every link to a live room leads: its page before the start, and then the room. */
-export default function LiveDetail() {
+export default function LiveDetailScreen() {
   const { key: pageKey, params } = useRoute('LiveDetail');
   const dispatch = useDispatch();
   const isFocused = useIsFocused();

@@ -10,7 +10,7 @@ import { usePageTitle } from './use-page-title';
 import('../effects').catch(() => {});
 
 /** The screen of all item routes: the item's page, or its loading, missing or failed state. */
-export default function ItemWrap() {
+export default function ItemWrapScreen() {
   const dispatch = useDispatch();
   const { itemId } = useRoute('Item', 'ItemComments', 'ItemCourseList').params;
   const { item, hasFailed } = useShop((state) => ({

@@ -4,7 +4,7 @@ import { BasePage, Button, Notice } from '../../kit';
 import { offerVideoInApp } from '../messages';
 
 /** What the mobile site shows at the address of a video lesson. */
-export default function VideoInApp() {
+export default function VideoInAppScreen() {
   useEffect(offerVideoInApp, []);
   return (
     <BasePage title="视频课程">

@@ -1,0 +1,51 @@
+// What a screen can know about its focus, beyond `useIsFocused`.
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useShop } from '../store/hooks';
+import { useIsFocused, useNavigation, useRoute } from './hooks';
+import { getCurrentScreen } from './state';
+import { isReloadDue } from './subscriptions';
+
+/** `useIsFocused` for use after an await: don't navigate for a shopper who has left the screen meanwhile. */
+export function useIsFocusedRef() {
+  const isFocused = useIsFocused();
+  const isFocusedRef = useRef(false);
+  useLayoutEffect(() => {
+    isFocusedRef.current = isFocused;
+    return () => void (isFocusedRef.current = false);
+  }, [isFocused]);
+  return isFocusedRef;
+}
+
+/** Turns false as soon as another route opens. The focus stays until that route's code has loaded. */
+export function useIsCurrentRoute() {
+  const { key } = useRoute();
+  const isFocused = useIsFocused();
+  return useShop(({ router }) => getCurrentScreen(router).key === key) && isFocused;
+}
+
+/** Calls back whenever the shopper returns to the screen, but not when it opens. */
+export function useOnReturn(callback: () => void) {
+  const isFocused = useIsFocused();
+  const hasOpened = useRef(false);
+  const onReturn = useEffectEvent(callback);
+  // In a browser a covered screen is frozen and doesn't render with `isFocused` false. Its layout effects do run
+  // again when it is uncovered.
+  useLayoutEffect(() => {
+    if (!isFocused) return;
+    if (hasOpened.current) onReturn();
+    hasOpened.current = true;
+  }, [isFocused]);
+}
+
+/** Calls back when the screen opens, and whenever the shopper returns to it. */
+export function useOnFocus(callback: () => unknown) {
+  const onOpen = useEffectEvent(callback);
+  useEffect(() => void onOpen(), []);
+  useOnReturn(callback);
+}
+
+/** Calls back only on a return from a screen opened with `reloadBack`, or after a login or logout. */
+export function useReloadBack(reload: () => unknown) {
+  const { key } = useNavigation().route;
+  useOnReturn(() => void (isReloadDue(key) && reload()));
+}
