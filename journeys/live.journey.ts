@@ -23,6 +23,13 @@ for (const flavour of phones)
       await gone('加微信');
       await tap('点赞');
       await see(/ 1赞/);
+      await page.setViewportSize({ width: 844, height: 390 });
+      await expect.poll(() => page.locator('video').boundingBox()).toMatchObject({ width: 844, height: 390 });
+      await device.network('none');
+      const retry = (await (await see('刷新试试')).boundingBox())!;
+      expect(retry.y + retry.height).toBeLessThan(390);
+      await device.network('wifi');
+      await page.setViewportSize({ width: 390, height: 844 });
       await tap('推荐商品');
       await see('推荐商品（3）');
       await tap(/^西游记/);

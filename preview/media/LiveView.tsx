@@ -1,4 +1,5 @@
-import { useLayoutEffect, useRef, useState, type Ref } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState, type Ref } from 'react';
+import { useWindowDimensions } from 'react-native';
 import type { RoomNews } from '../../server/live/service';
 import type {
   LiveNotification,
@@ -76,6 +77,11 @@ function Room({ config: { item, vid, type }, news, post, like }: RoomProps) {
     setFull(!isFull);
     post({ action: 'exitFullScreen', isFull: !isFull });
   };
+  // A room of type 1 fills the page as it is, and has no full screen.
+  const { width, height } = useWindowDimensions();
+  const isTurned = type === 0 && width > height;
+  const followTurn = useEffectEvent(() => void (isTurned === isFull || toggleFull()));
+  useLayoutEffect(() => followTurn(), [isTurned]);
 
   const picture = (
     <>

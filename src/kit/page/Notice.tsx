@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { View, useWindowDimensions } from 'react-native';
 import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '../basics/Text';
 import { Image } from '../images/Image';
@@ -11,6 +11,9 @@ import nothingFound from './images/nothing-found.png';
 
 const pictures = { offline, missing, nothingFound };
 export type NoticePicture = keyof typeof pictures | { uri?: string } | ImageSourcePropType | '';
+
+/** In a lower window, as on a turned phone, the full-size notice would push its button out of sight. */
+const MIN_FULL_HEIGHT = 500;
 
 interface NoticeProps {
   picture?: NoticePicture;
@@ -25,9 +28,12 @@ interface NoticeProps {
 /** Shown in place of missing content: a picture, the reason and an action, at the same height on every page. */
 export function Notice({ picture, text, children, style, pictureStyle, textStyle }: NoticeProps) {
   const source = pictures[picture as keyof typeof pictures] ?? picture;
+  const isLow = useWindowDimensions().height < MIN_FULL_HEIGHT;
   return (
-    <View style={[styles.notice, style]}>
-      {source ? <Image source={source} style={[styles.picture, pictureStyle]} /> : null}
+    <View style={[styles.notice, isLow && styles.low, style]}>
+      {source ? (
+        <Image source={source} style={[styles.picture, isLow && styles.smallPicture, pictureStyle]} />
+      ) : null}
       {text ? <Text style={[styles.text, textStyle]}>{text}</Text> : null}
       {children ? <View style={styles.way}>{children}</View> : null}
     </View>
@@ -37,6 +43,8 @@ export function Notice({ picture, text, children, style, pictureStyle, textStyle
 const styles = createStyles({
   notice: { flexGrow: 1, alignItems: 'center', paddingTop: 104, paddingBottom: theme.space_xl },
   picture: { width: 148, height: 148 },
+  low: { paddingTop: theme.space_md },
+  smallPicture: { width: 74, height: 74 },
   text: {
     marginTop: theme.space_md,
     paddingHorizontal: theme.space_xl,
