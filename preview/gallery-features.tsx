@@ -1,9 +1,13 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { Disc, type DiscHandle } from '../src/course/audio/Disc';
+import { LeaveGrayBlank, LeaveWhiteBlank } from '../src/course/common/blanks';
 import { Duration, Tag } from '../src/course/common/marks';
 import { Button, Toast } from '../src/kit';
 import { covers } from '../src/kit/gallery/books';
 import { Chapter, Exhibit, Line } from '../src/kit/gallery/Exhibit';
+import { UgcEmptyView } from '../src/ugc/common/UgcEmptyView';
+import { UgcPickerPopup } from '../src/ugc/common/UgcPickerPopup';
+import { PostGoodsCard } from '../src/ugc/goods/PostGoodsCard';
 import { CollectionItem, CollectionShop } from '../src/usercenter/collections/cards';
 
 export function Courses() {
@@ -12,7 +16,7 @@ export function Courses() {
     <Chapter>
       <Exhibit name="Disc" title="唱片">
         <Line>
-          <Disc ref={disc} uri={covers[0]} />
+          <Disc ref={disc} source={covers[0]} />
         </Line>
         <Line>
           <Button onClick={() => disc.current?.startAnimation()}>转动</Button>
@@ -26,6 +30,45 @@ export function Courses() {
           <Tag type="downloading" />
           <Tag type="downloaded" />
         </Line>
+      </Exhibit>
+      <Exhibit name="LeaveGrayBlank · LeaveWhiteBlank" title="留白" wide>
+        <LeaveGrayBlank />
+        <LeaveWhiteBlank height={20} />
+        <LeaveGrayBlank height={20} />
+      </Exhibit>
+    </Chapter>
+  );
+}
+
+const wheels = [
+  ['书评', '随笔', '问答'],
+  ['最新', '最热'],
+].map((labels) => labels.map((label) => ({ label, value: label })));
+const goods = { name: '红楼梦', mainImage: covers[0], price: 5970, discountPrice: 4780, businessType: 2 };
+
+export function Posts() {
+  const [visible, setVisible] = useState(false);
+  const [value, setValue] = useState<readonly string[]>(['书评', '最新']);
+  return (
+    <Chapter>
+      <Exhibit name="UgcPickerPopup" title="选择栏目">
+        <Button onClick={() => setVisible(true)}>{value.join(' · ')}</Button>
+        <UgcPickerPopup
+          visible={visible}
+          data={wheels}
+          value={value}
+          names={['栏目', '排序']}
+          onConfirm={setValue}
+          onCancel={() => setVisible(false)}
+        />
+      </Exhibit>
+      <Exhibit name="PostGoodsCard" title="帖子的商品">
+        <PostGoodsCard item={goods} />
+        <PostGoodsCard item={{ ...goods, status: -1 }} from="cart" />
+      </Exhibit>
+      <Exhibit name="UgcEmptyView" title="没有帖子" wide>
+        <UgcEmptyView text="暂无内容" />
+        <UgcEmptyView source={{ uri: covers[0] }} />
       </Exhibit>
     </Chapter>
   );

@@ -6,7 +6,7 @@ import Gallery from '../src/kit/gallery/Gallery';
 import { NativeModules } from '../src/platform/browser/modules';
 import type { ShareModule } from '../src/platform/contracts';
 import { SocialChannel } from '../src/platform/social';
-import { Collections, Courses } from './gallery-features';
+import { Collections, Courses, Posts } from './gallery-features';
 import { swipeWithMouse } from './phone/mouse-swipes';
 
 /** The gallery runs without the simulated device, so this fake reports every share channel as installed. */
@@ -38,6 +38,7 @@ export function startGallery() {
         more={[
           { title: '分享', Chapter: Sharing },
           { title: '课程', Chapter: Courses },
+          { title: '社区', Chapter: Posts },
           { title: '收藏', Chapter: Collections },
         ]}
       />

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { toggleCollect } from '../../src/ugc/services';
 import { startBackEnd } from '../../test/back-end';
 import { signIn, signInAs } from '../../test/stand-in';
 import { itemNamed } from '../catalogue';
@@ -52,8 +53,10 @@ test('a like counts once and, like a comment, is told to the author; collecting 
   await ask('post/votedup', { id });
   expect(await ask('post/votedup', { id })).toBe(likers.length + 1);
   const comment = await ask('comment/save', { bizType: 0, targetId: id, content: '好' });
-  await ask('save/save', { id, postId: id });
+  await toggleCollect(id);
   expect(await ask('save/page')).toMatchObject({ data: [{ postId: id }] });
+  await toggleCollect(id, false);
+  expect(await ask('save/page')).toMatchObject({ data: [] });
   const news = messagesOf('user:1001').slice(0, -before);
   expect(news.map(({ messageTitle }) => messageTitle)).toEqual(['评论了你的帖子', '赞了你的帖子']);
 

@@ -39,7 +39,7 @@ export const saveRoutes = defineRoutes({
     forum().saves.unshift({ id: nextId(), userId, postId });
     return result(true);
   },
-  /** Takes the post's id, whereas `save/cancel` takes the id of the saved row. */
+  /** By the post's id. */
   'POST /api/quiran/web/ugc/save/savecancel': (call) =>
     result(removeOwn(call, ({ postId }) => postId === Number(call.body().id))),
 
@@ -49,7 +49,9 @@ export const saveRoutes = defineRoutes({
     return result(pageOf(own.map(collectedRow), call.query));
   },
   'POST /api/quiran/web/ugc/save/cancel': (call) => {
-    if (!removeOwn(call, ({ id }) => id === Number(call.query.id))) throw new Refusal(404, '记录不存在');
+    const isNamed = ({ id, postId }: Save) =>
+      call.query.id ? id === Number(call.query.id) : postId === Number(call.body()?.postId);
+    if (!removeOwn(call, isNamed)) throw new Refusal(404, '记录不存在');
     return true;
   },
   'POST /api/quiran/web/ugc/save/clear': (call) => {

@@ -9,13 +9,20 @@ export const hasShare = !isWeb || isWechat;
 /** What a page calls a sharer whose link has no name. */
 export const UNNAMED_SHARER = '分享人';
 
-const sharePath = { list: '/family-library-share', detail: '/family-library-share/detail' };
+type SharedPage = 'list' | 'detail';
+
+export const sharePath = {
+  list: '/family-library-share',
+  detail: '/family-library-share/detail',
+  /** With the site's host before it. */
+  get: (name: SharedPage): string => getMallAppDomain() + sharePath[name],
+};
 
 const displayNameOf = ({ username, nickname, mobile }: BaseUser) =>
   showNickName(username || nickname, mobile);
 
-const shareLink = (name: keyof typeof sharePath, query: string, owner: BaseUser) =>
-  `${scheme}://${getMallAppDomain()}${sharePath[name]}?${query}&sharerNickName=${encodeURIComponent(displayNameOf(owner))}`;
+const shareLink = (name: SharedPage, query: string, owner: BaseUser) =>
+  `${scheme}://${sharePath.get(name)}?${query}&sharerNickName=${encodeURIComponent(displayNameOf(owner))}`;
 
 export const libraryShareData = (owner: BaseUser, books: readonly FavoriteBook[]): ShareData => ({
   title: `${displayNameOf(owner)}的家庭图书馆`,

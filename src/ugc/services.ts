@@ -48,8 +48,8 @@ export const deletePost = (id: Id) =>
 export const toggleThumbs = ({ id, voted }: Like) =>
   api(`POST /api/quiran/web/ugc/post/${voted ? 'votedup' : 'voteddown'}`, { body: { id } }).then(resultOf);
 
-export const toggleCollect = (id: Id) =>
-  api('POST /api/quiran/web/ugc/save/save', { body: { id, postId: id } });
+export const toggleCollect = (id: Id, saved = true) =>
+  api(`POST /api/quiran/web/ugc/save/${saved ? 'save' : 'cancel'}`, { body: { id, postId: id } });
 export const cancelCollect = (id: Id) =>
   api('POST /api/quiran/web/ugc/save/savecancel', { body: { type: 2, id } });
 

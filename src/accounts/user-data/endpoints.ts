@@ -1,3 +1,4 @@
+import type { Id } from '../../app/http/endpoints';
 import type { PageAnswer, PageQuery } from '../../kit';
 import type {
   AddressChange,
@@ -72,7 +73,8 @@ declare module '../../app/http/endpoints' {
       query: PageQuery & { targetType: number; type: number };
       answer: { result?: PageAnswer<CollectedPost> } | null;
     };
-    'POST /api/quiran/web/ugc/save/cancel': { query: { id: number } };
+    /** The query names a row of the collection; a body names its post instead. */
+    'POST /api/quiran/web/ugc/save/cancel': { query?: { id: number }; body?: { id: Id; postId: Id } };
     'POST /api/quiran/web/ugc/save/clear': { answer: boolean | null };
 
     'GET /api/misc/item/footprint/paging': Paged<Footprint, BySize>;

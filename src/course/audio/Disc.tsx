@@ -1,4 +1,4 @@
-import { useImperativeHandle, useState, type Ref } from 'react';
+import { memo, useImperativeHandle, useState, type Ref } from 'react';
 import { Image, Spin, createStyles, theme } from '../../kit';
 
 const TURN_MS = 5000;
@@ -9,7 +9,7 @@ export interface DiscHandle {
 }
 
 /** The round cover of an audio course. It stands still until its screen starts it. */
-export function Disc({ uri, ref }: { uri?: string | null; ref?: Ref<DiscHandle> }) {
+export const Disc = memo(function Disc({ source, ref }: { source?: string | null; ref?: Ref<DiscHandle> }) {
   const [isSpinning, setSpinning] = useState(false);
   useImperativeHandle(ref, () => ({
     startAnimation: () => setSpinning(true),
@@ -17,10 +17,10 @@ export function Disc({ uri, ref }: { uri?: string | null; ref?: Ref<DiscHandle> 
   }));
   return (
     <Spin durationMs={TURN_MS} isSpinning={isSpinning} style={styles.disc}>
-      <Image source={{ uri }} resizeMode="cover" style={styles.cover} />
+      <Image source={{ uri: source }} resizeMode="cover" style={styles.cover} />
     </Spin>
   );
-}
+});
 
 const styles = createStyles({
   disc: { padding: 8, borderRadius: 116, backgroundColor: theme.fill_tap },

@@ -95,7 +95,7 @@ function Player({ course }: { course: Course }) {
   return (
     <>
       <View style={styles.card}>
-        <Disc uri={course.coverUrl || playing?.coverUrl} />
+        <Disc source={course.coverUrl || playing?.coverUrl} />
         <Text kind="title" numberOfLines={2} style={styles.name}>
           {playing?.name ?? '请在目录中选择章节'}
         </Text>

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react';
+import { useCallback, useRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useReloadBack } from '../../app/hub';
 import { PaginationFlatList, createStyles, usePagedList, type ListHandle } from '../../kit';
@@ -14,7 +14,12 @@ import { useEditMode } from './use-edit-mode';
 
 const guideSteps: Record<string, GuideStep | undefined> = { empty: 'STEP-1', ready: 'STEP-2' };
 
-export function FamilyLibraryBookGrid({ library, onToggleMode }: ModeProps) {
+interface BookGridProps extends ModeProps {
+  /** Above the first row. */
+  renderListHeader?: ReactNode;
+}
+
+export function FamilyLibraryBookGrid({ library, onToggleMode, renderListHeader }: BookGridProps) {
   const list = usePagedList(getBookList, library.pageType, { pageSize: BOOK_LIST_PAGE_SIZE });
   useReloadBack(list.reload);
   const view = useRef<ListHandle>(null);
@@ -63,6 +68,7 @@ export function FamilyLibraryBookGrid({ library, onToggleMode }: ModeProps) {
         columns={3}
         gap={0}
         renderRow={renderRow}
+        header={renderListHeader}
         showsScrollBar={false}
         emptyComponent={<FamilyLibraryEmpty />}
         footer={<View style={styles.end} />}

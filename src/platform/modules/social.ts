@@ -70,6 +70,8 @@ export interface ChatCustomer {
   c_phone?: string;
   c_email?: string;
   im_user_key?: string;
+  /** The time that the site's plugin is signed with, in place of the present one. */
+  timestamp?: number;
 }
 
 /** The item that a chat is about. */

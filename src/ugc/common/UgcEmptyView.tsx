@@ -1,4 +1,11 @@
+import type { ImageSourcePropType } from 'react-native';
 import { Notice } from '../../kit';
 import postEmpty from './post-empty.png';
 
-export const UgcEmptyView = ({ text }: { text?: string }) => <Notice picture={postEmpty} text={text} />;
+export const UgcEmptyView = ({
+  text,
+  source = postEmpty,
+}: {
+  text?: string;
+  source?: ImageSourcePropType;
+}) => <Notice picture={source} text={text} />;

@@ -1,17 +1,7 @@
 import { useState } from 'react';
 import { useShop } from '../../app/hub';
-import {
-  Modal,
-  PickerBar,
-  PickerView,
-  Pressable,
-  Svg,
-  Text,
-  createStyles,
-  getBorderStyle,
-  theme,
-  type PickerOption,
-} from '../../kit';
+import { Pressable, Svg, Text, createStyles, getBorderStyle, theme } from '../../kit';
+import { UgcPickerPopup } from '../common/UgcPickerPopup';
 import { NO_COLUMN } from './form';
 
 export function ColumnCell({ columnId, onChange }: { columnId: number; onChange(id: number): void }) {
@@ -22,7 +12,6 @@ export function ColumnCell({ columnId, onChange }: { columnId: number; onChange(
     label: columnName,
   }));
   const label = choices.find(({ value }) => value === columnId)?.label ?? '';
-  const close = () => setColumnVisible(false);
   return (
     <>
       <Pressable
@@ -35,35 +24,13 @@ export function ColumnCell({ columnId, onChange }: { columnId: number; onChange(
         <Text style={columnId === NO_COLUMN && styles.grey}>{label}</Text>
         <Svg type="rightx" size={12} color={theme.color_text_caption} />
       </Pressable>
-      <Modal popup visible={columnVisible} name="栏目" maskClosable onClose={close}>
-        <UgcPickerPopup data={choices} value={columnId} onConfirm={onChange} onCancel={close} />
-      </Modal>
-    </>
-  );
-}
-
-interface UgcPickerPopupProps {
-  data: readonly PickerOption<number>[];
-  value: number;
-  onConfirm(value: number): void;
-  onCancel(): void;
-}
-
-/** A choice that was turned to but not confirmed goes with the sheet. */
-function UgcPickerPopup({ data, value, onConfirm, onCancel }: UgcPickerPopupProps) {
-  const [turnedTo, turn] = useState(value);
-  const confirm = () => {
-    onConfirm(turnedTo);
-    onCancel();
-  };
-  return (
-    <>
-      <PickerBar onCancel={onCancel} onConfirm={confirm} />
-      <PickerView
-        data={[data]}
-        value={[turnedTo]}
+      <UgcPickerPopup
+        visible={columnVisible}
+        data={[choices]}
+        value={[columnId]}
         names={['栏目']}
-        onChange={([next = value]) => turn(next)}
+        onConfirm={([id = columnId]) => onChange(id)}
+        onCancel={() => setColumnVisible(false)}
       />
     </>
   );

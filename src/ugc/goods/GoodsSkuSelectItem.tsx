@@ -28,6 +28,7 @@ export function GoodsSkuSelectItem({ row, sheet, onLeave }: RowProps & { onLeave
         <PostGoodsCard
           item={goodsOf(itemDetail)}
           size={80}
+          from="cart"
           link={linkTo('Item', { itemId: itemDetail.item.id })}
           onPress={onLeave}
           style={styles.card}

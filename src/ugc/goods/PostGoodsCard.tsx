@@ -10,6 +10,8 @@ interface PostGoodsCardProps {
   item: Goods;
   /** Of the picture. */
   size?: number;
+  /** In the goods sheet the kind of goods stands below the price. */
+  from?: 'cart';
   /** Without both the card is no control. */
   link?: Link;
   onPress?(): void;
@@ -20,7 +22,7 @@ interface PostGoodsCardProps {
 
 const FREE = '¥0';
 
-export function PostGoodsCard({ item, size = 96, link, onPress, children, style }: PostGoodsCardProps) {
+export function PostGoodsCard({ item, size = 96, from, link, onPress, children, style }: PostGoodsCardProps) {
   const { name, price, businessType = 0 } = item;
   const author = item.author || item.extra?.author;
   const toPay = item.discountPrice ?? price;
@@ -40,13 +42,15 @@ export function PostGoodsCard({ item, size = 96, link, onPress, children, style 
           </Text>
         </View>
         <View style={styles.line}>
-          <View style={styles.prices}>
-            <Price amount={toPay} free={FREE} />
-            {Number(toPay) < Number(price) && (
-              <Text kind="tiny" style={styles.struck}>
-                ¥{formatPrice(price)}
-              </Text>
-            )}
+          <View style={[styles.facts, from === 'cart' ? styles.stacked : styles.prices]}>
+            <View style={styles.prices}>
+              <Price amount={toPay} free={FREE} />
+              {Number(toPay) < Number(price) && (
+                <Text kind="tiny" style={styles.struck}>
+                  ¥{formatPrice(price)}
+                </Text>
+              )}
+            </View>
             {businessTypes[businessType] && <Text style={styles.type}>{businessTypes[businessType]}</Text>}
           </View>
           {children}
@@ -84,7 +88,9 @@ const styles = createStyles({
   picture: { borderRadius: theme.radius_sm },
   words: { flex: 1, justifyContent: 'space-between' },
   line: { flexDirection: 'row', alignItems: 'flex-end' },
-  prices: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  facts: { flex: 1 },
+  stacked: { alignItems: 'flex-start' },
+  prices: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   struck: { textDecorationLine: 'line-through' },
   type: {
     paddingHorizontal: 4,

@@ -54,6 +54,9 @@ test.runIf(isWeb)('the site’s plugin gets item, group and number until the log
   vi.stubGlobal('__udeskApiInit', true);
   chat.open({ id: 7 });
   expect(lastConfig()).toEqual({ customer: expect.objectContaining({ web_token: '7' }) });
+  chat.setCustomerInfo({ web_token: '7', im_user_key: 'key', timestamp: 5 });
+  chat.gotoChatPageDefault();
+  expect(lastConfig().customer).toMatchObject({ timestamp: 5, signature: expect.any(String) });
   chat.hidePanel();
   expect(ud).toHaveBeenLastCalledWith('hidePanel');
 });

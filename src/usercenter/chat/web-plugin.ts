@@ -37,9 +37,9 @@ const signWebToken = (nonce: number, timestamp: number, web_token: string, key: 
 
 /** The service takes each signature once. A guest has nothing to sign. */
 function signedCustomer() {
-  const { web_token, im_user_key } = customer;
+  const { web_token, im_user_key, timestamp = Date.now() } = customer;
   if (!web_token || !im_user_key) return customer;
-  const [nonce, timestamp] = [Math.random() * MAX_NONCE, Date.now()];
+  const nonce = Math.random() * MAX_NONCE;
   return { ...customer, nonce, timestamp, signature: signWebToken(nonce, timestamp, web_token, im_user_key) };
 }
 
