@@ -81,6 +81,7 @@ function Room({ config: { item, vid, type }, news, post, like }: RoomProps) {
   const { width, height } = useWindowDimensions();
   const isTurned = type === 0 && width > height;
   const followTurn = useEffectEvent(() => void (isTurned === isFull || toggleFull()));
+  // oxlint-disable-next-line react/set-state-in-effect -- a turn acts like the button, and is reported to the page too
   useLayoutEffect(() => followTurn(), [isTurned]);
 
   const picture = (
