@@ -25,9 +25,11 @@ test("the product code follows the app's type and the shell's channel", async ()
     getSerialNumber: async () => 'S2',
     isAccessibilityEnabled: async () => true,
   };
-  expect(info.getPcode()).toMatch(/^010[012]0007$/);
+  // The mobile site always has the default channel.
+  const channel = isWeb ? '0000' : '0007';
+  expect(info.getPcode()).toMatch(new RegExp(`^010[012]${channel}$`));
   info.setAppType('02', '阅读app');
-  expect(info.getPcode()).toMatch(/^020[012]0007$/);
+  expect(info.getPcode()).toMatch(new RegExp(`^020[012]${channel}$`));
   expect(info.getAppType()).toEqual({ key: '02', value: '阅读app' });
   expect([info.getSN(), await info.getSerialNumber(), await info.isAccessibilityEnabled()]).toEqual([
     'S1',
