@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { CreateOrderAnswer, PreOrderAnswer } from '../../src/trade/checkout/records';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn } from '../../test/stand-in';
+import { addressesOf } from '../addresses/routes';
 import { renderCart } from '../cart/render';
 import { addLines, cartOf } from '../cart/storage';
 import { allItems, itemNamed, stockLeft, type Item } from '../catalogue';
@@ -9,10 +10,12 @@ import { takeStock } from '../catalogue/stock';
 import { sumOf } from '../core/lists';
 import { couponsOf } from '../coupons/held';
 import { allCards, balanceOf } from '../gift-cards/cards';
+import { farProvinces } from '../items/detail';
 import { ownedItems } from '../items/owned';
 import { allPurchases, findPurchase, totalsOf } from '../orders/book';
 import { issuedCards } from '../orders/grants';
 import { seedOrder } from '../orders/seed';
+import { addRecharge, coinBalanceOf, rechargeRules } from '../wallet/coins';
 import { deductions } from './deductions';
 import { shareOut } from './lines';
 
@@ -126,6 +129,24 @@ test('the confirm page and the order show a coupon and a card in their own rows'
   const { orderInfos } = await page.submit();
   const { order } = await ask(`${management}/buyer/order/${orderInfos![0]!.orderId}/detail`);
   expect(order).toMatchObject({ platformDiscount: 2000, benefitDiscount, paidFee: page.priceInfo.totalFee });
+});
+
+test('a far province pays its own shipping fee, whatever the goods cost', async () => {
+  addressesOf(owner)[0]!.provinceId = farProvinces[0]!;
+  expect((await confirm([lineOf(bookOf(2), 9)])).shipFee.shipFeeTotal).toBe(1500);
+});
+
+test('on iOS an ebook costs coins, which no card replaces and which are spent once', async () => {
+  const ebook = itemNamed('小王子', 3);
+  const benefitParams = [{ benefitType: 'SHOPPING_CARD', benefitId: 1 }];
+  const terms = { deviceSource: 'IOS', benefitParams };
+  addRecharge(1001, rechargeRules.at(-1)!, Date.now());
+  const before = coinBalanceOf(1001);
+  const page = await confirm([lineOf(ebook)], terms);
+  expect(page.priceInfo.benefitDiscountFee).toBe(0);
+  await page.submit();
+  await page.submit();
+  expect(coinBalanceOf(1001)).toBe(before - page.priceInfo.totalFee);
 });
 
 test('a book from a live room names it in its order, whether bought at once or through the cart', async () => {

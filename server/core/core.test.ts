@@ -91,6 +91,19 @@ test("a guest's cart goes into the user's at login, and stays with the user", as
   expect(await ask('GET /api/cart')).toMatchObject({ data: [] });
 });
 
+test("a copy of a login's cookie is worth nothing after the logout", async () => {
+  const signedIn = newBrowser();
+  const { headers } = await signedIn('/api/login', { method: 'POST' });
+  const cookie = headers
+    .getSetCookie()
+    .find((line) => line.startsWith('u_c='))!
+    .split(';')[0]!;
+  const statusWithCopy = async () => (await browser()('GET /api/orders', undefined, { cookie })).status;
+  expect(await statusWithCopy()).toBe(200);
+  await signedIn('/api/logout', { method: 'POST' });
+  expect(await statusWithCopy()).toBe(401);
+});
+
 test('the trouble asked for by header is met once, the upgrade text as the whole answer', async () => {
   const ask = browser();
   const upgrade = await ask('GET /api/cart', undefined, { 'x-stand-in': 'upgrade' });

@@ -13,3 +13,7 @@ test('only whole pages are served', () => {
   expect(() => pageOf(rows, { pageNo: '1.9' })).toThrow('分页参数有误');
   expect(() => pageAfter(rows, { afterId: '1.5' })).toThrow('分页参数有误');
 });
+
+test('a page has at most 100 rows', () => {
+  expect(pageOf(Array.from({ length: 150 }), { pageSize: 999 }).data).toHaveLength(100);
+});

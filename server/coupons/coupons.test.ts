@@ -42,6 +42,17 @@ test('only the lines in its scope count for the threshold, and only until it exp
   expect(offerFor(10_000)).toBeUndefined();
 });
 
+test('a coupon of 85 percent takes 15 off, from its second piece on', () => {
+  const offerFor = (quantity: number) =>
+    couponDeduction.offers({
+      userId: 1001,
+      shipFee: 0,
+      lines: [{ item: itemNamed('爱玛', 2), quantity, amount: 10_000 }],
+    })[1];
+  expect(offerFor(1)?.entry.errorMsg).toBe('满2件可用');
+  expect(offerFor(2)).toMatchObject({ worth: 1500, entry: { errorMsg: undefined } });
+});
+
 test('an order earns the coupon of its promotion once it is completed, and once only', async () => {
   const { name } = allItems.find(({ shopId, type, price }) => shopId === 12 && type === 2 && price > 3000)!;
   const { orders } = seedOrder({ userId: 1003, goods: [{ name, type: 2, quantity: 6 }], paidBy: 'mockpay' });

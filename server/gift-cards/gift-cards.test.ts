@@ -46,6 +46,13 @@ test('a card pays for no other card, not even behind a book', () => {
   expect(() => seedOrder({ goods: ['我是猫', '电子礼品卡 开学季'], cardIds: [1] })).toThrow('分开结算');
 });
 
+test('a card for ebooks pays for no printed book', () => {
+  const card = allCards().find(({ isForEbooks }) => isForEbooks)!;
+  card.userId = 1001;
+  const spentOn = (type: 2 | 3) => seedOrder({ goods: [{ name: '小王子', type }], cardIds: [card.id] }).spent;
+  expect([spentOn(2).length, spentOn(3).length]).toEqual([0, 1]);
+});
+
 test('secrets go only to the buyer, who has proved the number that the order names', async () => {
   const orderOf = (userId: number, verifyMobile: string) => {
     const purchase = seedOrder({ userId, goods: ['电子礼品卡 开学季'], paidBy: 'mockpay' });

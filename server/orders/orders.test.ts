@@ -4,9 +4,10 @@ import { trackTime } from '../../src/orders/parcels/track-time';
 import type { OrderRecord } from '../../src/orders/records';
 import { startBackEnd } from '../../test/back-end';
 import { ask, signIn, signInAs } from '../../test/stand-in';
-import { requestsFor, requestsOf } from '../after-sale/requests';
+import { canApplyReverse, cancelPaid, requestsFor, requestsOf } from '../after-sale/requests';
 import { itemNamed, stockLeft } from '../catalogue';
 import { DAY_MS } from '../core/time';
+import { couponsOf } from '../coupons/held';
 import { allCards, balanceOf } from '../gift-cards/cards';
 import { SECOND_SHOPPER } from '../stand-in/shoppers';
 import { ordersOf, paidFeeOfLine, type Order } from './book';
@@ -123,6 +124,33 @@ test('two parcels are received one by one; a postponed one is received by itself
     vi.useFakeTimers({ toFake: ['Date'], now: now + days * DAY_MS });
     expect((await detail(order)).order.status).toBe(status);
   }
+});
+
+test('goods can be sent back for 30 days', () => {
+  const order = delivered(paid('爱玛'));
+  const canReturnAfter = (days: number) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: order.doneAt! + days * DAY_MS });
+    return canApplyReverse(order, order.lines[0]!);
+  };
+  expect([canReturnAfter(29), canReturnAfter(31)]).toEqual([true, false]);
+});
+
+test('a coupon comes back only with the last of the orders that it was used for', () => {
+  const goods = ['爱玛', '三国演义'].map((name) => ({ name, type: 2 as const, quantity: 2 }));
+  const { orders } = seedOrder({ goods, couponId: 1, paidBy: 'mockpay' });
+  const usedStatuses = orders.map((order) => {
+    cancelPaid(order);
+    return couponsOf('user:1001')[0]!.usedStatus;
+  });
+  expect(usedStatuses).toEqual([1, 0]);
+});
+
+test("an invoice's file opens only with its key", async () => {
+  const order = delivered(paid('爱玛'));
+  order.invoice = { invoiceKind: 2, title: '林知夏' };
+  await shop('invoice', order.id);
+  const statusWith = async (key?: string) => (await fetch(`/invoice-file/${order.id}/${key}`)).status;
+  expect([await statusWith(order.issued!.fileKey), await statusWith('guessed')]).toEqual([200, 404]);
 });
 
 test('reviews are taken all or none, once, with one follow-up', async () => {

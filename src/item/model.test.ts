@@ -114,7 +114,7 @@ test('a mark set while the page still loads stays set', async () => {
   expect(item(book)).toMatchObject({ checkIfCollect: true, itemComments: { total: 200 } });
 });
 
-test('a free course is joined and then counts as paid, lessons and all', async () => {
+test('a free course is joined and then counts as paid, lessons and all, until the logout', async () => {
   const { item, dispatch, getState, open } = await shop({ signedIn: true });
   const itemId = freeCourse.id;
   await open(freeCourse);
@@ -124,6 +124,9 @@ test('a free course is joined and then counts as paid, lessons and all', async (
   await dispatch({ type: 'item/getAllLessons', payload: request });
   const { lessonList } = getState().item.courses[itemId]!;
   expect(lessonList).toMatchObject({ total: 20, data: Array(10).fill({ isPaid: true, isDownload: false }) });
+  await dispatch({ type: 'user/logout' });
+  expect(item(freeCourse)).toMatchObject({ isPaid: false, myLesson: false });
+  expect(getState().item.courses[itemId]!.lessonList.data).toEqual([]);
 });
 
 test('a course whose lesson pages come as null has no lessons', async () => {

@@ -79,6 +79,7 @@ function racing(rule: RunRule<{ key: string }>, { isLate = false } = {}) {
   const model = {
     namespace: 'order',
     state: {},
+    reducers: { putData: (_: object, fields: object) => fields },
     runs: { load: rule },
     effects: {
       async load({ key }: { key: string }, { put }: { put: (fields: object) => void }) {
@@ -163,6 +164,14 @@ test('a model arrives with its first action, and hears of the logout and login t
   answers[0]!.resolve('here');
   await run;
   expect([heard, state()]).toEqual([['logout', 'login'], { a: 'here' }]);
+});
+
+test("a reducer's action that waits for its model is dropped by a logout", async () => {
+  const { dispatch, state } = racing({}, { isLate: true });
+  const waiting = dispatch({ type: 'order/putData', payload: { a: 'of the former user' } });
+  void dispatch({ type: LOGOUT });
+  await waiting;
+  expect(state()).toEqual({});
 });
 
 test('of two writes that wait for their model, the first is sent', async () => {

@@ -51,6 +51,16 @@ describe.each(['number', 'offset'] as const)('paging by %s', (by) => {
     expect(state.list).toMatchObject({ data: tabs.a.filter(Boolean), final: true });
   });
 
+  it('reloads from the right row after a deletion above a null row', async () => {
+    const a = [...rows(1, 4), null, ...rows(5, 24)];
+    const { state, load, next } = shop({ a });
+    await next();
+    a.splice(0, 3);
+    state.list = withoutRows(state.list, ({ id }) => id <= 3);
+    await load({ tab: 'a', afterId: 2 });
+    expect(state.list.data.slice(0, 5)).toEqual(rows(4, 8));
+  });
+
   it('a page that was on its way brings no deleted row back', async () => {
     const { state, load, next } = shop({ a: rows(1, 5) });
     await next();

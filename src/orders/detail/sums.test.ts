@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Order } from '../records';
-import { presaleStep } from './sums';
+import { presaleDue, presaleStep, regularSums } from './sums';
 
 test.each([
   [100, 0, 0],
@@ -13,4 +13,31 @@ test.each([
 ])('a presale of status %i with %i payments has %s steps done', (status, payments, done) => {
   const paymentInfos = [1, 2].map((stage) => ({ stage, payAt: stage <= payments ? 1000 : null }));
   expect(presaleStep({ status, paymentInfos } as unknown as Order)).toBe(done);
+});
+
+test('each amount of an order stands in its own row', () => {
+  const order = {
+    totalFee: 10_000,
+    originalShippingFee: 600,
+    shippingFeeDiscount: 100,
+    shopDiscount: 200,
+    platformDiscount: 300,
+    benefitDiscount: 400,
+    memberPointsDiscount: 0,
+  };
+  expect(regularSums(order as Order).join(' ')).toBe(
+    '商品总额,¥100.00 运费金额,¥6.00 运费优惠,-¥1.00 店铺优惠,-¥2.00 平台优惠,-¥3.00 礼品卡,-¥4.00',
+  );
+});
+
+test.each([
+  [100, 2000],
+  [201, 7000],
+  [200, undefined],
+])('a presale of status %i asks for %s fen', (status, amount) => {
+  const paymentInfos = [
+    { stage: 1, originAmount: 2000 },
+    { stage: 2, originAmount: 7000 },
+  ];
+  expect(presaleDue({ status, paymentInfos } as unknown as Order)?.amount).toBe(amount);
 });

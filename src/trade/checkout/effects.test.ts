@@ -7,6 +7,7 @@ import { memberModel } from '../../benefits/member/model';
 import { cartModel } from '../cart/model';
 import type { CardParam, CreateOrderBody } from './records';
 import { preOrderRequestOf } from './request';
+import { submitOrder } from './services';
 
 afterEach(async () => {
   vi.unstubAllGlobals();
@@ -138,6 +139,32 @@ test('a refresh sends the present region, the choice itself, and every field of 
     { currentPromotionType: 'point' },
   ]);
   await end();
+});
+
+test('a double tap orders once', async () => {
+  const answerOrder = vi.fn(placed);
+  const { submit } = await confirming({ answerOrder });
+  await Promise.all([submit({ isRepeat: true }), submit({ isRepeat: true })]);
+  expect(answerOrder).toHaveBeenCalledOnce();
+});
+
+test("an answer after a logout leads nowhere, and the order's address does not come back", async () => {
+  const { store, dispatch } = await confirming({
+    answerOrder() {
+      dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+      return placed();
+    },
+  });
+  dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 3 } } });
+  const outcome = await dispatch({ type: 'cart/onSubmitOrder', payload: entries, stillFocused: () => true });
+  expect([outcome, store.getState().user.selectedAddress]).toEqual([undefined, {}]);
+});
+
+test("a presale's balance is confirmed, not ordered anew", async () => {
+  const asked = vi.fn(async (_address: string) => reply({}));
+  vi.stubGlobal('fetch', asked);
+  await submitOrder({ purchaseOrderId: 8 } as CreateOrderBody);
+  expect(asked.mock.lastCall![0]).toContain('/place-order-balance-due');
 });
 
 test('selected points lower the sum and go with the order, until the next render', async () => {
