@@ -4,12 +4,12 @@ import { serveDuringTests } from './http';
 
 /**
  * Routes the app's requests to the stand-in back end, with a cookie jar, and resets the back end for each test.
- * `meddle` runs before a response is delivered, and can delay it or fail the request.
+ * `beforeResponse` runs before a response is delivered, and can delay it or fail the request.
  * `intercept` runs before the back end handles a request, whose cookies are already fixed by then.
  */
 export function startBackEnd() {
   const passThrough = (_path: string): Promise<void> | void => {};
-  const backEnd = { meddle: passThrough, intercept: passThrough };
+  const backEnd = { beforeResponse: passThrough, intercept: passThrough };
   const newBrowser = serveDuringTests(
     (req, res) => void Promise.resolve(backEnd.intercept(req.url!)).then(() => api(req, res)),
   );
@@ -17,7 +17,7 @@ export function startBackEnd() {
 
   const shopFetch: typeof fetch = async (address, options) => {
     const answer = await browser(address, options);
-    await backEnd.meddle(String(address));
+    await backEnd.beforeResponse(String(address));
     return answer;
   };
 
@@ -26,7 +26,7 @@ export function startBackEnd() {
   beforeEach(() => {
     resetState();
     browser = newBrowser();
-    backEnd.meddle = passThrough;
+    backEnd.beforeResponse = passThrough;
     backEnd.intercept = passThrough;
   });
   return backEnd;

@@ -64,7 +64,7 @@ test('an order earns the coupon of its promotion once it is completed, and once 
 
 test('several activities of one card go as one value, and each hands out its coupon', async () => {
   const asked: string[] = [];
-  backEnd.meddle = (path) => void asked.push(path);
+  backEnd.beforeResponse = (path) => void asked.push(path);
   const before = couponsOf('user:1001').length;
   await receiveCoupon([511, 512]);
   expect(asked).toEqual([expect.stringMatching(/\?activityId=511%2C512$/)]);

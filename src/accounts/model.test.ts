@@ -91,7 +91,7 @@ test('who was signed out before the login is not signed out after it, however la
 
   let answer = () => {};
   const held = new Promise<void>((done) => (answer = done));
-  backEnd.meddle = (path) => (path.includes('shipping-address') ? held : undefined);
+  backEnd.beforeResponse = (path) => (path.includes('shipping-address') ? held : undefined);
   const late = dispatch({ type: 'user/getReceiverInfo' });
   await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
   answer();
@@ -105,10 +105,10 @@ test('a start without a network knows who was here last, until they leave', asyn
   const { dispatch } = await shopper();
   const restart = async () => {
     const store = createShopStore({ extra: {}, onError: () => {} });
-    backEnd.meddle = () => Promise.reject(new Error('offline'));
+    backEnd.beforeResponse = () => Promise.reject(new Error('offline'));
     store.register([userModel]);
     await expect(store.dispatch({ type: 'user/getUserInfo' })).rejects.toThrow('offline');
-    backEnd.meddle = () => {};
+    backEnd.beforeResponse = () => {};
     return store.getState().user.baseUser.id;
   };
   expect(await restart()).toBe(1001);
@@ -206,7 +206,7 @@ test('an account that is given up is gone, and so is its user, whatever the foll
     error: '短信验证码错误',
   });
   const captcha = await lastCode();
-  backEnd.meddle = (path) =>
+  backEnd.beforeResponse = (path) =>
     path.includes('afterDestroy') ? Promise.reject(new Error('offline')) : undefined;
   expect(await dispatch({ type: 'user/destroyAccount', payload: { ...payload, captcha } })).toEqual({
     removed: true,

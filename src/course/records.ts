@@ -35,7 +35,7 @@ export interface Course {
   /** Bought, or free and joined. */
   isPaid: boolean;
   lastViewLessonId?: number | null;
-  /** Before it only the free lessons play. */
+  /** Before this time only the free lessons play. */
   playStartAt?: number | null;
 }
 
@@ -63,10 +63,10 @@ export interface LessonPlayState {
   course?: Course;
   playList: readonly PlayListEntry[];
   playing?: PlayListEntry;
-  /** Apart from `playing`, so that a tick draws only what shows the progress. */
+  /** Separate from `playing`, so that a tick re-renders only the components that show progress. */
   positions: Positions;
   status: PlayStatus;
-  /** The audio lesson is loaded, and its screen is to decide whether it may start. */
+  /** The audio lesson is loaded, and waits for its screen's mobile-data check before it starts. */
   awaitsStart: boolean;
   /** The video player's screen lock, which also stops the swipe back. */
   isScreenLock: boolean;
@@ -78,12 +78,12 @@ export interface LessonPlayState {
 }
 
 export interface LessonPlayEffects {
-  /** Without a lesson it keeps the one in play, or takes the one that was left. */
+  /** Loads a course. Without `lessonId` it keeps the current lesson, or resumes the last played one. */
   query: Act<{ itemId: ItemId; lessonId?: number }>;
   setPlaying: Act<{ lessonId: number }>;
   /** `viewAt` is in whole seconds. */
   syncPlayProgress: Act<{ viewAt: number }>;
-  /** Goes on with the audio lesson, or plays it again after its end. */
+  /** Resumes the audio lesson, or restarts it if it has ended. */
   playAudio(): Promise<void>;
   pauseAudio(): Promise<void>;
   closeAudio(): Promise<void>;
@@ -91,7 +91,7 @@ export interface LessonPlayEffects {
   playNext(): Promise<void>;
   collectCheck: Act<{ targetId: ItemId }>;
   collectToggle(): Promise<void>;
-  /** Only while that course is the one that is loaded. */
+  /** Does nothing unless that course is the loaded one. */
   clear: Act<{ itemId: ItemId }>;
 }
 
@@ -112,7 +112,7 @@ export interface MyLessonCourse {
 }
 
 export interface CourseFavorite {
-  /** The favourite's own id, which removes it. */
+  /** The favourite's own id, needed to remove it. */
   id: number;
   targetId: number;
   extra?: {
@@ -139,11 +139,11 @@ export type OfflineTab = 'downloaded' | 'downloading';
 
 export interface MyLearningState {
   currentTab: LearningTab;
-  /** Nothing until they have been loaded. */
+  /** Undefined until loaded. */
   learningRecent?: readonly MyLessonCourse[];
   buyRecent?: readonly MyLessonCourse[];
   collect?: readonly CourseFavorite[];
-  /** The ids of the ticked lessons; nothing outside the edit mode. */
+  /** The ids of the selected lessons; undefined outside edit mode. */
   selection: Partial<Record<OfflineTab, readonly number[]>>;
 }
 

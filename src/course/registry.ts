@@ -35,7 +35,7 @@ type LessonContext = LoadContext<'LessonAudioPlay'>;
 
 function loadLesson({ dispatch, state, navigation, params: { itemId, lessonId } }: LessonContext) {
   if (!itemId || navigation.type === 'Navigation/SET_PARAMS') return undefined;
-  // The address names the lesson that played when the screen was covered: another may have followed it.
+  // On Back, the URL's lesson may be stale: playback may have moved on while the screen was covered.
   const keepsLesson = isBackward(navigation) && isSameId(state.lessonPlay?.course?.itemId, itemId);
   const payload = { itemId, lessonId: (!keepsLesson && Number(lessonId)) || undefined };
   return dispatch({ type: 'lessonPlay/query', payload });
@@ -45,7 +45,7 @@ function loadAudioLesson(context: LessonContext) {
   const { state, navigation, params, prevScreen, currentScreen } = context;
   const { course, playing } = state.lessonPlay ?? {};
   if (isBackward(navigation)) return (course?.type === 'audio' && playing) || loadLesson(context);
-  // The notification was tapped over the very screen that it opens.
+  // The notification was tapped while the player screen was already open: close the duplicate.
   if (!params.itemId && prevScreen.routeName === 'LessonAudioPlay' && prevScreen.key !== currentScreen.key)
     return dispatchStep(closeScreen(currentScreen.key));
   return loadLesson(context);

@@ -7,7 +7,7 @@ export const courseRoutes = defineRoutes({
   KnowledgePayment: { path: 'knowledge-payment-index', params: { isPreview: 'text' } },
   LiveDetail: { path: 'LiveDetail/:channelId' },
   LiveReport: { path: 'LiveReport', params: { liveDetail: inApp<LiveReportTarget>() } },
-  // The player's notification names no course: it means the one that plays.
+  // `itemId` is optional: the player's notification passes none and means the playing course.
   LessonAudioPlay: { login: true, params: { itemId: 'id', lessonId: 'id' } },
   LessonVideoPlay: { login: true, params: { itemId: 'id!', lessonId: 'id' } },
   LessonDownloader: { login: true, params: { itemId: 'id!' } },

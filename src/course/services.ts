@@ -2,7 +2,7 @@ import { api, getChannel } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { BehaviorReport } from '../ebook/records';
 
-/** The kind of the shop's favourites that courses are. */
+/** The favourites API's type code for courses. */
 const targetType = 5;
 
 export const getLessonPlayInfo = (itemId: ItemId) =>
@@ -14,14 +14,17 @@ export const getUserLesson = (sortBy: 'studyTime' | 'addTime') =>
     query: { pageSize: 100_000, sortBy, deviceSource: getChannel() },
   });
 
-/** A lost report is not repeated: the next one carries a later position. */
+/** A failed report is not retried: the next one carries a later position. */
 export const syncPlayProgress = (lessonId: number, viewAt: number) =>
   api('POST /api/knowledge/lesson/history/update', { body: { lessonId, viewAt } }).catch(() => undefined);
 
 export const getPlayAuth = (videoId: string) =>
   api('GET /api/knowledge/vod/get-play-auth', { query: { videoId } });
 
-/** Adds the course to the favourites, or removes it if it is there. Answers whether it is a favourite now. */
+/**
+ * Toggles the favourite: despite its name, it also removes. Resolves with whether the course is now a
+ * favourite.
+ */
 export const collectAdd = (targetId: ItemId) =>
   api('POST /api/item/favorites/quiran', { body: { targetId, targetType } });
 

@@ -17,7 +17,7 @@ declare module '../app/http/endpoints' {
       body: { ebookUserBehaviorRequestList: readonly BehaviorReport[] };
     };
 
-    /** The server spells it so. */
+    /** "Acount" is the server's spelling. */
     'GET /api/virtualCurrency/userAcount': { answer: { amount?: number | null } | null };
     'GET /api/virtualCurrency/ruleType/:type': { answer: readonly (RechargeRule | null)[] | null };
     'GET /api/virtualCurrency/recharge/paging': {

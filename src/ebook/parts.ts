@@ -6,7 +6,7 @@ declare module '../app/registry' {
     EbookItemWrapIndex: {};
   }
   interface Modules {
-    /** Deletes the downloaded books of all users on the device. Their places in the books stay. */
+    /** Deletes the downloaded books of all users on the device. Reading positions are kept. */
     ebookCacheCleaner: () => Promise<true>;
   }
 }

@@ -5,7 +5,7 @@ import type { OrderRecord } from '../orders/records';
 import type { LineHeightName, ReaderSettings } from '../platform/contracts';
 import type { BookInfo } from '../platform/database';
 
-/** Where the files of an ebook are. */
+/** The download URLs and versions of an ebook. */
 export interface DownloadInfo {
   bookLocation?: string | null;
   /** The trial. */
@@ -24,7 +24,7 @@ export interface BehaviorReport {
   dataType: string;
   /** `YYYY-MM-DD` */
   dayTime: string;
-  /** Download, read count, read duration. */
+  /** '0' download, '1' read count, '2' read duration. */
   eventType: '0' | '1' | '2';
   sourceType: string;
   payType: 'paid' | 'free';
@@ -40,12 +40,12 @@ export interface BehaviorReport {
 /** An amount of coins that can be bought. */
 export interface RechargeRule {
   id: number;
-  /** The product in the phone's store. */
+  /** The product id in the phone's app store. */
   productId: string;
   /** Fen. */
   rechargeMoney: number;
   rechargeAmount: number;
-  /** Coins given on top. */
+  /** Bonus coins. */
   donateAmount?: number | null;
 }
 
@@ -54,7 +54,7 @@ export interface RechargeEntry {
   createdAt: number;
 }
 
-/** A book as it is put on the shelf. */
+/** The fields needed to add a book to the shelf. */
 export type ShelfBook = Pick<BookInfo, 'bookId'> &
   Partial<Pick<BookInfo, 'userId' | 'bookName' | 'imageUrl' | 'addTime' | 'complete'>>;
 
@@ -62,7 +62,7 @@ export type ShelfBook = Pick<BookInfo, 'bookId'> &
 export interface BookrackState {
   /** The paid orders of ebooks. */
   ebooksOrders: PagedList<OrderRecord>;
-  /** How many books a deletion has reached; null while its dialog is closed. */
+  /** How many books the deletion has processed; null while its dialog is closed. */
   delProgressNum: number | null;
   isCancelDelBooks: boolean;
 }
@@ -71,11 +71,11 @@ export interface BookrackEffects {
   pagingEbookOrders: Act<PageRequest>;
   /** Fills the empty shelf of a user who is new to this device from the user's orders. */
   loadBooks(): Promise<void>;
-  /** For the signed-in user, unless the book names its own. */
+  /** Adds the book for the signed-in user, unless `bookInfo` has a `userId`. */
   createBook: Act<{ bookInfo: ShelfBook }>;
   /** Deletes records and files, one book after another. `finishCb` is called after a cancel too. */
   delBooks: Act<{ combinedKeys: readonly string[]; finishCb?(): void }>;
-  /** Empty when the server refuses the book; the shopper has been told why. */
+  /** Resolves empty when the server refuses the book, after showing the reason. */
   getDownloadInfo: Act<{ bookId: ItemId; complete: boolean }, DownloadInfo>;
 }
 

@@ -30,7 +30,7 @@ async function loadItem({ dispatch, params: { itemId } }: LoadContext<'EbookItem
 export const loads: Loads = {
   EbookItemDetailMore: loadItem,
   EbookItemReadingEnd: loadItem,
-  // The item's page has loaded it already, unless a link leads straight here.
+  // Usually loaded by the item's page already, but a link can open this screen directly.
   EbookCatalog: ({ dispatch, params: { itemId } }) =>
     dispatch({ type: 'item/getItemDetail', payload: { itemId } }),
   EbookRelationList: ({ dispatch, params: { itemId } }) =>

@@ -8,7 +8,7 @@ export const ebookRoutes = defineRoutes({
   EbookRelationList: { path: 'ebook-relation-list', params: { itemId: 'id!', type: 'text' } },
   EbookItemReadingEnd: { path: 'ebook-reading-end/:itemId' },
   UserBooks: { path: 'ebook-user-books' },
-  // No link may open a book: it could name another user's.
+  // `inApp`: a link must not open a book, since it could name another user's.
   EPubReader: { params: { bookInfo: inApp<{ combinedKey: string }>() } },
   Wallet: { login: true, params: { backafterrecharge: 'flag' } },
   RechargeRecords: { login: true },

@@ -2,12 +2,12 @@ import type { ImageStyle, StyleProp } from 'react-native';
 import { Image, rem } from '../kit';
 import DEFAULT_COVER_IMAGE from './images/fm-default-cover.png';
 
-/** The side of the cover on a book's page and in its form. */
+/** The cover's size on a book's page and in its form. */
 export const COVER_SIZE = 172;
 
 interface CoverProps {
   uri?: string | null;
-  /** Of the square that it is fitted into, in design lengths. */
+  /** The side of the square that the cover fits into, in design units. */
   size: number;
   style?: StyleProp<ImageStyle>;
 }

@@ -3,7 +3,7 @@ import { Toast } from '../kit';
 import { scannedBooks } from './add/sources';
 import * as services from './services';
 
-/** A success is read before the page goes on. The run lasts that long, so that a second tap sends nothing. */
+/** Time to read the success toast. The effect stays running meanwhile, so a second tap sends nothing. */
 const SUCCESS_PAUSE_MS = 500;
 /** Slow enough to follow the count, and to cancel. */
 const MIN_DELETE_STEP_MS = 167;
@@ -31,7 +31,7 @@ export const effects = defineEffects('familyLibrary', {
       if (isUnknownItem(failure)) return Toast.info('未找到该商品，无法加入藏书');
       throw failure;
     }
-    // The book is there, whatever becomes of the check.
+    // The book has been added even if the check below fails.
     put({ awaitUpdateBookList: true });
     const [check] = await services.flCheckByItemIds([payload.itemId]);
     if (!check) return undefined;
@@ -49,7 +49,7 @@ export const effects = defineEffects('familyLibrary', {
   },
 
   async delBooks({ payload: { bookIds, finishCb } }, { put, state, isCurrent }) {
-    // The dialog was closed again while this code was still on its way.
+    // The dialog was closed while this effect's chunk was loading.
     if (state().delProgressNum === null) return;
     const deletedIds: number[] = [];
     try {

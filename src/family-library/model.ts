@@ -15,7 +15,7 @@ export const familyLibraryModel = defineModel<'familyLibrary'>({
   state: initial,
   reducers: {
     updateState: (state, fields) => ({ ...state, ...fields }),
-    /** The question is simply closed; a run goes on until the book in flight is gone. */
+    /** Before deleting starts, closes the dialog. During it, stops after the current book. */
     cancelDelBooks: (state) =>
       state.delProgressNum ? { ...state, isCancelDelBooks: true } : { ...state, delProgressNum: null },
   },

@@ -5,7 +5,7 @@ export const BOOK_STATUS = {
   access: 'AUDIT_PASS',
   reject: 'AUDIT_NOT_PASS',
 } as const;
-/** What the owner is told of a book that hasn't passed. */
+/** Messages for the owner of a book that hasn't passed review. */
 export const reviewTexts: Record<string, string | undefined> = {
   [BOOK_STATUS.notReviewed]: '藏书审核中，暂时无法编辑',
   [BOOK_STATUS.reject]: '审核未通过，请重新编辑。审核通过后方能分享藏书',
@@ -27,9 +27,9 @@ export interface BookFields {
   author?: string;
   isbn?: string;
   publisher?: string;
-  /** A moment, or a text like "2024-03-05". */
+  /** A timestamp, or a text like "2024-03-05". */
   publishAt?: number | string | null;
-  /** Where it stands at home; only its owner is told. */
+  /** Where the book is kept at home. Visible only to its owner. */
   bookLocation?: string;
   bookDesc?: string;
 }
@@ -37,7 +37,7 @@ export interface BookFields {
 export interface FavoriteBook extends BookFields {
   id: number;
   userId?: number;
-  /** The shop's item that it was added from; none for a book entered by hand. */
+  /** The shop item that the book was added from; missing for a book entered by hand. */
   itemId?: number | null;
   status?: (typeof BOOK_STATUS)[keyof typeof BOOK_STATUS];
   source?: BookSource;
@@ -53,14 +53,14 @@ export interface PageType {
   userId?: string;
 }
 
-/** An item's book in the user's library. */
+/** Links a shop item to its book in the user's library. */
 export interface FlCheck {
   itemId: number;
   bookId: number;
   desc?: string;
 }
 
-/** A purchase, a search hit or a scanned item, as its row offers it. */
+/** A purchase, search result or scanned item that can be added to the library. */
 export interface AddableItem {
   itemId: number;
   title: string;
@@ -81,16 +81,16 @@ export interface FamilyLibraryState {
   detail: Readonly<Record<string, FavoriteBook | undefined>>;
   /** By barcode. */
   scanResult: Readonly<Record<string, readonly AddableItem[] | undefined>>;
-  /** Item id → book id, for rows whose `flCheck` is older than their book. */
+  /** Item id → book id, for books added after their row's `flCheck` was loaded. */
   addedBooks: Readonly<Record<number, number | undefined>>;
-  /** The own library has changed since its page has loaded it. */
+  /** The user's library has changed since its page loaded it. */
   awaitUpdateBookList: boolean;
-  /** The deletion dialog: null is closed, 0 asks, n deletes the n-th book. */
+  /** The deletion dialog: null = closed, 0 = asking for confirmation, n = deleting the nth book. */
   delProgressNum: number | null;
   isCancelDelBooks: boolean;
 }
 
-/** Ids come from addresses and barcodes from any label: "constructor" must find nothing. */
+/** Own properties only: keys come from URLs and barcodes, and "constructor" must not match. */
 export const entryOf = <Value>(table: Readonly<Record<string, Value>>, key: string) =>
   Object.prototype.hasOwnProperty.call(table, key) ? table[key] : undefined;
 
@@ -99,7 +99,7 @@ interface Effects {
   getScanResult: Act<{ barcode: string }>;
   createByItem: Act<NewByItem>;
   saveBook: Act<BookToSave>;
-  /** However the run ends, `finishCb` is told which books are gone. */
+  /** `finishCb` always gets the ids of the deleted books, even after a cancel or a failure. */
   delBooks(action: {
     payload: { bookIds: readonly number[]; finishCb(deletedIds: readonly number[]): void };
   }): Promise<void>;

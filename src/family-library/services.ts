@@ -13,7 +13,7 @@ export async function getBookList(query: PageQuery & PageType) {
 export const getFavoritebookDetail = (query: { favoriteBookId: string }) =>
   api('GET /api/quiran/web/ugc/favoritebook/detail', { query });
 
-/** Those of the items that are in the user's library. */
+/** Returns which of the items are in the user's library. */
 export async function flCheckByItemIds(itemIds: readonly number[]) {
   if (!itemIds.length) return [];
   const query = { itemIds: itemIds.join() };

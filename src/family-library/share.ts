@@ -6,7 +6,7 @@ import { BOOK_STATUS, type FavoriteBook } from './records';
 
 export const hasShare = !isWeb || isWechat;
 
-/** What a page calls a sharer whose link has no name. */
+/** The name shown for a sharer whose link has none. */
 export const UNNAMED_SHARER = '分享人';
 
 type SharedPage = 'list' | 'detail';
@@ -14,7 +14,7 @@ type SharedPage = 'list' | 'detail';
 export const sharePath = {
   list: '/family-library-share',
   detail: '/family-library-share/detail',
-  /** With the site's host before it. */
+  /** The absolute URL. */
   get: (name: SharedPage): string => getMallAppDomain() + sharePath[name],
 };
 

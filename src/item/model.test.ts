@@ -56,12 +56,12 @@ test('an item that the server knows no more is gone, whatever was held; a failed
   const { open, getState, dispatch } = await shop();
   await open(book);
   const state = () => getState().item;
-  backEnd.meddle = () => Promise.reject(new Error('no way'));
+  backEnd.beforeResponse = () => Promise.reject(new Error('no way'));
   await expect(open(book)).rejects.toThrow('no way');
   await expect(open({ id: 5 })).rejects.toThrow('no way');
   expect([state().items[book.id]?.itemStatus, state().items[5]]).toEqual(['added', undefined]);
   expect(state().failed).toMatchObject({ 5: true });
-  backEnd.meddle = () => {};
+  backEnd.beforeResponse = () => {};
   await open({ id: 5 });
   expect([state().items[5], state().failed[5]]).toEqual([{ itemStatus: 'remove' }, false]);
   dispatch({ type: 'item/updateItem', payload: { itemId: 5, fields: { inCart: true } } });
@@ -73,7 +73,7 @@ test('of two loads of an item the later one counts, whichever comes last', async
   const teapot = itemNamed('手拉坯紫砂壶');
   let letGo = () => {};
   const held = new Promise<void>((done) => (letGo = done));
-  backEnd.meddle = (path) => (path.includes('provinceId=540000') ? held : undefined);
+  backEnd.beforeResponse = (path) => (path.includes('provinceId=540000') ? held : undefined);
   const first = dispatch({
     type: 'item/getFullItem',
     payload: { itemId: teapot.id, divisionIds: '540000,540100,540102' },
@@ -104,7 +104,7 @@ test('a mark set while the page still loads stays set', async () => {
   const { open, item, dispatch } = await shop({ signedIn: true });
   let letGo = () => {};
   const held = new Promise<void>((done) => (letGo = done));
-  backEnd.meddle = (path) => (path.includes('otherData') ? held : undefined);
+  backEnd.beforeResponse = (path) => (path.includes('otherData') ? held : undefined);
   const opening = open(book);
   await vi.waitFor(() => expect(item(book)).toBeDefined());
   const favoriteItemDTO = { itemId: book.id, itemName: book.name };
@@ -163,7 +163,8 @@ test('friends help once each, and never themselves', async () => {
 test('an assist is shown though the check for an earlier help fails', async () => {
   const { dispatch, getState } = await shop({ signedIn: true });
   const itemId = itemNamed('呐喊', 3).id;
-  backEnd.meddle = (path) => (path.includes('exists/help') ? Promise.reject(new Error('no way')) : undefined);
+  backEnd.beforeResponse = (path) =>
+    path.includes('exists/help') ? Promise.reject(new Error('no way')) : undefined;
   await dispatch({ type: 'item/getFriendHelpData', payload: { itemId, userId: 1002, activityId: 7001 } });
   expect(getState().item.friendHelpData[`${itemId}/1002/7001`]).toMatchObject({ alreadyHelp: false });
 });
@@ -175,7 +176,7 @@ test.each([
 ])('%s asks for its number of recommendations', async (_, goods, count) => {
   const { open } = await shop();
   const asked: string[] = [];
-  backEnd.meddle = (path) => void asked.push(path);
+  backEnd.beforeResponse = (path) => void asked.push(path);
   await open(goods);
   await vi.waitFor(() => expect(asked.join()).toContain(`itemId=${goods.id}&itemSize=${count}`));
 });

@@ -29,7 +29,7 @@ test('a late answer does not make a paid order unpaid again', async () => {
   const orderId = purchase.orders[0]!.id;
   const load = () => dispatch({ type: 'order/getOrderDetail', param: { orderId } });
   let answerLate: (() => void) | undefined;
-  backEnd.meddle = () => (answerLate ? undefined : new Promise((resolve) => (answerLate = resolve)));
+  backEnd.beforeResponse = () => (answerLate ? undefined : new Promise((resolve) => (answerLate = resolve)));
   const late = load();
   await vi.waitUntil(() => answerLate);
   payPurchase(purchase, 'mockpay');
@@ -48,9 +48,9 @@ test.each([
 ] as const)('a double tap sends %s once', async (type) => {
   const { dispatch } = await shopper();
   const send = () => dispatch({ type, param: { type: 'return', purchaseOrderId: 1 } as never });
-  backEnd.meddle = vi.fn();
+  backEnd.beforeResponse = vi.fn();
   await Promise.allSettled([send(), send()]);
-  expect(backEnd.meddle).toHaveBeenCalledOnce();
+  expect(backEnd.beforeResponse).toHaveBeenCalledOnce();
 });
 
 test.each([
@@ -58,6 +58,6 @@ test.each([
   ['a refund', () => services.refundBuyerApply({ orderId: 1, orderLineId: 1, shopId: 1 })],
   ['a return', () => services.applyRefund('return', {} as never)],
 ])('the request for %s may have arrived when its answer is lost', async (_name, send) => {
-  backEnd.meddle = () => Promise.reject(new TypeError('Failed to fetch'));
+  backEnd.beforeResponse = () => Promise.reject(new TypeError('Failed to fetch'));
   await expect(send()).rejects.toMatchObject({ notice: expect.stringContaining('可能已提交') });
 });

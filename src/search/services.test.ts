@@ -30,7 +30,7 @@ it.each<[SearchQuery, Record<string, string | undefined>]>([
   ],
 ])('%j is sent as %j', async (query, expected) => {
   let url!: URL;
-  backEnd.meddle = (address) => void (url = new URL(address, 'http://shop'));
+  backEnd.beforeResponse = (address) => void (url = new URL(address, 'http://shop'));
   await getSearchResult(query);
   const sent: Record<string, string> = { path: url.pathname, ...Object.fromEntries(url.searchParams) };
   for (const [name, value] of Object.entries(expected)) expect(sent[name], name).toBe(value);

@@ -1,7 +1,7 @@
 import type { BaseUser } from '../accounts/records';
 import type { ChatCustomer, ChatProduct } from '../platform/contracts';
 
-/** What both the phones' SDK and the site's plugin do. None of these reports a failure. */
+/** Operations shared by the phones' SDK and the site's plugin. None of them reports a failure. */
 export interface ChatOperations {
   setCustomerInfo(customer: ChatCustomer): void;
   gotoChatPageDefault(): void;
@@ -11,7 +11,7 @@ export interface ChatOperations {
   /** Further settings of the plugin, such as its `mode`. */
   setWebPcExtra(extra: Record<string, unknown>): void;
   hidePanel(): void;
-  /** Nothing where there is no SDK to count. */
+  /** Undefined where there is no SDK. */
   getUnReadCount(): Promise<number | undefined>;
   logoutUdeskUserAndSwitchToGuest(): void;
 }

@@ -22,7 +22,7 @@ test("a page's signature is answered and kept", async () => {
 test.each([false, true])('a share counts for its item, and for a member too: %s', async (isMember) => {
   if (isMember) await signIn();
   const paths: string[] = [];
-  backEnd.meddle = (path) => void paths.push(path);
+  backEnd.beforeResponse = (path) => void paths.push(path);
   await shop().dispatch({ type: 'share/recordShare', payload: { itemId: 7, url: '/items/7' } });
   expect(paths).toContain('/api/quiran/item/share/7');
   expect(paths.includes('/api/quiran/member/share/record')).toBe(isMember);

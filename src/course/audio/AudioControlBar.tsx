@@ -11,7 +11,7 @@ const TAP_GUARD_MS = 500;
 interface AudioControlBarProps {
   isPlaying: boolean;
   onPlay(): void;
-  /** Nothing for a lesson without a manuscript. */
+  /** Undefined for a lesson without a manuscript. */
   onArticle?(): void;
   onCatalog(): void;
 }
@@ -54,7 +54,7 @@ export function AudioControlBar({ isPlaying, onPlay, onArticle, onCatalog }: Aud
   );
 }
 
-/** The only part of the screen that follows the position. */
+/** The only part of the screen that re-renders with the playback position. */
 function Timeline() {
   const { currentPosition, bufferPosition, endPosition } = useShop(({ lessonPlay }) => lessonPlay.positions);
   const buffered = endPosition && Math.min(bufferPosition / endPosition, 1);

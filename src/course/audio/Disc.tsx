@@ -8,7 +8,7 @@ export interface DiscHandle {
   stopAnimation(): void;
 }
 
-/** The round cover of an audio course. It stands still until its screen starts it. */
+/** The round cover of an audio course. It spins only after the screen starts it through the ref. */
 export const Disc = memo(function Disc({ source, ref }: { source?: string | null; ref?: Ref<DiscHandle> }) {
   const [isSpinning, setSpinning] = useState(false);
   useImperativeHandle(ref, () => ({

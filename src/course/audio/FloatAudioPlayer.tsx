@@ -8,7 +8,7 @@ import { formatTime } from '../common/time';
 /** These screens pause the sound. */
 const silentRoutes = new Set(['LessonVideoPlay', 'Login']);
 
-/** Keeps the audio lesson within reach over every other screen. */
+/** The floating audio player, shown over all other screens. */
 export default function FloatAudioPlayer() {
   const dispatch = useDispatch();
   const { dispatch: step, navigate } = useNavigation();

@@ -22,7 +22,7 @@ import { AudioControlBar } from './AudioControlBar';
 import { Disc } from './Disc';
 import { useCellularGuard } from './use-cellular-guard';
 
-/** Shows the audio course that is loaded. Its sound goes on when the screen is left. */
+/** Shows the loaded audio course. Playback continues after the user leaves the screen. */
 export default function LessonAudioPlayScreen() {
   const { itemId } = useRoute('LessonAudioPlay').params;
   const dispatch = useDispatch();
@@ -33,7 +33,7 @@ export default function LessonAudioPlayScreen() {
   const load = (id: ItemId | undefined) =>
     id && dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
   useOnReturn(() => {
-    // Meanwhile a video may have taken the player's place, or the course may have been bought.
+    // While the screen was covered, a video may have replaced the course, or the user may have bought it.
     if (!loaded?.isPaid) void load(loaded?.itemId ?? itemId);
   });
   return (
@@ -48,7 +48,7 @@ export default function LessonAudioPlayScreen() {
   );
 }
 
-/** Keeps the address on the lesson in play, so that a reload goes on with that one. */
+/** Keeps the current lesson's id in the URL, so that a reload resumes that lesson. */
 function useAddressOfLesson(isSettled: boolean) {
   const { params } = useRoute('LessonAudioPlay');
   const { setParams } = useNavigation('LessonAudioPlay');

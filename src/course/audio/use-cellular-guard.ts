@@ -7,7 +7,7 @@ import { lessonDownloadManager } from '../downloads/manager';
 import type { PlayLesson } from '../records';
 
 const CONFIRM_DELAY_MS = 1000;
-/** The catalogue's sheet has gone by then. */
+/** Waits for the catalogue sheet to close. */
 const SHEET_DELAY_MS = 500;
 
 /** Starts audio lessons, on mobile data only after the user has agreed. The consent lasts as long as the screen. */
@@ -71,7 +71,7 @@ export function useCellularGuard() {
     (lesson: PlayLesson) => {
       const setPlaying = () => {
         void dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson.lessonId } });
-        // The lesson that was in play already isn't loaded anew, and may be paused.
+        // Choosing the current lesson doesn't reload it, so it may still be paused.
         void dispatch({ type: 'lessonPlay/playAudio' });
       };
       if (mustAsk(lesson)) cellularConfirm(setPlaying, SHEET_DELAY_MS);

@@ -15,7 +15,7 @@ import type { Course, PlayLesson } from '../records';
 import { collectAdd, collectCheck } from '../services';
 import { lessonKey } from './PlayList';
 
-/** A course as its learner has left it, with all its lessons. */
+/** A course with all its lessons and the user's progress. */
 export default function LessonCatalogScreen() {
   const { itemId } = useRoute('LessonCatalog').params;
   const { course, lessons, pending } = usePlayInfo(itemId);
@@ -61,7 +61,7 @@ function useFavorite(itemId: string) {
   useEffect(check, [check]);
   const canRefresh = useCanRefresh();
   useOnReturn(() => void (canRefresh && check()));
-  // The call turns the mark over, so a double tap would undo itself.
+  // The request toggles the favourite, so a double tap would undo itself.
   const toggling = useRef<Promise<unknown>>(undefined);
   const onCollectClick = () => {
     toggling.current ??= collectAdd(itemId)

@@ -16,7 +16,7 @@ import {
 const withFullWidthPictures = (html: string, width: number) =>
   withPictures(html, (address) => `<img width="100%" src="${attribute(formatCdn(address, 2 * width))}">`);
 
-/** The manuscript of the lesson in play. */
+/** The manuscript of the current lesson. */
 export default function LessonPresentationScreen() {
   const { course, playing } = useShop(({ lessonPlay: { course, playing } }) => ({ course, playing }));
   const width = useWindowWidth();

@@ -19,7 +19,7 @@ const progressStepOf = (viewAt: number, duration: number) =>
 
 export const lessonKey = ({ lessonId }: { lessonId: number }) => lessonId;
 
-/** The lessons of the playing course, opened near the one in play. */
+/** The lessons of the playing course, initially scrolled near the current one. */
 export function PlayList({ onChoose }: { onChoose(lesson: PlayListEntry): void }) {
   const { course, playList, playing } = useShop(({ lessonPlay: { course, playList, playing } }) => ({
     course,

@@ -19,7 +19,7 @@ export default function KnowledgePaymentScreen() {
   const isOnline = useOnline();
   const { id, avatarUrl } = useShop(({ user }) => user.baseUser);
   const handleMyLearningClick = () => {
-    // Without a network the device's last user still gets to their downloads.
+    // Offline, the device's last user can still open their downloads.
     if (!isOnline && lessonDownloadManager.userId())
       navigate('MyLearning', { queryType: 'getLessonOfflineFinished' });
     else if (id) navigate('MyLearning');

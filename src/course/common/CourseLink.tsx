@@ -3,7 +3,7 @@ import { linkTo } from '../../app/hub';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { Course } from '../records';
 
-/** The course's name, with the way to its item page. */
+/** The course's name, linked to its item page. */
 export const CourseLink = ({ course: { itemId, name } }: { course: Course }) => (
   <View style={styles.row}>
     <Text kind="title" numberOfLines={2} style={styles.title}>
@@ -16,7 +16,7 @@ export const CourseLink = ({ course: { itemId, name } }: { course: Course }) => 
   </View>
 );
 
-/** "目录", with the way to all lessons. */
+/** The "目录" heading, with a link to all lessons. */
 export const DirectoryTitle = ({ total, link }: { total: number; link: ReturnType<typeof linkTo> }) => (
   <View style={[styles.row, styles.low]}>
     <Text kind="heading" role="heading" style={[styles.title, styles.bold]}>

@@ -4,7 +4,7 @@ interface CoursePendingProps {
   loading: boolean;
   failure: unknown;
   retry(): unknown;
-  /** What to say when the load has ended and brought nothing. */
+  /** Shown when the load succeeds but returns nothing. */
   missingText?: string;
 }
 

@@ -23,7 +23,7 @@ import {
 import type { Course } from '../records';
 
 const NAME_LENGTH = 10;
-/** The alert has gone by then. */
+/** Waits for the alert to close. */
 const BUY_DELAY_MS = 500;
 
 const shareDataOf = ({ itemId, name, coverUrl, mainImage, advertise }: Course) => ({
@@ -34,7 +34,7 @@ const shareDataOf = ({ itemId, name, coverUrl, mainImage, advertise }: Course) =
 });
 
 interface HeaderProps {
-  /** Without it there is only the way back. */
+  /** Without a course, only the back button shows. */
   course: Course | undefined;
   showsName?: boolean;
   isCollected: boolean;

@@ -6,9 +6,9 @@ interface LessonRowProps {
   number: number;
   name: string;
   tone?: 'playing' | 'done';
-  /** What the marks say, for assistive tech. */
+  /** The marks as text, for assistive tech. */
   notes?: readonly (string | false | null | undefined)[];
-  /** With it the row is a check box. */
+  /** When set, the row is a checkbox. */
   checked?: boolean;
   disabled?: boolean;
   onPress(): void;
@@ -19,7 +19,7 @@ interface LessonRowProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A lesson, as every list of lessons draws it. */
+/** The row used by every list of lessons. */
 export function LessonRow(props: LessonRowProps) {
   const {
     number,

@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native';
 import { createStyles, theme } from '../../kit';
 
-/** Free space across the page. Its props are style values, such as another `height`. */
+/** A full-width spacer. Its props are style values, such as `height`. */
 export const LeaveWhiteBlank = (style: ViewStyle) => <View style={[styles.white, style]} />;
 export const LeaveGrayBlank = (style: ViewStyle) => <View style={[styles.grey, style]} />;
 

@@ -1,4 +1,4 @@
-// The small signs under a lesson's name.
+// The small labels under a lesson's name.
 import { View } from 'react-native';
 import { PromotionTag, Svg, Text, createStyles, theme } from '../../kit';
 import { useIsDownloaded } from '../downloads/use-downloads';
@@ -9,7 +9,7 @@ const tagPresets = { downloading: '正在下载...', downloaded: '已下载' };
 
 interface TagProps {
   name?: string;
-  /** Gives the text where there is no name. */
+  /** Selects a preset text, used when no name is given. */
   type?: keyof typeof tagPresets;
   isPrimary?: boolean;
   isFilled?: boolean;
@@ -46,11 +46,11 @@ export const TypeIcon = ({ type }: { type: string }) => (
 
 export const Lock = () => <Svg type="suodingx" name="未解锁" size={16} color={theme.color_text_disabled} />;
 
-/** Draws only a value in seconds. */
+/** Renders nothing unless the unit is seconds. */
 export const Duration = ({ value = 0, unit = 'second' }: { value?: number; unit?: string }) =>
   unit === 'second' && <Text kind="note">{formatTime(value * 1000)}</Text>;
 
-/** A text with a red dot that says there is something new behind it. */
+/** A text with a red dot that marks new content. */
 export function TextWithAngle({
   text,
   angleVisible,

@@ -3,7 +3,10 @@ import { getStore, setStore } from '../../app/hub';
 
 type GuideKey = 'isVideoPageGuideViewed' | 'isVideoGuideViewed' | 'isLivePageGuideViewed';
 
-/** Whether a first-time guide has been seen on this device (nothing until that is known), and the way to end it. */
+/**
+ * Whether a first-time guide was seen on this device (undefined while loading), and a function to mark it
+ * seen.
+ */
 export function useGuide(key: GuideKey) {
   const [isViewed, setViewed] = useState<boolean>();
   useEffect(() => void getStore(key).then((stored) => setViewed(!!stored)), [key]);

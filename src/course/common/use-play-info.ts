@@ -3,7 +3,7 @@ import { splitPlayInfo } from '../player/play-list';
 import { getLessonPlayInfo } from '../services';
 import { useCanRefresh } from './use-can-refresh';
 
-/** A course's play record for a screen that plays nothing; loaded again on the way back to it. */
+/** Loads a course's play record for a screen without a player, and reloads it when the user returns. */
 export function usePlayInfo(itemId: string) {
   const { data, ...pending } = useLoad(
     () => getLessonPlayInfo(itemId).then((info) => (info ? splitPlayInfo(info) : undefined)),

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { FootBar, createStyles } from '../../kit';
 
-/** Under a list of lessons to tick. */
+/** The bar under a list of selectable lessons. */
 export const BottomBar = ({ left, children }: { left?: ReactNode; children: ReactNode }) => (
   <FootBar>
     <View style={styles.left}>{left}</View>
@@ -10,7 +10,7 @@ export const BottomBar = ({ left, children }: { left?: ReactNode; children: Reac
   </FootBar>
 );
 
-/** Ticks all of `ids`, or takes them out where all were ticked. */
+/** Selects all of `ids`, or deselects them if all were selected. */
 export const toggled = (selection: readonly number[], ids: readonly number[]) =>
   hasAll(selection, ids) ? selection.filter((id) => !ids.includes(id)) : [...new Set([...selection, ...ids])];
 

@@ -127,7 +127,7 @@ test('learning counts add up, and outlast a failed write and a failed report', a
   vi.mocked(sendBehavior).mockRejectedValueOnce(new Error('500'));
   await tracker.reportTrackInfo();
 
-  // What is written while a report is under way goes with the next.
+  // Records written during a report are sent with the next report.
   vi.mocked(sendBehavior).mockImplementationOnce(async () => {
     tracker.trackReadTimes(counted);
     tracker.writeToDB();

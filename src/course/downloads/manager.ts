@@ -16,11 +16,11 @@ const statusName: Record<DownloadRecord['status'], string> = {
   10: '已完成',
   [-1]: '下载失败',
 };
-/** Browsers draw a box for the control character in one of the names. */
+/** Strips a control character in one of the names, which browsers would render as a box. */
 export const statusText = ({ status }: DownloadRecord) => statusName[status]?.replace('\b', '');
 const statusOfState = { Prepare: 0, Start: 1, Stop: 2, Complete: 10, Error: -1 } as const;
 
-/** Progress events are frequent: only one in so many is written. */
+/** Progress events are frequent, so only every nth is saved. */
 const PROGRESS_EVENTS_PER_WRITE = 4;
 
 const downloader = native('RnAliDownLoadModule');
@@ -69,7 +69,7 @@ function onDownloadEvent({ eventName, infoList, msg }: MediaDownloadEvents['Even
   if (eventName === 'onProgress' && ++progressEvents % PROGRESS_EVENTS_PER_WRITE) return;
   if (eventName === 'onError' || eventName === 'onAuthFetchError') Toast.info(msg || '下载失败');
   if (!userId) return;
-  // These two know no progress yet, and a resumed task must not fall back to 0.
+  // These two events carry no progress, and a resumed task must not fall back to 0.
   const keepsProgress = eventName === 'onPrepare' || eventName === 'onStart';
   try {
     database.write(() => {
@@ -97,7 +97,7 @@ async function writePermissionCheck() {
 /** The lessons on this device. Every user sees only their own; the mobile site has none. */
 export const lessonDownloadManager = {
   userId: () => userId,
-  /** Resolves once the present user's records can be read. */
+  /** Resolves once the current user's records can be read. */
   ready: () => userChange,
   getAllData: () => records,
   subscribe(listener: () => void) {
@@ -105,7 +105,7 @@ export const lessonDownloadManager = {
     return () => void listeners.delete(listener);
   },
 
-  /** Nothing downloads after a start or a change of the user: what is unfinished shows as paused. */
+  /** After app start or a change of user, no download is running: unfinished ones show as paused. */
   handleUserChange(user: number | undefined | Promise<number | undefined>) {
     if (isWeb) return;
     userChange = userChange
@@ -123,7 +123,7 @@ export const lessonDownloadManager = {
       .catch((failure: unknown) => console.log('[downloads]', failure));
   },
 
-  /** Where the finished download of that video lies. */
+  /** The file path of the video, if its download has finished. */
   getSavePath(vid: string | undefined) {
     const record = userId && vid ? downloadTable.get(generateId(vid)) : undefined;
     return record && isFinished(record) ? record.savePath : undefined;
@@ -203,7 +203,7 @@ const byChapter = (a: DownloadRecord, b: DownloadRecord) =>
 export const getUnfinishedData = (all: readonly DownloadRecord[]) =>
   all.filter((record) => !isFinished(record)).sort(newestFirst);
 
-/** Newest first; what was added together, by course and chapter. */
+/** Newest first; lessons added together are ordered by course and chapter. */
 export const getFinishedData = (all: readonly DownloadRecord[]) =>
   all.filter(isFinished).sort((a, b) => newestFirst(a, b) || byChapter(a, b));
 

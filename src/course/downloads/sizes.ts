@@ -1,6 +1,6 @@
 const MB = 1024 ** 2;
 
-/** As "1M/3M". */
+/** Formats progress as "1M/3M". */
 export const sizeText = (size: number, progress: number) =>
   `${Math.floor((size * progress) / 100 / MB)}M/${Math.floor(size / MB)}M`;
 

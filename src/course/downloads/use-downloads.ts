@@ -3,7 +3,7 @@ import { lessonDownloadManager } from './manager';
 
 const { subscribe, getAllData, getSavePath } = lessonDownloadManager;
 
-/** The user's download records, anew after every write. */
+/** The user's download records. Re-renders after every write. */
 export const useDownloads = () => useSyncExternalStore(subscribe, getAllData);
 
 export const useIsDownloaded = (videoId: string | undefined) =>

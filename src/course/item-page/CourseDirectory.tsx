@@ -11,7 +11,7 @@ interface CourseDirectoryProps extends Partial<CourseState> {
   onCourseListItemPress: OnLessonPress;
 }
 
-/** How many lessons the course has, and the first of them. */
+/** The course's lesson count and its first few lessons. */
 export default function CourseDirectory({
   fullItem,
   lessonTemp,

@@ -41,7 +41,7 @@ export function CourseListItem({ itemData: lesson, number, playStartAt, onPress 
   );
 }
 
-/** The lesson's kind, in a box that fills as far as it has been played. */
+/** The lesson's audio or video icon, in a box that fills with the playback progress. */
 const ProgressBarNew = ({ progress, type }: { progress: number; type: string }) => (
   <View style={[styles.box, progress > 0 && styles.begun]}>
     <Svg type={type === 'audio' ? 'yinpinzhongjian' : 'shipinzhongjian'} size={10} color={theme.red} />

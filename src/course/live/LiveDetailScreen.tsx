@@ -24,7 +24,7 @@ const formatShareData = ({ channelId, channelName, coverPic, liveDesc }: LiveRec
   desc: liveDesc ?? '',
 });
 
-/** Where every link to a live room leads: its page before the start, and then the room. */
+/** The target of every link to a live room: shows the waiting page before the start, then the room. */
 export default function LiveDetailScreen() {
   const { key: pageKey, params } = useRoute('LiveDetail');
   const dispatch = useDispatch();
@@ -43,7 +43,7 @@ export default function LiveDetailScreen() {
 
   const loadLiveDetail = () =>
     dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: params.channelId } });
-  // The record goes with a logout, and when the page closes; the route doesn't load a page that Forward brings back.
+  // The record is cleared on logout and on close, and the route's load doesn't run on browser Forward.
   const loadIfMissing = useEffectEvent(() => void (detail || loading || failure || loadLiveDetail()));
   const isMissing = !detail;
   useLayoutEffect(() => loadIfMissing(), [isMissing]);
@@ -60,7 +60,7 @@ export default function LiveDetailScreen() {
     );
 
   const { isStartLive, isCld, channelName } = detail.viewModel;
-  // The no-network page hides the player, and with it the player's own way back.
+  // The no-network page hides the player and its back button, so it needs the header.
   const hasHeader = !isStartLive || !isOnline || (!isWeb && !isFull && isCld);
   const shareData = formatShareData(detail);
   return (

@@ -24,7 +24,7 @@ interface LiveItemsSheetProps {
   onOpen(item: LiveItem): void;
 }
 
-/** The goods of a room. The host calls them by their numbers, which count from the last row. */
+/** The goods of a room. The host refers to them by number, counted from the last row. */
 export function LiveItemsSheet({ visible, items, onClose, onOpen }: LiveItemsSheetProps) {
   const renderRow = (item: LiveItem, index: number) => {
     const price = item.discountPrice || item.lowPrice;

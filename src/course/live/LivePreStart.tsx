@@ -20,7 +20,7 @@ import { countdownOf } from './texts';
 
 const POLL_INTERVAL_MS = 3000;
 
-/** A room that hasn't begun. It opens by itself when its time has come, or its host starts early. */
+/** A room that hasn't started. Switches to the room at the start time, or when the host starts early. */
 export function LivePreStart({
   detail: { viewModel: room },
   pageKey,

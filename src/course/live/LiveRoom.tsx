@@ -42,7 +42,7 @@ interface LiveRoomProps {
   onFullScreen(isFull: boolean): void;
 }
 
-/** A room that has started. The shell's view draws it, and tells what the viewer does. */
+/** A room that has started. The native view renders it and reports the viewer's actions. */
 export function LiveRoom({ detail, shareData, onFullScreen }: LiveRoomProps) {
   const room = detail.viewModel;
   const { channelId, couponUrl } = room;

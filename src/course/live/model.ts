@@ -29,10 +29,11 @@ export const livePlvModel = defineModel<'livePlv'>({
       return { liveDetails: others };
     },
   },
-  // A room's record names the viewer, who chats and reserves under that id.
+  // A room's record holds the viewer's id, which chat and reservations use.
   on: { 'user/resetDataAfterLogout': (_, { put }) => put({ liveDetails: {} }) },
   runs: {
-    // Asked for at every tick after the countdown: on a slow line the newest would never be answered.
+    // Dispatched on every tick after the countdown: with 'newest', a slow network would never deliver a
+    // result.
     getLiveDetail: { only: 'first', key: byPage, repeatAfterLogin: true },
     checkLiveStatus: { only: 'first', key: byPage },
     toggleReservation: { only: 'first' },

@@ -28,7 +28,7 @@ export interface LiveRecord extends ListedRoom {
   /** Set when a person hosts the room. */
   userName?: string | null;
   liveDesc?: string | null;
-  /** The signed-in viewer. */
+  /** The signed-in viewer's id. */
   concurrentUserId?: number;
   concurrentUserNickName?: string;
   /** 1: the viewer has reserved the room. */
@@ -44,12 +44,12 @@ export interface LiveRecord extends ListedRoom {
   categoryName?: string;
 }
 
-/** What the screens and the player read of a room. */
+/** A room's view model, for the screens and the player. */
 export interface LiveView extends LivePlayerItem {
   reserveStatus: boolean;
   couponUrl?: string;
   isStartLive: boolean;
-  /** Only while it lies ahead. */
+  /** Set only while the start is in the future. */
   estimateBegin?: number;
   isliveing: boolean;
   isLived?: boolean;
@@ -61,7 +61,7 @@ export interface LiveDetail extends LiveRecord {
   viewModel: LiveView;
 }
 
-/** Under this name a guest watches and chats. */
+/** A guest's identity for watching and chatting. */
 export interface VisitorInfo {
   nickName: string;
   uid: string;
@@ -102,18 +102,18 @@ export interface LiveReportRecord extends Partial<LiveReportTarget> {
 }
 
 export interface LiveState {
-  /** By the key of the page that shows it, so that a page never starts with another's record. */
+  /** Keyed by page, so that a page never starts with another page's record. */
   liveDetails: Readonly<Record<string, LiveDetail>>;
 }
 
 export interface LiveEffects {
   getLiveDetail: Act<{ pageKey: string; id: ItemId }>;
-  /** Loads the room again once its host has begun or ended it. */
+  /** Reloads the room if its host has started or ended it. */
   checkLiveStatus: Act<{ pageKey: string; id: ItemId }>;
-  /** Reserves the room, or cancels that; answers whether it is reserved now. */
+  /** Toggles the reservation. Resolves with whether the room is now reserved. */
   toggleReservation: Act<{ pageKey: string }, boolean>;
   getLiveRoomItems: Act<{ id: number }, readonly LiveItem[]>;
-  /** Answers whether the text may be sent. */
+  /** Resolves with whether the text may be sent. */
   postLiveSensitiveValidate: Act<{ content: string }, boolean>;
   postReport: Act<LiveReportRecord>;
 }

@@ -9,8 +9,8 @@ import type { LiveView } from './records';
 import { webLiveVideoAlert } from './web-alert';
 
 export const NO_LIVE_TEXT = '当前暂无直播';
-/** After the page has gone. */
-const FAREWELL_DELAY_MS = 100;
+/** Waits for the page to close. */
+const EXIT_TOAST_DELAY_MS = 100;
 const CELLULAR_TOAST_DELAY_MS = 500;
 
 type LiveViewHandle = NativeViewHandle<'PLVCorePlayerView'>;
@@ -26,14 +26,14 @@ function warnOfCellular() {
   if (isCellular()) setTimeout(() => Toast.info('当前非WiFi环境，请注意流量消耗'), CELLULAR_TOAST_DELAY_MS);
 }
 
-/** The life of a room's player: whether it starts at all, under whose name, and how the room is left. */
+/** The lifecycle of a room's player: whether it starts, as which viewer, and how the room closes. */
 export function useLivePlayer(room: LiveView) {
   const { goBack } = useNavigation();
   const isCurrentRoute = useIsCurrentRoute();
-  // Kept while the screen is covered and its refs are let go.
+  // Keeps the handle while the screen is covered, when React detaches its refs.
   const view = useRef<LiveViewHandle>(null);
   const [opening] = useState(() => openingOf(room));
-  const [farewell, setFarewell] = useState(opening === 'offline' ? NO_LIVE_TEXT : undefined);
+  const [exitMessage, setExitMessage] = useState(opening === 'offline' ? NO_LIVE_TEXT : undefined);
 
   const sendCommand: LiveViewHandle['command'] = (name, ...input) => view.current?.command(name, ...input);
   const loadPlayer = (item: LivePlayerItem) =>
@@ -46,7 +46,8 @@ export function useLivePlayer(room: LiveView) {
 
   const viewerId = useRef<string>(undefined);
   const start = useEffectEvent(() => {
-    // A guest has signed in: the view answers with `rest`, and is then loaded under the new name.
+    // A guest has signed in: release the player. The view then emits `rest`, which reloads it as the new
+    // user.
     if (viewerId.current) sendCommand('deallocPlayer', { ...room, rest: true });
     else loadPlayer(room);
   });
@@ -61,7 +62,7 @@ export function useLivePlayer(room: LiveView) {
     return watchNetwork(warnOfCellular);
   }, [opening]);
 
-  // The only kind of effect that outlasts being covered, and still ends before the view has gone.
+  // Only an insertion effect survives the screen being covered and still cleans up before the view unmounts.
   useInsertionEffect(() => () => view.current?.command('deallocPlayer', {}), []);
 
   const { channelId } = room;
@@ -75,11 +76,11 @@ export function useLivePlayer(room: LiveView) {
   // A covered room waits until it is on top again, or going back would close the page above it.
   const hasLeft = useRef(false);
   useEffect(() => {
-    if (!farewell || !isCurrentRoute || hasLeft.current) return;
+    if (!exitMessage || !isCurrentRoute || hasLeft.current) return;
     hasLeft.current = true;
     goBack();
-    setTimeout(() => Toast.info(farewell), FAREWELL_DELAY_MS);
-  }, [farewell, isCurrentRoute, goBack]);
+    setTimeout(() => Toast.info(exitMessage), EXIT_TOAST_DELAY_MS);
+  }, [exitMessage, isCurrentRoute, goBack]);
 
   return {
     isStarted: opening === 'play',
@@ -90,7 +91,7 @@ export function useLivePlayer(room: LiveView) {
     loadPlayer,
     leave(text: string) {
       sendCommand('deallocPlayer', {});
-      setFarewell(text);
+      setExitMessage(text);
     },
   };
 }

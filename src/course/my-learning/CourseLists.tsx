@@ -52,7 +52,7 @@ function CourseRow({ course }: { course: MyLessonCourse }) {
   const progressCount = course.progressCount || 0;
   const totalCount = course.totalCount || 0;
   const invalidText = invalidTexts[status];
-  // A course that is off sale stays its owner's.
+  // The owner of a course can still use it after it goes off sale.
   const isExpired = !!invalidText && status !== OFF_SALE;
   const percent = totalCount > 0 ? Math.floor((100 * progressCount) / totalCount) : 0;
   const statusText = invalidText ?? `已学习${progressCount}/${totalCount}章节 进度${percent}%`;

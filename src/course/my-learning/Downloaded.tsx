@@ -19,7 +19,7 @@ export function Downloaded() {
     'downloaded',
     groups.flatMap(({ lessonList }) => lessonList.map(lessonKey)),
   );
-  // Not in the rows, which are let go when they leave the window.
+  // Kept here because rows unmount when they scroll out of the window.
   const [unfoldedIds, setUnfoldedIds] = useState<readonly number[]>([]);
   if (!groups.length) return <NoCourses />;
   const renderRow = (group: DownloadedCourse) => {

@@ -19,7 +19,7 @@ export function Downloading() {
   const records = getUnfinishedData(all);
   const selection = useSelection('downloading', records.map(lessonKey));
 
-  // After a request the spinner turns until the records change.
+  // After a tap, the spinner shows until the records change.
   const [request, setRequest] = useState<{ before: typeof all }>();
   useEffect(() => {
     if (!request) return undefined;

@@ -23,7 +23,7 @@ import { Downloading } from './Downloading';
 
 interface MainTab {
   title: string;
-  /** A tap on the main tab opens the first. */
+  /** A tap on the main tab opens the first sub-tab. */
   subTabs: readonly (readonly [tab: LearningTab, title: string])[];
 }
 
@@ -48,7 +48,7 @@ const mainTabs: readonly MainTab[] = [
 const { subscribe, getAllData } = lessonDownloadManager;
 const hasUnfinished = () => !getAllData().every(isFinished);
 
-/** The user's courses, favourites and downloads. It stands without a network, for the downloads' sake. */
+/** The user's courses, favourites and downloads. Works offline, so that downloads stay reachable. */
 export default function MyLearningScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();

@@ -3,10 +3,10 @@ import { Svg, createStyles, theme } from '../../kit';
 
 const SIZE = 36;
 
-/** A ring that fills clockwise from the top, with the sign of what a tap does. `progress` is in percent. */
+/** A ring that fills clockwise from the top, around a play or pause icon. `progress` is in percent. */
 export function Progress({ progress, type }: { progress: number; type: 'play' | 'pause' }) {
   const degrees = progress * 3.6;
-  // A half ring that ends at the given angle. Each side of the ring shows the part of one that lies in it.
+  // Rotates a half ring to end at the given angle. The left and right halves each clip their own half ring.
   const arcTo = (end: number) => ({ transform: [{ rotate: `${end - 135}deg` }] });
   return (
     <View style={styles.box}>

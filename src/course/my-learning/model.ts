@@ -11,7 +11,7 @@ const initial: MyLearningState = {
   selection: {},
 };
 
-/** The names by which links ask for a tab. */
+/** Maps a link's `queryType` to its tab. */
 const tabOfQuery = new Map<string, LearningTab>([
   ['getLearningRecent', 'learningRecent'],
   ['getBuyRecent', 'buyRecent'],
@@ -20,7 +20,7 @@ const tabOfQuery = new Map<string, LearningTab>([
   ['getLessonOfflineUnfinished', 'downloading'],
 ]);
 
-/** The offline tabs read the device, and need nothing loaded. */
+/** The offline tabs read from the device and need no request. */
 async function listOf(tab: LearningTab): Promise<Partial<MyLearningState>> {
   if (tab === 'collect')
     return { collect: (await services.getLessonCollected())?.filter((row) => row?.extra) ?? [] };
@@ -45,7 +45,7 @@ export const myLearningModel = defineModel<'myLearning'>({
         type: 'myLearning/showTab',
         payload: { tab: tabOfQuery.get(queryType) ?? 'learningRecent' },
       }),
-    /** The tab changes only when its list is there. */
+    /** The tab switches only after its list has loaded. */
     async showTab({ payload: { tab } }, { put }) {
       put({ ...(await listOf(tab)), currentTab: tab });
     },

@@ -23,11 +23,14 @@ export const SwipeRow = ({ onDelete, children }: { onDelete(): void; children: R
   </SwipeAction>
 );
 
-/** The edit mode of an offline tab with the lessons `allIds`. It lives in the model, and so outlasts the screen. */
+/**
+ * The edit mode of an offline tab that lists `allIds`. Stored in the model, so it survives leaving the
+ * screen.
+ */
 export function useSelection(tab: OfflineTab, allIds: readonly number[]) {
   const dispatch = useDispatch();
   const ticked = useShop(({ myLearning }) => myLearning.selection[tab]);
-  // A lesson that finishes meanwhile leaves the selection with its row.
+  // A lesson whose download finishes leaves this tab, and must leave the selection too.
   const ids = ticked?.filter((id) => allIds.includes(id)) ?? [];
   const set = (lessonIds: readonly number[] | undefined) =>
     dispatch({ type: 'myLearning/select', payload: { tab, lessonIds } });
@@ -46,7 +49,7 @@ export type Selection = ReturnType<typeof useSelection>;
 
 interface EditBarProps {
   selection: Selection;
-  /** Caption → what else can be done with the ticked lessons. */
+  /** Extra actions on the selected lessons, by button caption. */
   actions?: Record<string, (lessonIds: readonly number[]) => void>;
 }
 

@@ -2,10 +2,10 @@ import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
 import { complete, playNext, reportProgress, type Context } from './playback';
 
-/** The progress is reported once the position is this far past the marker. */
+/** Progress is reported once playback is this far past `marker`. */
 const REPORT_DISTANCE_MS = 2000;
 
-/** Follows the audio player for as long as the app runs. */
+/** Subscribes the model to the audio player's events for the app's lifetime. */
 export function listenToAudioPlayer(context: Context) {
   const { state, put } = context;
   const stopped = () => put({ status: 'DEFAULT' });
@@ -14,7 +14,7 @@ export function listenToAudioPlayer(context: Context) {
   musicManager.addListener('onMusicProgress', (event) => {
     const { currentPosition, bufferingPosition: bufferPosition, totalPosition: endPosition } = event;
     const { course, playing } = state();
-    // A late event of the lesson before.
+    // Ignores late events from the previous lesson.
     if (course?.type !== 'audio' || !playing || (event.sourceId ?? playing.lessonId) !== playing.lessonId)
       return;
     put({

@@ -86,7 +86,8 @@ test('progress is posted for its own lesson, also after a seek back', async () =
   tick(150, lesson(seededCourses.audio, 2));
   expect(state().positions.currentPosition).toBe(13_000);
 
-  // A lesson that was left goes on from its place; a finished one that was only chosen stays finished.
+  // An unfinished lesson resumes at its position; a finished one that was selected but not played stays
+  // finished.
   for (const number of [2, 3])
     await dispatch({
       type: 'lessonPlay/setPlaying',
@@ -98,7 +99,7 @@ test('progress is posted for its own lesson, also after a seek back', async () =
 test('a failed load stops another course, but not the one that was only looked at again', async () => {
   const { open, player, state } = await learner();
   await open(seededCourses.audio);
-  backEnd.meddle = () => Promise.reject(new TypeError('no network'));
+  backEnd.beforeResponse = () => Promise.reject(new TypeError('no network'));
   await open(seededCourses.audio).catch(() => {});
   expect(player.source).toBeDefined();
   await open(trialCourse).catch(() => {});

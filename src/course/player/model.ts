@@ -23,7 +23,7 @@ import {
 } from './playback';
 import { tracker } from './tracker';
 
-/** Takes a course's record, and chooses the lesson unless the one in play is to stay. */
+/** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
 function openCourse(
   context: Context,
   info: LessonPlayInfo,
@@ -62,7 +62,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         if (downloaded) return openCourse(context, downloaded, lessonId, true);
       }
       const info = await services.getLessonPlayInfo(itemId).catch((failure: unknown) => {
-        // Whoever only came back to what plays keeps hearing it.
+        // A failed reload of the lesson that is already playing must not stop it.
         if (context.isCurrent() && !isInPlay()) reset(context);
         throw failure;
       });
@@ -125,7 +125,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
   start(context) {
     listenToAudioPlayer(context);
     if (isWeb) return installSitePlayer(addressOf);
-    // Without a network nobody is known to be signed in: the lessons on the device are the last user's.
+    // Offline, the login can't be checked, so the device's last user is assumed.
     lessonDownloadManager.handleUserChange(
       context.shop().user.baseUser.id ?? session.last().then((user) => user?.id),
     );
@@ -134,7 +134,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
   },
 });
 
-/** The player shows a failure's message as it is, so only a refusal keeps its own. */
+/** The player displays error messages verbatim, so only the server's own messages are passed on. */
 const addressOf = (videoId: string) =>
   services.getPlayAuth(videoId).then(
     ({ playUrl }) => playUrl,

@@ -8,7 +8,7 @@ import type { Course, LessonPlayInfo, PlayLesson, PlayListEntry, Positions } fro
 export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
   a != null && String(a) === String(b);
 
-/** A play record as the course, and its lessons without the gaps that a server leaves. */
+/** Splits a play record into the course and its lessons, dropping null rows. */
 export function splitPlayInfo({ lessonPlayList, ...course }: LessonPlayInfo) {
   const lessons = (lessonPlayList ?? []).filter(Boolean).map((lesson, index) => ({
     ...lesson,
@@ -30,14 +30,14 @@ export function playListOf({ isPaid, playStartAt }: Course, lessons: readonly Pl
   }));
 }
 
-/** A lesson that was played to its end begins anew. */
+/** A lesson that was played to its end restarts from 0. */
 export const startPositionOf = ({ duration, lastViewAt }: PlayLesson) =>
   lastViewAt && lastViewAt < duration ? lastViewAt * 1000 : 0;
 
 export const resumePositionOf = ({ currentPosition, endPosition }: Positions) =>
   currentPosition === endPosition ? 0 : currentPosition;
 
-/** Made at the moment of playing, so that it never names a file that has been deleted. */
+/** Built just before playing, so that it never points to a deleted file. */
 export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): LessonSource => ({
   sourceId: lesson.lessonId,
   videoId: lesson.videoId,
@@ -47,7 +47,7 @@ export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): Le
   seekTo,
 });
 
-/** What the device knows of a downloaded lesson, as a course with that one lesson. */
+/** Builds a one-lesson play record from a downloaded lesson. */
 export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined): LessonPlayInfo | undefined {
   const record = lessonDownloadManager
     .getAllData()

@@ -1,4 +1,4 @@
-// The steps that the model's effects and the audio player's events have in common.
+// Playback steps shared by the model's effects and the audio player's listeners.
 import type { EffectContext } from '../../app/store/model';
 import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
@@ -11,7 +11,7 @@ import { tracker } from './tracker';
 
 export type Context = EffectContext<LessonPlayState>;
 
-/** What one progress report counts as, however long it has played. */
+/** Each progress report counts as this many seconds, regardless of the real playing time. */
 const SECONDS_PER_REPORT = 10;
 
 export const noLesson = {
@@ -40,7 +40,7 @@ export function reset({ put }: Context) {
 const countedFor = ({ itemId, isPaid }: Course) =>
   ({ userId: lessonDownloadManager.userId(), itemId, payType: isPaid ? 'paid' : 'free' }) as const;
 
-/** Hands the audio lesson in play to the player, at the position that the model has. */
+/** Loads the current audio lesson into the player, at the model's position. */
 export function loadAudio({ state, put }: Context, autoPlay: boolean) {
   const { course, playing, positions } = state();
   if (course?.type !== 'audio' || !playing) return;
@@ -48,16 +48,16 @@ export function loadAudio({ state, put }: Context, autoPlay: boolean) {
   put({ status: autoPlay ? 'PLAYING' : 'DEFAULT', awaitsStart: !autoPlay, floatAudioVisible: true });
 }
 
-/** Changes between stream and file when the download of the loaded audio lesson finishes or is deleted. */
+/** Switches between stream and file when the loaded audio lesson's download finishes or is deleted. */
 export function refreshAudioSource({ state, put }: Context) {
   const { course, playing, positions, status } = state();
   const loaded = musicManager.loadedSource();
   if (!course || !playing || !loaded) return;
   const source = sourceOf(course, playing, resumePositionOf(positions));
   if (source.localPath === loaded.localPath) return;
-  // Loaded again, it would no longer stand at its end. The next play loads it.
+  // Reloading a completed lesson would lose its end position. The next play loads it.
   if (status === 'COMPLETED') return musicManager.releaseMusicSource();
-  // Nobody has agreed to a stream over mobile data yet.
+  // Don't auto-play a stream on mobile data: the user hasn't agreed to that.
   const autoPlay = status === 'PLAYING' && (!!source.localPath || !isCellular());
   musicManager.setSource({ ...source, autoPlay });
   if (!autoPlay) put({ status: 'DEFAULT' });
@@ -83,9 +83,12 @@ export function playNext(context: Context) {
   if (playing) setPlaying(context, playList[playing.index + 1]);
 }
 
-/** The play list with the lesson in play left where it stands. While it plays, only `positions` says where that is. */
+/**
+ * The play list with the current lesson's `lastViewAt` updated. During playback only `positions` is up to
+ * date.
+ */
 export function withLastViewAt({ playList, playing, positions: { currentPosition } }: LessonPlayState) {
-  // A finished lesson that was chosen, and never started again, stays finished.
+  // A finished lesson that was selected but not played again stays finished.
   if (!playing || currentPosition === startPositionOf(playing)) return playList;
   const lastViewAt = Math.floor(currentPosition / 1000);
   return playList.map((entry) => (entry.lessonId === playing.lessonId ? { ...entry, lastViewAt } : entry));

@@ -40,7 +40,7 @@ function track(eventType: TrackInfo['eventType'], { userId, itemId, payType }: C
   cache.set(combineId, { ...record, [field]: record[field] + amount });
 }
 
-/** Each write makes new records, so that a report under way deletes only what it has sent. */
+/** Each write creates new records, so that a report in flight deletes only the records it sent. */
 function writeToDB() {
   if (!cache.size) return;
   try {
@@ -54,7 +54,10 @@ function writeToDB() {
   }
 }
 
-/** Sends the stored records of all users. What the server didn't take goes with the next report. */
+/**
+ * Sends the stored records of all users. Records that the server didn't accept are retried with the next
+ * report.
+ */
 async function reportTrackInfo() {
   if (isReporting) return;
   isReporting = true;

@@ -28,7 +28,7 @@ export interface VideoPlayerEvents {
   onAuthFetchError?(errorCode: number, errorMsg: string | undefined): void;
   on4GNet?(): void;
   onWifi?(): void;
-  /** Whatever held the video up is over. */
+  /** Called when the state that blocked playback has cleared. */
   onReset?(): void;
   onPrepareStart?(): void;
   onPrepareEnd?(): void;
@@ -47,12 +47,12 @@ interface Props
     Pick<VideoViewProps, 'autoPlay' | 'msOfProgressInterval' | 'videoTitle' | 'pageState'>,
     Pick<ViewProps, 'onLayout'> {
   floatVisible?: boolean;
-  /** What lies over the picture. */
+  /** Renders the overlay on top of the video. */
   renderFloatView?(state: FloatState): ReactNode;
   ref: Ref<VideoPlayerHandle>;
 }
 
-/** The shell's video view, filling its parent. It starts only while its screen is focused. */
+/** The native video view, filling its parent. It starts only while its screen is focused. */
 export function AliyunVideoPlayer({
   ref,
   autoPlay,
@@ -65,7 +65,8 @@ export function AliyunVideoPlayer({
   ...events
 }: Props) {
   const isFocused = useIsFocused();
-  // Kept while the screen is covered and its refs are let go: the video must still be stopped then.
+  // Keeps the handle while the screen is covered and React detaches its refs: the video must still be
+  // stopped.
   const view = useRef<NativeViewHandle<'AliyunVideoView'>>(null);
   const tips = useRef<NativeViewHandle<'AliyunVideoTipView'>>(null);
   const isEmpty = useRef(true);

@@ -14,7 +14,7 @@ interface FloatLayerProps {
   onExitFullScreen?(): void;
 }
 
-/** Why the video stands still, and the way on. */
+/** The overlay that says why the video is stopped, with a button to continue. */
 export function FloatLayer({
   layer,
   lessonName,

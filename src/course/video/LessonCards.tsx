@@ -9,7 +9,7 @@ import type { Course, PlayListEntry } from '../records';
 
 const CARD_EXTENT = 170;
 
-/** The play list under the video, scrolled to the lesson in play. */
+/** The play list under the video, scrolled to the current lesson. */
 export function LessonCards({ course, onChoose }: { course: Course; onChoose(): void }) {
   const dispatch = useDispatch();
   const { playList, index } = useShop(({ lessonPlay }) => ({

@@ -42,13 +42,13 @@ export default function LessonVideoPlayScreen() {
   useLayoutEffect(() => {
     if (!isCurrentRoute) return;
     if (isLoaded) lessonId.current = playingId;
-    // Another course has taken its place, or has cleared it, while this screen was covered.
+    // Another course replaced or cleared this one while the screen was covered.
     else if (wasLoaded.current) reload();
     wasLoaded.current = isLoaded;
   }, [isCurrentRoute, isLoaded, playingId]);
   useEffect(() => () => void dispatch({ type: 'lessonPlay/clear', payload: { itemId } }), [dispatch, itemId]);
   useOnReturn(() => {
-    // It may have been bought meanwhile.
+    // The user may have bought the course in the meantime.
     if (course && !course.isPaid) void dispatch({ type: 'lessonPlay/query', payload: { itemId } });
   });
 

@@ -14,11 +14,11 @@ import {
 } from '../../kit';
 import { linesOf } from '../../trade';
 import { useHasPassed } from '../use-has-passed';
-import { getSkuPrice, tradeButtonsOf, type Standing } from './offer';
+import { getSkuPrice, tradeButtonsOf, type PurchaseState } from './offer';
 import type { OfferProps } from './PriceBlock';
 import { EbookDownloadButton } from './ReadButton';
 
-/** The way to read the book, and the ways to buy it. */
+/** The bottom bar: the read button and the purchase buttons. */
 export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
   const sku = item.fullItemDTO.skus?.[0];
   const { isGuest, isInCart, clockLead } = useShop((state) => {
@@ -37,15 +37,15 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
   const hasReadingBegun = useHasPassed(Number(item.downloadStartAt ?? 0) - clockLead);
 
   const isPlanned = activity?.phase === 'before';
-  const standing: Standing = {
+  const purchaseState: PurchaseState = {
     isPayd: !!item.paid && hasReadingBegun,
     isPaydSell: !!item.paid && !hasReadingBegun,
-    // A drop to nothing makes the book free only once it has begun.
+    // A price drop to 0 makes the book free only once the drop has started.
     isFreeItem: (isPlanned ? getSkuPrice(item) : price) === 0,
     isFriendHelp: !!item.activities?.friendHelp?.length,
     activity,
   };
-  const buttons = tradeButtonsOf(standing);
+  const buttons = tradeButtonsOf(purchaseState);
   const isPresell = activity?.kind === 'presale';
 
   const buySku = () => (isGuest ? login() : purchase.buyNow(sku, 1, offer));
@@ -66,7 +66,7 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
       <View style={styles.bar}>
         <EbookDownloadButton
           item={item}
-          standing={standing}
+          purchaseState={purchaseState}
           isAlone={buttons.length === 0}
           style={styles.button}
         />

@@ -12,7 +12,7 @@ const htmlOf = ({ title, content }: DetailSection) =>
   (title ? `<h1 style="${HEADING_STYLE}">${attribute(title).replaceAll('<', '&lt;')}</h1>` : '') +
   (content ?? '');
 
-/** The whole description of a book, but for its contents. */
+/** A book's full description, without its table of contents. */
 export default function DetailMoreScreen() {
   const dispatch = useDispatch();
   const { itemId } = useRoute('EbookItemDetailMore').params;

@@ -24,7 +24,7 @@ import { BookShelf, RecommendedPage } from './Recommendations';
 
 const noEntries: readonly RecommendEntry[] = [];
 
-/** What the routes of an item show of an ebook. */
+/** The ebook version of the `Item` and `ItemComments` routes. */
 export default function EbookItemWrapIndex() {
   const { routeName, params } = useRoute('Item', 'ItemComments');
   const item = useShop((state) => itemOnSale(state.item.items[params.itemId]));
@@ -51,7 +51,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
   const price = getPrice(item, choice);
   const activity = usePriceActivity(choice.activityForSku);
   const reload = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
-  useOnTurn(activity, reload);
+  useOnActivityChange(activity, reload);
 
   const tap = useMemo(
     () => ({ params: fromHere, onOpen: countRecommendation.bind(null, 'Norvel推荐', itemId) }),
@@ -97,7 +97,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
   );
 }
 
-/** An activity that is over takes its price with it, whether or not the item could be loaded anew. */
+/** Drops an activity's price when the activity ends, even if reloading the item fails. */
 function useCurrentChoice(item: FullItem): Choice {
   const choice = choiceOf(item);
   const clockLead = useShop((state) => state.item.clockLead);
@@ -106,10 +106,10 @@ function useCurrentChoice(item: FullItem): Choice {
 }
 
 /** Calls back when an activity begins or ends. */
-function useOnTurn(activity: PriceActivity | undefined, onTurn: () => unknown) {
+function useOnActivityChange(activity: PriceActivity | undefined, onActivityChange: () => unknown) {
   const seen = useRef(activity);
   const notice = useEffectEvent((now: PriceActivity | undefined) => {
-    if (seen.current && seen.current !== now) onTurn();
+    if (seen.current && seen.current !== now) onActivityChange();
     seen.current = now;
   });
   useEffect(() => notice(activity), [activity]);

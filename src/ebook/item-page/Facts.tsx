@@ -4,7 +4,7 @@ import { basicAttributesOf, worksLink } from '../../item';
 import type { FullItem } from '../../item/records';
 import { NavLine, Pressable, Svg, Text, createStyles, theme, type IconName } from '../../kit';
 
-/** Who made the book, what is on offer with it, and the ways to its contents and its other editions. */
+/** The book's authors and promotions, and links to its table of contents and other editions. */
 export function Facts({ item }: { item: FullItem }) {
   const { directory, relationItemId, relationCount } = item;
   const { item: book } = item.fullItemDTO;
@@ -72,7 +72,7 @@ function Half({
 
 const styles = createStyles({
   row: { paddingLeft: 0, paddingRight: 0 },
-  // Its rows bring their own inset.
+  // The promotion rows have their own padding.
   promotions: { marginHorizontal: -theme.space_md },
   nothing: { flexGrow: 0 },
   advertise: {

@@ -6,7 +6,7 @@ import type { FullItem } from '../../item/records';
 import { Badge, IconButton, Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
 import { formatShareData } from './share';
 
-/** The title is whole once the page has scrolled this far. */
+/** The title is fully opaque once the page has scrolled this far. */
 const TITLE_FADE_DISTANCE = 190;
 
 export interface HeaderHandle {

@@ -6,7 +6,7 @@ interface LoadedProps {
   title: string;
   failure: unknown;
   reload(): Promise<unknown>;
-  /** Nothing while it is still to come. */
+  /** Empty while loading. */
   children: ReactNode;
 }
 

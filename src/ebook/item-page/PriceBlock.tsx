@@ -118,7 +118,7 @@ function waitText(milliseconds: number) {
   return `${days ? `${days}天` : ''}${hours}时${minutes}分`;
 }
 
-/** The lines that follow the server's clock. */
+/** The lines that update with the server's clock. */
 function ActivityTime({
   offer: { activity: record },
   activity,

@@ -3,26 +3,26 @@ import { useShop } from '../../app/hub';
 import type { FullItem } from '../../item/records';
 import { Button, Text, createStyles, theme } from '../../kit';
 import { DownloadStatus, percentOf, useBook } from '../store/books';
-import type { Standing } from './offer';
+import type { PurchaseState } from './offer';
 import { useReadBook } from './use-read-book';
 
 interface EbookDownloadButtonProps {
   item: FullItem;
-  standing: Standing;
-  /** Nothing else stands in the bar. */
+  purchaseState: PurchaseState;
+  /** This is the only button in the bar. */
   isAlone: boolean;
   style: StyleProp<ViewStyle>;
 }
 
-/** Downloads the book or its trial, shows how far that has come, and opens the reader. */
-export function EbookDownloadButton({ item, standing, isAlone, style }: EbookDownloadButtonProps) {
-  const { isPayd, isPaydSell, isFreeItem } = standing;
+/** Downloads the book or its trial, shows the progress, and opens the reader. */
+export function EbookDownloadButton({ item, purchaseState, isAlone, style }: EbookDownloadButtonProps) {
+  const { isPayd, isPaydSell, isFreeItem } = purchaseState;
   const isWhole = isPayd || isPaydSell || isFreeItem;
   const userId = useShop(({ user }) => user.baseUser.id);
   const book = useBook(userId, item.fullItemDTO.item.id);
   const read = useReadBook(item, isWhole);
   const percent = percentOf(book?.downloadProgress);
-  // Half of a trial says nothing of the bought book.
+  // The trial's download status doesn't apply to the purchased book.
   const status = isWhole && !book?.complete ? DownloadStatus.none : book?.downloadStatus;
   const look = { type: 'ghost', size: 'large', style } as const;
 

@@ -9,7 +9,7 @@ import { formatShareData } from './share';
 
 const noEntries: readonly RecommendEntry[] = [];
 
-/** Behind the last page of a whole book: what to read next. */
+/** Shown after the last page of a full book: recommends what to read next. */
 export default function ReadingEndScreen() {
   const dispatch = useDispatch();
   const { itemId } = useRoute('EbookItemReadingEnd').params;

@@ -9,7 +9,7 @@ interface RecommendHeaderProps {
   onMore?(): void;
 }
 
-/** Above a list of ebooks: a title picture or text, and the way to more. */
+/** The header of a list of ebooks: a title picture or text, and a "more" link. */
 export const RecommendHeader = ({
   titleSrc,
   titleText = '',

@@ -7,7 +7,7 @@ import { Image, ListView, Pressable, Price, Text, createStyles, priceText, rem, 
 import type { ScrollEvent } from '../../kit';
 import { RecommendHeader } from './RecommendHeader';
 
-/** What goes with a tap on a recommended book. Keep its identity. */
+/** The route parameters and callback for a tap on a recommended book. Must be referentially stable. */
 interface Tap {
   params?: { recommendReportItem: { recommendSource: string } };
   onOpen?(card: RecommendCard): void;
@@ -29,7 +29,7 @@ function useBooks({ entries, tap }: BooksProps, isRow: boolean) {
   return { rows, renderRow, keyOf };
 }
 
-/** Books side by side; nothing where there are none. */
+/** A horizontal row of books. Renders nothing if there are none. */
 export function BookShelf({ title, ...books }: BooksProps & { title: string }) {
   const list = useBooks(books, false);
   if (list.rows.length === 0) return null;
@@ -53,7 +53,7 @@ interface RecommendedPageProps extends BooksProps {
   children: ReactNode;
 }
 
-/** A scrolling page that ends in recommended books. Their rows, and so their covers, come when they are near. */
+/** A scrolling page that ends in recommended books. Rows and their covers load as they near the viewport. */
 export function RecommendedPage({ onScroll, children, ...books }: RecommendedPageProps) {
   const list = useBooks(books, true);
   const header = (

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { tradeButtonsOf, type Standing } from './offer';
+import { tradeButtonsOf, type PurchaseState } from './offer';
 
 const stranger = {
   isPayd: false,
@@ -10,7 +10,7 @@ const stranger = {
 };
 const presale = { kind: 'presale', phase: 'on' } as const;
 
-test.each<[Partial<Standing>, string]>([
+test.each<[Partial<PurchaseState>, string]>([
   [{}, 'addToCart buy'],
   [{ activity: { kind: 'drop', phase: 'before' } }, 'addToCart buy'],
   [{ isFreeItem: true }, ''],
@@ -20,6 +20,6 @@ test.each<[Partial<Standing>, string]>([
   [{ isPaydSell: true, activity: presale }, ''],
   [{ isFriendHelp: true }, 'addToCart friendHelp'],
   [{ isFriendHelp: true, activity: presale }, 'buy friendHelp'],
-])('%o offers "%s"', (standing, buttons) => {
-  expect(tradeButtonsOf({ ...stranger, ...standing }).join(' ')).toBe(buttons);
+])('%o offers "%s"', (purchaseState, buttons) => {
+  expect(tradeButtonsOf({ ...stranger, ...purchaseState }).join(' ')).toBe(buttons);
 });

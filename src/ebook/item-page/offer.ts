@@ -1,7 +1,7 @@
 import type { Choice, PriceActivity } from '../../item';
 import type { FullItem } from '../../item/records';
 
-/** The one price of the page, in fen. An activity's price stands there even before the activity begins. */
+/** The price that the page shows, in fen. An activity's price is shown even before the activity starts. */
 export const getPrice = (
   { fullItemDTO }: Pick<FullItem, 'fullItemDTO'>,
   { activityForSku, selectedSku }: Choice,
@@ -10,11 +10,11 @@ export const getPrice = (
 /** What the book costs without any activity. */
 export const getSkuPrice = ({ fullItemDTO: { skus, item } }: FullItem) => skus?.[0]?.price ?? item.lowPrice;
 
-/** How the shopper stands to the book. */
-export interface Standing {
-  /** Paid, and its reading has begun. */
+/** The user's purchase state for the book, and the offers that apply. */
+export interface PurchaseState {
+  /** Paid and released for reading. */
   isPayd: boolean;
-  /** Paid in a presale, and still to come. */
+  /** Paid in a presale, but not yet released. */
   isPaydSell: boolean;
   isFreeItem: boolean;
   isFriendHelp: boolean;
@@ -23,14 +23,14 @@ export interface Standing {
 
 export type TradeButton = 'addToCart' | 'buy' | 'friendHelp';
 
-/** What stands beside the button to read. */
+/** The purchase buttons shown beside the read button. */
 export function tradeButtonsOf({
   isPayd,
   isPaydSell,
   isFreeItem,
   isFriendHelp,
   activity,
-}: Standing): TradeButton[] {
+}: PurchaseState): TradeButton[] {
   const isPresell = activity?.kind === 'presale';
   const isForSale = !isPayd && !isFreeItem;
   const buttons: TradeButton[] = [];

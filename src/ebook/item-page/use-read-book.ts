@@ -17,7 +17,9 @@ import { downloadBook, isOutdated, urlOf, type BookRequest } from '../store/down
 import { confirmUpdate, mayDownload, twoLines } from '../store/questions';
 import { refusalOf } from '../store/refusal';
 
-/** The road from the ebook's page into the reader. `seemsWhole`: as far as the page knows the shopper's rights. */
+/**
+ * Opens the reader from the ebook's page. `seemsWhole`: the page's data says the user may read the full book.
+ */
 export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
@@ -26,7 +28,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const oneAtATime = useOneAtATime();
   const { id: itemId, name: bookName, mainImage: imageUrl, shopId } = item.fullItemDTO.item;
 
-  /** A page can be old: only the server's own "no" takes a whole book away. */
+  /** The page's data may be stale: a downloaded full book is removed only if the server says it is unpaid. */
   async function mayReadWhole(hasWhole: boolean) {
     if (seemsWhole) return true;
     const isPaid = (await getEbookStatus(itemId))?.paid;
@@ -79,14 +81,15 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
       }
     }
     if (await mayDownload(twoLines('您当前处于非WIFI环境，继续加载会', '消耗手机流量，是否继续？'))) {
-      // Not awaited: who buys the book while its trial is still coming can ask for the whole one at once.
+      // Not awaited, so that a user who buys the book during the trial's download can start the full download
+      // at once.
       void startDownload({ userId, bookId: itemId, bookName, imageUrl, shopId, isWhole, info });
     }
   }
 
   async function handleGotoReader() {
     if (signedInId) await dispatch({ type: 'member/getMemberInfo' });
-    // For a guest this ends in the login.
+    // For a guest, this opens the login.
     const userId = signedInId ?? (await dispatch({ type: 'user/getUserInfo' }))?.id;
     if (userId) await gotoReader(userId);
   }

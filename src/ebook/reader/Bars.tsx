@@ -16,7 +16,7 @@ import type { IconName } from '../../kit';
 interface ReaderTopBarProps {
   isShown: boolean;
   onPressBack(): void;
-  /** Without it there is no button to buy. */
+  /** Without it the buy button is hidden. */
   onPressBuy?(): void;
 }
 

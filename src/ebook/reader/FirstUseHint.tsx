@@ -5,7 +5,7 @@ import { Pressable, Text, createStyles, theme } from '../../kit';
 
 const SEEN_KEY = 'KBOOKREADALERTKEY';
 
-/** Shows once where to tap. */
+/** A one-time hint that shows where to tap. */
 export function FirstUseHint() {
   const [isShown, setShown] = useState(false);
   useEffect(() => void getStore(SEEN_KEY).then((seen) => setShown(!seen)), []);

@@ -5,7 +5,7 @@ import type { CatalogEntry, ReadPosition } from '../../platform/contracts';
 import { entryIndexOf, jumpTo, sumOf } from './chapters';
 
 export const PROGRESS_PANEL_HEIGHT = 131;
-/** An engine that knows no chapters counts in per cent. */
+/** Without a chapter list, the slider counts in percent. */
 const WITHOUT_CHAPTERS = 100;
 
 interface ReaderProgressBarProps {
@@ -29,7 +29,7 @@ export function ReaderProgressBar({
   const value = (position?.progress ?? 0) * (total || 1);
   const percent = (at: number) => `${((100 * at) / (total || 1)).toFixed(2)}%`;
 
-  // Under the finger, the lines tell where the thumb would lead.
+  // While dragging, the labels show the thumb's target instead of the current position.
   const target = dragged === undefined ? undefined : jumpTo(dragged, catalog, weights);
   const href = typeof target === 'object' ? target.chapterHref : position?.href;
   const title = catalog[entryIndexOf(catalog, href)]?.title ?? (value >= (total || 1) ? '终章' : '');

@@ -7,7 +7,7 @@ import { resetBookInfo } from '../store/books';
 import { confirm } from '../store/questions';
 import { Reader } from './Reader';
 
-/** A downloaded book, opened where its reader stopped. It needs no network. */
+/** A downloaded book, opened at the last reading position. Works offline. */
 export default function ReaderScreen() {
   const { goBack } = useNavigation();
   const combinedKey = useRoute('EPubReader').params.bookInfo?.combinedKey ?? '';

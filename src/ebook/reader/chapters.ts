@@ -2,14 +2,14 @@ import type { CatalogEntry, ChapterJump } from '../../platform/contracts';
 
 export const sumOf = (weights: readonly number[]) => weights.reduce((sum, weight) => sum + weight, 0);
 
-/** The catalogue entry of a position, -1 without one. An entry that only begins with the `href` comes second. */
+/** The index of a position's catalogue entry, or -1. An exact `href` match wins over a prefix match. */
 export function entryIndexOf(catalog: readonly CatalogEntry[], href: string | undefined): number {
   if (!href) return catalog.length > 0 ? 0 : -1;
   const equal = catalog.map((entry) => entry.href).lastIndexOf(href);
   return equal >= 0 ? equal : catalog.map((entry) => entry.href.startsWith(href)).lastIndexOf(true);
 }
 
-/** Where a value of the slider leads; `locked` where that is outside the trial. */
+/** The jump target for a slider value, or `locked` if it is outside the trial. */
 export function jumpTo(
   value: number,
   catalog: readonly CatalogEntry[],

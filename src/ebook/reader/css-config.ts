@@ -1,7 +1,7 @@
 import type { ReaderStyleTable } from '../../platform/contracts';
 import { isIOS } from '../../platform/flags';
 
-/** Class name, font size, and the short, normal and high line, in points. */
+/** Class name, font size, and the small, normal and large line heights, in points. */
 const sizes = [
   ['xs', 12, 20, 24, 28],
   ['s', 16, 26, 30, 34],
@@ -19,7 +19,10 @@ const systemFont = isIOS
   ? { className: 'defaultFont', fontName: 'PingFangSC-Regular', filePath: 'file:///android_asset/test.ttf' }
   : { className: '', fontName: '', filePath: '' };
 
-/** What the class names of the settings mean. The engine stores the names, odd as those of the colours are. */
+/**
+ * The styles behind the settings' class names. The engine stores these names, so the odd colour names must
+ * stay.
+ */
 export const CSSConfig: ReaderStyleTable = {
   background: [
     { className: 'padding_xs', color: '#F7F7F7' },

@@ -4,11 +4,13 @@ import { CSSConfig } from './css-config';
 
 const engine = native('Reader');
 
-/** An unknown font counts as the first. */
+/** An unknown font falls back to the first. */
 const findFont = (by: 'className' | 'describeName', name: string) =>
   CSSConfig.fontFamily.find((font) => font[by] === name) ?? CSSConfig.fontFamily[0]!;
 
-/** The engine keeps the settings: each change goes to it first, and each opening of the reader asks it anew. */
+/**
+ * The engine owns the settings: each change goes to it first, and the reader re-reads them on every opening.
+ */
 export const readerModel = defineModel<'reader'>({
   namespace: 'reader',
   impersonal: true,

@@ -11,7 +11,7 @@ function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer
   return activity?.kind === 'presale' && activity.phase === 'before';
 }
 
-/** The ways from a trial to the whole book. */
+/** The actions that take a trial reader to the full book. */
 export function useBuyBook(itemId: string) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
@@ -27,7 +27,7 @@ export function useBuyBook(itemId: string) {
       void dispatch({ type: 'item/getFullItem', payload: { itemId, isRefresh: true } });
   }, [dispatch, itemId]);
 
-  // A book can stay open for days: what it costs is asked anew. The shopper has been told of a failure.
+  // Refetches the price, since a book can stay open for days. The global handler shows a failure.
   const fetchItem = () =>
     dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }).then(
       ({ fullItem }) => fullItem,

@@ -14,7 +14,7 @@ export const percentOf = (progress = 0) => Math.floor(progress * 100);
 
 let hasOpened = false;
 
-/** No transfer outlives the app, so what was running when it ended is paused. */
+/** Opens the database. Downloads that were running when the app last quit are marked as paused. */
 export async function openBooks() {
   await database.open();
   if (hasOpened) return;
@@ -26,7 +26,7 @@ export async function openBooks() {
   });
 }
 
-/** Draws again only when this one book changes. */
+/** Re-renders only when this book changes. */
 export function useBook(userId: ItemId | undefined, bookId: ItemId): BookInfo | undefined {
   const read = () => (userId ? bookTable.get(bookKey(userId, bookId)) : undefined);
   return useSyncExternalStore(bookTable.subscribe, read, read);
@@ -40,9 +40,9 @@ export const getBookshelf = (userId: ItemId) =>
 
 export const noPosition = { currentChapterHref: '', currentChapterProgress: 0, readProgress: 0 };
 
-/** Deletes the file, its partial file and its unpacked folder. The record and the place in the chapter stay. */
+/** Deletes the file, its partial file and its unpacked folder. The record and the reading position are kept. */
 export async function dropFiles(combinedKey: string) {
-  // The record goes first: should the app end halfway, no leftover counts as a book.
+  // Update the record first, so that leftover files don't count as a book if the app quits halfway.
   bookTable.update({
     combinedKey,
     downloadStatus: DownloadStatus.none,
@@ -55,7 +55,7 @@ export async function dropFiles(combinedKey: string) {
   await Promise.all([path, `${path}.tmp`, getEpubTempFileFile(path)].map(fileManager.deleteFile));
 }
 
-/** Forgets a book that can't be read, so that it is fetched anew. Only a book on the shelf keeps its record. */
+/** Resets an unreadable book so that it is downloaded again. Only a book on the shelf keeps its record. */
 export async function resetBookInfo(combinedKey: string) {
   if (bookTable.get(combinedKey)?.addBookshelf) bookTable.update({ combinedKey, ...noPosition });
   else bookTable.remove(combinedKey);

@@ -1,4 +1,4 @@
-// The transfers of books. They belong to the app, not to a page, and write every step into the book's record.
+// Book downloads. They keep running when a page closes, and write their progress to the book's record.
 import { fileManager } from '../../base/file-manager';
 import type { ItemId } from '../../base/item-types';
 import { delay } from '../../base/text';
@@ -11,7 +11,7 @@ import { bookKey, DownloadStatus, dropFiles, openBooks, pathOfBook, percentOf } 
 
 const PROGRESS_STEP_BYTES = 10_240;
 /** A transfer can break off before the phone reports that Wi-Fi has gone. */
-const NETWORK_NEWS_MS = 300;
+const NETWORK_EVENT_DELAY_MS = 300;
 
 export interface BookRequest {
   userId: ItemId;
@@ -19,12 +19,14 @@ export interface BookRequest {
   bookName?: string;
   imageUrl?: string;
   shopId?: number;
-  /** The whole book, not the trial. */
+  /** True for the full book, false for the trial. */
   isWhole: boolean;
   info: DownloadInfo;
 }
 
-/** `stopped`: by the app, which has said why. `refused`: by the server; it can go on later. */
+/**
+ * `stopped`: by the app, which has shown the reason. `refused`: by the server; the download can resume later.
+ */
 export type Outcome = { kind: 'done' | 'stopped' | 'refused' } | { kind: 'failed'; message: string };
 
 interface Transfer {
@@ -38,7 +40,7 @@ const transfers = new Map<string, Transfer>();
 export const urlOf = ({ info, isWhole }: Pick<BookRequest, 'info' | 'isWhole'>) =>
   (isWhole ? info.bookLocation : info.freeLocation) ?? '';
 
-/** Whether the server has another version of the stored kind of file. */
+/** Whether the server has a different version of the stored file (trial or full book). */
 export function isOutdated(book: BookInfo, info: DownloadInfo) {
   const stamp = book.complete ? 'uploadAt' : 'updateAt';
   return !!info[stamp] && info[stamp] !== book[stamp];
@@ -52,7 +54,7 @@ function stop(combinedKey: string, transfer: Transfer) {
   }
 }
 
-/** Pauses a book's transfer, if it has one, and resolves when that writes nothing more. */
+/** Pauses a book's download, if any, and resolves once it has stopped writing. */
 export async function stopDownload(combinedKey: string) {
   const transfer = transfers.get(combinedKey);
   if (!transfer) return;
@@ -68,7 +70,7 @@ watchNetwork(() => {
   Toast.info('当前为非WIFI环境，将暂停加载');
 });
 
-/** What is on the device can be continued only by the same kind and version. */
+/** A partial file can be resumed only by a download of the same kind (trial or full) and version. */
 async function prepare(combinedKey: string, request: BookRequest) {
   const { userId, bookId, bookName, imageUrl, isWhole, info } = request;
   const book = bookTable.get(combinedKey);
@@ -101,7 +103,7 @@ function fetchFile(combinedKey: string, fromUrl: string, transfer: Transfer) {
     },
     progress({ bytesWritten, contentLength }) {
       const downloadProgress = bytesWritten / contentLength;
-      // Without a length from the server there is no fraction.
+      // Progress is not a valid fraction when the server sends no content length.
       if (!(downloadProgress >= 0 && downloadProgress <= 1)) return;
       if (percentOf(downloadProgress) === percentOf(bookTable.get(combinedKey)?.downloadProgress)) return;
       bookTable.update({ combinedKey, downloadProgress });
@@ -125,15 +127,15 @@ async function run(combinedKey: string, request: BookRequest, transfer: Transfer
     downloadBehavior({ itemId, userId, shopId, isComplete }).catch(() => {});
     return { kind: 'done' };
   }
-  if (!transfer.isStopped && !answer.statusCode) await delay(NETWORK_NEWS_MS);
+  if (!transfer.isStopped && !answer.statusCode) await delay(NETWORK_EVENT_DELAY_MS);
   if (transfer.isStopped) return { kind: 'stopped' };
-  // The system's own words for a broken transfer, such as "Failed to fetch", are not for shoppers.
+  // Replaces system error texts such as "Failed to fetch" with one meant for users.
   if (!answer.statusCode) throw new Error('当前网络异常，请稍等重试');
   bookTable.update({ combinedKey, downloadStatus: DownloadStatus.paused });
   return { kind: 'refused' };
 }
 
-/** Fetches a book, going on where an earlier try ended. A running transfer of the same book makes way. */
+/** Downloads a book, resuming an earlier attempt. A running download of the same book is stopped first. */
 export async function downloadBook(request: BookRequest): Promise<Outcome> {
   const combinedKey = bookKey(request.userId, request.bookId);
   await openBooks();

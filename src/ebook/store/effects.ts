@@ -12,7 +12,7 @@ import { addBookshelf, deleteBook } from './shelf';
 
 /** The users whose shelf has been loaded on this device, as a JSON list. */
 const SYNCED_USERS_KEY = 'HAS_SYNC_BOOKS_AFTER_FIRST_LOGIN';
-/** Lets a cancel come in between two books. */
+/** A pause between two books, so that the user can cancel. */
 const DELETE_PAUSE_MS = 120;
 
 export const effects = defineEffects('bookrack', {
@@ -31,7 +31,7 @@ export const effects = defineEffects('bookrack', {
     if (!userId || synced.includes(userId)) return;
     await storage.setItem(SYNCED_USERS_KEY, JSON.stringify([...synced, userId]));
     if (getBookshelf(userId).length > 0 || !isNetworkConnected()) return;
-    // Nobody waits for the shelf, and each download adds its book anyway.
+    // Only logged: nothing waits for the shelf, and each download adds its book anyway.
     await getBooksFromOrders(userId, isCurrent).catch(console.warn);
   },
 

@@ -21,7 +21,7 @@ export const bookrackModel = defineModel<'bookrack'>({
   },
   effects: () => import('./effects').then((module) => module.effects),
   on: {
-    // A cancel counts from the dispatch on, also while the effects' code is still on its way.
+    // Reset at dispatch, not in the effect, so that a cancel counts even while the effects' chunk is loading.
     'bookrack/delBooks': (_, { put }) => put({ isCancelDelBooks: false }),
     'user/baseUser': ({ payload }) => keepUser(payload.baseUser),
     'user/setDataAfterLogin': ({ payload }, { dispatch }) => {

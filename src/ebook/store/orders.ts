@@ -1,4 +1,4 @@
-// How paid orders put their books on the shelf.
+// Adds the books of paid orders to the shelf.
 import type { ItemId } from '../../base/item-types';
 import { getOrderDetail } from '../../orders';
 import type { OrderRecord } from '../../orders/records';
@@ -25,7 +25,10 @@ export async function getBooksFromOrders(userId: ItemId, isCurrent: () => boolea
   for (const book of booksOf(page?.data ?? [], userId)) await addBookshelf(book);
 }
 
-/** Puts the books of these orders on the shelf, to be downloaded anew. `reset` also forgets how much was read. */
+/**
+ * Puts the books of these orders on the shelf, to be downloaded again. `reset` also clears the reading
+ * progress.
+ */
 export async function syncToBookRackWithOrderIds(orderIds: readonly ItemId[], userId: ItemId, reset = false) {
   const records = await Promise.all(orderIds.map((orderId) => getOrderDetail(orderId)));
   await openBooks();

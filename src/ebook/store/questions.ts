@@ -20,7 +20,7 @@ export const confirmUpdate = () => confirm('', '资源已更新，需重新加�
 export const confirmPurchase = () =>
   confirm('', twoLines('试读章节已结束，您可以购买', '完整版以继续阅读'), '立即购买');
 
-/** Tells the shopper when there is none. */
+/** Returns whether there is a network, and shows an alert if not. */
 export function checkNetwork() {
   if (!isNetworkConnected()) Modal.alert('', '未检查到网络，无法进行加载！');
   return isNetworkConnected();

@@ -1,6 +1,6 @@
 import { reasonOf } from '../../app/hub';
 
-/** Why a book's file record was refused. The file service passes on its own answer as the error's text. */
+/** The reason why the server refused a book's file. The error text is the file service's JSON response. */
 export function refusalOf(failure: unknown): string | undefined {
   const error = reasonOf(failure);
   if (!error) return undefined;

@@ -5,7 +5,7 @@ import type { ShelfBook } from '../records';
 import { bookKey, dropFiles, openBooks } from './books';
 import { stopDownload } from './downloads';
 
-/** Offline the app knows only id and nickname of its user: what a record lacks stays as it is stored. */
+/** Offline, only the user's id and nickname are known, so missing fields keep their stored values. */
 export async function storeUser({ id, mobile, avatarUrl, nickName, nickname }: BaseUser) {
   await openBooks();
   const stored = userTable.get(String(id));
@@ -32,7 +32,9 @@ export async function dropDownload(combinedKey: string) {
   await dropFiles(combinedKey);
 }
 
-/** Puts a book on the shelf, as a whole one unless it says otherwise. A stored trial leaves only its reading position. */
+/**
+ * Adds a book to the shelf, by default as the full book. Of a stored trial only the reading position is kept.
+ */
 export async function addBookshelf(book: ShelfBook & { userId: string }) {
   const combinedKey = bookKey(book.userId, book.bookId);
   const stored = bookTable.get(combinedKey);

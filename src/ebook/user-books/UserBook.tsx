@@ -43,7 +43,7 @@ export function UserBook({ orderId, skuInfo, extraInfo }: UserBookProps) {
   );
 }
 
-/** The only part of the page that a download draws again. */
+/** The only part of the page that re-renders during a download. */
 function ReadButton({ book }: { book: BoughtBook }) {
   const userId = useShop(({ user }) => user.baseUser.id);
   const stored = useBook(userId, book.bookId);

@@ -10,7 +10,7 @@ const MEGABYTE = 1024 * 1024;
 
 export type BoughtBook = Pick<BookRequest, 'bookId' | 'bookName' | 'imageUrl'>;
 
-/** The road from a bought book's row into the reader. */
+/** Opens the reader from a purchased book's row. */
 export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
@@ -19,16 +19,17 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   const { bookId } = book;
 
   /** Resolves with whether the whole book is on the device. */
-  async function provide(userId: number) {
+  async function ensureDownloaded(userId: number) {
     await openBooks();
     const stored = bookTable.get(bookKey(userId, bookId));
-    const isThere = stored?.complete && stored.downloadStatus === DownloadStatus.done;
-    if (isThere && !isNetworkConnected()) return true;
+    const isDownloaded = stored?.complete && stored.downloadStatus === DownloadStatus.done;
+    if (isDownloaded && !isNetworkConnected()) return true;
     if (!checkNetwork()) return false;
 
     const info = await dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId, complete: true } });
-    if (isThere && !isOutdated(stored, info)) return true;
-    if (!info.bookLocation || !stillFocused.current || (isThere && !(await confirmUpdate()))) return false;
+    if (isDownloaded && !isOutdated(stored, info)) return true;
+    if (!info.bookLocation || !stillFocused.current || (isDownloaded && !(await confirmUpdate())))
+      return false;
     const size = ((info.fileSize ?? 0) / MEGABYTE).toFixed(2);
     if (!(await mayDownload(twoLines('您当前处于非WIFI环境，本文件大小', `约${size}M, 是否继续加载？`))))
       return false;
@@ -41,7 +42,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   }
 
   async function goToReader() {
-    if (userId && (await provide(userId)) && stillFocused.current) {
+    if (userId && (await ensureDownloaded(userId)) && stillFocused.current) {
       navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, bookId) } });
     }
   }

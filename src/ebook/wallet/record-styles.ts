@@ -1,6 +1,6 @@
 import { createStyles, theme } from '../../kit';
 
-/** The rows of both lists of records. */
+/** Row styles shared by the recharge and expense lists. */
 export const styles = createStyles({
   record: {
     gap: 6,

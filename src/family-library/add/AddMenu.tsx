@@ -3,7 +3,7 @@ import { ActionSheet } from '../../kit';
 import { getAndPermission } from '../../platform/permissions';
 import { FamilyLibrarySearchModal } from './SearchModal';
 
-/** What of the menu is open. */
+/** Which step of the menu is open. */
 export type AddStep = 'menu' | 'search' | undefined;
 
 interface AddMenuProps {
@@ -11,11 +11,11 @@ interface AddMenuProps {
   onStep(step: AddStep): void;
 }
 
-/** The ways to add a book. */
+/** The menu for adding a book. */
 export function FamilyLibraryAddMenu({ step, onStep }: AddMenuProps) {
   const { navigate, push } = useNavigation();
   const close = () => onStep(undefined);
-  // The scanner deals with a refusal itself.
+  // The scan screen handles a denied permission itself.
   const scan = () => void getAndPermission('CAMERA').then(() => navigate('FamilyLibraryScan'));
   const actions = [
     ...(isWeb ? [] : [{ text: '扫条形码', onClick: scan }]),

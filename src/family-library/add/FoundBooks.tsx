@@ -1,4 +1,4 @@
-// What the results of a search and of a scan have in common.
+// Parts shared by the search results and the scan results.
 import { useNavigation } from '../../app/hub';
 import { Button, Notice } from '../../kit';
 import { BOOK_SOURCE, type AddableItem } from '../records';

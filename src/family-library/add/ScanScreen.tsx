@@ -1,6 +1,6 @@
 import { Part, getUrlForUrlJump, urlJump, useNavigation } from '../../app/hub';
 
-/** A link of the shop's own opens; any other code is taken for a book's barcode. */
+/** A code that holds a shop link opens that link; any other code is treated as a book's barcode. */
 export default function FamilyLibraryScanScreen() {
   const { dispatch, replace } = useNavigation();
   const doRouterScanDetail = (barcode: string) => {

@@ -12,7 +12,7 @@ interface SearchModalProps {
   onSearchInputSubmit(keyword: string): void;
 }
 
-/** The search for books to add: suggestions while typing, else what the user has bought. */
+/** Searches for books to add. Shows suggestions while typing, otherwise the user's purchases. */
 export function FamilyLibrarySearchModal(props: SearchModalProps) {
   const { visible, onClose } = props;
   const dispatch = useDispatch();
@@ -41,7 +41,7 @@ function RecentPurchases({ closeModal }: { closeModal(): void }) {
     <PaginationFlatList
       list={list}
       label="最近购买"
-      // An item can have been bought in several editions.
+      // Keyed by index: an item repeats if several of its editions were bought.
       keyOf={(_, index) => index}
       renderRow={(item) => (
         <FamilyLibraryAddRow item={item} source={BOOK_SOURCE.item} closeModal={closeModal} />

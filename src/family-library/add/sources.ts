@@ -6,7 +6,7 @@ import { flCheckByItemIds, getTradeBuyerSkusPagingFL } from '../services';
 
 const BOOKS_CATEGORY = 1;
 
-/** A null row stays in its place, for the paging to count. */
+/** Adds each row's library status. Null rows are kept, because paging counts them. */
 async function withFlCheck<Row>(
   rows: PageAnswer<Row>['data'],
   describe: (row: Row) => Omit<AddableItem, 'flCheck'>,

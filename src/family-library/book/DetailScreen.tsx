@@ -21,7 +21,7 @@ export default function FamilyLibraryDetailScreen() {
   const { book, loading, reload, fallback } = useBook(route.params.id);
 
   const isShared = route.routeName === 'FamilyLibraryDetailShare';
-  // The owner's address can reach others too, copied from the browser.
+  // Checks ownership too: the owner's URL can be copied from the browser and opened by others.
   const isOwn = !isShared && !!book && belongsTo(book, user.id);
   const writer = isOwn ? '我' : (isShared && route.params.sharerNickName) || UNNAMED_SHARER;
   const actions = book && isOwn && (

@@ -17,7 +17,7 @@ import { COVER_SIZE, Cover } from '../Cover';
 import type { FavoriteBook } from '../records';
 import { isStatic, rulesOf, type FieldConfig, type FieldKey } from './fields';
 
-/** `publishAt` can also hold the loaded moment, which the date row passes through untouched. */
+/** `publishAt` can also hold the loaded timestamp, which the date row passes through unchanged. */
 export type FormValues = Record<FieldKey, string>;
 
 interface ControlProps {
@@ -34,7 +34,7 @@ interface ControlProps {
 interface FormFieldProps {
   form: FormObject<FormValues>;
   config: FieldConfig;
-  /** None for a new book. */
+  /** Undefined for a new book. */
   book?: FavoriteBook;
 }
 

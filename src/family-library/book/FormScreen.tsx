@@ -37,12 +37,12 @@ function EditPage({ id }: { id: string }) {
   );
 }
 
-/** The form opens on the book as the server has it now, and no later load takes it away. */
+/** Fills the form once, from a fresh load. Later loads don't replace it. */
 function OwnBookForm({ load, userId }: { load: ReturnType<typeof useBook>; userId: number | undefined }) {
   const [book, setBook] = useState<FavoriteBook>();
   if (!book && load.book && load.isFresh) setBook(load.book);
 
-  // Said at once, not after the typing. "编辑藏书" and a copied address lead here whatever the book's state.
+  // Refuse before the user types anything: "编辑藏书" and copied URLs lead here in any state of the book.
   const refusal = book && whyLocked(book, userId);
   if (!book || refusal)
     return (
@@ -62,7 +62,7 @@ function whyLocked(book: FavoriteBook, userId: number | undefined) {
   return book.status === BOOK_STATUS.notReviewed ? reviewTexts[book.status] : undefined;
 }
 
-/** Both ways out of its header ask first. */
+/** A page whose two header exits ask for confirmation first. */
 function GuardedPage(props: { title: string; children: ReactNode }) {
   const { goBack } = useNavigation();
   const askToLeave = () =>

@@ -7,9 +7,9 @@ export type FieldKey = keyof BookFields;
 export interface FieldConfig {
   key: FieldKey;
   name: string;
-  /** One line of text unless given. */
+  /** Defaults to a single-line text field. */
   type?: 'flPostPicker' | 'date' | 'textArea';
-  /** What an empty field is told; without it the field is optional. */
+  /** The error shown when the field is empty. Without it the field is optional. */
   requiredMsg?: string;
   maxLength?: number;
   placeholder?: string;
@@ -37,13 +37,13 @@ export const detailFormConfig: readonly (readonly FieldConfig[])[] = [
   ],
 ];
 
-/** Of a book from the shop, only the owner's notes can be changed: a field that isn't named here is read-only. */
+/** For a book from the shop, only the owner's notes are editable: fields not listed here are read-only. */
 const EDIT_ITEM_STATIC_MAP: Partial<Record<FieldKey, boolean>> = { bookDesc: false, bookLocation: false };
 
 export const isStatic = (key: FieldKey, book?: FavoriteBook) =>
   !!book?.itemId && (EDIT_ITEM_STATIC_MAP[key] ?? true);
 
-/** A read-only row has none: nobody could mend what they find. */
+/** A read-only field has no rules, since the user couldn't fix a violation. */
 export function rulesOf({ key, name, requiredMsg, maxLength }: FieldConfig, book?: FavoriteBook) {
   const rules: Rule[] = [];
   if (isStatic(key, book)) return rules;

@@ -1,7 +1,10 @@
 import { ApiError, Pending, useDispatch, useEffectState, useOnReturn, useShop } from '../../app/hub';
 import { entryOf } from '../records';
 
-/** The book that the route has loaded, read again on every return, and what stands `instead` while there is none. */
+/**
+ * The book that the route has loaded, reloaded on every return, and a `fallback` to render while it is
+ * missing.
+ */
 export function useBook(favoriteBookId: string) {
   const dispatch = useDispatch();
   const known = useShop(({ familyLibrary }) => entryOf(familyLibrary.detail, favoriteBookId));
@@ -12,7 +15,7 @@ export function useBook(favoriteBookId: string) {
   const isGone = failure instanceof ApiError && failure.status === 404;
   return {
     book: isGone ? undefined : known,
-    /** Otherwise `book` is what an earlier visit has loaded. */
+    /** When false, `book` is from an earlier visit. */
     isFresh: !loading && !failure,
     loading,
     reload,

@@ -71,7 +71,7 @@ const styles = createStyles({
     backgroundColor: theme.white,
     ...getBorderStyle(''),
   },
-  // On a low screen the cover gives way to the words.
+  // On a short screen the cover shrinks to leave room for the text.
   cover: { flexShrink: 1, minHeight: 0, borderRadius: theme.radius_sm },
   words: { width: 200, flexGrow: 1, maxHeight: 232, marginTop: theme.space_lg },
   centred: { textAlign: 'center' },

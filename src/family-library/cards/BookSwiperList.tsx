@@ -14,13 +14,14 @@ interface BookSwiperListProps {
   onChange(index: number): void;
 }
 
-/** A card's place follows from its index in the library, so no load of pages moves the row. */
+/** Cards are positioned by their index in the library, so loading pages never shifts the row. */
 export function BookSwiperList({ window, index, library, onChange }: BookSwiperListProps) {
   const margin = (useWindowWidth() - rem(CARD_WIDTH)) / 2;
   const step = rem(CARD_STEP);
   const near = Array.from({ length: 2 * GLIDE_CARDS + 1 }, (_, place) => index - GLIDE_CARDS + place);
   const drawn = near.filter((place) => holds(window, place));
-  // A neighbour is kept from the keys and from assistive tech, so the edge that shows of it takes the tap.
+  // Neighbouring cards are hidden from the keyboard and assistive tech, so a button over their visible edge
+  // takes the tap.
   const edgeOf = (place: number, name: string, left: number) => {
     const book = bookAt(window, place);
     const box = { left: index * step + left, width: margin - rem(CARD_OFFSET) };

@@ -2,7 +2,7 @@ import { useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { DRAG_SLOP_PX, GLIDE_MS, dampened, glideStart, swipeTarget, type CardTrackProps } from './swipe';
 
-/** Moves the cards with the finger. A drag draws nothing anew. */
+/** Moves the cards with the finger, without re-rendering during a drag. */
 export function CardTrack({ row, onChange, children }: CardTrackProps) {
   const { index, step } = row;
   const [x] = useState(() => new Animated.Value(-index * step));
@@ -41,7 +41,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
       }}
       onResponderTerminate={endDrag}
     >
-      {/* As wide as its cards reach: Android gives no touches to what lies outside its parent. */}
+      {/* Wide enough for all its cards: Android delivers no touches to children outside their parent. */}
       <Animated.View style={[styles.cards, { width: (row.last + 2) * step, transform: [{ translateX: x }] }]}>
         {children}
       </Animated.View>

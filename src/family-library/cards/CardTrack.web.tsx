@@ -4,7 +4,7 @@ import { DRAG_SLOP_PX, GLIDE_MS, dampened, glideStart, swipeTarget, type CardTra
 const arrows: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
 const at = (x: number) => ({ transform: `translateX(${x}px)` });
 
-/** Moves the cards with a finger, the mouse or the arrow keys. A drag draws nothing anew. */
+/** Moves the cards by touch, mouse or arrow keys, without re-rendering during a drag. */
 export function CardTrack({ row, onChange, children }: CardTrackProps) {
   const { index, step } = row;
   const track = useRef<HTMLDivElement>(null);
@@ -27,7 +27,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
   }, [index, step, drags]);
 
   useEffect(() => {
-    // Otherwise the browser makes a fling of the swipe, and spends the next tap on stopping it.
+    // Otherwise the browser treats the swipe as a fling, and the next tap only stops that fling.
     const consume = (event: TouchEvent) =>
       drag.current?.dx !== undefined && event.cancelable && event.preventDefault();
     const element = track.current!.parentElement!;
@@ -56,7 +56,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
   };
   const key = ({ key: name, currentTarget }: KeyboardEvent<HTMLElement>) => {
     if (!arrows[name]) return;
-    // The card that has the focus is about to go out of reach.
+    // The focused card is about to become unfocusable, so move the focus to the frame.
     currentTarget.focus();
     onChange(swipeTarget(row, -arrows[name] * step, 0));
   };
@@ -89,7 +89,7 @@ export function CardTrack({ row, onChange, children }: CardTrackProps) {
   );
 }
 
-// A gesture that begins upwards or downwards is left to the page.
+// Vertical gestures scroll the page.
 const frame = {
   flex: 1,
   position: 'relative',

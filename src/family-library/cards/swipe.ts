@@ -5,9 +5,12 @@ export const CARD_WIDTH = 288;
 export const CARD_OFFSET = 12;
 export const CARD_STEP = CARD_WIDTH + CARD_OFFSET;
 export const GLIDE_MS = 260;
-/** A longer move skips all but this many cards. As many are drawn on each side of the one in view. */
+/**
+ * A glide animates over at most this many cards. The same number is rendered on each side of the current
+ * card.
+ */
 export const GLIDE_CARDS = 2;
-/** A finger that has moved less is still tapping. */
+/** Shorter movements count as taps. */
 export const DRAG_SLOP_PX = 8;
 
 const FLICK_MS = 250;
@@ -18,19 +21,19 @@ export interface Row {
   index: number;
   first: number;
   last: number;
-  /** `CARD_STEP` on this screen. */
+  /** `CARD_STEP` scaled to this screen. */
   step: number;
 }
 
 export interface CardTrackProps {
   row: Row;
-  /** After every swipe, also one that falls back to the same card. */
+  /** Called after every swipe, even one that snaps back to the same card. */
   onChange(index: number): void;
-  /** Card n stands n steps from the left. */
+  /** Card n is positioned n steps from the left. */
   children: ReactNode;
 }
 
-/** How far the row follows a finger that has moved by `dx`: beyond its ends, less and less. */
+/** The row's offset for a drag of `dx`, with increasing resistance past either end. */
 export function dampened({ index, first, last, step }: Row, dx: number) {
   const isBeyond = dx > 0 ? index <= first : index >= last;
   return isBeyond ? dx / (Math.abs(dx) / step + 1) : dx;
@@ -41,7 +44,7 @@ export function swipeTarget({ index, first, last, step }: Row, dx: number, durat
   return turns ? Math.min(Math.max(index - Math.sign(dx), first), last) : index;
 }
 
-/** Where the glide to the card in view begins, for a row that stands at `x`. */
+/** The start offset of the glide to the current card, when the row is at `x`. */
 export function glideStart({ index, step }: Pick<Row, 'index' | 'step'>, x: number) {
   return Math.min(Math.max(x, -(index + GLIDE_CARDS) * step), -(index - GLIDE_CARDS) * step);
 }

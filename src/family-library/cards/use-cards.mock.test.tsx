@@ -7,7 +7,7 @@ import { bookAt } from './window';
 vi.mock('../services');
 
 let total: number;
-/** The pages asked for since the last answer. */
+/** The pending page requests. */
 let asked: { pageNo: number; answer(): void; fail(): void }[];
 
 beforeEach(() => {
@@ -27,7 +27,7 @@ beforeEach(() => {
   );
 });
 
-/** The last page answers first. */
+/** Resolves the requests in reverse order. */
 const answer = (pages = asked.splice(0)) =>
   act(async () => pages.reduceRight((_, page) => page.answer(), undefined as void));
 

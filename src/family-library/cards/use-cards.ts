@@ -4,11 +4,11 @@ import type { PageType } from '../records';
 import { holds, loadWindow, pageNoNeeds, type BookWindow } from './window';
 
 interface Cards {
-  /** None before the first answer. */
+  /** Undefined until the first response. */
   window?: BookWindow;
-  /** The book in view, always one of the window. */
+  /** The index of the book in view, always inside the window. */
   currentIndex: number;
-  /** The load that counts. With `jumpTo`, that book comes into view when it ends. */
+  /** The latest request; older ones are ignored. `jumpTo` is the book to show when it completes. */
   request?: { pages: readonly number[]; jumpTo?: number; isRestart?: boolean };
   failed?: boolean;
 }
@@ -41,7 +41,7 @@ export function useCards(pageType: PageType) {
 
   function goTo(index: number) {
     const { window, request } = latest.current;
-    // Until a restart has ended, the window's books may stand in the wrong places.
+    // During a restart, the window's indexes may be out of date.
     if (!window || request?.isRestart) return;
     const pages = pageNoNeeds(window, index);
     if (!holds(window, index)) return void (pages && load({ pages, jumpTo: index }));

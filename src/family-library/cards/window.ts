@@ -1,8 +1,9 @@
-// The card mode holds one or two neighbouring pages of a library. Books are known by their index in all of it.
+// Card mode holds a window of one or two adjacent pages. Books are addressed by their index in the whole
+// library.
 import { BOOK_LIST_PAGE_SIZE, type FavoriteBook, type PageType } from '../records';
 import { getBookList } from '../services';
 
-/** How near to a page's end the page beyond it is loaded. */
+/** The adjacent page is loaded when the current book is within this many books of it. */
 const BOOK_LIST_PAGE_EDGE_SIZE = 3;
 
 export interface BookWindow {
@@ -22,7 +23,7 @@ export const bookAt = ({ loadedPages, pages }: BookWindow, index: number) =>
 
 export const booksIn = ({ pages }: BookWindow) => pages.flat().filter((book) => !!book);
 
-/** The window to load for showing that book; nothing if the present one will do. */
+/** The pages to load to show that book, or undefined if the current window is enough. */
 export function pageNoNeeds({ total, loadedPages }: BookWindow, index: number) {
   const first = pageOf(Math.max(index - BOOK_LIST_PAGE_EDGE_SIZE, 0));
   const last = pageOf(Math.min(index + BOOK_LIST_PAGE_EDGE_SIZE, total - 1));

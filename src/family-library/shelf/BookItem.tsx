@@ -13,9 +13,9 @@ const reviewTags: Record<string, { text: string; color: string } | undefined> = 
 interface BookItemProps {
   book: FavoriteBook;
   library: Library;
-  /** Given in edit mode only. */
+  /** Undefined outside edit mode. */
   isSelected: boolean | undefined;
-  /** Selects the book, or lets it go. Outside edit mode a long press does that. */
+  /** Toggles the book's selection. Outside edit mode, a long press calls it. */
   onToggle(bookId: number): void;
 }
 
@@ -27,7 +27,7 @@ export const FamilyLibraryBookItem = memo(function BookItem({
 }: BookItemProps) {
   const tag = reviewTags[book.status ?? ''];
   const toggle = () => onToggle(book.id);
-  // An own book is no `<a href>`: browsers have their own use for a long press on one.
+  // The user's own books are not `<a href>`: a long press on a link opens the browser's context menu.
   const control =
     isSelected === undefined
       ? ({ role: isOwn(library) ? 'button' : 'link', link: bookLink(library, book) } as const)

@@ -13,7 +13,7 @@ interface BottomBarProps {
   children: ReactNode;
 }
 
-/** Below the books: their count, and buttons at the right end of a row as wide as a card. */
+/** The bar below the books: their count on the left, buttons on the right, in a row as wide as a card. */
 export const BottomBar = ({ count, overlay, children }: BottomBarProps) => (
   <View style={styles.bar}>
     <View style={styles.frame}>

@@ -9,12 +9,12 @@ import sliderPicture from '../images/slider.png';
 import { hasShare } from '../share';
 import { BAR_BUTTON_WIDTH, BAR_HEIGHT } from './BottomBar';
 
-/** For an own library without books, one with books, and the card mode. */
+/** The steps for an empty library, a library with books, and card mode. */
 export type GuideStep = 'STEP-1' | 'STEP-2' | 'STEP-3';
 
 const STORAGE_KEY = 'FAMILY_LIBRARY_COACH_MARK_USERS';
 
-/** Whether the step was shown on this device before. From now on it counts as shown. */
+/** Returns whether the step was already shown on this device, and marks it as shown. */
 async function coachMarksUtils(step: GuideStep): Promise<boolean> {
   const shown = safeJsonParse<Partial<Record<GuideStep, boolean>> | null>(
     (await storage.getItem(STORAGE_KEY)) ?? '{}',
@@ -26,7 +26,7 @@ async function coachMarksUtils(step: GuideStep): Promise<boolean> {
 
 interface Hint {
   text: string;
-  /** What it points at. */
+  /** The element that the bubble points at. */
   target: 'share' | 'cover' | 'modeButton' | 'addButton';
 }
 
@@ -43,14 +43,14 @@ const hints: Record<Exclude<GuideStep, 'STEP-3'>, Hint[]> = {
     .map((hint, index) => ({ ...hint, text: `${index + 1}.${hint.text}` })),
 };
 
-/** The first-time guide: each step lies over the page once on a device, until a tap. */
+/** The first-time guide. Each step is shown once per device, and a tap dismisses it. */
 export function CoachMarks({ step }: { step: GuideStep | undefined }) {
   const [opened, setOpened] = useState<GuideStep>();
   useEffect(() => {
     if (!step) return;
     coachMarksUtils(step).then(
       (wasShown) => wasShown || setOpened(step),
-      // A guide that can't be recorded would come with every visit.
+      // Skip the guide if storage fails, or it would show on every visit.
       () => {},
     );
   }, [step]);

@@ -64,7 +64,7 @@ export function DeleteDialog({ edit }: { edit: EditMode }) {
     <Modal
       visible={progress !== null && !!edit.selectedIds}
       name="删除藏书"
-      // The back key doesn't stop a run.
+      // The back key doesn't interrupt a running deletion.
       onClose={() => progress || edit.cancel()}
       footer={progress ? [cancel] : [cancel, { text: '确定', type: 'default', onPress: edit.delBooks }]}
     >

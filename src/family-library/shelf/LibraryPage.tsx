@@ -14,20 +14,20 @@ const LONG_TITLE_LENGTH = 10;
 
 interface LibraryPageProps {
   library: Library;
-  /** Those that are loaded. */
+  /** The books loaded so far. */
   books: readonly FavoriteBook[];
   /** The step of the guide that fits what is shown. */
   guideStep: GuideStep | undefined;
   /** Loads the first page again. */
   refresh(): unknown;
-  /** In place of the usual header. */
+  /** Replaces the default header. */
   header?: ReactNode;
-  /** Gets no button for a shared library. */
+  /** `addButton` is empty for a shared library. */
   renderBar(addButton: ReactNode): ReactNode;
   children: ReactNode;
 }
 
-/** What stands around the books in both modes: title, sharing, adding and the guide. */
+/** The frame shared by grid and card mode: title, sharing, adding and the guide. */
 export function LibraryPage({
   library,
   books,
@@ -66,7 +66,7 @@ export function LibraryPage({
   );
 }
 
-/** Refreshes once books were added, saved or deleted, as soon as the page is in sight. */
+/** Refreshes after books were added, saved or deleted, as soon as the page is focused. */
 function useRefreshAfterChange(enabled: boolean, refresh: () => unknown) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();

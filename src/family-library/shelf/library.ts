@@ -7,7 +7,7 @@ export interface Library {
   sharerNickName?: string;
 }
 
-/** What the grid and the card mode are given. */
+/** The props of both grid and card mode. */
 export interface ModeProps {
   library: Library;
   onToggleMode(): void;
@@ -25,6 +25,6 @@ const reviewWords: Record<string, string> = {
   [BOOK_STATUS.reject]: '未通过',
 };
 
-/** What assistive tech calls a book's cell or card. */
+/** The accessible name of a book's cell or card. */
 export const bookLabel = ({ bookName, author, status }: FavoriteBook) =>
   [bookName, author, status && reviewWords[status]].filter(Boolean).join('，');

@@ -33,7 +33,7 @@ test.each([
 test('a double tap applies for one payment', async () => {
   const { dispatch, ...order } = await unpaidOrder();
   const pay = () => dispatch({ type: 'pay/pay', payload: { ...order, payChannel: 'mockpay' } });
-  backEnd.meddle = vi.fn();
+  backEnd.beforeResponse = vi.fn();
   await Promise.allSettled([pay(), pay()]);
-  expect(backEnd.meddle).toHaveBeenCalledOnce();
+  expect(backEnd.beforeResponse).toHaveBeenCalledOnce();
 });

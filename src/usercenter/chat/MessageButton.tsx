@@ -4,9 +4,9 @@ import { IconButton, theme } from '../../kit';
 interface MessageButtonProps {
   size?: number;
   color?: string;
-  /** `light` draws it white, whatever `color` says. */
+  /** `light` makes it white, overriding `color`. */
   mode?: 'dark' | 'light';
-  /** In place of opening the chat. */
+  /** Replaces the default action of opening the chat. */
   onPress?(): void;
 }
 

@@ -1,4 +1,4 @@
-// The one way to the customer-service chat: the SDK on a phone, the service's web plugin on the mobile site.
+// The entry point to the customer-service chat: the SDK on a phone, the web plugin on the mobile site.
 import { IM_USER_KEY, isIOS, isWeb } from '../../app/hub';
 import { settings } from '../../base/settings';
 import type { ChatProduct, IosChatProduct } from '../../platform/contracts';

@@ -6,7 +6,9 @@ import type { ChatCustomer } from '../../platform/contracts';
 import { md5 } from '../../platform/digests';
 import type { ChatOperations } from '../parts';
 
-/** The names are the plugin's. It takes a configuration or a command; `d` holds the calls made before it came. */
+/**
+ * The plugin's globals. `ud` takes a configuration or a command; `ud.d` queues calls until the script loads.
+ */
 interface PluginGlobals {
   UdeskApiObject?: string;
   __udeskApiInit?: boolean;
@@ -26,7 +28,7 @@ function initUdestChat() {
   globals.ud = Object.assign((...call: unknown[]) => void d.push(call), { d });
   globals.ud({ ...webChatConfig });
   loadScript(pluginScript).catch(() => {
-    // The next opening asks for the script again.
+    // Lets the next opening load the script again.
     delete globals.ud;
     Toast.info('当前网络异常，请稍等重试');
   });
@@ -35,7 +37,7 @@ function initUdestChat() {
 const signWebToken = (nonce: number, timestamp: number, web_token: string, key: string) =>
   md5(`${stringify({ nonce, timestamp, web_token })}&${key}`).toUpperCase();
 
-/** The service takes each signature once. A guest has nothing to sign. */
+/** Signs on every call, since the service accepts a signature only once. Guests are not signed. */
 function signedCustomer() {
   const { web_token, im_user_key, timestamp = Date.now() } = customer;
   if (!web_token || !im_user_key) return customer;
@@ -43,11 +45,11 @@ function signedCustomer() {
   return { ...customer, nonce, timestamp, signature: signWebToken(nonce, timestamp, web_token, im_user_key) };
 }
 
-/** The plugin comes with the first opening: most visits never need it. */
+/** Loads the plugin on first use, since most visits never need it. */
 function showPanel() {
   initUdestChat();
   const { mode = 'blank' } = webChatConfig;
-  // A running plugin that draws into the page takes only the customer anew.
+  // An embedded plugin that is already running needs only the customer again.
   const isSetUp = mode !== 'blank' && globals.__udeskApiInit;
   globals.ud?.({ ...(!isSetUp && webChatConfig), customer: signedCustomer() });
   globals.ud?.('showPanel');
@@ -71,7 +73,7 @@ export const webChat: ChatOperations = {
   getUnReadCount: async () => undefined,
   logoutUdeskUserAndSwitchToGuest() {
     customer = {};
-    // The number, too, is the former user's.
+    // `mobile` also belongs to the previous user.
     for (const key of ['product', 'group_id', 'agent_id', 'mobile']) delete webChatConfig[key];
     globals.ud?.({ ...webChatConfig, customer });
   },

@@ -25,7 +25,7 @@ interface Tab<Row> {
 }
 const defineTab = <Row,>(tab: Tab<Row>): Tab<unknown> => tab;
 
-/** By the route's `defaultActiveKey`. */
+/** Indexed by the route's `defaultActiveKey`. */
 const tabs = [
   defineTab({
     title: '商品收藏',
@@ -72,7 +72,7 @@ const tabs = [
   }),
 ];
 
-/** The posts have no place in the bar: only the user's own page of posts opens them. */
+/** The posts tab is hidden from the tab bar: it opens only from the user's own posts page. */
 const POSTS = 3;
 const barTabs = tabs.slice(0, POSTS).map(({ title }) => ({ title }));
 

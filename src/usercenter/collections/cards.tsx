@@ -7,7 +7,7 @@ import { Image, Pressable, Price, Svg, Text, createStyles, priceText, theme, typ
 
 interface CardProps {
   name?: string;
-  /** All that the card shows, in its order. */
+  /** The card's texts in display order, for its accessible name. */
   texts?: (string | false | undefined)[];
   link: Link;
   onDelete(): void;

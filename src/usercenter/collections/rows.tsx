@@ -17,7 +17,7 @@ const Deletable = ({ onDelete, children }: { onDelete(): void; children: ReactNo
 
 export const ItemRow = ({ row, onDelete }: RowProps<CollectedItem>) => (
   <Deletable onDelete={onDelete}>
-    {/* As high as the card, also while its code is on its way: a list of empty rows would ask for every page. */}
+    {/* Reserves the card's height while its chunk loads: with zero-height rows the list would request every page. */}
     <View style={styles.item}>
       <Part name="ItemListItem" rowData={{ ...row, id: row.itemId }} style={styles.itemCard} />
     </View>

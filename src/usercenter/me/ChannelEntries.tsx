@@ -47,7 +47,7 @@ export function ChannelEntries() {
 }
 
 function WalletEntry() {
-  // The page doesn't wait for the wallet's model: the route's load brings it.
+  // Doesn't wait for the wallet model; the route's load fetches it.
   const balance = useShop((state) => ('wallet' in state ? state.wallet.balance : undefined));
   return (
     <MeLinkItem

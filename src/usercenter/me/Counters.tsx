@@ -84,7 +84,7 @@ const styles = createStyles({
     justifyContent: 'center',
     gap: 10,
   },
-  // The title is read before the count.
+  // Reversed, so that screen readers read the title before the count.
   reversed: { flexDirection: 'row-reverse' },
   all: { gap: 2 },
   quiet: { color: theme.color_text_secondary },

@@ -52,7 +52,7 @@ export default function MeScreen() {
   );
 }
 
-/** It stays while the page scrolls, so that the light status bar always has the brand's colour behind it. */
+/** Fixed at the top, so that the light status bar always has the brand colour behind it. */
 function TopBar() {
   return (
     <View style={[styles.bar, { paddingTop: statusBar }]}>
@@ -69,7 +69,7 @@ const styles = createStyles({
     paddingRight: theme.space_xs,
     backgroundColor: theme.brand_primary,
   },
-  // The colour reaches up behind a page that is pulled down.
+  // Extends the colour upwards, to fill the gap when the page is pulled down.
   head: { marginTop: -400, paddingTop: 400, paddingBottom: 56, backgroundColor: theme.brand_primary },
   person: {
     alignSelf: 'flex-start',

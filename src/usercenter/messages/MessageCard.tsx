@@ -96,7 +96,7 @@ function Interaction({
       ]}
     >
       <View style={styles.line}>
-        {/* A button, since no link may stand inside the card's own. */}
+        {/* A button, because the card is a link and links can't be nested. */}
         <Pressable
           role="button"
           name={`${sender}，我的帖子`}

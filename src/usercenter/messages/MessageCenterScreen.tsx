@@ -23,7 +23,7 @@ const title = '消息中心';
 
 export default function MessageCenterScreen() {
   const dispatch = useDispatch();
-  // A home tab's key is its name.
+  // As a home tab, the route's key equals its name.
   const isTab = useRoute().key === 'MessageIndex';
   const { types, user } = useShop((state) => ({
     types: state.user.messageTypeList,
@@ -114,7 +114,7 @@ const styles = createStyles({
   defaultIcon: {
     width: 48,
     height: 48,
-    // As round as the server draws the types' pictures.
+    // Matches the corner radius of the server's message-type pictures.
     borderRadius: 16,
     alignItems: 'center',
     justifyContent: 'center',

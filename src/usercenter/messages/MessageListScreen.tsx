@@ -47,7 +47,7 @@ export default function MessageListScreen() {
     tabs.findIndex(({ key }) => key === activeKey),
     0,
   );
-  // New parameters run the route's load again, which brings the unread counts.
+  // Changing the parameters reruns the route's load, which refreshes the unread counts.
   const activate = (place: number) => {
     if (place !== active) setParams({ messageType: tabs[place]?.key });
   };
@@ -100,7 +100,7 @@ export default function MessageListScreen() {
 const drawMessage = (message: UserMessage) => <MessageCard message={message} />;
 const keyOf = ({ messageId }: UserMessage) => messageId;
 
-/** Listing marks a type's messages read, so a page loads only while it is the one shown. */
+/** Fetching the list marks its messages as read, so only the active tab loads. */
 function MessagePage({ type, isActive }: { type: MessageType; isActive: boolean }) {
   const dispatch = useDispatch();
   const { messageTypeId } = type;
@@ -114,7 +114,7 @@ function MessagePage({ type, isActive }: { type: MessageType; isActive: boolean 
   const view = useRef<ListHandle>(null);
   const wasShown = useRef(false);
   const show = useEffectEvent(() => {
-    // The first time, the list loads by itself.
+    // On first display the list loads by itself.
     if (wasShown.current && (type.unreadCount > 0 || !list.rows.length)) {
       view.current?.scrollTo({ y: 0, animated: false });
       void list.restart();

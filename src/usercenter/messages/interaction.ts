@@ -11,7 +11,7 @@ export interface InteractiveMessageContent {
   title?: string;
   messageContent?: string;
   content?: string;
-  /** The text that was answered or liked. */
+  /** The text that was replied to or liked. */
   evaluatedContent?: string;
   /** The number of likes. */
   size?: number;
@@ -26,7 +26,10 @@ export const hasLikes = ({ messageType = 0 }: InteractiveMessageContent) => WITH
 export const senderOf = (interaction: InteractiveMessageContent) =>
   isFromAdmin(interaction) ? '管理员' : showNickName(interaction.nickName, interaction.mobile);
 
-/** Nothing for another type of message, and for a content that is no JSON record: that is shown as it is. */
+/**
+ * Parses an interaction message. Undefined for other types and for non-JSON content, which is shown as plain
+ * text.
+ */
 export function interactionOf(typeName: string, content?: string): InteractiveMessageContent | undefined {
   if (typeName !== INTERACTIONS) return undefined;
   const decoded = safeJsonParse<unknown>(content ?? '');

@@ -18,7 +18,7 @@ export default function InfoSettingScreen() {
       () => {},
     );
   };
-  // On a phone the picker's own toast is enough.
+  // On a phone, the picker already shows a toast.
   const updateAvatar = usePhotoPopInit((avatarUrl) => putInfo({ avatarUrl }, !isWeb));
 
   return (

@@ -6,7 +6,7 @@ type Field = 'avatar' | 'nickname' | 'birthday' | 'gender' | 'introduction';
 
 interface ProfileRowsProps {
   user: BaseUser;
-  /** What a tap on each row does. Without them the rows are only read. */
+  /** The tap action of each row. Without `actions` the rows are read-only. */
   actions?: Record<Field, { link: Link } | { onClick(): void }>;
 }
 

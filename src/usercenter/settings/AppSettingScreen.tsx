@@ -33,7 +33,7 @@ export default function AppSettingScreen() {
 function VersionRow() {
   const dispatch = useDispatch();
   const { loading } = useEffectState('common/checkAppupdate');
-  // A newer version brings up the shell's update dialog.
+  // If there is a newer version, the app shell shows its update dialog.
   const check = () =>
     dispatch({ type: 'common/checkAppupdate', params: versionArgs() }).then(
       (version) => version || Toast.info('已是最新版本'),

@@ -11,7 +11,7 @@ function openSystemSettings() {
   if (isAndroid) void native('RNCommonNvModule').call('openSystemNoticeView');
 }
 
-/** The switch itself is the system's: this page only tells how it stands, and leads there. */
+/** Push is a system setting: this page only shows its state and links to the system settings. */
 export default function PushSettingScreen() {
   const [isEnabled, setEnabled] = useState(false);
   useEffect(() => {

@@ -18,7 +18,7 @@ import { ActivityIndicator, BasePage, Button, List, Modal, Toast, createStyles, 
 import { getAppVersionName } from '../../platform/app-info';
 import { Panel, Panels } from '../Panel';
 
-/** The agreement first; its consent opens the removal. */
+/** Shows the agreement first; accepting it opens the account removal screen. */
 const removal = { title: '用户注销协议', article: 'mallLogoffUser', target: 'RemoveAccount' };
 
 interface RowProps {
@@ -26,7 +26,7 @@ interface RowProps {
   to: RouteName;
   params?: Record<string, unknown>;
   extra?: string;
-  /** What a tap counts as. */
+  /** The analytics event for a tap. */
   event?: Pick<CountingEvent, 'eventId' | 'label'>;
 }
 
@@ -106,7 +106,7 @@ export default function SettingScreen() {
             </Row>
             <Row to="Feedback">意见反馈</Row>
           </Panel>
-          {/* Inside WeChat the visitor is whoever WeChat says. */}
+          {/* No logout inside WeChat, where the user is signed in through WeChat. */}
           {isSignedIn && (!isWechat || isWorkWechat) && (
             <Button type="ghost" size="large" loading={leaving} onClick={askToLeave}>
               退出登录
