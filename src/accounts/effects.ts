@@ -1,4 +1,5 @@
 import { ApiError, clearStore, defineEffects, delay, getStore, setStore, trackEvent } from '../app/hub';
+import { isSignedOut } from '../app/http/answer';
 import { reopenScreens } from '../app/navigation/reopen';
 import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';
@@ -19,7 +20,6 @@ const UNSAFE = 'passwordUnsafe';
 
 const FOLLOW_UP_WAIT_MS = 3000;
 
-const isSignedOut = (failure: unknown) => (failure as { status?: number }).status === 401;
 const hasNoAnswer = (failure: unknown) => failure instanceof ApiError && !failure.response;
 
 /** Some screens read `nickName`, some answers only have `nickname`. */
@@ -49,7 +49,8 @@ async function signIn(context: Context, user: BaseUser, passwordSafe = true) {
   const { dispatch } = context;
   const baseUser = withNickName(user);
   await setStore(UNSAFE, !passwordSafe);
-  session.clear();
+  // Not `clear`: other tabs would take the gap in storage for a logout.
+  session.reset();
   void session.keepOnDevice(baseUser);
   keepLoginCookie();
   // No notifications until a weak password has been replaced.
@@ -134,7 +135,7 @@ export const effects = defineEffects('user', {
     const user = await session.check().catch((failure: unknown) => (isSignedOut(failure) ? {} : undefined));
     if (!user) return;
     follow(user);
-    await context.dispatch({ type: 'user/baseUser', payload: { baseUser: user } });
+    if ('id' in user) await context.dispatch({ type: 'user/baseUser', payload: { baseUser: user } });
   },
   async getUserCenterCount(_, { put, state }) {
     const counts = await services.getUserCenterCount();

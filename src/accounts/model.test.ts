@@ -4,11 +4,13 @@ import { startBackEnd } from '../../test/back-end';
 import { ask } from '../../test/stand-in';
 import { initialState } from '../app/navigation/state';
 import type { NavigationAction } from '../app/navigation/types';
+import { LAST_USER_KEY } from '../app/session';
 import { createErrorHandler } from '../app/store/errors';
 import { createShopStore, type StoreOptions } from '../app/store/store';
 import { ORDER_SEARCH_HISTORY_KEY } from '../base/constants';
 import { getStore, setStore } from '../base/storage';
 import { sha1 } from '../platform/digests';
+import { storage } from '../platform/storage';
 import { userModel } from './model';
 import { getCookieThird, getNewVersion, userProfile } from './services';
 import { getUpdateMessageRead, isCollectionItem } from './user-data/services';
@@ -80,6 +82,22 @@ test.each([
   expect(await searches()).toHaveLength(1);
   await fetch(`/api/user/${path}`, { method: 'POST', headers: { 'content-type': 'application/json' }, body });
   expect(await searches()).toBeUndefined();
+});
+
+test('a new login of the same user is no logout to other tabs', async () => {
+  const { dispatch } = await shopper();
+  const removeItem = vi.spyOn(storage, 'removeItem');
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
+  expect(removeItem).not.toHaveBeenCalledWith(LAST_USER_KEY);
+  removeItem.mockRestore();
+});
+
+test("a guest's tab that comes to the front stays as it is", async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/logout' });
+  const before = user();
+  await dispatch({ type: 'user/followOtherTabs' });
+  expect(user()).toBe(before);
 });
 
 test('who was signed out before the login is not signed out after it, however late the answer comes', async () => {

@@ -42,12 +42,12 @@ async function ask(): Promise<BaseUser> {
 /** The login gate's knowledge of who is signed in: the last answer of the user check, or nothing. */
 export const session = {
   user: () => user,
-  /** Called at every login and logout. */
+  /** Called when a login ends. */
   clear() {
     session.reset();
     forgetOnDevice();
   },
-  /** Another tab has changed the login: what is stored is that tab's business. */
+  /** Called when a login begins, or changes in another tab. Leaves alone what is stored. */
   reset() {
     user = undefined;
     checking = undefined;

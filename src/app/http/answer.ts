@@ -33,6 +33,9 @@ export class ApiError extends Error {
 export const isRefusal = (failure: unknown) =>
   failure instanceof ApiError && (failure.status === 400 || failure.status === 404);
 
+/** The call needs a login, and there is none. */
+export const isSignedOut = (failure: unknown) => failure instanceof ApiError && failure.status === 401;
+
 /** The server's own words for a refusal. */
 export const reasonOf = (failure: unknown) =>
   failure instanceof ApiError ? (failure.response?.body as { error?: string } | null)?.error : undefined;
