@@ -37,6 +37,17 @@ journey('Two quick taps open one page', async ({ open, see, back, page }) => {
   await page.waitForURL(/\/index#1$/);
 });
 
+journey('A guest who backs out of the login stays on the list, which offers it again', async (shopper) => {
+  const { open, see, tap } = shopper;
+  await open('/aftersalelist');
+  await see('忘记密码');
+  await tap('返回');
+  await see('请先登录');
+  await tap('去登录');
+  await logIn(shopper);
+  await see('申请售后');
+});
+
 journey('Whoever turns back at the login is not sent there again', async ({ open, see, tap, page }) => {
   await open('/associatedthirdaccounts');
   await see('请登录');

@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
-import { ApiError, linkTo, useDispatch, useOnReturn, useShop } from '../app/hub';
+import { linkTo, useDispatch, useOnReturn, useShop } from '../app/hub';
+import { isSignedOut } from '../app/http/answer';
 import { session } from '../app/session';
 import { ActivityIndicator, BasePage, Button, FailedView, Notice, createStyles } from '../kit';
 import type { BaseUser } from './records';
@@ -26,10 +27,8 @@ export function WithUser({ title, children }: WithUserProps) {
   const load = (needLogin: boolean) =>
     dispatch({ type: 'user/getUserInfo', payload: { needLogin } }).then(
       (answer) => setCheck(answer ? 'passed' : 'refused'),
-      (failure: unknown) => {
-        const isSignedOut = failure instanceof ApiError && failure.status === 401;
-        setCheck((before) => (isSignedOut ? 'refused' : before === 'passed' ? before : 'failed'));
-      },
+      (failure: unknown) =>
+        setCheck((before) => (isSignedOut(failure) ? 'refused' : before === 'passed' ? before : 'failed')),
     );
   const retry = () => {
     setCheck('running');

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import type { Shell } from '../kit';
 import { isNetworkConnected, watchNetwork } from '../platform/network';
 import type { Navigator } from './navigation/container';
-import { isRefusal, reasonOf } from './http/answer';
+import { isRefusal, isSignedOut, reasonOf } from './http/answer';
 import { FocusContext, NavigatorContext, RouteContext, useIsFocused } from './navigation/hooks';
 import { openLink } from './navigation/links';
 import { HOME, getCurrentScreen } from './navigation/state';
@@ -19,6 +19,7 @@ export const createShell = (navigator: Navigator, reportFailure: Shell['reportFa
   upload: uploadPicture,
   reportFailure,
   refusalOf: (failure) => (isRefusal(failure) ? reasonOf(failure) : undefined),
+  isSignedOut,
   useIsFocused,
   useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
   useLoginCounts: () => useShop(({ loading }) => ({ changes: loading.login, logouts: loading.logouts })),

@@ -32,6 +32,8 @@ export interface Shell {
   reportFailure(failure: unknown): void;
   /** The server's message, if the failure is a refusal that a retry wouldn't change. */
   refusalOf(failure: unknown): string | undefined;
+  /** Whether the call failed for want of a login. */
+  isSignedOut(failure: unknown): boolean;
   useIsFocused(): boolean;
   /** `changes` counts logins and logouts, `logouts` only the logouts. */
   useLoginCounts(): { changes: number; logouts: number };
@@ -51,6 +53,7 @@ export const fallbackShell: Shell = {
   useCurrentScreen: () => fallbackScreen,
   reportFailure() {},
   refusalOf: () => undefined,
+  isSignedOut: () => false,
   useIsFocused: () => true,
   useLoginCounts: () => ({ changes: 0, logouts: 0 }),
   useOnline: () => true,

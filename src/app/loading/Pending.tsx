@@ -14,7 +14,7 @@ export interface LoadFailureProps {
 /** A refusal, as of an order that is paid or closed, is told in the server's words: no retry would change it. */
 export function LoadFailure({ failure, retry, action, isFinal }: LoadFailureProps) {
   const reason = (isFinal || isRefusal(failure)) && reasonOf(failure);
-  if (!reason) return <FailedView retry={retry} />;
+  if (!reason) return <FailedView retry={retry} failure={failure} />;
   return (
     <Notice picture="missing" text={reason}>
       <Button

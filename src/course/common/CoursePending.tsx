@@ -20,7 +20,7 @@ export function CoursePending({
   if (!isOnline) return <NoNetwork refresh={retry} />;
   if (!failure || (failure as { status?: number }).status === 404)
     return <Notice picture="missing" text={missingText} />;
-  return <FailedView retry={retry} />;
+  return <FailedView retry={retry} failure={failure} />;
 }
 
 const styles = createStyles({ spinner: { flex: 1, justifyContent: 'center' } });

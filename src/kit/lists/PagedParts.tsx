@@ -46,13 +46,19 @@ export function EmptyView({
 }
 
 /** Shown when the first page failed to load, which must not look like an empty list. */
-export const FailedView = ({ retry, refusal }: { retry(): unknown; refusal?: string }) => (
-  <Notice picture={refusal ? 'missing' : 'offline'} text={refusal || '加载失败，请检查网络后重试'}>
-    <Button type="primary" size="large" onClick={() => void retry()}>
-      重新加载
-    </Button>
-  </Notice>
-);
+export function FailedView({ retry, failure }: { retry(): unknown; failure?: unknown }) {
+  const { refusalOf, isSignedOut } = useShell();
+  // A guest's retry is refused again, which opens the login.
+  const isGuest = isSignedOut(failure);
+  const reason = isGuest ? '请先登录' : refusalOf(failure);
+  return (
+    <Notice picture={reason ? 'missing' : 'offline'} text={reason || '加载失败，请检查网络后重试'}>
+      <Button type="primary" size="large" onClick={() => void retry()}>
+        {isGuest ? '去登录' : '重新加载'}
+      </Button>
+    </Notice>
+  );
+}
 
 /** The list's footer. Its height is fixed, so that the rows don't move when its text changes. */
 export function ListEnd({ list, indicator = '加载中' }: { list: Pages<unknown>; indicator?: string }) {

@@ -64,7 +64,7 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
     idle: null,
     ready: null,
     loading: end,
-    failed: <FailedView retry={list.retry} refusal={list.refusal} />,
+    failed: <FailedView retry={list.retry} failure={list.failure} />,
     empty: emptyComponent ?? <EmptyView {...props} />,
   }[status];
 

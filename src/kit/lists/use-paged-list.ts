@@ -32,8 +32,8 @@ export interface Pages<Row, Extra = unknown> {
   status: 'idle' | 'loading' | 'ready' | 'empty' | 'failed';
   loading: boolean;
   failed: boolean;
-  /** The server's error message, if it refused the query. */
-  refusal?: string;
+  /** Why the query's last request failed. */
+  failure?: unknown;
   final: boolean;
   /** Changes with the query. */
   query: string;
@@ -79,7 +79,7 @@ export function usePagedList<Row, Extra>(
   const { changes: login, logouts } = shell.useLoginCounts();
   const [own, setOwn] = useState<PagedList<Row, Extra>>(noRows);
   /** The outcome of the last finished request. */
-  const [ended, end] = useState<{ failedQuery?: string; refusal?: string }>({});
+  const [ended, end] = useState<{ failedQuery?: string; failure?: unknown }>({});
 
   // A logout clears the rows stored in the screen, as it does those in a model.
   const restartKey = typeof source === 'function' && logouts ? [shouldChange, logouts] : shouldChange;
@@ -113,7 +113,7 @@ export function usePagedList<Row, Extra>(
       } catch (failure) {
         // For a model's list, the store's error handler has already reported the failure.
         if (typeof source === 'function') shell.reportFailure(failure);
-        end({ failedQuery: queryKey(request), refusal: shell.refusalOf(failure) });
+        end({ failedQuery: queryKey(request), failure });
       }
     };
     return {
@@ -171,7 +171,7 @@ export function usePagedList<Row, Extra>(
     query,
     loading,
     failed,
-    refusal: ended.failedQuery === query ? ended.refusal : undefined,
+    failure: ended.failedQuery === query ? ended.failure : undefined,
     status: rows.length ? 'ready' : without,
   };
 }
