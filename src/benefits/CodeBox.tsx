@@ -15,7 +15,7 @@ interface CodeBoxProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A field for a coupon's code or a card's secret, with the button that redeems it. */
+/** A field for a coupon code or a gift card's password, with a redeem button. */
 export const CodeBox = ({ buttonText, onSubmit, isBusy, style, ...field }: CodeBoxProps) => (
   <View style={[styles.box, style]}>
     <ControlledTextInput {...field} maxLength={CODE_LENGTH} onSubmitEditing={onSubmit} style={styles.field} />

@@ -44,7 +44,7 @@ export const parts = {
 const loadHelp = ({ dispatch, params: { itemId, userId, activityId } }: LoadContext<'FriendHelpRule'>) =>
   dispatch({ type: 'item/getFriendHelpData', payload: { itemId, userId, activityId } });
 
-// The personal pages load by themselves, once `WithUser` knows whose they are.
+// The personal pages have no rows here: they load their own data once `WithUser` has the user.
 export const loads: Loads = { FriendHelp: loadHelp, FriendHelpRule: loadHelp };
 
 export const models = [memberModel, shoppingCardModel];

@@ -13,7 +13,7 @@ import { pointOptions } from './member/PointExchange';
 import UseCouponsScreen from './picker/UseCouponsScreen';
 import { parts } from './registry';
 
-// What is registered for pages to come: no journey reaches it.
+// Parts that are registered but not yet on any page, so no journey covers them.
 
 DynamicModules.registerModules(parts);
 for (const name of [

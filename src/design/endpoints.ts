@@ -2,7 +2,7 @@ import type { PageQuery } from '../kit';
 import type { Article, ArticleList, DesignPageData, RankedItem } from './records';
 
 export interface ArticleQuery extends PageQuery {
-  /** What an article must hold. */
+  /** The text to search for in articles. */
   content?: string;
   /** Joined by commas. */
   categoryIds?: string;

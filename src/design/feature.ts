@@ -29,7 +29,7 @@ export const design = defineFeature({
   models: ['article'],
   core: {
     screens: {
-      // With its page, so that the first drawing is the whole one.
+      // Also loads the page's data, so that the first render is complete.
       Home: () =>
         Promise.all([
           import('./home/HomeScreen'),

@@ -8,7 +8,7 @@ declare module '../app/registry' {
     GoodsItemCard: PropsOf<typeof import('./goods/GoodsItemCard')>;
   }
   interface Modules {
-    /** The components of designed pages. Any feature may bring some; each takes `DesignProps` of its own. */
+    /** The components of designed pages. Any feature may register some; each takes its own `DesignProps`. */
     [key: `design/${string}`]: ComponentType<never>;
   }
 }

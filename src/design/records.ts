@@ -1,12 +1,12 @@
 import type { Act, ModelOf } from '../app/store/model';
 import type { PageRequest, PagedList } from '../kit';
 
-/** A page as the server designs it, and as the device keeps it. */
+/** A designed page as the server sends it and the device caches it. */
 export interface DesignPageData {
   page?: PageSettings;
   /** Part key → that part's nodes, as JSON text. */
   designData?: Record<string, string>;
-  /** Node id → what the server has prepared for the node; lists stand under `_DATA_`. */
+  /** Node id → the server's data for the node; lists are under `_DATA_`. */
   serviceData?: Record<string, object>;
   pageHash?: string;
   serviceHash?: string;
@@ -16,7 +16,7 @@ export interface DesignPageData {
 export interface PageSettings {
   title?: string;
   path?: string;
-  /** How the page wants to be shared; JSON text as it arrives. */
+  /** The page's share settings. The server sends them as JSON text. */
   ext?: string | ShareSettings;
 }
 export interface ShareSettings {
@@ -28,7 +28,7 @@ export interface ShareSettings {
 
 export interface DesignNode {
   id: string;
-  /** The container gives the order; only components are drawn. */
+  /** The container defines the order; only components are rendered. */
   type: 'container' | 'component';
   /** Names the component: `design/carousel`. */
   path: string;
@@ -36,7 +36,7 @@ export interface DesignNode {
   childIds?: string[];
 }
 
-/** One section of a page, ready to be drawn. Its identity stays for as long as its content does. */
+/** One section of a page, ready to render. Keeps its identity while its content is unchanged. */
 export interface Section {
   id: string;
   component: string;
@@ -44,7 +44,7 @@ export interface Section {
   serviceDatas: Record<string, unknown>;
 }
 
-/** An item as strips and rankings are given it; prices in fen. */
+/** An item as strips and rankings receive it. Prices are in fen. */
 export interface ThinItem {
   id: string | number;
   name: string;
@@ -72,7 +72,7 @@ export interface ArticleSummary {
   description?: string;
   headImageUrl?: string;
 }
-/** A page of announcements, as it is answered. */
+/** One page of announcements, as the server returns it. */
 export interface ArticleList {
   data: ArticleSummary[];
   total: number;

@@ -3,12 +3,12 @@ import { DynamicModules, named, type ModuleName } from '../app/registry';
 import { articleModel } from './articles/model';
 import { loadAhead } from './page/ahead';
 
-/** With a part of another feature in it: both come before the section is drawn, so that nothing jumps. */
+/** Loads a component together with a part that it uses, so that the section doesn't shift after it renders. */
 const withPart = <Module>(load: Promise<Module>, part: ModuleName) =>
   Promise.all([load, DynamicModules.loadModule(part)]).then(([module]) => module);
 
 export const screens = {
-  // With its page and that page's component, so that the first drawing is the whole one.
+  // Also loads the page's data and component, so that the first render is complete.
   Category: () =>
     Promise.all([
       withPart(import('./category/CategoryScreen'), 'design/category'),
@@ -26,7 +26,7 @@ export const parts = {
   NestedDesignPage: () => named(import('./page/DesignPart'), 'NestedDesignPage'),
   GoodsItemCard: () => import('./goods/GoodsItemCard'),
 
-  // The components of designed pages beside those that every page brings along (page/components.ts).
+  // Components of designed pages, in addition to those bundled in page/components.ts.
   'design/tabs': () => withPart(import('./blocks/TabsBlock'), 'NestedDesignPage'),
   'design/second-floor': () => import('./blocks/SecondFloor'),
   'design/titlebarw': () => import('./blocks/TitleBar'),

@@ -1,7 +1,7 @@
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
-/** `isPreview` "1" shows the draft. A designed page hands all its parameters to the server as they came. */
+/** `isPreview` "1" shows the draft. A designed page passes all its parameters to the server unchanged. */
 const designed = { isPreview: 'text' } as const;
 
 export const designRoutes = defineRoutes({

@@ -6,19 +6,19 @@ import type { DesignPageData } from './records';
 
 export interface DesignQuery {
   path: string;
-  /** The shop whose page it is. */
+  /** The shop that owns the page. */
   owner?: string;
   partKey?: string;
-  /** Asks for the design that is being worked on. */
+  /** Requests the unpublished draft. */
   isPreview?: boolean;
-  /** What the page was opened with; the server prepares its data by it. */
+  /** The page's route parameters, which the server uses to prepare its data. */
   params?: object;
 }
 
-/** The page's record. With a copy's hashes the server leaves out what the copy has already. */
+/** Fetches a page's record. Given a cached copy's hashes, the server omits the unchanged parts. */
 export async function getDesignData(query: DesignQuery, copy?: DesignPageData): Promise<DesignPageData> {
   const { path, owner, partKey = 'body', isPreview, params = {} } = query;
-  // Not through `api`: in a layout, an empty slot keeps its place.
+  // Bypasses `api`, which drops null rows: a layout's empty slots must keep their positions.
   const { body } = await apiRequest('POST /api/design/page/get-design-data', {
     query: {
       release: isPreview ? '0' : '1',
@@ -29,7 +29,7 @@ export async function getDesignData(query: DesignQuery, copy?: DesignPageData): 
     },
     headers: { 'design-data-hash': [copy?.pageHash, copy?.serviceHash, copy?.designHash].join() },
     body: params,
-    // A read, though it is posted.
+    // A read, although it uses POST.
     timeoutMs: READ_TIMEOUT_MS,
   });
   return body ?? {};

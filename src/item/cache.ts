@@ -16,11 +16,11 @@ export const stockOf = (rootCategoryId: number | null | undefined, stock: number
 interface Answered {
   itemId: ItemId;
   answer: ItemAnswer | null;
-  /** The answer is for another SKU of a cached item; the item's other fields stay. */
+  /** The response is for another SKU of a cached item; the item's other fields are kept. */
   isRefresh?: boolean;
 }
 
-/** Merges the server's answer into the cached items. An item that the server no longer knows is removed. */
+/** Merges the server's response into the cached items. An item that no longer exists is marked as removed. */
 export function withAnswer(
   items: ItemState['items'],
   { itemId, answer, isRefresh }: Answered,
@@ -52,7 +52,7 @@ export function withAnswer(
   return { ...items, [itemId]: next };
 }
 
-/** They still show until the server has been asked again. */
+/** Stale offers are still shown until they are refetched. */
 export const staleOffers = (offers: FullItem['offers'] = {}): FullItem['offers'] =>
   Object.fromEntries(Object.entries(offers).map(([id, offer]) => [id, { ...offer, isStale: true }]));
 
@@ -102,7 +102,7 @@ export interface Choice extends Omit<Offer, 'isStale'> {
 }
 const unknown: Offer = { selectedSkuStock: 0, activityForSku: {} };
 
-/** An item in the form that is chosen; the server's own choice when none is. */
+/** The price and stock of the selected SKU, or of the server's default SKU if none is selected. */
 export function choiceOf(
   { fullItemDTO, selectedSkuId, offers }: Pick<FullItem, 'fullItemDTO' | 'selectedSkuId' | 'offers'>,
   skuId = selectedSkuId,

@@ -34,7 +34,7 @@ const regionOf = ({ shop }: Context, given?: string) => {
   return { provinceId, cityId, districtId };
 };
 
-/** Fetches an item and keeps it. Answers nothing for one that is gone, or asked for once more since. */
+/** Fetches and caches an item. Resolves with nothing if the item is gone or a newer request has started. */
 async function load(context: Context, { itemId, skuId, divisionIds }: Query, isRefresh?: boolean) {
   const { put, state, isCurrent } = context;
   const settle = (failed: boolean) => put({ failed: { ...state().failed, [itemId]: failed } });
@@ -44,7 +44,7 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
     const lead = (answer?.currentTime ?? Date.now()) - Date.now();
     put({
       items: withAnswer(state().items, { itemId, answer, isRefresh }),
-      // The way of the answer takes its time, too: small differences aren't worth a redraw.
+      // Allows for the request's latency: small differences aren't worth a re-render.
       ...(Math.abs(lead - state().clockLead) > 1000 && { clockLead: lead }),
     });
     settle(false);
@@ -55,7 +55,7 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
   }
 }
 
-/** The first author, by whom other books are looked for. */
+/** The first author, used to search for the author's other books. */
 const authorOf = (item: ItemDTO) =>
   basicAttributesOf(item).find(({ attrKey }) => attrKey === '作者')?.attrVal;
 
@@ -63,7 +63,7 @@ const authorOf = (item: ItemDTO) =>
 const RECOMMENDED_COUNT = { grid: 40, short: 16 };
 
 type Entries = readonly RecommendEntry[];
-/** Without an answer the page shows no recommendations, and nobody needs to hear of it. */
+/** A failure is silent: the page just shows no recommendations. */
 const orNone = (request: Promise<Entries>) =>
   request.then((entries) => entries.filter(Boolean)).catch((): Entries => []);
 
@@ -81,7 +81,7 @@ export const effects = defineEffects('item', {
     const { isCourse, isPaid, rootCategoryId, checkIfCollect: before } = held() ?? {};
 
     if (isCourse) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid: !!isPaid } });
-    // The top of the page is drawn first: an answer in the middle of that would make it start again.
+    // Wait for the top of the page to render: a response during that render would restart it.
     if (isWeb) await new Promise<void>((done) => whenIdle(done));
     void dispatch({
       type: 'item/getDefaultRecommend',
@@ -98,7 +98,7 @@ export const effects = defineEffects('item', {
     const { checkIfCollect, ...comments } = isCourse
       ? { checkIfCollect: await collectCheck(item.id) }
       : await services.getItemOtherData(itemId);
-    // A mark that the shopper has set or taken back meanwhile is newer than this answer.
+    // If the shopper has toggled the favourite meanwhile, that is newer than this response.
     const isUntouched = held()?.checkIfCollect === before;
     const fields = { ...comments, ...(isUntouched && { checkIfCollect }) };
     put({ items: withFields(state().items, itemId, fields) });
@@ -157,7 +157,7 @@ export const effects = defineEffects('item', {
       rootCategoryId === UNLIMITED_STOCK_CATEGORY
         ? undefined
         : await services.addressInventory(address).catch((failure: unknown) => {
-            // What is held is the former region's stock.
+            // The cached stock is for the previous region.
             const offers = staleOffers(itemOnSale(state().items[itemId])?.offers);
             put({ items: withFields(state().items, itemId, { offers }) });
             throw failure;

@@ -34,7 +34,7 @@ interface Comments {
 
 declare module '../app/http/endpoints' {
   interface Endpoints {
-    /** Null for an item that there never was, or is no more. */
+    /** Null for an item that doesn't exist. */
     'GET /api/quiran/item/wapItemDetail': {
       query: ItemRequest & { clientType: string; _: number };
       answer: ItemAnswer | null;

@@ -57,7 +57,8 @@ export const itemModel = defineModel<'item'>({
   },
   on: {
     'user/resetDataAfterLogout': (_, { put, state }) => put(ofNobody(state())),
-    // Stock goes by region. The item on the screen has asked by itself: its row has changed the region.
+    // Stock depends on the region. Skips the item on screen, whose delivery row changed the region and
+    // refetches.
     'common/changeRegion': (_, { put, state, shop }) =>
       put({
         items: withStaleOffers(

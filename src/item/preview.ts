@@ -1,6 +1,6 @@
 import type { ItemId } from '../base/item-types';
 
-/** What a list knows of an item. */
+/** The item data available from a list. */
 export interface ItemPreview {
   name?: string;
   mainImage?: string;
@@ -15,7 +15,7 @@ const MAX_PREVIEWS = 50;
 /** Remembers what a list shows of an item, so that the item's page can show it while loading. */
 export function rememberPreview(itemId: ItemId, { name, mainImage, lowPrice, courseType }: ItemPreview) {
   if (previews.size >= MAX_PREVIEWS) previews.delete(previews.keys().next().value!);
-  // Search marks what it has found.
+  // Strips the search highlights.
   previews.set(String(itemId), {
     name: name?.replaceAll(/<\/?em>/g, ''),
     mainImage,

@@ -9,7 +9,7 @@ import type { FriendHelpEffects, FriendHelpState } from './friend-help/records';
 export interface Attribute {
   attrKey: string;
   attrVal: string;
-  /** The group that it came in. */
+  /** The attribute's group. */
   group?: string;
 }
 export interface AttributeGroup {
@@ -22,14 +22,14 @@ export interface SkuValue extends Attribute {
   showImage?: boolean | null;
   image?: string | null;
 }
-/** One choice to make. */
+/** One SKU attribute with its selectable values. */
 export interface SkuAttributeGroup {
   attrKey: string;
   skuAttributes?: readonly SkuValue[] | null;
 }
 export interface Sku {
   id: number;
-  /** One value for each choice; none for an item that comes in one form. */
+  /** One value per SKU attribute; none for an item with a single SKU. */
   attributes?: readonly Attribute[] | null;
   /** Fen. */
   price?: number | null;
@@ -43,9 +43,9 @@ export interface ItemDTO {
   id: number;
   name: string;
   mainImage?: string;
-  /** Further views of the thing. */
+  /** Additional pictures. */
   images?: readonly string[] | null;
-  /** A line that makes curious. */
+  /** A one-line teaser. */
   advertise?: string | null;
   /** Fen. */
   lowPrice?: number | null;
@@ -96,7 +96,7 @@ export interface ActivityRecord {
   expiredAt?: number | string | null;
   extra?: { deposit?: number | null; downloadStartAt?: number | null } | null;
 }
-/** What sets the price of a SKU besides itself. */
+/** The activity that changes a SKU's price. */
 export interface SkuActivity {
   activity?: ActivityRecord | null;
   /** Fen. */
@@ -104,7 +104,7 @@ export interface SkuActivity {
 }
 export interface OfferedActivity {
   activity: ActivityRecord;
-  /** Of the shop as a whole. */
+  /** A mall-wide activity. */
   platform?: boolean | null;
   display?: { key: string; details: Record<string, unknown> };
 }
@@ -139,7 +139,7 @@ export interface DirectoryEntry {
   items?: readonly DirectoryEntry[] | null;
 }
 
-/** What the server knows of an item in a region, for one of its SKUs. */
+/** The server's item data for one region and one SKU. */
 export interface ItemAnswer {
   fullItemDTO: FullItemDTO;
   /** The SKU that stock and activity belong to. */
@@ -150,7 +150,7 @@ export interface ItemAnswer {
   currentTime?: number;
   activities?: ItemActivities | null;
   itemRelation?: ItemRelation | null;
-  /** 11 and 12 are gift cards; things of 100 are bought at once or not at all. */
+  /** 11 and 12 are gift cards; items of 100 support only "buy now". */
   rootCategoryId?: number | null;
   ebook?: boolean | null;
   /** Bought by the signed-in user. */
@@ -163,7 +163,7 @@ export interface ItemAnswer {
   iosPrice?: number | null;
   /** An ebook's table of contents. */
   directory?: readonly DirectoryEntry[] | null;
-  /** From when a paid ebook may be read, ms. */
+  /** When a paid ebook becomes readable, ms. */
   downloadStartAt?: number | null;
   /** The ebook of a paper book, or the other way round. */
   relationItemId?: number | null;
@@ -172,17 +172,17 @@ export interface ItemAnswer {
   relationItemIosPrice?: number | null;
 }
 
-/** What one SKU costs and how many there are, as last heard. */
+/** One SKU's most recently fetched stock and activity. */
 export interface Offer {
   selectedSkuStock: number;
   activityForSku: SkuActivity;
-  /** Region or item have been loaded anew since. */
+  /** The region changed or the item was reloaded since this was fetched. */
   isStale?: boolean;
 }
 
 /**
- * An item as the app holds it. Everything that belongs to it stands here, so that two open pages never show
- * each other's. Which SKU is chosen belongs to the page, not to the item.
+ * A cached item. All its data is kept in this record, so that two open pages never mix. The selected SKU is
+ * the page's state, not the item's.
  */
 export interface FullItem extends Omit<
   ItemAnswer,
@@ -190,9 +190,9 @@ export interface FullItem extends Omit<
 > {
   itemStatus: 'added';
   rootCategoryId: number;
-  /** The SKU that the server puts forward. */
+  /** The server's default SKU. */
   selectedSkuId: number | undefined;
-  /** By SKU; one that hasn't been asked for is missing. */
+  /** By SKU id; missing until fetched. */
   offers: Readonly<Record<number, Offer>>;
   /** Bought, or free and joined. */
   isPaid: boolean;
@@ -200,7 +200,7 @@ export interface FullItem extends Omit<
   checkIfCollect?: boolean;
   itemComments?: ItemCommentSummary | null;
 }
-/** The server has said that there is no such item any more. */
+/** An item that no longer exists on the server. */
 export interface RemovedItem {
   itemStatus: 'remove';
 }
@@ -239,9 +239,9 @@ export interface ItemState {
   clockLead: number;
   /** By item: its after-sale policy as HTML. */
   outerCategory: Readonly<Record<string, { policy?: string | null }>>;
-  /** By item: what goes with it. */
+  /** By item: its recommendations. */
   recommends: Readonly<Record<string, readonly RecommendEntry[]>>;
-  /** By item: what else its author has written. */
+  /** By item: its author's other works. */
   otherRecommends: Readonly<Record<string, readonly RecommendEntry[]>>;
   itemRelations: Readonly<Record<string, readonly RelatedItem[]>>;
   courses: Readonly<Record<string, CourseState>>;
@@ -252,33 +252,33 @@ export interface ItemState {
 interface ItemQuery {
   itemId: ItemId;
   skuId?: number;
-  /** Comma-separated ids of province, city and district; the shopper's region unless given. */
+  /** Comma-separated ids of province, city and district. Defaults to the shopper's region. */
   divisionIds?: string;
 }
 
 export interface ItemEffects extends LessonEffects, FriendHelpEffects {
-  /** `isRefresh`: only what changes with the SKU. */
+  /** With `isRefresh`, updates only the SKU-dependent fields. */
   getFullItem: Act<ItemQuery & { isRefresh?: boolean }, true>;
-  /** The item's record alone, anew. */
+  /** Refetches only the item's record. */
   getEbookItemDetail: Act<ItemQuery>;
-  /** The item's record alone, unless it is there. */
+  /** Fetches only the item's record, unless it is cached. */
   getItemDetail: Act<ItemQuery>;
-  /** Asks without keeping the answer. */
+  /** Fetches the item without caching it. */
   getFullItemStatus: Act<{ itemId: ItemId }, { isPaid: boolean; inCart: boolean; fullItem?: ItemAnswer }>;
   getDefaultRecommend: Act<{ itemId: ItemId; categoryId?: number; author?: string; subType?: 3 }>;
   getCommentsList: Act<{ params: CommentQuery }, CommentPage>;
   addCollect: Act<{ favoriteItemDTO: FavoriteItem }>;
   deleteCollect: Act<{ itemId: ItemId }>;
-  /** The stock of a SKU in a region just chosen. */
+  /** Fetches a SKU's stock for a newly selected region. */
   addressInventory: Act<{ itemId: ItemId; address: StockAddress }>;
   getOuterCategory: Act<{ itemId: ItemId }>;
   getItemRelations: Act<{ itemId: ItemId }>;
-  /** The device runs out of memory: what isn't on the screen goes, and is loaded again when it is needed. */
+  /** On low memory: drops the items that aren't on screen. They are reloaded when needed. */
   clearCacheItems(): void;
 }
 
 export interface ItemReducers {
-  /** Lays fields over an item that is held. */
+  /** Merges fields into a cached item. */
   updateItem: { itemId: ItemId; fields: Partial<FullItem> };
 }
 

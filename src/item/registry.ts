@@ -5,7 +5,7 @@ import { whenIdle } from '../platform/idle';
 import { itemModel } from './model';
 
 export const screens = {
-  // With the rows for promotions and delivery: coming later, they would push down what stands below them.
+  // Also loads the promotion and delivery rows: arriving later, they would push down the content below.
   ItemWrap: () =>
     Promise.all([
       import('./page/ItemWrapScreen'),
@@ -34,7 +34,7 @@ async function loadItem({ dispatch, params: { itemId } }: LoadContext<'Item'>) {
 
 export const loads: Loads = {
   Item(context) {
-    // The page that the tap opens is drawn first.
+    // Deferred, so that the item's page renders first.
     whenIdle(() => void context.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }));
     return loadItem(context);
   },

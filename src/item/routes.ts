@@ -5,9 +5,9 @@ import type { NamesOf } from '../app/navigation/types';
 const params = {
   itemId: 'id!',
   shopId: 'number',
-  /** The live room that led here: the order will name it. */
+  /** The live room that the user came from. It is recorded in the order. */
   liveRoomId: 'id',
-  /** The recommendation that led here. */
+  /** The recommendation that the user came from. */
   recommendReportItem: json<{ recommendSource?: string }>(),
   /** Tells the site which of the two apps to offer. */
   itemType: 'text',

@@ -7,7 +7,7 @@ import type { Attribute, FavoriteItem, ItemAnswer, ItemDTO, StockAddress } from 
 
 const clientType = isWeb ? 'web' : isIOS ? 'ios' : 'android';
 
-/** The time keeps every cache on the way from answering. */
+/** `_` is a timestamp that bypasses HTTP caches. */
 export const quiranGetFullItem = (query: ItemRequest): Promise<ItemAnswer | null> =>
   api('GET /api/quiran/item/wapItemDetail', { query: { ...query, clientType, _: Date.now() } }).then(
     (answer) =>
@@ -47,7 +47,7 @@ export const addressInventory = (address: StockAddress) => api('GET /api/item/in
 export const getOuterCategory = (itemId: ItemId) =>
   api('GET /api/item/outer-category/:itemId', { params: { itemId } }).then((body) => body ?? {});
 
-/** Comments written on an iPhone may not name other shops, so that app has a list of its own. */
+/** The iOS app must not show comments that name other shops, so it has its own endpoint. */
 const commentPath = isIOS ? 'commentIOS' : 'comment';
 export const getCommentsDeployList = ({ itemId, ...query }: CommentQuery) =>
   api(`GET /api/item/${commentPath}/:itemId`, { params: { itemId }, query }).then(

@@ -3,7 +3,7 @@ import { choiceOf, itemOnSale } from '../item';
 import { Toast } from '../kit';
 import { getScanResult } from './services';
 
-/** The sheet is out of the way by then. */
+/** Waits for the sheet to close. */
 const ADDED_TOAST_DELAY_MS = 500;
 
 export const effects = defineEffects('search', {

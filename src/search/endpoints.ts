@@ -23,7 +23,7 @@ interface Search {
     /** Fen. */
     lowPrice?: number | '';
     highPrice?: number | '';
-    /** The mall's searches read this one, the shops' lists `showInStock`. */
+    /** Mall searches use `inStock`; shop lists use `showInStock`. */
     inStock?: 0 | 1;
     showInStock?: boolean;
     includeEbook?: boolean;

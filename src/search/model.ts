@@ -1,6 +1,6 @@
 import { defineModel } from '../app/hub';
 
-/** The hits of a search aren't here: each result screen keeps its own. */
+/** Search results aren't stored here: each result screen keeps its own. */
 export const searchModel = defineModel<'search'>({
   namespace: 'search',
   state: { scanResult: {} },

@@ -4,7 +4,7 @@ import type { Sku } from '../item/records';
 import type { PageAnswer } from '../kit';
 import type { SearchItem } from './list/records';
 
-/** Sales (10, 11), newest (30), price (40, 41); the empty text is the server's own order. */
+/** Sales (10, 11), newest (30), price (40, 41); '' is the server's default order. */
 export type SearchSortCode = number | '';
 
 /** What the shopper can change on the result page. */
@@ -22,7 +22,7 @@ export interface SearchFilterValues {
   showInStock: boolean;
 }
 
-/** A search as the app asks for it. Further keys, such as those of a link, reach the server as they are. */
+/** A search request. Extra keys, such as those from a link, are passed to the server unchanged. */
 export interface SearchQuery extends Partial<SearchFilterValues> {
   searchType?: SearchType;
   publisherId?: string | number;
@@ -32,7 +32,7 @@ export interface SearchQuery extends Partial<SearchFilterValues> {
   activityId?: string | number;
   activityCode?: string;
   filterBackCategoryIds?: string | number;
-  /** True unless given. */
+  /** Defaults to true. */
   includeEbook?: boolean;
   pageNo?: number;
   pageSize?: number;
@@ -46,7 +46,7 @@ export interface AttributeFacet {
   group: string;
   nameAndCounts?: readonly { name: string; count?: number }[] | null;
 }
-/** What a search can be narrowed by, and the publisher that its words name. */
+/** The available filters of a search, and the publisher that matches its keyword. */
 export interface SearchFacets {
   brands?: readonly FacetChoice[] | null;
   backCategories?: readonly FacetChoice[] | null;
@@ -62,7 +62,7 @@ export interface SearchState {
   scanResult: Readonly<Record<string, readonly SearchItem[]>>;
 }
 
-/** An item that is put into the cart to reach a promotion. */
+/** An item added to the cart to qualify for a promotion. */
 interface AddOn {
   itemId: SearchItem['id'];
   activityId: string | number;
@@ -70,7 +70,7 @@ interface AddOn {
 }
 
 export interface SearchEffects {
-  /** Adds one piece at once, unless the shopper has to choose its form first. */
+  /** Adds one unit at once, unless the shopper must choose a SKU first. */
   addOnItem: Act<AddOn, { needsChoice: boolean }>;
   addOnSku: Act<AddOn & { sku: Sku; quantity: number }>;
   getScanResult: Act<{ barcode: string }>;

@@ -9,14 +9,14 @@ export const searchRoutes = defineRoutes({
       keyword: 'text',
       /** `ebookChannel` and `course` search within their channel. */
       searchType: 'text',
-      /** The recommendations for a search without hits. */
+      /** Which recommendations to show when there are no results. */
       recommendType: 'text',
       sort: 'number',
-      /** "1" begins with only what is in stock. */
+      /** "1" turns on the in-stock filter initially. */
       inStock: 'text',
       /** Filters, as the search endpoint takes them. */
       query: json<Record<string, string | number | undefined>>(),
-      /** The goods of a promotion or a coupon, with its words in `extra`. */
+      /** Lists the goods of a promotion or a coupon, whose label and description are in `extra`. */
       type: 'text',
       extra: json<{ label?: string; desc?: string }>(),
       buyJoined: 'flag',

@@ -5,14 +5,14 @@ import type { SearchQuery, SearchResult } from './records';
 export const SEARCH_PAGE_SIZE = 20;
 const COURSE_CATEGORY = '10';
 
-/** A typed price as whole fen; a text that is no number is left out. */
+/** Converts a typed price to whole fen; undefined for non-numeric text. */
 function fenOf(yuan: string | number | undefined) {
   if (yuan === '') return yuan;
   const fen = Math.round(Number(yuan) * 100);
   return Number.isFinite(fen) ? fen : undefined;
 }
 
-/** The App Store takes its share of what is sold on an iPhone, so some items have a price of their own there. */
+/** Some items have a separate iOS price, because of the App Store's commission. */
 const withDevicePrice = (item: SearchItem | null | undefined) =>
   isIOS && item?.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item;
 
@@ -21,7 +21,7 @@ const withDevicePrices = (result: SearchResult | null): SearchResult => ({
   entities: { ...result?.entities, data: result?.entities?.data?.map(withDevicePrice) ?? [] },
 });
 
-/** One page of hits. Their names can hold the server's marks: see `stripHighlights`. */
+/** One page of results. Their names can contain `<em>` tags: see `stripHighlights`. */
 export function getSearchResult({
   searchType,
   publisherId,
@@ -53,7 +53,7 @@ export const shopSearch = (query: InputOf<'GET /api/quiran/item/search', 'query'
     (result) => withDevicePrices(result).entities,
   );
 
-/** The items that carry a barcode; none for an unknown one. */
+/** The items with a barcode; empty for an unknown one. */
 export const getScanResult = ({ barcode }: { barcode: string }): Promise<SearchItem[]> =>
   api('GET /api/quiran/item/scan', { query: { barcode } }).then((items) =>
     Array.isArray(items) ? items.filter((item) => !!item) : [],

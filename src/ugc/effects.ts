@@ -18,8 +18,8 @@ function changePost({ state, put }: Context, id: Id, fields: Partial<PostDetail>
 
 const isGone = (failure: unknown) => failure instanceof ApiError && failure.status === 404;
 
-/** Resolves with false when the draft or post that the record names is no longer on the server. */
-const whetherSaved = ({ id, postid }: SaveRecord, request: Promise<unknown>) =>
+/** Resolves with false if the draft or post being edited no longer exists on the server. */
+const savedUnlessGone = ({ id, postid }: SaveRecord, request: Promise<unknown>) =>
   request.then(
     () => true,
     (failure: unknown) => ((id || postid) && isGone(failure) ? false : Promise.reject(failure)),
@@ -43,7 +43,7 @@ export const effects = defineEffects('ugc', {
   },
   async getUnreadCount(_, { dispatch, put }) {
     if (!(await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }))?.id) return;
-    // A badge isn't worth a message: it keeps its number.
+    // A failure is silent: the badge keeps its old number.
     const count = await services.getUnreadCount(INTERACTION_MESSAGES).catch(() => undefined);
     if (count !== undefined) put({ unreadCount: Number(count) || 0 });
   },
@@ -73,7 +73,7 @@ export const effects = defineEffects('ugc', {
     changePost(context, id, { saved });
   },
   deletePost: async ({ payload }) => !!(await services.deletePost(payload.id)),
-  // A draft that is gone already counts as deleted.
+  // A draft that no longer exists counts as deleted.
   deleteDraft: ({ payload }) =>
     services
       .deleteDraft(payload.id)
@@ -88,17 +88,19 @@ export const effects = defineEffects('ugc', {
     put({ postDetail: await services.getPostDetail(payload.id) }),
   getDraftDetail: async ({ payload }, { put }) =>
     put({ draftDetail: await services.getDraftDetail(payload.id) }),
-  /** Without the post or draft to edit, as after a reload of the page: the user's unsent post, or a new one. */
+  /**
+   * If the post or draft to edit is missing (after a page reload), opens the user's unsent post or a new one.
+   */
   async openEditor({ payload: { type = EDITOR_TYPE.new } }, { state, shop, put }) {
     const { postDetail, draftDetail } = state();
     const source = type === EDITOR_TYPE.post ? postDetail : type === EDITOR_TYPE.draft && draftDetail;
     const opening = source
       ? openingOf(type, source)
       : ((await takeUnsentPost(shop().user.baseUser.id, type)) ?? newPost());
-    // The browser's Forward must not bring back what has been changed or used up since.
+    // Cleared so that browser Forward can't reopen a stale post or draft.
     put({ postItemList: opening.postItemList, postDetail: undefined, draftDetail: undefined });
     return opening;
   },
-  saveDraft: ({ payload }) => whetherSaved(payload, services.saveDraft(payload)),
-  postForum: ({ payload }) => whetherSaved(payload, services.postForum(payload)),
+  saveDraft: ({ payload }) => savedUnlessGone(payload, services.saveDraft(payload)),
+  postForum: ({ payload }) => savedUnlessGone(payload, services.postForum(payload)),
 });

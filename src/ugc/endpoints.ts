@@ -22,7 +22,7 @@ export interface PageQuery {
   pageSize: number;
 }
 type Page<Row> = { data?: readonly Row[] | null; total?: number } | null;
-/** The community's answers carry their payload in `result`. */
+/** Community responses carry their payload in `result`. */
 type Result<Payload> = { result?: Payload | null } | null;
 interface ById<Payload> {
   body: { id: Id };
@@ -32,7 +32,7 @@ interface ById<Payload> {
 export interface PostListQuery extends PageQuery {
   nodeId?: Id;
   columnId?: number;
-  /** One user's posts; an empty status stands for all. */
+  /** For one user's posts. An empty status means all. */
   homePage?: true;
   userId?: Id;
   status?: number | '';
@@ -64,7 +64,7 @@ declare module '../app/http/endpoints' {
     'GET /api/quiran/web/ugc/post/detail': { query: { id: Id }; answer: Result<PostDetail> };
     'POST /api/quiran/web/ugc/post/publish': { body: SaveRecord };
     'POST /api/quiran/web/ugc/post/delete': ById<boolean>;
-    /** Likes are answered with their new count. */
+    /** Likes respond with the new count. */
     'POST /api/quiran/web/ugc/post/votedup': ById<number>;
     'POST /api/quiran/web/ugc/post/voteddown': ById<number>;
     'POST /api/quiran/web/ugc/save/save': { body: { id: Id; postId: Id } };
@@ -96,7 +96,7 @@ declare module '../app/http/endpoints' {
       query: PageQuery & { businessType: string; name: string };
       answer: Page<GoodsSearchEntry>;
     };
-    /** One entry for each item asked for, in that order. */
+    /** One entry per requested item, in the same order. */
     'POST /api/item/itemDetails': {
       body: { items: readonly ItemReference[]; provinceId?: Id; cityId?: Id; districtId?: Id };
       answer: readonly (ItemDetailsEntry | null)[] | null;

@@ -35,7 +35,7 @@ export const ugcModel = defineModel<'ugc'>({
   },
   on: {
     'user/resetDataAfterLogout': (_, { put }) => put(nothing),
-    // Asking for it removes what somebody else has left.
+    // Reading the unsent post also deletes another user's unsent post.
     'user/setDataAfterLogin': ({ payload }) => void unsentPostOf(payload.baseUser.id),
   },
 });

@@ -1,11 +1,11 @@
 import type { Id } from '../app/http/endpoints';
 import type { ItemRelation, Sku, SkuActivity, SkuValue } from '../item/records';
 
-// Ids are numbers, prices fen. Times that are only shown come as the server's texts.
+// Ids are numbers, prices are in fen. Display-only times are strings formatted by the server.
 
 export interface PostContentBlock {
   type: 'text' | 'image';
-  /** The text, or the picture's address. */
+  /** The text, or the picture's URL. */
   data: string;
 }
 
@@ -16,7 +16,7 @@ export interface Author {
   mobile?: string | null;
 }
 
-/** A post as its own screen and the editor get it. */
+/** A post as its detail screen and the editor receive it. */
 export interface PostDetail extends Author {
   id: number;
   status: number;
@@ -25,7 +25,7 @@ export interface PostDetail extends Author {
   /** The JSON text of its blocks. */
   content?: string | null;
   brief?: string | null;
-  /** Up to three addresses, joined by ",". */
+  /** Up to three URLs, joined by ",". */
   imageUrl?: string | null;
   columnId?: number | '' | null;
   itemInfo?: readonly LinkedGoods[] | null;
@@ -71,7 +71,7 @@ export interface PostSku {
 }
 
 export interface PostAdvert {
-  /** How many posts of the page stand before it. */
+  /** How many posts of the page come before it. */
   position: number;
   advertImage?: string;
   link?: string;
@@ -103,11 +103,11 @@ export interface Goods {
   author?: string | null;
   extra?: { author?: string | null } | null;
   price?: number | null;
-  /** In place of `price` where there is one, 0 included. */
+  /** Replaces `price` when present, even if 0. */
   discountPrice?: number | null;
   status?: number | string;
   presell?: boolean;
-  /** In a direct price cut. */
+  /** Part of a price-drop activity. */
   simple?: boolean;
   businessType?: number;
 }
@@ -125,7 +125,7 @@ export interface PurchasedSku {
   itemId: number;
   skuName?: string;
   skuImg?: string;
-  /** What a piece cost then. */
+  /** The unit price at the time of purchase. */
   salePrice?: number;
   itemBusinessType?: number;
   extra?: { author?: string } | null;
@@ -160,7 +160,7 @@ export interface ItemDetailsEntry {
       | null;
   };
   skus?: readonly SkuDTO[] | null;
-  /** The one asked for, or else the item's default. */
+  /** The requested SKU, or else the item's default. */
   selectedSkuId?: number | null;
   itemRelation?: ItemRelation | null;
   activityForSku?: SkuActivity | null;
@@ -184,7 +184,7 @@ export interface PostComment extends Remark, Author {
   commentDetailInfoList?: readonly PostReply[] | null;
 }
 export interface PostReply extends Remark {
-  /** The writer's name. */
+  /** The author's name. */
   createUser?: string | null;
   createdAtStr?: string;
   targetUser?: string | null;
@@ -204,11 +204,11 @@ export interface MyCommentRecord extends Pick<Author, 'nickName' | 'avatar'> {
   /** Empty where the post is hidden or deleted, as is `targetContent`. */
   postTitle?: string;
   content?: string;
-  /** The comment whose thread it stands in. */
+  /** The comment that starts the thread. */
   targetCommentId: number;
   targetContent?: string;
   targetNickName?: string;
-  /** Whom the answered reply had answered. */
+  /** The user to whom the target reply was itself addressed. */
   targetTargetUserNickName?: string;
 }
 
@@ -222,7 +222,7 @@ export interface NewComment {
 export interface PostReport {
   bizType: BizType;
   postId?: Id;
-  /** The comment; empty for the post. */
+  /** The comment's id; empty when reporting the post. */
   cid: Id;
   reportType: number;
 }

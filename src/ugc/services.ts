@@ -78,7 +78,7 @@ export async function getAllCommentList(query: PageQuery & { postId: Id }) {
   return { data: page?.commentInfos, total: page?.total, extra: page?.postStatus };
 }
 
-/** A list of one comment. */
+/** Returns the comment as a one-row page. */
 export async function getCommentDetail({ id }: { id: Id }) {
   const page = resultOf(await api('GET /api/quiran/web/ugc/comment/detail', { query: { id } }));
   return { data: page?.commentInfos, final: true, extra: page?.postStatus };
@@ -109,7 +109,7 @@ export const getPurchasedSkuList = (query: PageQuery & { buyerId?: Id }) =>
 export const getItemList = (query: PageQuery & { name: string }) =>
   api('GET /api/item/mall/search-i', { query: { businessType: linkableTypes.join('_'), ...query } });
 
-/** In the shopper's region. */
+/** Item details for the shopper's region. */
 export async function getItemDetails(items: readonly ItemReference[]) {
   const [provinceId, cityId, districtId] = (await storedDivisionIds()).split(',');
   return (await api('POST /api/item/itemDetails', { body: { items, provinceId, cityId, districtId } })) ?? [];

@@ -24,7 +24,7 @@ export interface Feed {
   /** The server's cursors into the posts and the advertisements. */
   nodeId: Id;
   markId: Id;
-  /** The last page asked for had no post. */
+  /** The last requested page had no posts. */
   final?: boolean;
 }
 /** A column's id, or all columns. */
@@ -35,10 +35,10 @@ export interface UgcState {
   feeds: { readonly [Key in FeedKey]?: Feed };
   /** Unread comments and likes. */
   unreadCount: number;
-  /** By id; null where the server's answer was empty. */
+  /** By id; null if the server's response was empty. */
   posts: Readonly<Record<string, PostDetail | null>>;
   profiles: Readonly<Record<string, ForumProfile | null>>;
-  /** What the editor is about to open. */
+  /** The post or draft that the editor is about to open. */
   postDetail: PostDetail | undefined;
   draftDetail: PostDraft | undefined;
   /** The goods of the post in the editor. */
@@ -47,19 +47,19 @@ export interface UgcState {
 
 export interface UgcEffects {
   getPostColumn(): Promise<void>;
-  /** The next page, or with `refresh` all loaded pages anew. */
+  /** Loads the next page, or with `refresh` reloads all loaded pages. */
   loadFeed: Act<{ column: FeedKey; refresh?: boolean }>;
   getUnreadCount(): Promise<void>;
   getUgcUserInfo: Act<{ id: Id }>;
 
   getPostDetail: Act<{ id: Id }>;
-  /** Reads only the number of likes again. */
+  /** Reloads only the number of likes. */
   refreshPostDetail: Act<{ id: Id }>;
   /** Both likes resolve with the new count. */
   toggleThumbs: Act<Like, number>;
   toggleCommentThumbs: Act<Like, number>;
   toggleCollect: Act<{ id: number; saved: boolean }>;
-  /** Both deletions resolve with whether the server has deleted. */
+  /** Both deletions resolve with whether they succeeded. */
   deletePost: Act<{ id: Id }, boolean>;
   deleteDraft: Act<{ id: Id }, boolean>;
   getItemDetails: Act<{ items: readonly ItemReference[] }, readonly (ItemDetailsEntry | null)[]>;
@@ -68,11 +68,11 @@ export interface UgcEffects {
   deleteComment: Act<{ id: number }>;
   createReport: Act<PostReport>;
 
-  /** Load what the editor is to open. */
+  /** These two load the post or draft for the editor. */
   setPostDetail: Act<{ id: Id }>;
   getDraftDetail: Act<{ id: Id }>;
   openEditor: Act<{ type: EditorType | undefined }, EditorOpening>;
-  /** Both resolve with false when the draft or post that is edited is no longer on the server. */
+  /** Both resolve with false if the draft or post being edited no longer exists on the server. */
   saveDraft: Act<SaveRecord, boolean>;
   postForum: Act<SaveRecord, boolean>;
 }

@@ -1,9 +1,9 @@
 export const POST_STATUS = { published: 2, waiting: 1, hidden: -1, rejected: -2, deleted: -3 } as const;
 
-/** Waiting for its review or refused in it: only the author reads it, and it takes no comments or likes. */
+/** Awaiting review or rejected: only the author can read the post, and it accepts no comments or likes. */
 export const isUnapproved = (status: number | undefined) =>
   status === POST_STATUS.waiting || status === POST_STATUS.rejected;
-/** Nobody reads it or its comments. */
+/** Hidden or deleted: no one can read the post or its comments. */
 export const isWithdrawn = (status: number | undefined) =>
   status === POST_STATUS.hidden || status === POST_STATUS.deleted;
 
@@ -16,7 +16,7 @@ export const businessTypes: Readonly<Record<number, string>> = {
   5: '音视频',
 };
 
-/** A reason's place is its `reportType`. */
+/** A reason's index is its `reportType`. */
 export const reportTypes = ['恶意攻击谩骂', '政治反动', '低俗色情', '内容抄袭', '信息不实', '其他违法信息'];
 
 /** The message type of comments and likes. */

@@ -1,16 +1,16 @@
 import { safeJsonParse } from '../base/text';
 import type { PostContentBlock } from './records';
 
-/** Unicode counts digits, "#", "*" and the trade marks as emoji; here they are text unless a selector follows. */
+/** Unicode classes digits, "#", "*", ©, ® and ™ as emoji; here they count only if an emoji selector follows. */
 export const hasEmoji = (text: string) => /[^\P{Emoji}\d#*©®™]|\uFE0F|\u20E3/u.test(text);
 
-/** A count of likes or comments; `none` stands for 0. */
+/** Formats a count of likes or comments. Returns `none` for 0. */
 export function countText(count: number | undefined, none: string) {
   if (!count || count < 0) return none;
   return count > 999 ? '999+' : String(count);
 }
 
-/** The blocks of a post's body. What can't be read is left out. */
+/** Parses the blocks of a post's body, dropping invalid ones. */
 export function blocksOf(content: string | null | undefined): PostContentBlock[] {
   const blocks = safeJsonParse<(PostContentBlock | null)[] | null>(content ?? '');
   if (!Array.isArray(blocks)) return [];
@@ -27,7 +27,7 @@ export const textOf = (blocks: readonly PostContentBlock[]) =>
 export const picturesOf = (blocks: readonly PostContentBlock[]) =>
   blocks.filter(({ type }) => type === 'image').map(({ data }) => data);
 
-/** What lists show of a body. */
+/** The excerpt and pictures that lists show for a post. */
 export const summaryOf = (blocks: readonly PostContentBlock[]) => ({
   brief: textOf(blocks)
     .replace(/[\n\r]/g, ' ')

@@ -19,7 +19,7 @@ interface Settings {
 
 const track = (label: string) => collect(['无线端首页', '优惠券区', label]);
 
-/** `design/couponConfig`: a row of coupon pictures, and one that leads to more. */
+/** `design/couponConfig`: a row of coupon pictures, and a last picture that links to more. */
 export function CouponConfig({ designContext, gotoPage }: DesignProps<Settings>) {
   const { couponList, couponAddr = {} } = designContext;
   const receive = useReceiveByPicture();
@@ -45,7 +45,7 @@ export function CouponConfig({ designContext, gotoPage }: DesignProps<Settings>)
   );
 }
 
-/** `design/multiCoupon`: a layout whose pictures hand out coupons. */
+/** `design/multiCoupon`: a picture layout in which a tap claims a coupon. */
 export function MultiCoupon(props: ComponentProps<typeof Layout>) {
   const receive = useReceiveByPicture();
   return (

@@ -13,7 +13,7 @@ interface Settings {
   activityIds: ActivityIds;
 }
 
-/** `design/single-coupon`: one coupon as a card, with how much of it is taken or how long it is until its start. */
+/** `design/single-coupon`: one coupon as a card, with the share already claimed or a countdown to its start. */
 export default function SingleCoupon({
   designContext,
   serviceDatas,

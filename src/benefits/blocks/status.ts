@@ -2,9 +2,9 @@ import { formatDate, formatPrice } from '../../app/hub';
 import type { CouponDisplay } from '../coupons/records';
 import { rateOf, ruleOf } from '../coupons/ticket';
 
-/** A coupon as a designed page is given it. */
+/** A coupon as the server sends it to a designed page. */
 export interface DesignCouponActivity {
-  /** It is handed out from `warmStartAt` to `warmEndAt`. */
+  /** The coupon can be claimed from `warmStartAt` to `warmEndAt`. */
   activity: {
     id: number;
     name?: string;
@@ -18,7 +18,7 @@ export interface DesignCouponActivity {
 
 const buttonTexts = { on: '立即领取', coming: '即将开抢', off: '已抢光' };
 
-/** `progress`: the share that is taken, in percent. */
+/** `progress` is the share already claimed, in percent. */
 export function getCouponStatus(
   { activity: { warmStartAt, warmEndAt }, remain }: DesignCouponActivity,
   now: number,
@@ -38,7 +38,7 @@ export const comingText = ({ activity }: DesignCouponActivity) =>
 
 const NO_THRESHOLD = '无金额门槛';
 
-/** `figure` is the worth in large, `threshold` from when on it is good, `benefit` what it then does. */
+/** `figure`: the large value. `threshold`: the minimum purchase. `benefit`: the discount in words. */
 export function textsOf({ display }: DesignCouponActivity) {
   const { fee, quantity, percent, discount, amount, maxQuantity } = ruleOf(display);
   const isFixedPrice = display?.key === 'quantity.fixed.price';

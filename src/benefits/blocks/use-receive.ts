@@ -3,7 +3,7 @@ import type { Id } from '../../app/http/endpoints';
 import { useDispatch } from '../../app/hub';
 import { Toast } from '../../kit';
 
-/** For a tap on a coupon's picture. Its id is whatever the page's designer has typed. */
+/** Claims a coupon when its picture is tapped. The id was typed by the page's designer and may be blank. */
 export function useReceiveByPicture() {
   const dispatch = useDispatch();
   return (id: Id | null | undefined, track?: () => void) => {
@@ -16,7 +16,7 @@ export function useReceiveByPicture() {
   };
 }
 
-/** For the button of a ticket or a card. */
+/** Claims a coupon from the button of a ticket or a card. */
 export function useReceiveByButton() {
   const dispatch = useDispatch();
   return (activityId: ActivityIds) =>

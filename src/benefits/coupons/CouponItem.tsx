@@ -9,19 +9,19 @@ import { goodsOfCoupon } from './use-coupon-handlers';
 
 export interface CouponItemProps extends Coupon, Circumstances {
   isFirst?: boolean;
-  /** It is on offer. Without this its `usedStatus` decides what can be done with it. */
+  /** The coupon can be claimed. Otherwise `usedStatus` decides which actions it has. */
   needReceive?: boolean;
   hasReceived?: boolean;
-  /** Calls back with false once the user has the coupon. */
+  /** Calls `receiveCallback(false)` once the user has the coupon. */
   receiveCoupon?(activityId: number, receiveCallback: (isLeft: boolean) => void): unknown;
-  /** Leads to the coupon's goods. */
+  /** Opens the goods that the coupon applies to. */
   seachCoupon?(activity: CouponActivity): unknown;
   inMyCoupons?: boolean;
 }
 
 const holes = [0, 1, 2, 3, 4, 5, 6];
 
-/** The coupon ticket: its value on the left, its terms and what can be done with it on the right. */
+/** The coupon ticket: its value on the left, its terms and action on the right. */
 export default function CouponItem(coupon: CouponItemProps) {
   const { activity, usedStatus, needReceive, receiveCoupon, seachCoupon, inMyCoupons, errorMsg } = coupon;
   const [now] = useState(Date.now);

@@ -14,7 +14,7 @@ interface CouponsListProps extends Pick<
   closeSize?: number;
 }
 
-/** The sheet in which coupons are collected. */
+/** The sheet for claiming coupons. */
 export default function CouponsList(props: CouponsListProps) {
   const { coupons, visible, onClose, title = '优惠券', hideBottomButton, closeSize, ...ticket } = props;
   return (

@@ -6,17 +6,20 @@ export interface CouponActivity {
   desc?: string;
   startAt?: Time;
   expiredAt?: Time;
-  /** `exclusive`, `exclusiveLabel`, and `shoppingMallAvailable`, which is "false" for the partner's app only. */
+  /**
+   * Holds `exclusive`, `exclusiveLabel` and `shoppingMallAvailable` ("false": valid only in the partner's
+   * app).
+   */
   extra?: Readonly<Record<string, unknown>> | null;
 }
 
-/** Decimal texts; amounts are fen. */
+/** The values are decimal strings; amounts are in fen. */
 export interface CouponRule {
   discount?: unknown;
-  /** The threshold, as an amount or in pieces. */
+  /** The threshold, as an amount (`fee`) or a number of items (`quantity`). */
   fee?: unknown;
   quantity?: unknown;
-  /** 85: 15 percent off. */
+  /** 85 means 15 percent off. */
   percent?: unknown;
   maxQuantity?: unknown;
   /** A fixed price. */
@@ -27,13 +30,13 @@ export interface CouponDisplay {
   details?: CouponRule | null;
 }
 
-/** A coupon on offer, held, or weighed against an order. */
+/** A coupon that can be claimed, is held by the user, or is a candidate for an order. */
 export interface Coupon {
   activity?: CouponActivity | null;
   display?: CouponDisplay | null;
   usedStatus?: number;
   type?: number;
-  /** Its own validity, where that differs from the activity's. */
+  /** The coupon's own validity period, if it differs from the activity's. */
   startAt?: Time;
   expiredAt?: Time;
   extra?: { fitShop?: string } | null;
@@ -43,5 +46,5 @@ export const UNUSED = 0;
 export const USED = 1;
 export const INVALID = -1;
 
-/** The designed page on which coupons are handed out. */
+/** The designed page for claiming coupons. */
 export const COUPON_CENTER = '/activity/coupons';

@@ -20,7 +20,7 @@ export interface TicketValue {
   rules: string[];
 }
 
-/** What the left part of a ticket says. */
+/** The texts on the left part of a ticket. */
 export function valueOf({ activity, display, type }: Coupon): TicketValue {
   const { discount, fee, quantity, percent, maxQuantity, amount = '0' } = ruleOf(display);
   const money = (fen: string, decimals: number, rule: unknown): TicketValue => ({
@@ -54,14 +54,14 @@ export function ticketName(coupon: Coupon) {
 export const isInValidPeriod = ({ activity }: Coupon, now: number) => now >= Number(activity?.startAt);
 
 export interface Circumstances {
-  /** Expiry is judged by this time, the start by the device's. */
+  /** Expiry is checked against this time; the start is checked against the device's clock. */
   currentTime?: number | Date;
   canSelected?: boolean;
-  /** Why an order can't take it. */
+  /** Why the coupon can't be used on the order. */
   errorMsg?: string;
 }
 
-/** The server's status for a coupon that looks usable whatever its dates say. */
+/** The server's status for a coupon that is shown as usable regardless of its dates. */
 const SHOWN_USABLE = 9;
 
 export function lookOf(coupon: Coupon & Circumstances, now: number): 'normal' | 'inactive' | 'gray' {

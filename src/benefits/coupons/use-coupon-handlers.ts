@@ -1,7 +1,7 @@
 import { delay, useDispatch, useNavigation } from '../../app/hub';
 import type { CouponActivity } from './records';
 
-/** The parameters of `Search` for the goods that a coupon is good for. */
+/** The `Search` parameters for the goods that a coupon applies to. */
 export const goodsOfCoupon = ({ id, label, desc }: CouponActivity) => ({
   type: 'activity-coupon',
   query: { activityId: id },
@@ -10,7 +10,7 @@ export const goodsOfCoupon = ({ id, label, desc }: CouponActivity) => ({
 
 const SHEET_CLOSING_MS = 300;
 
-/** What an item's page hands to its `CouponsList`. */
+/** The handlers that an item's page passes to its `CouponsList`. */
 export function useCouponHandlers(closeSheet: () => void) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();

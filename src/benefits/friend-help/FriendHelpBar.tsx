@@ -47,7 +47,7 @@ interface FriendHelpBarProps {
   isSelf: boolean;
 }
 
-/** What can be done about an assist: by its initiator, or by a friend. */
+/** The action bar of a friend-help campaign, for its initiator or for a friend. */
 export function FriendHelpBar({ address, help, isSelf }: FriendHelpBarProps) {
   return (
     <View style={styles.bar}>

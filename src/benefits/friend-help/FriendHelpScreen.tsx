@@ -21,7 +21,7 @@ import { FriendHelpBar } from './FriendHelpBar';
 import { changeAuthorName, getCountText, missingHelpers } from './texts';
 import { useHelp } from './use-help';
 
-/** An assist: the invitation for its initiator, the request for the friends. */
+/** A friend-help campaign: its initiator invites friends here, and friends give their help. */
 export default function FriendHelpScreen() {
   const { isShare } = useRoute('FriendHelp').params;
   const { address, help, fallback, reload } = useHelp();
@@ -86,7 +86,7 @@ function Initiator({ help, itemId, isSelf }: { help: FriendHelpState; itemId: st
   );
 }
 
-/** Without a helper, a place that is still free. */
+/** A slot for one helper; empty without `helper`. */
 interface Seat {
   helper?: Helper;
 }

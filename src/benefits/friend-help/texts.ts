@@ -1,7 +1,7 @@
 import { fixedBMPCode } from '../../app/hub';
 import type { FriendHelpState } from '../../item/friend-help/records';
 
-/** The initiator's name with its middle hidden; it keeps its length. */
+/** Masks the middle of the initiator's name, keeping its length. */
 export function changeAuthorName(given: string | null | undefined) {
   const name = fixedBMPCode(given ?? '');
   const { length } = name;

@@ -1,7 +1,7 @@
 import { Pending, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
 import { helpKey } from '../../item';
 
-/** The assist that the route names. While it is missing, `instead` is what to draw. */
+/** Loads the route's friend-help campaign. Render `fallback` while it is missing. */
 export function useHelp() {
   const dispatch = useDispatch();
   const { itemId, userId, activityId } = useRoute('FriendHelp', 'FriendHelpRule').params;

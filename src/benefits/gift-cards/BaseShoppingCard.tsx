@@ -14,7 +14,7 @@ interface CardFaceProps {
   children: ReactNode;
 }
 
-/** The ground of every gift card, with its number and face value at the top. */
+/** The background of every gift card, with its number and face value at the top. */
 export const CardFace = ({ cardNum, total, isGray, children }: CardFaceProps) => (
   <View role="group" aria-label={`礼品卡${cardNum}`} style={[styles.card, isGray ? styles.gray : styles.red]}>
     <View style={[styles.ring, styles.largeRing]} />
@@ -31,13 +31,13 @@ interface BaseShoppingCardProps {
   card: GiftCard;
   isGray?: boolean;
   stamp?: string;
-  /** In place of the link to the card's usage. */
+  /** Replaces the link to the card's usage history. */
   centerRight?: ReactNode;
-  /** In place of opening the card's usage. */
+  /** Replaces the default action of opening the card's usage history. */
   onCenterRightPress?(cardId: number): void;
 }
 
-/** A card of the user's, with its balance. */
+/** One of the user's cards, with its balance. */
 export function BaseShoppingCard({
   card,
   isGray,

@@ -23,7 +23,7 @@ export function DisabledShoppingCard({ itemData }: { itemData: GiftCard }) {
   );
 }
 
-/** A card that the order can take. Its tick follows the tap at once, and then the server's decision. */
+/** A card usable on the order. Its checkbox updates optimistically, then follows the server's response. */
 export function SelectShoppingCard({ itemData }: { itemData: GiftCardBenefit }) {
   const dispatch = useDispatch();
   const { benefitId, activity, benefitUsageInfo } = itemData;

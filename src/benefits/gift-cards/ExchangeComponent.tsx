@@ -6,7 +6,7 @@ import { confirmBinding } from './cards';
 
 const placeholder = '输入卡密绑定礼品卡';
 
-/** Binds a card to the account by its secret. */
+/** Binds a card to the account by its password. */
 export function ExchangeComponent({ type, onBound }: { type: 'select' | 'common'; onBound?(): unknown }) {
   const dispatch = useDispatch();
   const { loading } = useEffectState('shoppingCard/exchangeCard');

@@ -7,7 +7,7 @@ import type { GiftCardUsage } from './records';
 import { getCardHistoryUse } from './services';
 import picture from './shopping-card-history-empty.png';
 
-/** What one card has paid for, and what has come back to it. */
+/** One card's payments and refunds. */
 export default function ShoppingCardHistoryScreen() {
   return (
     <BasePage title="礼品卡使用记录">

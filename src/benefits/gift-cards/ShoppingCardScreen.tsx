@@ -18,7 +18,7 @@ import type { GiftCard } from './records';
 import { getCardList } from './services';
 import { useCardTabs } from './use-card-tabs';
 
-/** The user's gift cards: to look at, or to pay the order that is being confirmed. */
+/** The user's gift cards, either to view or to select for the order being confirmed. */
 export default function ShoppingCardScreen() {
   const isSelect = useRoute('ShoppingCard').params.type === 'select';
   return (

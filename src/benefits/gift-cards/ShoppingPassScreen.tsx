@@ -20,7 +20,7 @@ import type { PassCard, PassData } from './records';
 import { getCardPassList } from './services';
 import { ShoppingVerificationCode } from './ShoppingVerificationCode';
 
-/** The secrets of the electronic cards that an order has bought. Nothing of them outlives the page. */
+/** The passwords of the electronic cards bought in an order. They are discarded when the page closes. */
 export default function ShoppingPassScreen() {
   const { orderId } = useRoute('ShoppingPass').params;
   return (

@@ -8,7 +8,7 @@ interface ShoppingVerificationCodeProps {
   onChecked(checkValue: string): void;
 }
 
-/** The check by text message that guards an order's card secrets. */
+/** The SMS verification required before an order's card passwords are shown. */
 export function ShoppingVerificationCode({ phone: mobile, onChecked }: ShoppingVerificationCodeProps) {
   const dispatch = useDispatch();
   const { loading } = useEffectState('shoppingCard/verifyPhoneCode');

@@ -5,7 +5,7 @@ import type { GiftCard } from './records';
 
 export const CARDS_PER_PAGE = 5;
 
-/** In fen. A text is in yuan, with its sign and separators. */
+/** The face value in fen. The server may send it as a yuan string with a currency sign and separators. */
 export const faceValueOf = ({ faceValue }: Pick<GiftCard, 'faceValue'>) =>
   typeof faceValue === 'string'
     ? Math.round(Number.parseFloat(faceValue.replace(/[￥,]/g, '')) * 100)
@@ -14,7 +14,7 @@ export const faceValueOf = ({ faceValue }: Pick<GiftCard, 'faceValue'>) =>
 export const validityOf = ({ startAt, expiredAt }: Pick<GiftCard, 'startAt' | 'expiredAt'>) =>
   `${formatDate(startAt, 'Y.M.D')}—${formatDate(expiredAt, 'Y.M.D')}`;
 
-/** A card of the checkout in the form that my cards have. */
+/** Converts a checkout card to the shape used by "my cards". */
 export const toGiftCard = ({
   benefitId,
   benefitUsageInfo,

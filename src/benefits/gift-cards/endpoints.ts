@@ -27,7 +27,7 @@ declare module '../../app/http/endpoints' {
       query: PageQuery & { orderId: Id; activityIds: string; checkValue: string };
       answer: PageAnswer<PassCard>;
     };
-    /** `checkKey` is the phone number that was checked. */
+    /** `checkKey` is the verified phone number. */
     'POST /api/promotion/user/card/exchangeByOrder': {
       body: { orderId: Id; activityIds: readonly string[]; checkValue: string; checkKey: string };
     };

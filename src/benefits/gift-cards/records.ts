@@ -12,10 +12,10 @@ export interface GiftCard extends Period {
   id: number;
   /** The card's number. */
   resourceId: string;
-  /** As a text it is in yuan: "￥1,000.00". */
+  /** A number is in fen; a string is in yuan: "￥1,000.00". */
   faceValue: string | number;
   balance: number;
-  /** -1: made void. */
+  /** -1: voided. */
   usedStatus?: number;
   /** `useRemark` says where it can be spent. */
   activity?: { extra?: Readonly<Record<string, unknown>> | null } | null;
@@ -28,30 +28,30 @@ export interface GiftCardUsage {
   createdAt: number;
   delta?: number;
   remain?: number;
-  /** 1 spent; -1 and -2 given back. */
+  /** 1 spent; -1 and -2 refunded. */
   type: number;
 }
 
-/** An electronic card that an order has bought. */
+/** An electronic card bought in an order. */
 export interface PassCard extends Period {
   cardNumber: string;
   totalAmount: number | string;
-  /** Binds the card. */
+  /** The password that binds the card. */
   secretValue: string;
-  /** 1: bound already. */
+  /** 1: already bound. */
   status: number;
 }
 
-/** An order of electronic cards. Only its page holds this, so that it goes when the page is left. */
+/** An order of electronic cards. Kept in the page's state, not the store, so it is discarded on unmount. */
 export interface PassOrder {
   orderId: number | string;
-  /** One for each line. */
+  /** One for each order line. */
   activityIds: readonly string[];
-  /** The number that was given at checkout. */
+  /** The phone number given at checkout. */
   phone: string;
 }
 export interface PassData extends PassOrder {
-  /** The proof of the check by text message. */
+  /** The token from the SMS verification. */
   checkValue: string;
 }
 
@@ -63,10 +63,10 @@ export interface ShoppingCardState {
 
 export interface ShoppingCardEffects {
   getCardNum(): Promise<void>;
-  /** `cardNum` is the card's secret. With `select` the order that is being confirmed is priced anew. */
+  /** `cardNum` is the card's password. With `select`, the order being confirmed is repriced. */
   exchangeCard: Act<{ cardNum: string; type: 'select' | 'common' }>;
   initPassData: Act<{ orderId: number | string }, PassOrder>;
-  /** Answers the check value; nothing for a wrong code. */
+  /** Resolves with the verification token, or undefined for a wrong code. */
   verifyPhoneCode: Act<{ verificationCode: string; mobile: string }, string | undefined>;
   bindCard: Act<{ cardNum: string }>;
   bindAllCard: Act<PassData>;

@@ -8,7 +8,7 @@ const BIND_BOX_HEIGHT = 52;
 const labelOf = (text: string, count: number | undefined) =>
   count === undefined ? text : `${text}(${count})`;
 
-/** The head of a list of cards. Its tabs stay pinned at the top once the bind box has scrolled away. */
+/** The header of a card list. Its tabs stick to the top once the bind box has scrolled away. */
 export function useCardTabs({ canUseNum, canNotUseNum }: ShoppingCardState, onChange?: () => void) {
   const [activeTab, setActiveTab] = useState(0);
   const [isPinned, setPinned] = useState(false);

@@ -13,7 +13,7 @@ import {
 } from '../../kit';
 import { RESEND_DELAY_S, type Grab } from './use-grab';
 
-/** Asks for the picture code, and then for the code that comes by text message. */
+/** Asks for the captcha, then for the SMS code. */
 export function CodeDialog({ grab, onBlur }: { grab: Grab; onBlur?(): void }) {
   const { visible, captcha, resendAt, closeDialog } = grab;
   const [imageCode, setImageCode] = useState('');

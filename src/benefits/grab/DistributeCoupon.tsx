@@ -29,7 +29,7 @@ type Props = DesignProps<Settings>;
 
 const isInWechat = isWeb && isWechat;
 
-/** `design/distributeCoupon`: a page that hands coupons to a phone number. */
+/** `design/distributeCoupon`: a page that gives coupons to a phone number. */
 export default function DistributeCoupon(props: Props) {
   const wechatMobile = useShop(({ user }) => (isInWechat && user.baseUser.mobile) || undefined);
   return <GiveAway key={wechatMobile} {...props} wechatMobile={wechatMobile} />;
@@ -43,7 +43,7 @@ function GiveAway({ wechatMobile, ...props }: Props & { wechatMobile: string | u
     wechatMobile,
   );
   const rules = linkToUrl(explainLink, props.gotoPage);
-  // WeChat leaves the page pushed up after the keyboard has gone.
+  // WeChat leaves the page shifted up after the keyboard closes.
   const onBlur = isInWechat ? undoPagePan : undefined;
   return (
     <View style={styles.page}>
@@ -114,7 +114,7 @@ function Success({
   gotoPage,
   shareData,
 }: Props & Grabbed & { rules: Link | undefined }) {
-  // A rate has no amount, and then there is no total either.
+  // A percentage coupon has no amount, which makes the total NaN.
   const total = benefits.reduce(
     (sum, benefit) => sum + Number(benefit?.display?.details?.discount ?? Number.NaN),
     0,

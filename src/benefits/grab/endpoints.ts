@@ -7,24 +7,24 @@ export interface OfCoupons {
 export interface OfPhone extends OfCoupons {
   phoneNumber: string;
 }
-/** The coupons that the number holds of those asked for. */
+/** Which of the requested coupons the phone number holds. */
 interface Held {
   benefits?: readonly Pick<Coupon, 'display'>[] | null;
 }
 
-/** Two refusals come as codes. */
+/** The server reports these two errors as codes instead of messages. */
 export const WRONG_CAPTCHA = 'promotion.verification.img.captcha.check.fail';
 export const WRONG_SMS_CODE = 'promotion.verification.code.verify.error';
 
 declare module '../../app/http/endpoints' {
   interface Endpoints {
-    /** Whether any are left at all, and for this number. */
+    /** Whether coupons are left overall, and for this phone number. */
     'POST /api/promotion/userCoupon/check': {
       body: OfPhone;
       answer: (Held & { totalAvailable?: boolean; userAvailable?: boolean }) | null;
     };
     'GET /api/promotion/userCoupon/getCaptcha': { answer: TokenCaptcha | null };
-    /** With `benefits` no code is sent: the number has the coupons already. */
+    /** If the response has `benefits`, no code was sent: the phone number already has the coupons. */
     'POST /api/promotion/userCoupon/sendVerifyCode': {
       body: OfPhone & { captchaToken?: string; captchaValue: string };
       answer: (Held & { sendVerifyCode?: boolean }) | null;
@@ -33,7 +33,7 @@ declare module '../../app/http/endpoints' {
       body: OfPhone & { verificationCode: string; source: 'MALL' };
       answer: Held | null;
     };
-    /** For the signed-in user. The answer's `activityIds` are those received now. */
+    /** For the signed-in user. The response's `activityIds` are the newly received coupons. */
     'POST /api/promotion/userCoupon/obtainByActivityIds': {
       body: OfCoupons;
       answer: (Held & Partial<OfCoupons>) | null;

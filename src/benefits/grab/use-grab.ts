@@ -9,7 +9,7 @@ import * as services from './services';
 type Benefits = readonly Pick<Coupon, 'display'>[];
 
 export interface Grabbed {
-  /** False: the account had them before. */
+  /** False if the account already had the coupons. */
   isNew: boolean;
   benefits: Benefits;
   account: string;
@@ -36,12 +36,14 @@ function withSpinner<Answer>(request: Promise<Answer>) {
   return request.finally(Toast.hide);
 }
 
-/** The steps from a phone number to its coupons. With `wechatMobile`, the signed-in user gets them at once. */
+/**
+ * The steps for claiming coupons by phone number. With `wechatMobile`, the signed-in user skips verification.
+ */
 export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: string | undefined) {
   const [mobile, setMobile] = useState('');
   const [visible, setVisible] = useState(false);
   const [captcha, setCaptcha] = useState<TokenCaptcha>();
-  /** From when on another code may be asked for; missing until one has been sent. */
+  /** When another code may be requested; undefined until one has been sent. */
   const [resendAt, setResendAt] = useState<number>();
   const [grabbed, setGrabbed] = useState<Grabbed>();
   const ofPhone = { phoneNumber: mobile, activityIds };
@@ -114,7 +116,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
     grabbed,
     setMobile(typed: string) {
       setMobile(typed);
-      // The code that was sent belongs to the former number.
+      // The code already sent was for the previous number.
       setResendAt(undefined);
     },
     start: step(wechatMobile ? getCouponLoginByWechat : handleValidateMobile),

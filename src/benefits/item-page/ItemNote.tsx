@@ -9,10 +9,10 @@ interface ItemNoteProps {
   onClose(): void;
 }
 
-/** The rules of a price drop or a presale. They are fetched with the first opening, and kept with the page. */
+/** The rules of a price drop or a presale. Fetched on first opening and cached while the page is mounted. */
 export default function ItemNote({ visible, itemNoteType, onClose }: ItemNoteProps) {
   const [isDrop, setDrop] = useState(itemNoteType === 'simple');
-  // A closing sheet keeps its kind while it slides away.
+  // Updated only while visible, so that the content doesn't change during the closing animation.
   if (visible && isDrop !== (itemNoteType === 'simple')) setDrop(!isDrop);
   const path = isDrop ? 'simpleNote' : 'presellNote';
   const [contents, setContents] = useState<Record<string, string>>({});

@@ -4,7 +4,7 @@ import { NavLine, Text, createStyles, theme } from '../../kit';
 
 interface ItemRowProps {
   label: string;
-  /** What the row shows, for assistive tech. */
+  /** The row's content as text, for assistive tech. */
   summary: readonly (string | undefined)[];
   onClick(): void;
   children: ReactNode;

@@ -14,7 +14,7 @@ interface PromotionsListProps {
   gotoActivitySearchHandle?(): void;
 }
 
-/** The sheet with an item's promotions; each leads to the goods that take part in it. */
+/** The sheet with an item's promotions. Each links to its participating goods. */
 export default function PromotionsList(props: PromotionsListProps) {
   const { promotions, gotoActivitySearchHandle, title = '促销活动', ...sheet } = props;
   return (

@@ -5,7 +5,7 @@ const rowsOf = (list: readonly OfferedActivity[] | null | undefined) =>
 
 export const couponsOf = (activities: ItemActivities | null | undefined) => rowsOf(activities?.coupon);
 
-/** An item's promotions, those of the whole mall first. */
+/** An item's promotions, mall-wide ones first. */
 export function promotionsOf(activities: ItemActivities | null | undefined) {
   const all = [activities?.deduction, activities?.emitFreeGift, activities?.emit].flatMap(rowsOf);
   return [...all.filter(({ platform }) => platform), ...all.filter(({ platform }) => !platform)];

@@ -3,7 +3,7 @@ import { formatDate } from '../../app/hub';
 import { Svg, Text, createStyles, theme } from '../../kit';
 
 interface Marking {
-  /** Passed without signing in. */
+  /** A past day without a check-in. */
   marked: boolean;
   /** Today. */
   selected: boolean;
@@ -26,7 +26,7 @@ const weekdays = [...'日一二三四五六'];
 const monthNames =
   'January February March April May June July August September October November December'.split(' ');
 
-/** This month, with the days on which the member has signed in. */
+/** This month's calendar, marking the days on which the member checked in. */
 export function Calendar({ signedDays, today }: { signedDays: readonly string[]; today: Date }) {
   const markings = getMarkingMap(signedDays, today);
   const [year, month] = [today.getFullYear(), today.getMonth()];

@@ -19,13 +19,13 @@ export default function MemberCenterScreen() {
   return (
     <BasePage title="会员中心">
       <WithUser>
-        <Standing />
+        <Membership />
       </WithUser>
     </BasePage>
   );
 }
 
-function Standing() {
+function Membership() {
   const dispatch = useDispatch();
   const profile = useShop(({ member }) => member.memberProfile);
   const getProfile = () => dispatch({ type: 'member/getMemberProfile' });

@@ -14,10 +14,10 @@ interface MemberDailySignBtnProps {
 }
 
 const AFTER_MIDNIGHT_MS = 2000;
-/** Timers stand still while a phone sleeps, so the time to midnight is worked out anew this often. */
-const REARM_MS = 303_000;
+/** Timers pause while a phone sleeps, so the time to midnight is recomputed at this interval. */
+const RECHECK_MS = 303_000;
 
-/** Signs the member in for today, and opens the calendar. */
+/** Does the member's daily check-in, and opens the calendar. */
 export default function MemberDailySignBtn({ renderer, styles, iconType }: MemberDailySignBtnProps) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
@@ -36,8 +36,8 @@ export default function MemberDailySignBtn({ renderer, styles, iconType }: Membe
     let timer: ReturnType<typeof setTimeout>;
     const arm = () => {
       const left = new Date().setHours(24, 0, 0, AFTER_MIDNIGHT_MS) - Date.now();
-      const isLast = left <= REARM_MS + AFTER_MIDNIGHT_MS;
-      timer = setTimeout(isLast ? refresh : arm, isLast ? left : REARM_MS);
+      const isLast = left <= RECHECK_MS + AFTER_MIDNIGHT_MS;
+      timer = setTimeout(isLast ? refresh : arm, isLast ? left : RECHECK_MS);
     };
     const refresh = () => {
       void getSignedList();

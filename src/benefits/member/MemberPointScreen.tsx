@@ -18,7 +18,7 @@ import type { MemberPointRecord } from './records';
 
 const RECORDS_PER_PAGE = 20;
 
-/** The member's points, and how they came about. */
+/** The member's points and their history. */
 export default function MemberPointScreen() {
   const rules = linkTo('ArticleWebView', { title: '积分规则', article: 'pointRule' });
   return (
@@ -38,7 +38,7 @@ function Points() {
   const dispatch = useDispatch();
   const { memberInfo, memberPoints } = useShop(({ member }) => member);
   function getData(payload: PageRequest) {
-    // The card is loaded with the first records: on entry, on a pull and on a retry.
+    // The member card reloads with the first page: on entry, on pull-to-refresh and on retry.
     if (payload.page === 'first') void dispatch({ type: 'member/getMemberInfo' });
     return dispatch({ type: 'member/getMemberPoints', payload });
   }

@@ -6,7 +6,7 @@ import { Accordion, BasePage, Image, PageScroll, Pressable, Text, createStyles, 
 import { MemberCard } from './MemberCard';
 import type { MemberLevel } from './records';
 
-/** All levels, and what the chosen one entitles to. */
+/** All member levels, and the privileges of the selected one. */
 export default function MemberPrivilegeScreen() {
   return (
     <BasePage title="等级特权">
@@ -73,7 +73,7 @@ interface LevelStripProps {
 const BOXES_IN_VIEW = 3;
 const BOX_WIDTH = 109;
 
-/** The chosen level stands in the middle, or at the edge if it is the first or the last. */
+/** Centres the selected level; the first and last levels stay at the edge. */
 function LevelStrip({ levels, currentLevel, onChoose }: LevelStripProps) {
   const strip = useRef<ScrollView>(null);
   const position = levels.findIndex(({ level }) => Number(level) === currentLevel);

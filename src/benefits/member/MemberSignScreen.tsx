@@ -4,7 +4,7 @@ import { Part, useDispatch, useRoute, useShop } from '../../app/hub';
 import { BasePage, PageScroll, WebView, createStyles, theme } from '../../kit';
 import { Calendar } from './Calendar';
 
-/** The month's sign-ins, between a designed head and the note on the rules. */
+/** The month's check-ins, between a designed header and the rules. */
 export default function MemberSignScreen({ designPartPath = '/activity/sign' }: { designPartPath?: string }) {
   const dispatch = useDispatch();
   const { isPreview = '1' } = useRoute('MemberSign').params;

@@ -3,7 +3,7 @@ import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-nati
 import { formatPrice, useDispatch } from '../../app/hub';
 import { Modal, PickerBar, PickerView, Pressable, Svg, Text, WebView, createStyles, theme } from '../../kit';
 
-/** In points. */
+/** The values are in points. */
 interface ExchangeTerms {
   /** Points can be spent on this order. */
   available?: boolean;
@@ -13,19 +13,19 @@ interface ExchangeTerms {
 }
 
 interface PointExchangeProps extends ExchangeTerms {
-  /** All that the member has. */
+  /** The member's total points. */
   point?: number;
   chosenIntegral?: number | string;
-  /** What the chosen points take off, in fen. */
+  /** The discount from the chosen points, in fen. */
   deductAmount?: number;
-  /** Why none can be spent. */
+  /** Why no points can be spent. */
   displayRemark?: string;
   onChange?(points: number | string | undefined): void;
   wrapStyles?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
 }
 
-/** None, the minimum, and every further step up to the maximum. */
+/** The options: no points, the minimum, and every step up to the maximum. */
 export function pointOptions({
   available,
   exchangeUnit = 0,

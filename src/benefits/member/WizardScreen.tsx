@@ -3,7 +3,7 @@ import { WithUser } from '../../accounts';
 import { Pending, useDispatch, useLoad, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Button, Notice, Text, Toast, createStyles, theme } from '../../kit';
 
-/** The code for which a sample machine hands out its gift. */
+/** Shows the code that a vending machine exchanges for a free sample. */
 export default function WizardScreen() {
   const { phrase } = useRoute('Wizard', 'WizardPage').params;
   return (

@@ -5,7 +5,7 @@ import { loadPage, type PageRequest } from '../../kit';
 import type { MemberState } from './records';
 import * as services from './services';
 
-/** A note is a side matter: its page stands without it, and nobody needs to hear of the failure. */
+/** The page works without its note, so a failure is silent. */
 const articleAt = (path: string) => getArticleCrossHerd(path).catch(() => null);
 
 const loadPoints = (
@@ -52,7 +52,7 @@ export const effects = defineEffects('member', {
     if (hasCounted) put({ isSigned: true });
     return hasCounted;
   },
-  /** No page offers signing in at present, so the month's days are deliberately not fetched. */
+  /** No page offers the daily check-in at present, so the month's days are deliberately not fetched. */
   getMonthSignList() {},
   async getSignNote({ payload: { signNotePath } }, { put }) {
     const signNote = await articleAt(signNotePath);

@@ -31,10 +31,10 @@ export interface MemberInfo {
 }
 export interface MemberPointRecord {
   id?: number;
-  /** 1 a gain, any other but 0 a spend. */
+  /** 1: points gained. Any other non-zero value: points spent. */
   type?: number | null;
   pointDes: string;
-  /** Without a sign. */
+  /** An absolute value. */
   changePoint: number;
   createdAt: number;
 }
@@ -54,7 +54,7 @@ export interface MemberState {
   /** The points that are about to expire. */
   expirePoint: { point?: number };
   allLevels: readonly MemberLevel[];
-  /** The fen that a hundred points are worth. */
+  /** The value of 100 points, in fen. */
   exchangeRule: { exchangeRatio?: number };
   isSigned: boolean;
   /** "YYYY-MM-DD". */
@@ -74,11 +74,11 @@ export interface MemberEffects {
   getExpendPoint: Act<{ params: PageRequest }>;
   getExpirePoint(): Promise<void>;
   getAllLevels(): Promise<void>;
-  /** Whether it has counted. */
+  /** Resolves with whether the check-in was accepted. */
   dailySign: Act<{ userId: number }, boolean>;
   getMonthSignList(): void;
   getSignNote: Act<{ signNotePath: string }>;
-  /** Null where the article can't be had. */
+  /** Resolves with null if the article can't be loaded. */
   getRulesArticle: Act<{ aritclePath: string }, ArticleContent | null>;
 }
 

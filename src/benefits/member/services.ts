@@ -14,7 +14,7 @@ export const getAllPoint = (query: PageQuery) => api('GET /api/member/point/hist
 export const getIncomePoint = (query: PageQuery) => api('GET /api/member/point/up/list', { query });
 export const getExpendPoint = (query: PageQuery) => api('GET /api/member/point/down/list', { query });
 
-/** The sign-ins of the month in which the date lies. */
+/** The check-ins of the month that contains `date`. */
 export function getMemberMonthSignList(date = new Date()) {
   const startOf = (month: number) => new Date(date.getFullYear(), month).getTime();
   const createdStartAt = formatDate(startOf(date.getMonth()), 'Y-M-D h:m:s');

@@ -3,12 +3,12 @@ import { View, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle }
 import { linkTo, useShop } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 
-// The member's standing in small, for a page of the user's corner. That page loads what they show.
+// Compact member widgets for a user-centre page. The host page loads their data.
 
 interface UserCenterMemberProps {
-  /** In place of opening the points. */
+  /** Replaces the default action of opening the points page. */
   onPress?(): void;
-  /** In place of the pill. */
+  /** Replaces the pill. */
   children?: ReactNode;
   outerClassName?: StyleProp<ViewStyle>;
   imgStyle?: StyleProp<ImageStyle>;

@@ -13,7 +13,7 @@ interface PromotionItemProps {
   isLast?: boolean;
 }
 
-/** A row of a picker: a tick beside a coupon or a promotion. */
+/** A picker row: a checkbox beside a coupon or a promotion. */
 export default function PromotionItem({
   promotion,
   checked,

@@ -5,11 +5,11 @@ import { NONE } from './choice';
 import PromotionPickerModal, { type PickerProps } from './PromotionPickerModal';
 
 interface PromotionPickerProps extends PickerProps {
-  /** Of the row, a `NavLine`. */
+  /** Props for the row's `NavLine`. */
   extraProps?: Omit<ComponentProps<typeof NavLine>, 'children' | 'onClick'>;
-  /** On the row, in place of the title. */
+  /** Shown on the row instead of the title. */
   label?: string;
-  /** Draws only `extraProps.extra`, as a button. */
+  /** Renders only `extraProps.extra`, as a button. */
   button?: boolean;
   onSelect(promotionId: number, benefitId: number): void;
 }
@@ -43,7 +43,7 @@ export default function PromotionPicker({
           setVisible(false);
           onSelect(...choice);
         }}
-        // The owner prices the order anew, which brings the new coupon into the lists.
+        // Reselecting makes the parent reprice the order, which adds the new coupon to the lists.
         extraComponent={
           <CouponsExchange couponExchangeSuceess={() => onSelect(currentPromotionId, benefitId)} />
         }

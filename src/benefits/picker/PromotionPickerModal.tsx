@@ -9,13 +9,13 @@ interface PickerTab {
 }
 type Entries = readonly PickerEntry[];
 
-/** In a choice, -1 stands for none. */
+/** An id of -1 means no selection. */
 export interface PickerProps {
   title: string;
   isCouponSelect?: boolean;
   tabs?: readonly PickerTab[];
   onTabClick?(tab: PickerTab, index: number): void;
-  /** With tabs, by the key of their tab. */
+  /** With tabs, keyed by tab key. */
   promotions: Entries | Readonly<Record<string, Entries>>;
   currentPromotionId?: number;
   benefitId?: number;
@@ -24,7 +24,7 @@ export interface PickerProps {
 interface PromotionPickerModalProps extends PickerProps {
   visible: boolean;
   onSelectPromotion(promotionId: number, benefitId: number): void;
-  /** Without it, closing confirms the tick. */
+  /** Without it, closing confirms the selection. */
   onClose?(): void;
   maskClosable?: boolean;
   bodyHeight?: number;
@@ -32,7 +32,7 @@ interface PromotionPickerModalProps extends PickerProps {
   extraComponent?: ReactNode;
 }
 
-/** The sheet in which one promotion or coupon is ticked, or none. */
+/** The sheet for selecting one promotion or coupon, or none. */
 export default function PromotionPickerModal(props: PromotionPickerModalProps) {
   const { visible, title, tabs = [], promotions, isCouponSelect, bodyHeight, maskClosable = false } = props;
   const [choice, toggle] = usePendingChoice(

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { Coupon } from '../coupons/records';
 
-/** A promotion of a cart line, or a coupon as it stands to an order. */
+/** A promotion of a cart line, or a coupon with its applicability to an order. */
 export interface PickerEntry extends Coupon {
   id?: number;
-  /** Which of the user's coupons it is. */
+  /** The id of the user's own copy of the coupon. */
   benefitId?: number;
   canNotUse?: boolean;
   errorMsg?: string;
@@ -24,12 +24,12 @@ export const choiceOf = ({ id, activity, benefitId }: PickerEntry): Choice => [
 export const isChosen = (entry: PickerEntry, [promotionId, benefitId]: Choice) =>
   (entry.id === promotionId || entry.activity?.id === promotionId) && (entry.benefitId ?? NONE) === benefitId;
 
-/** The tick that isn't confirmed yet. It starts from the applied choice, and again when that changes or the picker opens. */
+/** The unconfirmed selection. Resets to the applied choice when that changes or the picker opens. */
 export function usePendingChoice(applied: Choice, isOpen = true) {
   const basis = applied.join();
   const [state, setState] = useState({ basis, isOpen, choice: applied });
   if (state.basis !== basis || state.isOpen !== isOpen) {
-    // A closing sheet keeps its tick while it slides away.
+    // Keep the selection during the closing animation.
     setState({ basis, isOpen, choice: isOpen ? applied : state.choice });
   }
   const toggle = (entry: PickerEntry) =>

@@ -11,7 +11,7 @@ interface CourseDirectoryProps extends Partial<CourseState> {
   onCourseListItemPress: OnLessonPress;
 }
 
-/** The course's lesson count and its first few lessons. */
+/** The course's lesson count and its first lesson. */
 export default function CourseDirectory({
   fullItem,
   lessonTemp,

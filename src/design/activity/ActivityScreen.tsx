@@ -7,7 +7,7 @@ import { DesignPage } from '../page/DesignPage';
 import { shareDataOf } from '../page/share';
 import type { PageSettings } from '../records';
 
-/** A campaign, a theme, a season: whatever has a designed page of its own. */
+/** Any designed page with its own path, such as a campaign or a seasonal theme. */
 export default function ActivityScreen() {
   const { dynamicPath } = useRoute('Activity').params;
   const [page, setPage] = useState<PageSettings>();

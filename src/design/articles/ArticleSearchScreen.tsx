@@ -11,7 +11,7 @@ export default function ArticleSearchScreen() {
   const [{ keyword, turn }, setSearch] = useState({ keyword: '', turn: 0 });
   useEffect(() => () => void dispatch({ type: 'article/clearSearchList' }), [dispatch]);
 
-  // The same keyword again is a new search, too.
+  // `turn` makes the same keyword search again.
   const search = (text: string) => setSearch({ keyword: text, turn: turn + 1 });
   const list = usePagedList(
     { dataList: found, getData: (params) => dispatch({ type: 'article/search', payload: { params } }) },

@@ -10,7 +10,7 @@ export const effects = defineEffects('article', {
       write: (searchList) => put({ searchList }),
     }),
   clearSearchList: (_, { put }) => put({ searchList: noRows }),
-  /** An article is read once; later visits show it at once. */
+  /** An article is fetched once and then cached. */
   async getArticleDetail({ payload: { articleId } }, { put, state }) {
     if (Object.keys(state().articleDetailList[articleId] ?? {}).length) return;
     const article = await getArticleDetail(articleId);

@@ -7,7 +7,7 @@ import { DesignPicture, type PictureRecord } from './DesignPicture';
 
 interface CarouselSettings {
   height: number | string;
-  /** Seconds that each picture stays. */
+  /** Seconds per picture. */
   time: number | string;
   /** "true": the height is the same on every screen. */
   isLockHeight: string;
@@ -22,7 +22,7 @@ export function Carousel({ designContext, gotoPage, width }: CarouselProps) {
   const isFirst = useFirstView();
   const given = Number(designContext.height ?? 200);
   const size = {
-    // A carousel scrolls by whole points: with a fractional width a sliver of the next picture would show.
+    // A carousel scrolls by whole points: a fractional width would show a sliver of the next picture.
     width: Math.floor(width ?? frameWidth),
     height: isLockHeight === 'true' ? given : rem(given),
   };

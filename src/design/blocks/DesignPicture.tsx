@@ -3,13 +3,13 @@ import type { ImageStyle, StyleProp } from 'react-native';
 import { Image, Pressable, type Link } from '../../kit';
 import { useFirstView } from '../page/contract';
 
-/** A picture of the page's designer. */
+/** A picture as the page designer saves it. */
 export interface PictureRecord {
   src?: string;
   link?: string;
   /** The picture's alternative text. */
   title?: string;
-  /** Width by height. */
+  /** The aspect ratio, width / height. */
   _rate?: number | string;
 }
 
@@ -22,7 +22,7 @@ interface DesignPictureProps {
   onPress?(): void;
 }
 
-/** A picture that fills its box; the image service cuts it to that shape. */
+/** A picture that fills its box; the image service crops it to that shape. */
 export function DesignPicture({ picture, width, height, style, link, onPress }: DesignPictureProps) {
   const first = useFirstView();
   const name = picture.title || '';

@@ -3,7 +3,7 @@ import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
 import type { PageServices } from '../page/contract';
 
-/** The heading that a goods section may have. */
+/** The settings of a goods section's optional heading. */
 export interface HeaderSettings {
   /** "true" shows it. */
   showTitle: string;
@@ -15,12 +15,12 @@ export interface HeaderSettings {
 }
 
 const MAX_TITLE_LENGTH = 10;
-/** As long as fits beside "更多". */
+/** Truncates the title to fit beside "更多". */
 const shortened = (title: string) => (title.length > MAX_TITLE_LENGTH ? `${title.slice(0, 7)}...` : title);
 
 type SectionHeaderProps = { settings: Partial<HeaderSettings> } & Pick<PageServices, 'gotoPage'>;
 
-/** The header that a section's settings ask for, if any. */
+/** A section's header, if its settings enable one. */
 export function SectionHeader({ settings, gotoPage }: SectionHeaderProps) {
   const { showTitle, headerType = 'image', sectionTitle, titleText, titleColor, moreLink = '' } = settings;
   if (showTitle !== 'true' || !['image', 'text'].includes(headerType)) return null;
@@ -36,17 +36,17 @@ export function SectionHeader({ settings, gotoPage }: SectionHeaderProps) {
 }
 
 interface FloorHeaderProps {
-  /** A picture in place of the text. */
+  /** A picture shown instead of the text. */
   titleSrc?: string;
   titleText?: string;
   titleStyle?: StyleProp<TextStyle>;
   hasMore?: boolean;
-  /** Where "更多" leads. */
+  /** The target of "更多". */
   link?: Link;
   onMore?(): void;
 }
 
-/** The title of a section with its way to more of the same. */
+/** A section's title with a "more" link. */
 export const FloorHeader = ({
   titleSrc,
   titleText = '',

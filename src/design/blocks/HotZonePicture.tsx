@@ -10,7 +10,7 @@ interface Settings extends PictureSettings {
   areas: { left: number; top: number; width: number; height: number; link: string; title?: string }[];
 }
 
-/** `design/map`: a picture whose parts lead to different places. */
+/** `design/map`: a picture with areas that link to different places. */
 export function HotZonePicture({ designContext, gotoPage }: DesignProps<Settings>) {
   const { image = {}, areas = [] } = designContext;
   const size = usePictureSize(designContext);

@@ -13,7 +13,7 @@ interface Settings {
 }
 
 type LayoutProps = DesignProps<Settings> & {
-  /** In place of opening the picture's link. */
+  /** Replaces the default action of opening the picture's link. */
   onPress?(picture: PictureRecord): void;
 };
 

@@ -16,7 +16,7 @@ interface Settings {
 export function Lead({ designContext, gotoPage }: DesignProps<Settings>) {
   const { leads = [], bgSelBtn, bgColor, bgImg, textColor = '#1e1e1e' } = designContext;
   const first = useFirstView();
-  // Up to five side by side; more stand in two even rows.
+  // Up to five in one row; more are split evenly over two rows.
   const columns = leads.length > 5 ? Math.min(5, Math.ceil(leads.length / 2)) : Math.max(1, leads.length);
   const backgroundColor = (bgSelBtn === 'bgColor' && bgColor) || theme.white;
   return (

@@ -7,7 +7,7 @@ import { listOf, useFirstView, type DesignProps } from '../page/contract';
 interface Settings {
   iconImg: { src?: string };
   fontColor: string;
-  /** Each title stays twice as many seconds. */
+  /** Each title is shown for twice this many seconds. */
   sliderInterval: number | string;
   moreUrl: string;
 }

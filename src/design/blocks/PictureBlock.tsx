@@ -8,7 +8,7 @@ export interface PictureSettings {
   image: PictureRecord;
 }
 
-/** How large a picture is drawn that keeps its own shape across the frame. */
+/** The size of a picture that fills the frame's width and keeps its aspect ratio. */
 export function usePictureSize(settings: Partial<PictureSettings> & Framed) {
   const width = useFrameWidth(settings);
   // oxlint-disable-next-line no-underscore-dangle -- the designer's name for it
@@ -17,7 +17,7 @@ export function usePictureSize(settings: Partial<PictureSettings> & Framed) {
 }
 
 type PictureBlockProps = DesignProps<PictureSettings> & {
-  /** In place of opening the picture's link. */
+  /** Replaces the default action of opening the picture's link. */
   onPress?(picture: PictureRecord): void;
 };
 

@@ -9,7 +9,7 @@ interface Settings {
   link: string;
 }
 
-/** `design/card`: a picture with a line below it. */
+/** `design/card`: a picture with a caption. */
 export default function PictureCard({ designContext, gotoPage }: DesignProps<Settings>) {
   const { cardSrc, context, link } = designContext;
   const width = useWindowWidth() - rem(24);

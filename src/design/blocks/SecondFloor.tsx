@@ -6,14 +6,14 @@ import { useFrameWidth } from '../page/frame-style';
 import { DesignPicture, type PictureRecord } from './DesignPicture';
 
 interface Settings {
-  /** From when to when the floor is open, as date-and-time texts. */
+  /** The opening period, as date-time strings. */
   range: [start?: string, end?: string];
   openImg: PictureRecord;
   closeImg: PictureRecord;
   link: string;
 }
 
-// Timers past some weeks fire at once, and a phone's clock may be set meanwhile.
+// Timeouts longer than about 24 days fire at once, and the phone's clock may change in the meantime.
 const MAX_TIMER_MS = 3_600_000;
 
 /** Whether the floor is open, and after how long to check again. */
@@ -26,7 +26,7 @@ export function floorAt(now: number, [start = '', end = '']: Settings['range']) 
   return { isOpen, recheckInMs: change >= 0 ? Math.min(change + 1, MAX_TIMER_MS) : undefined };
 }
 
-/** `design/second-floor`: a picture that opens for some hours. */
+/** `design/second-floor`: a picture that is an active link only during a given period. */
 export default function SecondFloor({ designContext, gotoPage }: DesignProps<Settings>) {
   const { range = [], openImg, closeImg, link } = designContext;
   const [start, end] = range;

@@ -11,7 +11,7 @@ interface Settings {
   moreUrl: string;
 }
 
-/** `design/titlebarw`: heads a block and leads on to more of it. */
+/** `design/titlebarw`: a block's title bar with a "more" link. */
 export default function TitleBar({ designContext, gotoPage }: DesignProps<Settings>) {
   const { image, mainTitle, subTitle, textRight, moreUrl } = designContext;
   const content = (

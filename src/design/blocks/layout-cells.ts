@@ -16,7 +16,7 @@ export interface Cell {
 const partsOf = (proportion = '') =>
   proportion ? proportion.split(':').map((part) => parseInt(part, 10)) : [];
 
-/** Cuts a length by parts; an entry without its part counts as `missing`. */
+/** Splits a length proportionally by `parts`. An entry without a part uses `missing`. */
 function cut(length: number, count: number, parts: number[], missing: number) {
   const shares = Array.from({ length: count }, (_, at) => parts[at] || missing);
   const sum = Math.max(
@@ -32,8 +32,8 @@ function cut(length: number, count: number, parts: number[], missing: number) {
 }
 
 /**
- * Where the pictures of a layout stand. Structure "x": rows one below the other, each with its pictures side by
- * side. Any other: columns side by side, their pictures one below the other.
+ * The positions of a layout's pictures. Structure "x" stacks rows, each with its pictures side by side. Any
+ * other value puts columns side by side, each with its pictures stacked.
  */
 export function cellsOf(
   { proportion, children = [] }: LayoutData,

@@ -15,7 +15,7 @@ import {
 
 interface Settings {
   categorySorted: CategorySettings[];
-  /** Of the pictures above the categories. */
+  /** The height of the pictures above the categories. */
   height: number | string;
 }
 type BrowserProps = DesignProps<Settings, CategoryNode[]>;

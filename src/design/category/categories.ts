@@ -12,12 +12,12 @@ export interface CategoryNode {
   children?: { current: Named; children?: Leaf[] }[];
 }
 
-/** What the page's designer has settled for a first-level category. */
+/** The page designer's settings for a first-level category. */
 export interface CategorySettings {
   id: string | number;
   order?: number;
   carousel?: { carouselItems?: (PictureRecord & { url?: string })[] };
-  /** Links of the designer's own, before the categories. */
+  /** The designer's custom links, shown before the categories. */
   EditCategory?: { secondName?: string; items?: (EditedLink | { current: EditedLink })[] };
 }
 interface EditedLink {
@@ -36,7 +36,7 @@ export interface Category {
 export const unwrapped = <T extends object>(entry: T | { current: T }): T =>
   'current' in entry ? entry.current : entry;
 
-/** The categories that have something in them, in the designer's order; those without a place come last. */
+/** The non-empty categories in the designer's order; those without an order come last. */
 export function categoriesOf(
   nodes: readonly CategoryNode[],
   sorted: readonly CategorySettings[] = [],

@@ -7,17 +7,17 @@ import { useSearch } from '../header/useSearch';
 import { DesignPage } from '../page/DesignPage';
 
 interface ChannelPageProps {
-  /** What the channel sells. */
+  /** The channel's name. */
   title: string;
   path: string;
   searchType: SearchType;
-  /** The parameters of its search results. */
+  /** The route parameters for its search results. */
   results: object;
   /** The control at the header's right. */
   children: ReactNode;
 }
 
-/** A channel: its designed page under a search box of its own. The header stays without a network. */
+/** A channel: its designed page under its own search box. The header stays visible offline. */
 export function ChannelPage({ title, path, searchType, results, children }: ChannelPageProps) {
   const { hotword, open, sheet } = useSearch(searchType, results);
   const { goBack } = useNavigation();

@@ -23,17 +23,17 @@ import { pricesOf } from './prices';
 import { itemLink, type ItemInfo } from './records';
 
 export interface GoodsItemCardProps {
-  /** A third of the width, half of it, or a row of its own. */
+  /** 'Simple': a third of the width. 'Full': half. 'Oneline': a whole row. */
   itemType?: 'Simple' | 'Full' | 'Oneline';
   itemInfo: ItemInfo;
-  /** The item's page unless given. */
+  /** Defaults to the item's page. */
   link?: Link;
   onPress?: () => void;
   /** The section's settings; they can hide the corner tag. */
   designContext?: { isShowTag?: string };
   /** "course": the picture is wider than high. */
   imgType?: 'course';
-  /** The width that the cards of a line share; the window's unless given. */
+  /** The total width of a row of cards. Defaults to the window's. */
   width?: number;
 }
 
@@ -116,7 +116,7 @@ function Cell({ itemType, itemInfo, designContext, imgType, width: lineWidth, fo
           {itemInfo.author}
         </Text>
       )}
-      {/* All prices of a line stand at one height. */}
+      {/* Aligns the prices of a row. */}
       <View style={styles.last}>{foot}</View>
     </View>
   );

@@ -7,7 +7,7 @@ import type { PageServices } from '../page/contract';
 interface GoodsSectionProps {
   settings: Partial<HeaderSettings>;
   gotoPage: PageServices['gotoPage'];
-  /** The goods bring cards of their own. */
+  /** The children have their own cards, so the section has no background. */
   isOpen?: boolean;
   children: ReactNode;
 }

@@ -5,10 +5,10 @@ import { FirstViewContext, useFirstView } from '../page/contract';
 import { PriceLine, pricesText } from './PriceLine';
 import type { Prices } from './prices';
 
-/** More than fit side by side in the widest column. */
+/** More cards than are visible at once on the widest screen. */
 const INITIAL_CARDS = 4;
 
-/** Goods side by side in a line that scrolls. Those beyond the window's edge are drawn after what is seen. */
+/** A horizontally scrolling row of goods. Off-screen cards render after the visible ones. */
 export function GoodsStrip({ children }: { children: ReactNode }) {
   const cards = Children.toArray(children);
   const isWhole = useDeferredValue(true, false);
@@ -28,7 +28,7 @@ interface StripCardProps {
   prices?: Prices;
   link: Link | undefined;
   onPress: () => void;
-  /** The words of `corner` and `label`, for the card's name. */
+  /** The texts of `corner` and `label`, for the card's accessible name. */
   cornerText?: string | null;
   labelText?: string;
   /** Over the picture. */

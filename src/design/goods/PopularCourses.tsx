@@ -12,7 +12,7 @@ interface Settings extends HeaderSettings {
   isShowTag: string;
 }
 
-/** `design/popularcourses`: two courses side by side, all at once. */
+/** `design/popularcourses`: all courses, two per row. */
 export default function PopularCourses({
   designContext,
   serviceDatas,

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Price, Text, createStyles, theme, priceText } from '../../kit';
 import { type Prices } from './prices';
 
-/** What it costs now, with the price before the discount struck through. */
+/** The current price, with the original price struck through. */
 export const PriceLine = ({ now, before }: Prices) => (
   <View style={styles.line}>
     <Price amount={now} />
@@ -14,7 +14,7 @@ export const PriceLine = ({ now, before }: Prices) => (
   </View>
 );
 
-/** What a `PriceLine` shows, for the name of the card around it. */
+/** A `PriceLine` as text, for its card's accessible name. */
 export const pricesText = ({ now, before }: Prices) =>
   before ? `${priceText(now)}，（原价）${priceText(before)}` : priceText(now);
 

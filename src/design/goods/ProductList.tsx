@@ -12,7 +12,7 @@ interface StripItem extends ThinItem {
   tagList?: ItemTagRecord[];
 }
 interface Settings extends HeaderSettings {
-  /** Without goods of the designer's choice there is no strip. */
+  /** The strip is hidden if the designer chose no goods. */
   itemIds: unknown;
   showName: unknown;
   showPrice: unknown;

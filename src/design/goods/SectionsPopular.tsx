@@ -20,7 +20,7 @@ interface Settings extends HeaderSettings {
   isShowTag: string;
 }
 
-/** The goods page by page, as the designer has laid the pages out. */
+/** Splits the goods into pages according to the designer's settings. */
 export function pagesOf<Row>(goods: readonly Row[], settings: Partial<Settings>): Row[][] {
   const { itemInLine, lineSizes, itemInLineType } = settings;
   const size =

@@ -14,14 +14,14 @@ interface Settings extends HeaderSettings {
 }
 type RowsProps = DesignProps<Settings, GoodsRecord[]>;
 
-/** `design/sectionswater`: one item a line. */
+/** `design/sectionswater`: one item per row. */
 export default function SectionsWater({ designContext, serviceDatas, gotoPage }: RowsProps) {
   return (
     <Rows {...{ designContext, serviceDatas, gotoPage }} showAuthor={designContext.showAuthor === 'true'} />
   );
 }
 
-/** `design/watercourses`: the same for courses, whose lecturers always show. */
+/** `design/watercourses`: the same for courses, always with the lecturer. */
 export const WaterCourses = (props: RowsProps) => <Rows {...props} showAuthor />;
 
 type Used = 'designContext' | 'serviceDatas' | 'gotoPage';

@@ -9,7 +9,7 @@ import { pricesOf } from './prices';
 
 interface Settings {
   itemIds: unknown;
-  /** For each item, in the order of the list: the price to strike through, and what the activity is. */
+  /** For each item, in list order: the struck-through price and the activity's label. */
   item: ({ doller?: number; activity?: string } | null)[];
   showTitle: string;
   sectionTitle: { src?: string };
@@ -70,7 +70,7 @@ export default function SideslipActivityGoods({
   );
 }
 
-/** Without a text it still takes its room, so that all cards are equally high. */
+/** Takes up its space even without a text, so that all cards have the same height. */
 const ActivityLabel = ({ text }: { text: string | undefined }) => (
   <View style={[styles.label, !text && styles.noLabel]}>
     <Text numberOfLines={1} style={styles.labelText}>

@@ -2,7 +2,7 @@ import { isIOS } from '../../app/hub';
 import { isNumber } from '../../base/format';
 
 interface Priced {
-  /** Fen, as all of them. */
+  /** All prices are in fen. */
   price?: number;
   lowPrice?: number;
   /** The price adjusted to the App Store's price tiers. */
@@ -11,7 +11,7 @@ interface Priced {
 }
 export interface Prices {
   now?: number;
-  /** Struck through beside it. */
+  /** The original price, struck through. */
   before?: number;
 }
 

@@ -1,6 +1,6 @@
 import type { ItemTagRecord } from '../../kit';
 
-/** An item as the server hands it to a goods section; prices in fen. */
+/** An item as the server sends it to a goods section. Prices are in fen. */
 export interface GoodsRecord {
   itemId: string | number;
   itemName: string;
@@ -8,7 +8,7 @@ export interface GoodsRecord {
   lowPrice?: number;
   iosPrice?: number | null;
   discountPrice?: number | null;
-  /** One line that makes curious. */
+  /** A one-line teaser. */
   advertise?: string;
   tagList?: ItemTagRecord[];
   courseType?: string;
@@ -16,7 +16,7 @@ export interface GoodsRecord {
   otherAttributeMap?: { BASIC?: Record<string, { attrVal?: string } | undefined> };
 }
 
-/** What a goods card draws. */
+/** The data of a goods card. */
 export interface ItemInfo {
   itemId?: string | number;
   name: string;

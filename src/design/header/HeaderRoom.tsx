@@ -4,10 +4,10 @@ import { headerHeight } from './measures';
 
 const fade = `linear-gradient(${theme.brand_primary}, ${theme.fill_body})`;
 
-/** The room that a page leaves for the header that lies over it. The header's colour runs out behind the page. */
+/** A spacer for the header that overlays the page. The header's colour fades out behind the page. */
 export const HeaderRoom = () => (
   <View style={[styles.room, { height: headerHeight() }]}>
-    {/* One point up: a page that is pulled down would show a hair between the two. */}
+    {/* Overlaps by one point, or pulling the page down would show a hairline gap. */}
     <View style={[styles.fade, { top: headerHeight() - 1 }]} />
   </View>
 );

@@ -39,7 +39,7 @@ export function HomeSearchBar(props: { isFolded?: boolean; numberMessage?: numbe
     <>
       <SearchHeader
         {...props}
-        // A browser can't scan, unless it is WeChat's.
+        // Browsers can't scan, except WeChat's.
         left={
           isWeb && !isWechat ? undefined : { icon: 'saoyisao', name: '扫一扫', onPress: () => void scan() }
         }

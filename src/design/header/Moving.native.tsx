@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { FOLD_DURATION_MS, type MovingProps } from './moving-props';
 
-/** What moves when the header folds. */
+/** Animates a part of the header when the header folds. */
 export function Moving({ moved, up, insetLeft = 0, insetRight = 0, fades, style, children }: MovingProps) {
   const [place] = useState(() => new Animated.Value(moved ? 1 : 0));
   useEffect(() => {
-    // The sides can't be moved by the native driver.
+    // The native driver can't animate the side insets.
     Animated.timing(place, {
       toValue: moved ? 1 : 0,
       duration: FOLD_DURATION_MS,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { FOLD_DURATION_MS, type MovingProps } from './moving-props';
 
-/** What moves when the header folds. */
+/** Animates a part of the header when the header folds. */
 export const Moving = ({ moved, up, insetLeft = 0, insetRight = 0, fades, style, children }: MovingProps) => (
   <View
     style={[

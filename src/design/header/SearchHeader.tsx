@@ -16,11 +16,14 @@ interface SearchHeaderProps {
   numberMessage?: number;
   hotword: string | undefined;
   onSearch: () => void;
-  /** Lies over the page and folds while it is scrolled; without it the header stands above the page, folded. */
+  /**
+   * When set, the header overlays the page and folds on scroll. When undefined, it sits above the page,
+   * always folded.
+   */
   isFolded?: boolean;
 }
 
-/** The head of the shop's pages: the name, two buttons and the way into the search. */
+/** The header of the shop's pages: the shop's name, two buttons and the search box. */
 export function SearchHeader({ left, right, numberMessage, hotword, onSearch, isFolded }: SearchHeaderProps) {
   const isFixed = isFolded === undefined;
   const folded = isFixed || isFolded;

@@ -4,15 +4,14 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface MovingProps {
   /** Whether it is at its folded position; a change is animated. */
   moved: boolean;
-  /** Upwards, to the other place. */
+  /** How far it moves up when folded. */
   up: number;
   /** The side inset at the folded position. */
   insetLeft?: number;
   insetRight?: number;
-  /** At the other place it can't be seen. */
+  /** Fades out when folded. */
   fades?: boolean;
   style: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
-/** Milliseconds. */
 export const FOLD_DURATION_MS = 180;

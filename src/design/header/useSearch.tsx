@@ -5,7 +5,7 @@ import { whenIdle } from '../../platform/idle';
 
 const PRELOAD_DELAY_MS = 2000;
 
-/** What a page's search box needs: the hot word to show, and the search sheet that it opens. */
+/** The hot word for a page's search box, and the search sheet that the box opens. */
 export function useSearch(searchType: SearchType, resultParams: object = {}) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
@@ -15,7 +15,7 @@ export function useSearch(searchType: SearchType, resultParams: object = {}) {
     void dispatch({ type: 'common/getHotSearch', payload: { searchType } });
   }, [dispatch, searchType]);
 
-  // Phones' browsers show the keyboard only for a field that is there within the tap.
+  // Preloads the sheet: mobile browsers open the keyboard only for a field that is focused during the tap.
   useEffect(() => {
     const preload = () => void DynamicModules.loadModule('SearchPopModal').catch(() => {});
     const timer = setTimeout(() => whenIdle(preload), PRELOAD_DELAY_MS);

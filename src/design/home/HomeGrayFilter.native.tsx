@@ -9,7 +9,7 @@ interface HomeGrayFilterProps {
   children: ReactNode;
 }
 
-/** Days of mourning: the page stands in grey. */
+/** Turns the page grey on days of mourning. */
 export const HomeGrayFilter = ({ isGray, children }: HomeGrayFilterProps) => (
   <Filter gray={isGray} style={{ flex: 1 }}>
     {children}

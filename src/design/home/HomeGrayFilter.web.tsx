@@ -6,7 +6,7 @@ interface HomeGrayFilterProps {
   children: ReactNode;
 }
 
-/** Days of mourning: the page stands in grey. */
+/** Turns the page grey on days of mourning. */
 export const HomeGrayFilter = ({ isGray, children }: HomeGrayFilterProps) => (
   <View style={[{ flex: 1 }, isGray && ({ filter: 'grayscale(95%)' } as ViewStyle)]}>{children}</View>
 );

@@ -15,7 +15,7 @@ export default function HomeScreen() {
   const countMessages = useCallback(() => void dispatch({ type: 'user/getMessageCount' }), [dispatch]);
   return (
     <HomeGrayFilter isGray={isGray}>
-      {/* It floats over the page, but stands first so that the Tab key reaches it first. */}
+      {/* Floats over the page, but comes first in the markup so that the Tab key reaches it first. */}
       <HomeSearchBar isFolded={isFolded} />
       <DesignPage
         path="/index"

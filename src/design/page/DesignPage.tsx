@@ -6,23 +6,23 @@ import { RefreshContext, noSections, usePageServices } from './nesting';
 import { PageSkeleton } from './PageSkeleton';
 import { SectionList, firstSections, type ScrollingProps } from './SectionList';
 import { SectionView } from './SectionView';
-import { fillsPage, useDrawable } from './components';
+import { fillsPage, useRenderableSections } from './components';
 import { shareSettingsOf } from './share';
 import { useDesignPage } from './useDesignPage';
 
 interface DesignPageProps extends ScrollingProps {
   path: string;
-  /** With it the shopper refreshes the page by pulling it; without it every return to the screen does. */
+  /** Enables pull-to-refresh. Without it the page refreshes on every return to the screen. */
   onPull?: () => void;
-  /** Called with the page's settings, or with nothing when the page doesn't exist. */
+  /** Called with the page's settings, or with undefined if the page doesn't exist. */
   onPage?: (page: PageSettings | undefined) => void;
-  /** Shown while the page is on its way, where it has a shape of its own. */
+  /** A custom skeleton to show while the page loads. */
   outline?: ReactNode;
 }
 
 /**
- * A designed page that fills its screen and scrolls, with all that can happen on the way to it. What it is given
- * should stay the same between draws: folding a header or showing a button must leave the page alone.
+ * A full-screen, scrolling designed page, with its loading and error states. Keep its props referentially
+ * stable, so that folding a header or showing a button doesn't re-render it.
  */
 export const DesignPage = memo(function DesignPage({
   path,
@@ -34,7 +34,7 @@ export const DesignPage = memo(function DesignPage({
   // The screen's initial parameters are sent with the page request.
   const [params] = useState(useRoute('Index', 'Activity', 'EbookBookstore').params);
   const query = { path, params, isPreview: params.isPreview === '1' };
-  const { loaded, failure, isAsking, refresh } = useDesignPage(query);
+  const { loaded, failure, isFetching, refresh } = useDesignPage(query);
   const isGone = failure?.status === 404;
   const pageExt = useMemo(() => loaded && shareSettingsOf(loaded.page), [loaded]);
   const services = usePageServices({ pageExt, ...query });
@@ -60,13 +60,13 @@ export const DesignPage = memo(function DesignPage({
     if (failure?.status && failure.status !== 404) Toast.info(failure.message);
   }, [failure]);
 
-  const sections = useDrawable(loaded?.sections ?? noSections);
+  const sections = useRenderableSections(loaded?.sections ?? noSections);
   if (isGone) return <NoPage />;
   if (!loaded) {
-    if (!failure && isAsking && outline) return outline;
-    if (!failure) return <PageSkeleton top={scrolling.top} isEmpty={!isAsking} />;
+    if (!failure && isFetching && outline) return outline;
+    if (!failure) return <PageSkeleton top={scrolling.top} isEmpty={!isFetching} />;
     if (!failure.status) return <NoNetwork refresh={pull} />;
-    const again = { text: '重新加载', loading: isAsking, onClick: () => void pull() };
+    const again = { text: '重新加载', loading: isFetching, onClick: () => void pull() };
     return <Empty text="页面没有打开，请稍后重试" button={again} />;
   }
   if (sections.some(({ component }) => fillsPage.has(component)))

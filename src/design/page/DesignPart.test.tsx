@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { DynamicModules } from '../../app/hub';
 import type { Section } from '../records';
 import { SectionView } from './SectionView';
-import { useDrawable } from './components';
+import { useRenderableSections } from './components';
 import type { DesignProps, PageServices } from './contract';
 
 const services: PageServices = { gotoPage: () => {}, renderDesignPage: () => null, pagePath: '/index' };
@@ -14,7 +14,9 @@ const section = (id: string, component: string, text = id): Section => ({
   serviceDatas: {},
 });
 const Page = ({ sections }: { sections: Section[] }) =>
-  useDrawable(sections).map((shown) => <SectionView key={shown.id} section={shown} services={services} />);
+  useRenderableSections(sections).map((shown) => (
+    <SectionView key={shown.id} section={shown} services={services} />
+  ));
 
 function Fragile({ designContext: { text } }: DesignProps<{ text: string }>) {
   if (text === 'bad') throw new Error('no');

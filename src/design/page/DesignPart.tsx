@@ -3,16 +3,16 @@ import { View, useWindowDimensions } from 'react-native';
 import { ActivityIndicator, Button, Text, createStyles } from '../../kit';
 import type { PageSettings } from '../records';
 import { SectionView } from './SectionView';
-import { fillsPage, useDrawable } from './components';
+import { fillsPage, useRenderableSections } from './components';
 import type { PageServices } from './contract';
 import type { LoadedPage } from './load';
 import { RefreshContext, noSections, usePageServices, type PageProps } from './nesting';
 import { useDesignPage, type PageFailure } from './useDesignPage';
 
 interface DesignPartProps extends PageProps {
-  /** A change to a value above 0 loads the page again, with those nested in it. */
+  /** Changing it to a value above 0 reloads the page and its nested pages. */
   refreshCount?: number;
-  /** Called for the stored copy, and again when the server has changed it. */
+  /** Called for the cached copy, and again if the server's version differs. */
   onLoad?(page: PageSettings, isEmpty: boolean): void;
   onLoadError?(failure: PageFailure): void;
 }
@@ -21,7 +21,7 @@ interface DesignPartProps extends PageProps {
 export const isDesignPartEmpty = (text = '') =>
   !!text.trim() && !/(["'])type\1\s*:\s*\1component\1/.test(text);
 
-/** A designed page as a part of a screen that scrolls by itself. `DesignPage` is a whole screen's. */
+/** A designed page embedded in a screen that has its own scrolling. For a whole screen, use `DesignPage`. */
 export default function DesignPart({ refreshCount = 0, onLoad, onLoadError, ...props }: DesignPartProps) {
   const { loaded, failure, refresh } = useDesignPage(props);
   const services = usePageServices(props);
@@ -53,12 +53,12 @@ function useRefreshOn(count: number, refresh: () => unknown) {
 interface SectionsProps {
   loaded: LoadedPage | undefined;
   services: PageServices;
-  /** How high the page is until its sections come. */
+  /** The page's height until its sections have loaded. */
   heightBefore?: number;
 }
 
 function Sections({ loaded, services, heightBefore }: SectionsProps) {
-  const sections = useDrawable(loaded?.sections ?? noSections);
+  const sections = useRenderableSections(loaded?.sections ?? noSections);
   const drawn = useDeferredValue(sections, noSections);
   const isComing = !drawn.length && loaded?.sections.length !== 0;
   return (
@@ -75,19 +75,19 @@ function Sections({ loaded, services, heightBefore }: SectionsProps) {
   );
 }
 
-/** A page inside another one; `around` are the pages that it stands in. */
+/** A page nested in another one. `around` lists the enclosing pages. */
 export function NestedDesignPage({ around, ...props }: PageProps & { around: readonly string[] }) {
-  const { loaded, failure, isAsking, refresh } = useDesignPage(props);
+  const { loaded, failure, isFetching, refresh } = useDesignPage(props);
   useRefreshOn(use(RefreshContext), refresh);
   const services = usePageServices(props, around);
   const { height } = useWindowDimensions();
   const isGone = failure?.status === 404;
   return (
     <>
-      {!loaded && (failure || isAsking) && (
+      {!loaded && (failure || isFetching) && (
         <View style={styles.fallback}>
           {failure && <Text kind="note">{isGone ? '未找到该页' : '载入出错'}</Text>}
-          {isAsking ? (
+          {isFetching ? (
             <ActivityIndicator />
           ) : (
             !isGone && (
@@ -98,7 +98,7 @@ export function NestedDesignPage({ around, ...props }: PageProps & { around: rea
           )}
         </View>
       )}
-      {/* The page around would jump to its top if another tab's content left nothing behind. */}
+      {/* Keeps the previous tab's height while loading, or the outer page would jump to its top. */}
       <Sections loaded={loaded} services={services} heightBefore={height} />
     </>
   );

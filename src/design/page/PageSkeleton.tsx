@@ -8,7 +8,7 @@ interface PageSkeletonProps {
   isEmpty?: boolean;
 }
 
-/** The shape of a page to come. */
+/** The skeleton shown while a page loads. */
 export const PageSkeleton = ({ top, isEmpty }: PageSkeletonProps) => (
   <View style={[styles.page, !top && styles.bare]}>
     {top}

@@ -9,7 +9,7 @@ export interface ScrollingProps {
   top?: ReactNode;
   /** The height of a header that overlays the page: the pull indicator shows below it. */
   topHeight?: number;
-  /** Tells when the page is scrolled further than `scrolledFrom`, and when it is back. */
+  /** Called when the scroll position crosses `scrolledFrom`, in either direction. */
   onScrolled?: (isScrolled: boolean) => void;
   scrolledFrom?: number;
   ref?: Ref<ListHandle>;
@@ -21,12 +21,15 @@ interface SectionListProps extends ScrollingProps {
   onRefresh?: () => unknown;
 }
 
-/** The sections visible at once. Their pictures load first. */
+/** The number of sections visible on opening. Their pictures load first. */
 export const firstSections = 5;
-/** They are drawn in slices, which end here: in one task they would leave a slow phone deaf to taps. */
+/**
+ * The first sections render in slices that end at these counts: one long task would block taps on a slow
+ * phone.
+ */
 const SLICE_ENDS = [2, 4, firstSections];
 
-/** The sections of a page that scrolls, drawn as the window nears them. */
+/** The sections of a scrolling page, rendered as they near the viewport. */
 export function SectionList({
   sections,
   services,

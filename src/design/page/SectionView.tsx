@@ -12,7 +12,7 @@ interface SectionViewProps {
   isFirst?: boolean;
 }
 
-/** One component of a designed page in the frame that its designer has drawn around it. */
+/** One component of a designed page, with the frame styles that the designer set. */
 export const SectionView = memo(function SectionView({
   section,
   services,
@@ -35,7 +35,7 @@ export const SectionView = memo(function SectionView({
 const fill = { flex: 1, minHeight: 0 } as const;
 const unknown = { margin: 8, padding: 8, borderWidth: 1, borderStyle: 'dashed', color: '#a60' } as const;
 
-/** A component that fails leaves the rest of the page standing; new data give it another try. */
+/** An error in one component doesn't break the rest of the page. New data renders it again. */
 const DesignNodeBoundary = ({ section, children }: { section: Section; children: ReactNode }) => (
   <Boundary resetKey={section} onFailure={() => console.error(`${section.component} render error`)}>
     {children}

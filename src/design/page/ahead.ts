@@ -2,7 +2,7 @@ import { delay } from '../../base/text';
 import { loadPage, type LoadedPage, type ShowPage } from './load';
 
 interface Ahead {
-  /** What there is to show so far. */
+  /** The page as loaded so far. */
   shown?: LoadedPage;
   /** Hands the load over to the screen, once; later screens load the page again. */
   join: (show: ShowPage) => Promise<void>;
@@ -12,13 +12,13 @@ const pages = new Map<string, Ahead>();
 /** How long a screen waits for its page's data, so that its first render is complete. */
 const MAX_WAIT_MS = 200;
 
-/** Loads a page while its screen is still on the way. */
+/** Starts loading a page's data while its screen's chunk is still loading. */
 export async function loadAhead(path: string): Promise<void> {
-  let tell: ShowPage | undefined;
+  let listener: ShowPage | undefined;
   const page: Ahead = {
     join: (show) => {
       pages.delete(path);
-      tell = show;
+      listener = show;
       show(page.shown);
       return finished;
     },
@@ -32,11 +32,11 @@ export async function loadAhead(path: string): Promise<void> {
       page.shown = loaded;
       arrive();
     }
-    tell?.(loaded);
+    listener?.(loaded);
   });
   pages.set(path, page);
   await Promise.race([arrived, finished.catch(() => {}), delay(MAX_WAIT_MS)]);
 }
 
-/** The load that waits for a screen. Reading leaves it in place: React may start a first drawing over. */
+/** The preloaded page, if any. Reading doesn't remove it, since React may restart a first render. */
 export const aheadOf = (path: string) => pages.get(path);

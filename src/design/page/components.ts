@@ -15,10 +15,10 @@ type DesignKey = `design/${string}`;
 type DesignComponent = ComponentType<DesignProps>;
 
 /**
- * What usually stands in a page's first view comes with the page's own code. All other components are
- * registered by their keys, `design/...`, by the feature that has them.
+ * Components that usually appear in a page's first view are bundled with the page. All others are registered
+ * under their `design/...` keys by the feature that owns them.
  */
-const atHand: Record<string, ComponentType<never>> = {
+const bundled: Record<string, ComponentType<never>> = {
   'design/text': TextBlock,
   'design/image': PictureBlock,
   'design/map': HotZonePicture,
@@ -31,7 +31,7 @@ const atHand: Record<string, ComponentType<never>> = {
   'design/download-app': () => null,
 };
 
-/** These take what the page's other components leave, down to its lower edge, and scroll by themselves. */
+/** These components fill the page's remaining height and have their own scrolling. */
 export const fillsPage = new Set([
   'design/category',
   'design/ranking-list',
@@ -41,17 +41,17 @@ export const fillsPage = new Set([
 ]);
 
 export const componentOf = (key: string) =>
-  (atHand[key] ?? DynamicModules.getModule(key as DesignKey)) as DesignComponent | undefined;
+  (bundled[key] ?? DynamicModules.getModule(key as DesignKey)) as DesignComponent | undefined;
 const isKnown = (key: string) =>
-  key in atHand || (key.startsWith('design/') && DynamicModules.has(key as DesignKey));
+  key in bundled || (key.startsWith('design/') && DynamicModules.has(key as DesignKey));
 
 /**
- * The sections that can be drawn: up to the first one whose code is still on its way, since its arrival would
- * push away all that stands below. Unknown ones show themselves to developers only.
+ * The sections that can render now: those before the first one whose chunk is still loading, since it would
+ * push down everything below it. Unknown components are shown only in development.
  */
-export function useDrawable(sections: readonly Section[]): readonly Section[] {
+export function useRenderableSections(sections: readonly Section[]): readonly Section[] {
   const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
-  const [, draw] = useState(0);
+  const [, rerender] = useState(0);
   const waits = ({ component }: Section) =>
     isKnown(component) && !componentOf(component) && !failed.has(component);
   const isWaiting = sections.some(waits);
@@ -60,14 +60,14 @@ export function useDrawable(sections: readonly Section[]): readonly Section[] {
     if (!isWaiting) return undefined;
     let current = true;
     void (async () => {
-      // One after the other: the code of the lower sections must not hold up the first pictures.
+      // Loaded one at a time, so that the lower sections' chunks don't delay the first pictures.
       for (const { component } of sections) {
         if (!current) return;
         if (componentOf(component) || !isKnown(component)) continue;
         await DynamicModules.loadModule(component as DesignKey).catch(() =>
           setFailed((others) => new Set([...others, component])),
         );
-        draw((count) => count + 1);
+        rerender((count) => count + 1);
       }
     })();
     return () => {

@@ -3,33 +3,33 @@ import type { ReactNode } from 'react';
 import type { ShareSettings } from '../records';
 import type { Framed } from './frame-style';
 
-/** What a page offers to its components. The record stays the same while the page does. */
+/** The services that a page passes to its components. Referentially stable for a given page. */
 export interface PageServices {
-  /** The one way in which a component opens a link; nothing happens without one. */
+  /** Components open all links through this. Does nothing for an empty link. */
   gotoPage: (link: string | null | undefined) => void;
-  /** Another designed page inside this one. */
+  /** Renders another designed page inside this one. */
   renderDesignPage: (path: string) => ReactNode;
   pagePath: string;
   shareData?: ShareSettings;
-  /** On a shop's page. */
+  /** Set on a shop's page. */
   shopId?: string | number;
   publisherId?: string | number;
 }
 
 /**
- * What a component of a designed page is given: the settings that the page's designer saved, what the server
- * has prepared, and the page's services. Every setting can be missing.
+ * The props of a designed page's component: the designer's settings, the server's data and the page's
+ * services. Any setting can be missing.
  */
 export type DesignProps<Settings extends object = {}, Data = never> = PageServices & {
   designContext: Partial<Settings> & Framed;
   serviceDatas: { _DATA_?: Data | '' | null };
 };
 
-/** Whether a component is seen at once on opening the page: its pictures then load before all others. */
+/** Whether a component is visible when the page opens. Its pictures then load first. */
 export const FirstViewContext = createContext(false);
 export const useFirstView = () => use(FirstViewContext);
 
-/** What the server has prepared. It sends an empty text, or nothing, where there is nothing. */
+/** A component's data from the server, which sends '' or nothing when there is none. */
 // oxlint-disable-next-line no-underscore-dangle -- the server's name for it
 export const dataOf = <Data>({ _DATA_ }: { _DATA_?: Data | '' | null }): Data | undefined =>
   _DATA_ || undefined;

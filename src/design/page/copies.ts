@@ -11,12 +11,12 @@ async function readText<T>(key: string): Promise<T | null> {
   try {
     return JSON.parse((await storage.getItem(key)) ?? 'null') as T | null;
   } catch {
-    // An unreadable copy is as good as none.
+    // An unreadable copy counts as missing.
     return null;
   }
 }
 
-/** The designed pages that the device keeps: the home tabs' and those opened last. */
+/** Reads a cached page. The device caches the home tabs' pages and the most recently opened ones. */
 export const readCopy = (key: string) => readText<DesignPageData>(key);
 
 export const dropCopy = (key: string) => storage.removeItem(key);

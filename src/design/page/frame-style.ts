@@ -3,10 +3,10 @@ import { rem, useWindowWidth } from '../../kit';
 
 const pixels = /^\s*(-?\d*\.?\d+)(px)?\s*$/;
 
-/** "12px" as a length of this screen. The designer draws a page 375 wide. */
+/** Converts "12px" from the 375-wide design to a length on this screen. */
 const pxtoNum = (text: unknown) => rem(Number(pixels.exec(String(text ?? ''))?.[1] ?? 0));
 
-/** The settings of a component, as far as they tell of the frame that the designer has drawn around it. */
+/** The part of a component's settings that holds its frame styles. */
 export interface Framed {
   __styles?: Record<string, unknown>;
 }
@@ -15,7 +15,7 @@ const stylesOf = (settings: Framed) => settings.__styles ?? {};
 
 const lengths = /^(top|right|bottom|left)$|width|height|margin|padding|radius|fontSize/i;
 
-/** Shares, colours and keywords stay as they are. */
+/** Scales pixel lengths. Percentages, colours and keywords are unchanged. */
 export const frameStyle = (settings: Framed): ViewStyle =>
   Object.fromEntries(
     Object.entries(stylesOf(settings)).map(([name, value]) => [
@@ -24,7 +24,7 @@ export const frameStyle = (settings: Framed): ViewStyle =>
     ]),
   );
 
-/** The width that a frame leaves to what stands in it. */
+/** The width available inside a frame. */
 export function useFrameWidth(settings: Framed): number {
   const styles = stylesOf(settings);
   const side = (kind: 'margin' | 'padding', end: 'Left' | 'Right') =>

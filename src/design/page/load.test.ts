@@ -32,7 +32,7 @@ const load = async (query = {}) => {
     () => undefined,
     (error) => error,
   );
-  // The copy is written when there is time for it.
+  // The copy is written after a delay, when the browser is idle.
   await vi.advanceTimersByTimeAsync(4000);
   return {
     failure,

@@ -20,8 +20,8 @@ async function readLoaded(key: string, partKey?: string) {
 export type ShowPage = (page: LoadedPage | undefined) => void;
 
 /**
- * Shows the copy that the device keeps, then what the server has changed since. The copy goes only with the
- * page itself: offline, the shop still opens.
+ * Shows the cached copy, then the server's version. The copy is deleted only if the page no longer exists, so
+ * the shop still opens offline.
  */
 export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void> {
   const { path, owner, partKey, isPreview } = query;

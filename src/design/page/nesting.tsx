@@ -4,16 +4,16 @@ import type { Section, ShareSettings } from '../records';
 import type { PageServices } from './contract';
 import { useGotoPage } from './useGotoPage';
 
-/** Which page it is, and what it offers to its components. */
+/** Identifies a page, and holds the services for its components. */
 export interface PageProps {
   path: string;
-  /** The shop whose page it is. */
+  /** The shop that owns the page. */
   owner?: string;
-  /** Which part of the page; its body unless given. */
+  /** Which part of the page to show. Defaults to its body. */
   partKey?: string;
   isPreview?: boolean;
   params?: object;
-  /** Replaces or adds to the page's services. Keep its identity between draws. */
+  /** Overrides or extends the page's services. Must be referentially stable. */
   inject?: Partial<PageServices>;
   pageExt?: ShareSettings;
 }
@@ -24,7 +24,7 @@ export const RefreshContext = createContext(0);
 export const noSections: readonly Section[] = [];
 const noPages: readonly string[] = [];
 
-/** `around`: the pages that this one stands in. */
+/** `around` lists the enclosing pages. */
 export function usePageServices(props: PageProps, around = noPages): PageServices {
   const { path, owner, partKey, isPreview, params, inject, pageExt } = props;
   const gotoPage = useGotoPage();

@@ -3,11 +3,11 @@ import type { DesignNode, DesignPageData, PageSettings, Section } from '../recor
 export interface LoadedPage {
   page: PageSettings;
   sections: readonly Section[];
-  /** The part's nodes as they came. */
+  /** The part's nodes as raw JSON text. */
   text?: string;
 }
 
-/** In these components a row's place has a meaning, so a null row becomes an empty one. */
+/** In these components a row's position matters, so a null row is replaced by an empty one. */
 const EMPTY_ROWS: Record<string, unknown> = {
   'design/layout': {},
   'design/multiCoupon': {},
@@ -15,7 +15,7 @@ const EMPTY_ROWS: Record<string, unknown> = {
   'design/second-floor': '',
 };
 
-/** A null is a missing setting, at any depth. */
+/** Removes nulls at any depth, so that default values apply. */
 function withoutNulls<Value>(value: Value, emptyRow?: unknown): Value {
   if (!value || typeof value !== 'object') return value;
   const isList = Array.isArray(value);
@@ -25,7 +25,7 @@ function withoutNulls<Value>(value: Value, emptyRow?: unknown): Value {
   return isList ? (entries.map(([, row]) => row) as Value) : Object.fromEntries(entries);
 }
 
-/** The server's record as the sections to draw, from top to bottom. */
+/** Converts the server's record to the sections to render, from top to bottom. */
 export const pageOf = ({ page, designData, serviceData }: DesignPageData, partKey = 'body'): LoadedPage => {
   const text = designData?.[partKey] || '[]';
   const nodes: (DesignNode | null)[] = JSON.parse(text) ?? [];

@@ -1,7 +1,7 @@
 import { defaultShareContent, getMallAppDomain, safeJsonParse, scheme } from '../../app/hub';
 import type { PageSettings, ShareSettings } from '../records';
 
-/** How a page wants to be shared; one that says nothing shares the shop. */
+/** A page's share settings. Defaults to those of the shop. */
 export function shareSettingsOf({ ext, path = '' }: PageSettings): ShareSettings {
   if (!ext) {
     const { title, desc, imgUrl, link } = defaultShareContent;
@@ -11,7 +11,7 @@ export function shareSettingsOf({ ext, path = '' }: PageSettings): ShareSettings
   return { ...settings, link: `${scheme}://${getMallAppDomain()}${path}` };
 }
 
-/** The same as the share button takes it. */
+/** The share settings in the share button's format. */
 export function shareDataOf(page: PageSettings) {
   const { shareTitle, shareSubTitle, shareImg, link } = shareSettingsOf(page);
   return { title: shareTitle, desc: shareSubTitle, imgUrl: shareImg, link };

@@ -4,7 +4,7 @@ import { aheadOf } from './ahead';
 import { keepUnchanged, loadPage, type LoadedPage } from './load';
 
 export interface PageFailure {
-  /** None when no answer came. */
+  /** Undefined if there was no response. */
   status?: number;
   message: string;
 }
@@ -15,18 +15,18 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
   const [ahead] = useState(() => (isPlain ? aheadOf(path) : undefined));
   const [loaded, setLoaded] = useState(ahead?.shown);
   const [failure, setFailure] = useState<PageFailure>();
-  const [isAsking, setAsking] = useState(false);
+  const [isFetching, setFetching] = useState(false);
   const [body] = useState(params);
   const latest = useRef<object>(undefined);
   const running = useRef(ahead);
 
-  /** Resolves in any case; whether it went well is told by `failure`. */
+  /** Never rejects: check `failure` for the result. */
   const refresh = useCallback(async () => {
     const mine = (latest.current = {});
     const isLatest = () => latest.current === mine;
     const show = (page: LoadedPage | undefined) => {
       if (!isLatest()) return;
-      setAsking(!page);
+      setFetching(!page);
       if (page) setLoaded((shown) => keepUnchanged(page, shown));
     };
     let trouble: PageFailure | undefined;
@@ -40,9 +40,9 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
     }
     if (isLatest()) {
       setFailure(trouble);
-      // After a 404 the page has been taken down: its stored copy must not stand in for it.
+      // A 404 means the page was taken down, so its cached copy must not be shown.
       setLoaded((shown) => (trouble?.status === 404 ? undefined : shown));
-      setAsking(false);
+      setFetching(false);
     }
     return isLatest() ? trouble : undefined;
   }, [path, owner, partKey, isPreview, body]);
@@ -53,6 +53,6 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
       latest.current = undefined;
     };
   }, [refresh]);
-  /** `isAsking`: there is no cached copy, and the request is still running. */
-  return { loaded, failure, isAsking, refresh };
+  /** `isFetching`: there is no cached copy, and the request is still running. */
+  return { loaded, failure, isFetching, refresh };
 }

@@ -8,7 +8,7 @@ interface Settings {
   /** Titles, joined by commas. */
   rankTab: string;
   colorTab: string;
-  /** The ids of each tab's goods from the first rank on, joined by commas. */
+  /** For each tab, its item ids in rank order, joined by commas. */
   itemIds: string[];
 }
 

@@ -62,7 +62,7 @@ function whyLocked(book: FavoriteBook, userId: number | undefined) {
   return book.status === BOOK_STATUS.notReviewed ? reviewTexts[book.status] : undefined;
 }
 
-/** A page whose two header exits ask for confirmation first. */
+/** A page whose back and cancel buttons ask for confirmation first. */
 function GuardedPage(props: { title: string; children: ReactNode }) {
   const { goBack } = useNavigation();
   const askToLeave = () =>

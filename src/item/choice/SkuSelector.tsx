@@ -25,22 +25,22 @@ import { selectedText } from './selected-text';
 import { useChoice } from './use-choice';
 
 export interface SkuSelectorProps {
-  /** An item that the model holds. */
+  /** The item must already be in the model. */
   itemId: ItemId;
   visible: boolean;
-  /** What it was opened for. Without it both ways to buy are offered. */
+  /** What the sheet was opened for. Without it both purchase buttons are shown. */
   type?: Purpose;
-  /** Draws a close cross; a tap beside the sheet closes it anyway. */
+  /** Shows a close button. A tap outside the sheet always closes it. */
   closable?: boolean;
   onClose(): void;
   skuConfirm(purpose: Purpose, quantity: number, sku: Sku | undefined, offer: SkuActivity): void;
   /** Called with the chosen SKU, once its price and stock are known. */
   selectSku?(skuId: number): void;
-  /** Changes to another item of the series; without it the series can't be changed here. */
+  /** Switches to another item of the series. Without it the series options are hidden. */
   selectRelation?(itemId: number): Promise<unknown>;
 }
 
-/** The sheet in which a shopper says what exactly to buy: which of a series, which form, how many. */
+/** The sheet for choosing what to buy: the item of a series, the SKU and the quantity. */
 export default function SkuSelector({ itemId, ...sheet }: SkuSelectorProps) {
   const item = itemOnSale(useShop((state) => state.item?.items[itemId]));
   return item ? <Sheet item={item} {...sheet} /> : null;
@@ -154,7 +154,7 @@ function Sheet({
   );
 }
 
-/** Some values, such as colours, come with a picture of the thing. */
+/** Some values, such as colours, have their own product picture. */
 const pictureOf = (groups: readonly SkuAttributeGroup[], values: Values) =>
   groups
     .flatMap(({ skuAttributes }) => skuAttributes ?? [])

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { Sku } from '../records';
-import { isOffered, missingIn, mostOf, skuOf, valuesAtStart, withValue, type Values } from './choice';
+import { isOffered, missingIn, maxQuantityOf, skuOf, valuesAtStart, withValue, type Values } from './choice';
 
 const sku = (id: number, values: Values, enable = true): Sku => ({
   id,
@@ -32,7 +32,7 @@ describe('a value can be chosen when something that is sold has it beside the ot
 it.each<[readonly Sku[], Values, Sku | undefined]>([
   [skus, { 颜色: '红' }, undefined],
   [skus, { 颜色: '红', 尺寸: 'M', 刻字: '有' }, 红M],
-  // Of two alike the one that is sold.
+  // Of two SKUs with the same values, the enabled one wins.
   [[红L, { ...红L, id: 9, enable: true }], { 颜色: '红', 尺寸: 'L' }, { ...红L, id: 9, enable: true }],
   [[{ id: 5, enable: true }], {}, { id: 5, enable: true }],
 ])('names a SKU completely or not at all (%#)', (all, values, named) => {
@@ -63,4 +63,4 @@ it.each([
   [3, 3],
   [200, 200],
   [900, 200],
-])('of a stock of %i at most %i at once', (stock, most) => expect(mostOf(stock)).toBe(most));
+])('of a stock of %i at most %i at once', (stock, most) => expect(maxQuantityOf(stock)).toBe(most));

@@ -1,6 +1,6 @@
 import type { FullItem, Sku } from '../records';
 
-/** What of a series and which form: "已选  白话插图本, 雾蓝 横线". */
+/** The selected series item and SKU as text: "已选  白话插图本, 雾蓝 横线". */
 export function selectedText({ itemRelation, fullItemDTO }: FullItem, sku: Sku | undefined): string {
   const relation = itemRelation?.itemRelationDetails?.find(({ itemId }) => itemId === fullItemDTO.item.id);
   const name = relation?.alias || relation?.itemName;

@@ -3,13 +3,13 @@ import { useDispatch } from '../../app/hub';
 import { useDelayedFlag } from '../../kit';
 import { choiceOf } from '../cache';
 import type { FullItem } from '../records';
-import { mostOf, skuOf, valuesAtStart, withValue, type Values } from './choice';
+import { maxQuantityOf, skuOf, valuesAtStart, withValue, type Values } from './choice';
 
 interface Chosen {
   itemId: number;
   values: Values;
   quantity: number;
-  /** The SKU that was named last. */
+  /** The last SKU that the values fully identified. */
   skuId?: number;
 }
 const startOf = ({ fullItemDTO: { item } }: FullItem): Chosen => ({
@@ -27,32 +27,32 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
   const chosen = state.itemId === itemId ? state : startOf(item);
   const named = skuOf(skus, chosen.values);
   const choice = choiceOf(item, named?.id ?? chosen.skuId);
-  const most = mostOf(choice.selectedSkuStock);
+  const most = maxQuantityOf(choice.selectedSkuStock);
 
   const latest = useRef(item);
   useLayoutEffect(() => {
     latest.current = item;
   });
-  const running = useRef<{ skuId: number; asked: Promise<boolean> }>(undefined);
+  const running = useRef<{ skuId: number; request: Promise<boolean> }>(undefined);
   const [isAsking, setAsking] = useState(false);
 
   /** Fetches a SKU's current price and stock for the region; resolves with whether that succeeded. */
-  const ask = (skuId: number) => {
-    if (running.current?.skuId === skuId) return running.current.asked;
+  const fetchOffer = (skuId: number) => {
+    if (running.current?.skuId === skuId) return running.current.request;
     setAsking(true);
-    const asked = dispatch({ type: 'item/getFullItem', payload: { itemId, skuId, isRefresh: true } }).then(
+    const request = dispatch({ type: 'item/getFullItem', payload: { itemId, skuId, isRefresh: true } }).then(
       () => true,
       () => false,
     );
-    const mine = { skuId, asked };
+    const mine = { skuId, request };
     running.current = mine;
-    void asked.then((isThere) => {
+    void request.then((isThere) => {
       if (running.current !== mine) return;
       running.current = undefined;
       setAsking(false);
       if (isThere) selectSku?.(skuId);
     });
-    return asked;
+    return request;
   };
 
   return {
@@ -67,16 +67,16 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
       setState({ ...chosen, values, skuId: sku?.id ?? chosen.skuId });
       if (!sku) return;
       if (choiceOf(item, sku.id).isKnown) selectSku?.(sku.id);
-      else void ask(sku.id);
+      else void fetchOffer(sku.id);
     },
     setQuantity: (quantity: number) => setState({ ...chosen, quantity }),
-    /** The choice as the server confirms it; nothing when it can't be asked. */
+    /** The choice with the server's current price and stock, or undefined if the request fails. */
     async confirmed() {
       const { selectedSku } = choice;
-      if (selectedSku && !choice.isKnown && !(await ask(selectedSku.id))) return undefined;
+      if (selectedSku && !choice.isKnown && !(await fetchOffer(selectedSku.id))) return undefined;
       const now = choiceOf(latest.current, selectedSku?.id);
       if (selectedSku && !now.isKnown) return undefined;
-      return { ...now, quantity: Math.min(chosen.quantity, mostOf(now.selectedSkuStock)) };
+      return { ...now, quantity: Math.min(chosen.quantity, maxQuantityOf(now.selectedSkuStock)) };
     },
   };
 }

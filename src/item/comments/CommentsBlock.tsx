@@ -12,7 +12,7 @@ interface CommentsBlockProps {
   hideFootButton?: boolean;
   /** The colour of the full stars. */
   startFullColor?: string;
-  /** While false, the comment shows no avatar, pictures or replies: the block lies far below the window. */
+  /** While false (the block is far below the viewport), the comment shows no avatar, pictures or replies. */
   shouldShowCommentsImages?: boolean;
   setInOffset?(event: LayoutChangeEvent): void;
 }
@@ -21,7 +21,7 @@ const textOnly = ({ parent }: CommentThread): CommentThread => ({
   parent: { ...parent, userAvatar: null, avatar: null, images: null },
 });
 
-/** The first comment, and the way to all of them. */
+/** The first comment, with a link to all comments. */
 export function CommentsBlock({
   itemId,
   comments,

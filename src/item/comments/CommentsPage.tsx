@@ -16,7 +16,7 @@ const tabs: readonly { label: string; filter?: Filter }[] = [
 ];
 const counted = (label: string, count: number) => `${label}(${count > 999 ? '999+' : count})`;
 
-/** All comments of an item. Each tab pages by itself, and keeps what it has while the page lives. */
+/** All comments of an item. Each tab has its own paged list, kept while the page is mounted. */
 export function CommentsPage({ itemId }: { itemId: ItemId }) {
   const [tab, setTab] = useState(0);
   const lists = [

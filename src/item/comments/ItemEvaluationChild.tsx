@@ -7,9 +7,9 @@ import type { CommentReply, CommentThread } from './records';
 const SHOP = 1;
 
 export interface ItemEvaluationChildProps extends CommentThread {
-  /** Above the text: what was bought, where the page doesn't tell. */
+  /** The purchased item, shown above the text on pages that don't otherwise name it. */
   goods?: ReactNode;
-  /** In place of the number of days after which a follow-up came. */
+  /** Replaces the default follow-up title, which gives the number of days. */
   followUpTitle?: string;
   /** The colour of the full stars. */
   startFullColor?: string;
@@ -96,21 +96,21 @@ const FollowUp = ({ title, context, createdAt, images }: CommentReply & { title:
 
 const dayOf = (time: number | string) => new Date(formatDate(time, 'Y/M/D')).getTime();
 
-/** Counted in days of the calendar, however few hours lay between. */
+/** Counts calendar days, not 24-hour periods. */
 export function followUpLabel(since: number | string, createdAt: number | string) {
-  // A day of the summer-time change is an hour longer or shorter.
+  // Rounded, because a daylight-saving day is an hour longer or shorter.
   const days = Math.round((dayOf(createdAt) - dayOf(since)) / DAY_MS);
   return days === 0 ? '购买当天追评' : `用户${days}天后追评`;
 }
 
 export interface CommentPicturesProps {
   images?: readonly string[] | null;
-  /** The words they belong to. */
+  /** The comment's text. */
   context?: string | null;
   size: 48 | 96;
 }
 
-/** Pictures in a line; a tap shows them large, with the words below. */
+/** A row of pictures. A tap opens them in the viewer, with the comment's text below. */
 export function CommentPictures({ images, context, size }: CommentPicturesProps) {
   const { navigate } = useNavigation();
   if (!images?.length) return null;

@@ -2,7 +2,7 @@ import type { ItemId } from '../../base/item-types';
 
 export interface CommentReply {
   id?: number;
-  /** 1: the shop. Anybody else is the buyer again. */
+  /** 1: the shop. Any other value: the buyer. */
   userType?: number;
   context?: string | null;
   createdAt: number | string;

@@ -8,7 +8,7 @@ interface SegmentSelectProps<Key> {
   onItemPress(key: Key): void;
 }
 
-/** Text tabs of equal width, as a course's details have them. */
+/** Text tabs of equal width, for a course's details. */
 export function SegmentSelect<Key extends string>({
   data,
   selectedKey,

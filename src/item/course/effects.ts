@@ -14,8 +14,8 @@ const keep = ({ put, state }: EffectContext<ItemState>, itemId: ItemId, fields: 
   put({ courses: { ...courses, [itemId]: { ...(courses[itemId] ?? noLessons), ...fields } } });
 };
 
-/** Lessons with what this user and this device may do with them. */
-async function marked(lessons: readonly (LessonRecord | null | undefined)[], isPaid: boolean) {
+/** Adds `isPaid` and `isDownload` to each lesson. */
+async function withUserState(lessons: readonly (LessonRecord | null | undefined)[], isPaid: boolean) {
   const downloads = isPaid ? await DynamicModules.loadModule('lessonDownloadManager') : undefined;
   return Promise.all(
     lessons.map(
@@ -41,7 +41,7 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
       services.getAllLessons({ itemId, pageNo: 1, pageSize: 1 }),
       startOf(context, itemId),
     ]);
-    const [data] = await marked(page?.data?.filter((lesson) => !!lesson).slice(0, 1) ?? [], isPaid);
+    const [data] = await withUserState(page?.data?.filter((lesson) => !!lesson).slice(0, 1) ?? [], isPaid);
     keep(context, itemId, {
       playStartAt,
       lessonTemp: data ? { total: page?.total ?? 0, data } : { total: 0 },
@@ -56,7 +56,7 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
         startOf(context, itemId),
       ]);
       keep(context, itemId, { playStartAt });
-      return { ...page, data: await marked(page?.data ?? [], isPaid) };
+      return { ...page, data: await withUserState(page?.data ?? [], isPaid) };
     };
     await loadPage(request, {
       fetch,

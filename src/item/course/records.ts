@@ -13,7 +13,7 @@ export interface LessonRecord {
   isFree?: boolean;
   [field: string]: unknown;
 }
-/** With what this user and this device may do with it. */
+/** A lesson with its state for this user and device. */
 export interface Lesson extends LessonRecord {
   /** The share that has been heard or seen, 0 to 1. */
   watchProcess?: number;
@@ -21,7 +21,7 @@ export interface Lesson extends LessonRecord {
   isLastView?: boolean;
   /** The course is bought, or free and joined. */
   isPaid: boolean;
-  /** Paid, and on this device. */
+  /** Paid, and downloaded to this device. */
   isDownload: boolean;
 }
 
@@ -29,11 +29,11 @@ export interface CourseState {
   /** The number of lessons, and the first one. */
   lessonTemp: { total: number; data?: Lesson };
   lessonList: PagedList<Lesson>;
-  /** Before it the paid lessons are closed; nothing for a guest. */
+  /** Paid lessons are locked before this time. Undefined for a guest. */
   playStartAt?: number;
 }
 
-/** Registered as `lessonDownloadManager` by whoever keeps lessons on the device. */
+/** Registered as `lessonDownloadManager` by the course feature. */
 export interface LessonDownloads {
   isFinished(lesson: { lessonId: number }): boolean | Promise<boolean>;
 }

@@ -4,7 +4,7 @@ import { Toast } from '../../kit';
 import type { FullItem } from '../records';
 import type { Lesson } from './records';
 
-/** The ways into a course's lessons. Browsers play only its sound, and offer the app for the rest. */
+/** Opens a course's lessons. Browsers play only audio lessons, and offer the app for video. */
 export function usePlayer(item: FullItem) {
   const { navigate } = useNavigation();
   const dispatch = useDispatch();
@@ -30,7 +30,7 @@ export function usePlayer(item: FullItem) {
       if (isWeb && fileType !== 1) return offerVideoInApp();
       if (isPaid && !isFree && notReachTime) return Toast.info(errorMsg.not_reach_time);
       if (!isFree && !isPaid) return Toast.info('该章节需要购买或加入我的学习后才能播放');
-      // Browsers start a sound most readily right after the tap.
+      // Start playback now: browsers may block audio that doesn't start right after a tap.
       if (isWeb && isFloating) void dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId } });
       navigate(fileType === 1 ? 'LessonAudioPlay' : 'LessonVideoPlay', {
         itemId: lesson.itemId,

@@ -41,7 +41,7 @@ interface ImageTextItemProps {
   hasImage: boolean;
 }
 
-/** A higher text without pictures folds to this height. */
+/** A taller text without pictures is collapsed to this height. */
 const foldedHeight = 550;
 
 function ImageTextItem({ section: { title, content }, album, first, hasImage }: ImageTextItemProps) {

@@ -31,7 +31,7 @@ interface ItemDetailInfoProps {
 
 /** The long description, the attribute tables and the after-sale policy. */
 export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
-  // Nothing of it loads until it is scrolled near.
+  // The details load only when they are scrolled near the viewport.
   const shouldShowDetail = useIsNear(page, 'detail');
   const { item: dto, itemDetail } = item.fullItemDTO;
   const [index, setIndex] = useState(0);

@@ -7,15 +7,15 @@ import { withAlbum } from './rich-text';
 
 export interface RichTextProps {
   html: string;
-  /** Pictures of the texts before and after it, to leaf through with its own. */
+  /** The pictures of the whole description, so that the viewer can page through all of them. */
   album?: readonly string[];
-  /** The place of its first picture among them. */
+  /** The index of this text's first picture in `album`. */
   first?: number;
   /** CSS declarations for its paragraphs. */
   paragraphStyle?: string;
 }
 
-/** A text from the server; its pictures open large. */
+/** HTML from the server. A tap on a picture opens it in the viewer. */
 export function RichText({ html, album, first = 0, paragraphStyle }: RichTextProps) {
   const { navigate } = useNavigation();
   const width = useWindowWidth();

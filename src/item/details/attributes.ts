@@ -1,7 +1,7 @@
 import type { Attribute, AttributeGroup } from '../records';
 
 const titles: Record<string, string> = { BASIC: '版权信息', DEFAULT: '基础信息', USER_DEFINED: '其他' };
-/** Some attributes come under their field's name. */
+/** Display names for the attributes that the server sends under a field name. */
 const names: Record<string, string> = { birthday: '上市时间', weight: '重量', origin: '产地' };
 
 interface AttributeTableData {
@@ -10,7 +10,7 @@ interface AttributeTableData {
   rows: readonly Attribute[];
 }
 
-/** The item's facts in tables; what a seller has added stands with the general ones. */
+/** The item's attributes as tables. Seller-defined attributes are merged into the general table. */
 export function tablesOf(groups: readonly AttributeGroup[]): AttributeTableData[] {
   const tables = new Map<string, Attribute[]>();
   for (const { group: outer, otherAttributes } of groups)

@@ -2,8 +2,8 @@ import { attribute, withPictures } from '../../base/html';
 import { formatCdn } from '../../base/pictures';
 
 /**
- * A server text for the page: without its line breaks between pictures, its pictures in the width of the window.
- * Each can be tapped and tells its place among all pictures, from `first` on.
+ * Prepares the server's HTML: removes `<br>` tags and fits pictures to the window's width. Each picture
+ * becomes tappable and carries its album index, counted from `first`.
  */
 export function withAlbum(html: string, width: number, first = 0): { html: string; pictures: string[] } {
   const pictures: string[] = [];

@@ -12,7 +12,7 @@ export const friendHelpEffects: EffectsWith<ItemState, FriendHelpEffects> = {
     const [{ fullItem }, answer, alreadyHelp] = await Promise.all([
       dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }),
       services.getFriendHelpData({ userId, activityId }),
-      // The invitation stands without the check: the server refuses a second help anyway.
+      // The page works without this check: the server refuses a second help anyway.
       dispatch({ type: 'item/getFriendHelpStatus', payload: { userId, activityId } }).catch(
         () => !!state().friendHelpData[helpKey(payload)]?.alreadyHelp,
       ),

@@ -21,16 +21,16 @@ export interface Helper {
   [field: string]: unknown;
 }
 
-/** `userId` has started it. */
+/** `userId` is the initiator. */
 export interface HelpAddress {
   itemId: ItemId;
   userId: ItemId;
   activityId: ItemId;
 }
 
-/** One initiator's assist. */
+/** One initiator's friend-help campaign. */
 export interface FriendHelpState {
-  /** Who started it. */
+  /** The initiator's avatar and name. */
   authorImg: string;
   authorName: string;
   helpRule: string | null;
@@ -50,6 +50,6 @@ export interface FriendHelpEffects {
   getFriendHelpData: Act<HelpAddress>;
   /** Whether the signed-in user has helped this initiator already. */
   getFriendHelpStatus: Act<{ userId: number; activityId: ItemId }, boolean>;
-  /** Whether the help has counted. */
+  /** Resolves with whether the help was accepted. */
   helpFriend: Act<HelpAddress & { helpUserId: number }, boolean>;
 }

@@ -14,7 +14,7 @@ interface AuthorWorksProps {
 
 const keyOf = (entry: RecommendEntry, at: number) => entry.id ?? at;
 
-/** What else the author has written, side by side. */
+/** A horizontal row of the author's other works. */
 export function AuthorWorks({ itemId, entries }: AuthorWorksProps) {
   const drawWork = useCallback(
     (entry: RecommendEntry) => {

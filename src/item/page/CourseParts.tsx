@@ -10,7 +10,7 @@ interface CoursePartsProps {
   sameAuthor: readonly RecommendEntry[];
 }
 
-/** What a course has in place of a book's author, choice and comments. */
+/** A course's blocks, which replace a book's author, SKU and comment blocks. */
 export function CourseParts({ item, recommended, sameAuthor }: CoursePartsProps) {
   const { openLesson } = usePlayer(item);
   const { id, extra } = item.fullItemDTO.item;

@@ -38,7 +38,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
   const [sections] = useState(() => createSections());
   const [rules, setRules] = useState<'presell' | 'simple'>();
 
-  // The first picture doesn't wait for what lies below the window.
+  // Rendered in slices, so that the first picture doesn't wait for content below the fold.
   const slices = useSlices(3);
   const [hasRows, hasComments, isComplete] = [slices >= 1, slices >= 2, slices >= 3];
 
@@ -46,7 +46,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
   const isChoice = !!selectedSku?.attributes?.length || !!item.itemRelation;
   return (
     <View style={styles.page}>
-      {/* Nearly every item has recommendations: a tab that came with them would push the others aside. */}
+      {/* The tab shows while recommendations load: nearly every item has some, and a late tab would shift the others. */}
       <Tabs item={item} sections={sections} hasRecommendations={hasRecommendations || isAwaited} />
       <PageScroll ref={sections.setList} onScroll={sections.scrolled} showsScrollBar={false}>
         <View onLayout={sections.laidOut.item}>
@@ -101,7 +101,7 @@ interface TabsProps {
   hasRecommendations: boolean;
 }
 
-/** The header follows the scrolling by itself. */
+/** Subscribes to the active tab itself, so that scrolling doesn't re-render the body. */
 function Tabs({ item, sections, hasRecommendations }: TabsProps) {
   const { navigate } = useNavigation();
   const { item: dto } = item.fullItemDTO;

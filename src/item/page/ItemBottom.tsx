@@ -25,7 +25,7 @@ interface ItemBottomProps {
   onAction(kind: Action['kind']): void;
 }
 
-/** The ways to buy, always in reach. */
+/** The fixed bottom bar with the purchase buttons. */
 export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
   const isCardList = isGiftCard(item.rootCategoryId);
   const { cartCount, user } = useShop((state) => ({
@@ -119,7 +119,7 @@ const styles = createStyles({
     textAlign: 'center',
   },
   bar: { height: 60, flexDirection: 'row', alignItems: 'center', paddingLeft: 4, paddingRight: 12 },
-  // Reversed: the caption is read before the count.
+  // Reversed, so that screen readers read the caption before the count.
   entry: {
     flexDirection: 'column-reverse',
     width: 60,

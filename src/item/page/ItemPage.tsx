@@ -15,7 +15,7 @@ import { ItemHeader } from './ItemHeader';
 
 const titles: Record<string, string> = { ItemComments: '评价', ItemCourseList: '目录' };
 
-/** The frame of all pages of an item: what the route shows, the bar to buy it, and the choice of its forms. */
+/** The frame shared by an item's pages: the route's content, the purchase bar and the SKU sheet. */
 export function ItemPage({ item }: { item: FullItem }) {
   const { routeName } = useRoute();
   const { setParams } = useNavigation('Item');
@@ -23,7 +23,7 @@ export function ItemPage({ item }: { item: FullItem }) {
   const isOnline = useOnline();
   const itemId = item.fullItemDTO.item.id;
 
-  // The choice is this page's: another page of the same item keeps its own.
+  // The selected SKU is local state, so that two pages of the same item don't share it.
   const [chosen, setChosen] = useState<{ itemId: number; skuId: number }>();
   const skuId = chosen?.itemId === itemId ? chosen.skuId : undefined;
   const choice = useMemo(() => choiceOf(item, skuId), [item, skuId]);
@@ -47,7 +47,7 @@ export function ItemPage({ item }: { item: FullItem }) {
     if (isThere && wanted.current === other) setParams({ itemId: other });
   };
   const refresh = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
-  // The body has its own header, which goes with it while there is no network.
+  // The body has its own header, but the no-network page hides the body.
   const header = routeName === 'Item' && !isOnline ? <ItemHeader /> : undefined;
 
   return (
@@ -87,7 +87,7 @@ export function ItemPage({ item }: { item: FullItem }) {
   );
 }
 
-/** Asks anew for what the chosen SKU costs: after a reload of the item, and when an activity begins or ends. */
+/** Refetches the selected SKU's price after the item reloads, and when an activity starts or ends. */
 function useNewOffer(
   item: FullItem,
   skuId: number | undefined,

@@ -5,13 +5,13 @@ import type { RecommendEntry } from '../recommend/records';
 import { Gap } from './Gap';
 
 interface ItemRecommendProps {
-  /** Lists of recommended courses with the title of their tab; an empty one has no tab. */
+  /** Lists of recommended courses with their tab titles. An empty list gets no tab. */
   sets: readonly { title: string; entries: readonly RecommendEntry[] }[];
 }
 
 const perPage = 4;
 
-/** Recommended courses to leaf through, a tab for each kind. */
+/** A pager of recommended courses, with a tab for each list. */
 export function ItemRecommend({ sets }: ItemRecommendProps) {
   const [index, setIndex] = useState(0);
   const filled = sets.filter(({ entries }) => entries.length > 0);

@@ -6,7 +6,7 @@ import { pictureHeight } from '../price/Pictures';
 import { ribbonHeight } from '../price/PriceLine';
 import { ItemHeader } from './ItemHeader';
 
-/** What the list before has shown of the item, in the places where the page will show it. */
+/** A skeleton that shows the item data known from the previous list, in the page's final layout. */
 export function ItemSkeleton({ itemId }: { itemId: ItemId }) {
   const width = useWindowWidth();
   const known = previewOf(itemId);

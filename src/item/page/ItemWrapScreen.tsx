@@ -18,7 +18,7 @@ export default function ItemWrapScreen() {
     hasFailed: state.item?.failed[itemId],
   }));
   const load = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
-  // Deferred, so that the skeleton's way back answers while the page is being drawn.
+  // Deferred, so that the skeleton's back button stays responsive while the page renders.
   const isReady = useDeferredValue(!!item);
   if (!item && hasFailed) return <FailedItem load={load} />;
   if (!item || !isReady) return <ItemSkeleton itemId={itemId} />;
@@ -38,7 +38,7 @@ function Ebook({ item }: { item: FullItem }) {
   const { setParams } = useNavigation('Item');
   const isMarked = useRoute('Item', 'ItemComments', 'ItemCourseList').params.itemType === 'ebook';
   useEffect(() => {
-    // By its address the site knows which of the two apps to offer.
+    // The site picks which of the two apps to offer from this URL parameter.
     if (isWeb && !isMarked) setParams({ itemType: 'ebook' });
   }, [isMarked, setParams]);
   const { module: Page, failed, retry } = useModule('EbookItemWrapIndex');

@@ -14,7 +14,7 @@ interface RecommendedProps {
 
 const params = { reloadBack: true, ...fromHere };
 
-/** The end of the page: what else the shopper might like. */
+/** The recommendations at the end of the page. */
 export function Recommended({ itemId, entries, sections }: RecommendedProps) {
   const isNear = useIsNear(sections, 'recommend');
   return (

@@ -5,13 +5,12 @@ import type { ListHandle } from '../../kit';
 
 export type Block = 'item' | 'detail' | 'recommend';
 
-/** A tapped tab stays the current one while the page glides to it. */
+/** A tapped tab stays active while the page scrolls to its section. */
 const SCROLL_DURATION_MS = 750;
 
 /**
- * Where the shopper is on a page: which tab is theirs, and what lies so near that it should load. The blocks stand
- * one below the other, and each tells its height. It stands outside the components, so that scrolling draws only
- * the tabs anew.
+ * Tracks the item page's scroll position: the active tab, and the blocks near enough to load. The blocks are
+ * stacked, and each reports its height. Kept outside React state, so that scrolling re-renders only the tabs.
  */
 export function createSections(windowHeight = getWindowHeight) {
   const heights: Partial<Record<Block, number>> = {};
@@ -35,10 +34,10 @@ export function createSections(windowHeight = getWindowHeight) {
     if (!heights.item) return;
     const y = list?.offset() ?? 0;
     const window = windowHeight();
-    // While the page is still being drawn, everything would seem near.
+    // Until the details are laid out, every block would seem near.
     if (heights.detail) {
       near.detail ||= y + 2 * window > topOf('detail');
-      // The details above grow when they load, so this is further away than it seems.
+      // A smaller margin: the details above grow when they load, which pushes this block down.
       near.recommend ||= y + 1.25 * window > topOf('recommend');
     }
     const isAt = (block: Block) => !!heights[block] && y + window / 2 >= topOf(block);
@@ -79,7 +78,7 @@ export function createSections(windowHeight = getWindowHeight) {
     tab: () => tab,
     isNear: (block: Block) => near[block],
     watch,
-    /** Half of the way scrolled. */
+    /** Half the scroll offset, for the parallax. */
     imageOffset: { get: () => Math.max(list?.offset() ?? 0, 0) / 2, watch },
   };
 }
@@ -88,6 +87,6 @@ export type Sections = ReturnType<typeof createSections>;
 export const useTab = ({ watch, tab }: Sections) => useSyncExternalStore(watch, tab, tab);
 export function useIsNear({ watch, isNear }: Sections, block: Block) {
   const read = () => isNear(block);
-  // Deferred, so that drawing the block doesn't hold up the scrolling that has brought it near.
+  // Deferred, so that rendering the block doesn't interrupt scrolling.
   return useDeferredValue(useSyncExternalStore(watch, read, read));
 }

@@ -5,10 +5,10 @@ import { showPageAs } from '../../platform/page-title';
 export const getSeoTitle = (name: string, kind: string) =>
   kind === 'item' ? `${name} 【正版图书 折扣 优惠 详情 书评 试读】-Norvel书店网上商城` : name;
 
-/** The browser's title and its home-screen icon are the item's while it is on the screen. */
+/** Sets the browser's title and home-screen icon to the item's while the screen is focused. */
 export function usePageTitle(name: string | undefined, picture = '') {
   const isFocused = useIsFocused();
-  // A layout effect: it ends when another screen covers this one.
+  // A layout effect, because it is cleaned up when another screen covers this one.
   useLayoutEffect(() => {
     if (!isFocused) return undefined;
     return showPageAs({

@@ -2,7 +2,7 @@ import { lastOf } from '../../base/arrays';
 import { linkTo } from '../../app/hub';
 import type { Attribute, ItemDTO } from '../records';
 
-/** Author, publisher and the like, as far as they are named. */
+/** The non-empty basic attributes: author, publisher and the like. */
 export const basicAttributesOf = ({ otherAttributes }: ItemDTO) =>
   lastOf(otherAttributes?.filter(({ group }) => group === 'BASIC'))?.otherAttributes?.filter(
     ({ attrVal }) => attrVal,

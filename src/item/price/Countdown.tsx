@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { timeLeft, twoDigits, useShop } from '../../app/hub';
 import { Text, createStyles, theme, useNow } from '../../kit';
 
-/** The time until a moment of the server's clock. */
+/** A countdown to a time on the server's clock. */
 export function Countdown({ until, label }: { until: number; label: string }) {
   const clockLead = useShop(({ item }) => item.clockLead);
   const { days, clock } = timeLeft(until - useNow() - clockLead);

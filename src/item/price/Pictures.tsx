@@ -10,7 +10,7 @@ import type { ScrollOffset } from './parallax-props';
 export const pictureHeight = (width: number, courseType?: string | null) =>
   courseType ? width / 1.71 : width;
 
-/** The item from all its sides, in the full width. A tap shows them larger. */
+/** A full-width carousel of the item's pictures. A tap opens the viewer. */
 export function Pictures({ item, imageOffset }: { item: ItemDTO; imageOffset: ScrollOffset }) {
   const { navigate } = useNavigation();
   const width = useWindowWidth();

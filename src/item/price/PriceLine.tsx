@@ -15,7 +15,7 @@ interface PriceLineProps {
 
 export const ribbonHeight = 56;
 
-/** What the item costs. An activity that changes the price gets a ribbon with its end, or its start. */
+/** The item's price. An activity that changes the price gets a ribbon with its end or start time. */
 export function PriceLine({ item, choice, onRules }: PriceLineProps) {
   const { amount, total, original, usual, priceActivity } = usePrices(item, choice);
   if (!priceActivity) {
@@ -71,7 +71,7 @@ export function PriceLine({ item, choice, onRules }: PriceLineProps) {
 }
 
 const styles = createStyles({
-  // As high as the ribbon, so that the name stands in the same place.
+  // The same height as the ribbon, so that the name below doesn't shift.
   plain: {
     flexDirection: 'row',
     alignItems: 'baseline',

@@ -16,7 +16,7 @@ const kinds: Record<string, PriceActivity['kind']> = {
   simpleCategory: 'drop',
 };
 
-/** What an activity does to the price at a moment of the server's clock; nothing once it is over. */
+/** The price activity at the given server time; undefined once it is over. */
 export function activityAt({ activity }: SkuActivity, now: number): PriceActivity | undefined {
   const kind = kinds[activity?.code ?? ''];
   const end = Number(activity?.expiredAt ?? 0);
@@ -33,7 +33,7 @@ const decoded: Record<string, PriceActivity | undefined> = {
   'drop on': { kind: 'drop', phase: 'on' },
 };
 
-/** The same as it is now. The component draws again when a start or an end comes, not with every second. */
+/** The current price activity. Re-renders when it starts or ends, not every second. */
 export function usePriceActivity(offer: SkuActivity): PriceActivity | undefined {
   const clockLead = useShop(({ item }) => item?.clockLead ?? 0);
   const read = () => encode(activityAt(offer, Date.now() + clockLead));
@@ -41,13 +41,13 @@ export function usePriceActivity(offer: SkuActivity): PriceActivity | undefined 
 }
 
 interface Prices {
-  /** What the shopper pays next, in fen: the page and the sheet show the same. */
+  /** The amount due now, in fen. Shared by the page and the SKU sheet. */
   amount: number | undefined;
   /** The full price; it differs from the amount above when a deposit comes first. */
   total: number | undefined;
-  /** Without any activity. */
+  /** The price without any activity. */
   usual: number | undefined;
-  /** Crossed out; 0 when there was none above the price. */
+  /** The struck-through price; 0 if it isn't above the current price. */
   original: number;
 }
 
@@ -62,12 +62,12 @@ export function pricesOf(
   const isDropped = state?.kind === 'drop' && state.phase === 'on';
   const isPresale = state?.kind === 'presale';
   const total = isPresale || isDropped ? (activityPrice ?? usual) : usual;
-  // Unlike a missing price, a missing deposit is none.
+  // A missing deposit counts as 0, whereas a missing price stays undefined.
   const amount = isPresale ? (activity?.extra?.deposit ?? 0) : total;
   return { amount, total, usual, original: total !== undefined && original > total ? original : 0 };
 }
 
-/** What an item costs at this moment in the form that is chosen, and the activity that makes it so. */
+/** The current prices of the selected SKU, and the activity behind them. */
 export function usePrices(
   { fullItemDTO }: Pick<FullItem, 'fullItemDTO'>,
   { selectedSku, activityForSku }: Choice,

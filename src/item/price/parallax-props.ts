@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 
-/** A distance that follows the scrolling, without drawing anything anew. */
+/** A scroll offset that can be observed without re-rendering. */
 export interface ScrollOffset {
   get(): number;
-  /** Returns the function that ends the watching. */
+  /** Returns an unsubscribe function. */
   watch(watcher: () => void): () => void;
 }
 
 export interface ParallaxProps {
   offset: ScrollOffset;
-  /** From this offset on the content is out of sight, and stays where it is. */
+  /** Beyond this offset the content is out of sight and stops moving. */
   max: number;
   children: ReactNode;
 }

@@ -2,11 +2,11 @@ import { UNLIMITED_STOCK_CATEGORY, isGiftCard } from '../cache';
 import type { PriceActivity } from '../price/activity';
 import type { ActivityRecord, FullItem } from '../records';
 
-/** 1 into the cart, 2 buy at once. */
+/** 1 add to cart, 2 buy now. */
 export type Purpose = 1 | 2;
 
 export type Action =
-  /** `addToCart`, `buyNow` and `deposit` open the choice; the others act by themselves. */
+  /** `addToCart`, `buyNow` and `deposit` open the SKU sheet; the others act directly. */
   | { kind: 'addToCart' | 'buyNow' | 'deposit'; text: string; disabled?: boolean }
   | { kind: 'play' | 'joinAndPlay' | 'friendHelp'; text: string; disabled?: undefined }
   /** Says why nothing can be bought. */
@@ -24,30 +24,33 @@ type Facts = Pick<
   | 'inCart'
 >;
 
-/** Bought alone: it never shares an order with other things. */
+/** Items that can't share an order with other items. */
 const isBoughtAlone = ({ rootCategoryId, limitQuantityExclusive, exclusive }: Facts) =>
   rootCategoryId === UNLIMITED_STOCK_CATEGORY || limitQuantityExclusive === 1 || exclusive === true;
 
 export const isGift = ({ fullItemDTO }: Pick<FullItem, 'fullItemDTO'>) =>
   Number(fullItemDTO.item.businessType) === 8;
 
-/** An activity that reserves without paying has nothing to be paid. */
+/** A `freeOrder` presale is a reservation without a deposit. */
 const depositText = (activity: ActivityRecord | null | undefined) =>
   activity?.subCode === 'freeOrder' ? '立即预约' : '支付定金';
 
 const cartText = ({ rootCategoryId }: Pick<FullItem, 'rootCategoryId'>) =>
   isGiftCard(rootCategoryId) ? '加入卡清单' : '加入购物车';
 
-interface Situation {
+interface PurchaseContext {
   hasStock: boolean;
-  /** All that it costs, fen. */
+  /** The full price, in fen. */
   total: number | undefined;
   activity: ActivityRecord | null | undefined;
   priceActivity: PriceActivity | undefined;
 }
 
-/** What the bar at the foot of the page offers, from left to right. */
-export function actionsOf(item: Facts, { hasStock, total, activity, priceActivity }: Situation): Action[] {
+/** The bottom bar's actions, from left to right. */
+export function actionsOf(
+  item: Facts,
+  { hasStock, total, activity, priceActivity }: PurchaseContext,
+): Action[] {
   const presale = priceActivity?.kind === 'presale' ? priceActivity : undefined;
   const hasHelp = !!item.activities?.friendHelp?.length;
   const help: Action[] = hasHelp ? [{ kind: 'friendHelp', text: '助力领券' }] : [];
@@ -80,14 +83,14 @@ export function actionsOf(item: Facts, { hasStock, total, activity, priceActivit
 }
 
 interface SheetButton {
-  /** Nothing while there is nothing to confirm. */
+  /** Undefined while there is nothing to confirm. */
   purpose?: Purpose;
   text: string;
   look: 'primary' | 'warning';
   disabled?: boolean;
 }
 
-interface SheetSituation {
+interface SheetContext {
   /** What the SKU sheet was opened for; undefined when it was opened only to choose. */
   purpose: Purpose | undefined;
   isLoading: boolean;
@@ -96,10 +99,10 @@ interface SheetSituation {
   priceActivity: PriceActivity | undefined;
 }
 
-/** The buttons under the choice. */
+/** The SKU sheet's buttons. */
 export function sheetButtons(
   item: Facts,
-  { purpose, isLoading, hasStock, activity, priceActivity }: SheetSituation,
+  { purpose, isLoading, hasStock, activity, priceActivity }: SheetContext,
 ): SheetButton[] {
   if (isLoading) return [{ text: '加载中', look: 'primary', disabled: true }];
   const isSoldOut = !hasStock || item.fullItemDTO.item.status !== 1;

@@ -14,7 +14,7 @@ import type { Purpose } from './actions';
 
 const noSku = () => Toast.info('请选择产品规格');
 
-/** What the confirm-order page is asked for. An ebook names whatever activity it is in. */
+/** The order line sent to the confirm-order page. An ebook's `promotionTag` is set for any kind of activity. */
 export const orderLineOf = (
   { fullItemDTO: { item }, ebook }: Pick<ItemAnswer, 'fullItemDTO' | 'ebook'>,
   sku: Sku,
@@ -29,7 +29,7 @@ export const orderLineOf = (
   promotionTag: ((ebook || activity?.code === 'presell') && activity?.code) || '',
 });
 
-/** The two ways to buy: into the cart, or on to the order at once. */
+/** Add to cart, and buy now. */
 export function usePurchase(item: FullItem) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();

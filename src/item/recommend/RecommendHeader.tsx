@@ -2,9 +2,9 @@ import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from '
 import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 
 interface RecommendHeaderProps {
-  /** A picture in place of the title's words. */
+  /** A picture shown instead of the title. */
   titleSrc?: ImageSourcePropType;
-  /** Draws "更多", where there is an `onMore`. */
+  /** Shows "更多" if `onMore` is also given. */
   hasMore?: boolean;
   onMore?(): void;
   style?: StyleProp<ViewStyle>;
@@ -12,7 +12,7 @@ interface RecommendHeaderProps {
 
 const title = '为您推荐';
 
-/** Above a block of recommended items. */
+/** The header of a block of recommended items. */
 export default function RecommendHeader({ titleSrc, hasMore = true, onMore, style }: RecommendHeaderProps) {
   return (
     <View style={[styles.header, style]}>

@@ -21,18 +21,18 @@ import type { RecommendCard, RecommendParams } from './records';
 
 export interface CardLooks {
   hasAuthor?: boolean;
-  /** Wins over `hasAuthor`. */
+  /** Overrides `hasAuthor`. */
   hiddenAuthor?: boolean;
-  /** Left and right of the block. */
+  /** The block's horizontal margin. */
   spaceSize?: number;
-  /** Between the two columns. */
+  /** The gap between the two columns. */
   middleSize?: number;
-  /** Inside a card. */
+  /** A card's padding. */
   paddingSize?: number;
   backColor?: string;
   /** Courses have wide pictures. */
   imgType?: 'course' | (string & {});
-  /** No pictures yet: the block lies far below the window. */
+  /** Defers the pictures while the block is far below the viewport. */
   lazyImage?: boolean;
   /** Settings of the designed page around it. */
   designContext?: { isShowTag?: string | boolean };
@@ -108,7 +108,7 @@ export const RecommendItem = memo(function RecommendItem({
 
 const styles = createStyles({
   card: { marginBottom: 8, borderRadius: theme.radius_md },
-  // Takes up what a neighbour's longer name adds, so that prices side by side stand on one line.
+  // Absorbs the extra height of a neighbour's longer name, so that prices in a row align.
   words: { flexGrow: 1, marginTop: 10 },
   name: { fontSize: theme.font_size_base, lineHeight: 20 },
   author: { marginTop: 2, fontSize: theme.font_size_caption, lineHeight: 16, color: theme.gray },

@@ -19,23 +19,23 @@ import { RecommendItem, type CardLooks } from './RecommendItem';
 import type { RecommendCard, RecommendEntry, RecommendParams } from './records';
 
 export interface RecommendWrapProps extends CardLooks {
-  /** `datas`: the given ones. Else the kind of request that brings them. */
+  /** 'datas' shows the `datas` prop. Any other value is the type of request to make. */
   type?: 'datas' | RecommendQuery['type'];
   params?: RecommendParams;
   datas?: readonly RecommendEntry[];
-  /** Cards on a page of a carousel; 0 shows all in one grid. */
+  /** Cards per carousel page; 0 shows all in one grid. */
   chunkSize?: number;
   header?: ReactNode;
-  /** Makes a card of an entry, in place of the usual way. */
+  /** Overrides the default conversion of an entry to a card. */
   formatData?(entry: RecommendEntry): RecommendCard;
-  /** When a card opens its item. */
+  /** Called when a card opens its item. */
   clickCallback?(card: RecommendCard): void;
 }
 
 const usualParams: RecommendParams = { id: 0, itemSize: 40 };
 const none: readonly RecommendEntry[] = [];
 
-/** A block of recommended items, two to a row. It loads once, and draws nothing as long as there are none. */
+/** A block of recommended items, two per row. Loads once, and renders nothing while there are none. */
 export default function RecommendWrap(props: RecommendWrapProps) {
   return (
     <Boundary resetKey={props.datas}>
@@ -62,11 +62,11 @@ function Recommendations({
     return answer?.itemRecommendDetails ?? answer?.itemRecommendDetailVOS ?? none;
   });
   useEffect(() => {
-    // The shopper has been told of a failure; the block stays away.
+    // The failure has already been shown; the block stays hidden.
     fetchData().then(setFetched, () => {});
   }, []);
 
-  // Cards draw once, although callers write `clickCallback` anew each time.
+  // A ref, so that an inline `clickCallback` doesn't re-render the cards.
   const latest = useRef(clickCallback);
   useLayoutEffect(() => {
     latest.current = clickCallback;

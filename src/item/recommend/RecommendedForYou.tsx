@@ -4,19 +4,19 @@ import RecommendHeader from './RecommendHeader';
 import RecommendWrap from './RecommendWrap';
 
 interface RecommendedForYouProps {
-  /** The recommendation service's name for the place in the app. */
+  /** The recommendation service's name for this position in the app. */
   place: string;
-  /** What an item's page reports as the way there. */
+  /** The source that the item's page reports to analytics. */
   source: string;
-  /** Counts a tap on an item. */
+  /** The analytics event for a tap on an item. */
   event: { eventId: string; category: string; action?: string; labels?: Record<string, string> };
   itemSize?: number;
-  /** The page loads anew on the way back from an item. */
+  /** Reloads the page on return from an item. */
   reloadBack?: boolean;
   hiddenAuthor?: boolean;
 }
 
-/** The end of a page, for shoppers who want recommendations. */
+/** Recommendations at the end of a page, for shoppers who have them turned on. */
 export default function RecommendedForYou({
   place,
   source,

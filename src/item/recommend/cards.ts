@@ -10,7 +10,7 @@ export const cardOf = (entry: RecommendEntry): RecommendCard => ({
   courseType: entry.courseType || entry.extra?.courseType || '',
 });
 
-/** Pages of equal length; the last one is filled up with nothing, so that all are equally high. */
+/** Pages of equal length. The last one is padded with undefined, so that all have the same height. */
 export const pagesOf = <Entry>(entries: readonly Entry[], size: number): (Entry | undefined)[][] =>
   Array.from({ length: Math.ceil(entries.length / size) }, (_page, page) =>
     Array.from({ length: size }, (_place, place) => entries[page * size + place]),

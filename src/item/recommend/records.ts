@@ -6,7 +6,7 @@ export interface RecommendEntry {
   id?: number | string;
   itemName?: string;
   name?: string;
-  /** Fen; on an iPhone already the price there. */
+  /** Fen. On iOS it already holds the iOS price. */
   lowPrice?: number | null;
   iosPrice?: number | null;
   mainImage?: string;
@@ -26,13 +26,13 @@ export interface RecommendCard {
   mainImage: string;
   author?: string;
   itemId?: number | string;
-  /** `audio`, `video`, or nothing. */
+  /** `audio`, `video`, or empty. */
   courseType: string;
 }
 
-/** The request, and what travels on to the item's page. */
+/** The request's parameters, and those passed on to the item's page. */
 export interface RecommendParams {
-  /** A category, a recommendation, a place in the app, or an item, by the kind of the request. */
+  /** The id of a category, recommendation, position or item, depending on the request type. */
   id?: number | string;
   itemSize?: number;
   categoryId?: number | string;

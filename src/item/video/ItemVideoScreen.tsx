@@ -1,7 +1,7 @@
 import { useIsFocused, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, BaseVideo, Pressable, Svg, createStyles, statusBar, theme } from '../../kit';
 
-/** An item's video, over the whole page. */
+/** An item's video, full page. */
 export default function ItemVideoScreen() {
   const { videoUri, poster } = useRoute('ItemVideo').params;
   const { goBack } = useNavigation();

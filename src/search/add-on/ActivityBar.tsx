@@ -12,7 +12,7 @@ import {
 import { Button, FootBar, Pressable, Text, createStyles, theme } from '../../kit';
 import { generateBottomActivityText } from './activity-text';
 
-/** What the cart holds of one promotion, and what is still missing. */
+/** The cart's total for one promotion, and how much is missing to qualify. */
 export function ActivityBar({ activityId }: { activityId: string | number }) {
   const dispatch = useDispatch();
   const cartQuery = useCallback(
@@ -24,7 +24,7 @@ export function ActivityBar({ activityId }: { activityId: string | number }) {
     [dispatch, activityId],
   );
   useEffect(cartQuery, [cartQuery]);
-  // The cart, or an item's page, may have changed the lines.
+  // The cart may have changed on the cart page or an item's page.
   useOnReturn(cartQuery);
 
   const own = useShop(({ cart }) => cart.activityCartData[activityId]);

@@ -1,7 +1,7 @@
 import { formatPercent, formatPrice } from '../../app/hub';
 import type { PartialCart } from '../../trade/records';
 
-/** How far the shopper is from a promotion. The cart has words of its own for the same. */
+/** The text for what is missing to qualify for a promotion. The cart uses its own wording. */
 export function generateBottomActivityText({
   promotion,
   summaryRealPrice,

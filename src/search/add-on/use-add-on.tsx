@@ -3,7 +3,7 @@ import { Part, useDispatch } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { SearchItem } from '../list/records';
 
-/** What a card's cart button does, and the sheet that it opens for an item that comes in several forms. */
+/** The handler of a card's cart button, and the SKU sheet that it opens for an item with several SKUs. */
 export function useAddOn(activityId: string | number, activityCode: string | undefined) {
   const dispatch = useDispatch();
   const [sheet, setSheet] = useState<{ itemId: SearchItem['id']; visible: boolean }>();
@@ -12,7 +12,7 @@ export function useAddOn(activityId: string | number, activityCode: string | und
     async ({ id: itemId }: SearchItem) => {
       const payload = { itemId, activityId, activityCode };
       const { needsChoice } = await dispatch({ type: 'search/addOnItem', payload });
-      // A slow answer for another card must not take over a sheet that is open.
+      // A slow response for another card must not replace the open sheet.
       if (needsChoice) setSheet((now) => (now?.visible ? now : { itemId, visible: true }));
     },
     [dispatch, activityId, activityCode],

@@ -9,9 +9,9 @@ const FOLDED_COUNT = 6;
 interface FacetSectionProps {
   title: string;
   choices: readonly FacetChoice[];
-  /** Keys, as texts. */
+  /** The selected keys, as strings. */
   chosen: readonly string[];
-  /** What is chosen, in words; the names of the chosen entries unless given. */
+  /** The selection as text. Defaults to the selected entries' names. */
   summary?: string;
   onChange(chosen: readonly string[]): void;
 }

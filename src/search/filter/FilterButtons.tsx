@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Button, createStyles, theme } from '../../kit';
 
-/** Nothing that is chosen above them counts before "确定". */
+/** Reset and confirm buttons. The selection applies only after "确定". */
 export const FilterButtons = ({ onReset, onConfirm }: { onReset(): void; onConfirm(): void }) => (
   <View style={styles.buttons}>
     <Button onClick={onReset} style={styles.button}>

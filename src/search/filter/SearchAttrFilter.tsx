@@ -12,7 +12,7 @@ interface PanelProps {
   onFilterChange: OnFilterChange;
 }
 
-/** The full filter, from the right edge. What isn't confirmed is gone when it closes. */
+/** The full filter panel, sliding in from the right. Closing it discards unconfirmed changes. */
 export function SearchAttrFilter({
   visible,
   onClose,
@@ -55,7 +55,7 @@ function Panel({ filter, facets, onFilterChange }: PanelProps) {
   );
   return (
     <>
-      {/* A reset folds all sections again. */}
+      {/* The key remounts the sections on reset, which collapses them. */}
       <ScrollView key={resets} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <SectionTitle>价格区间</SectionTitle>
         <View style={styles.prices}>

@@ -50,7 +50,7 @@ const generalOrders = [
   { key: newest, name: '新品优先' },
 ] as const;
 
-/** What drops from the bar's first cell. */
+/** The dropdown of the bar's first cell. */
 export const SearchConditionsFilterOptions = ({ sort, onSortChange }: SortProps) => (
   <View>
     {generalOrders.map(({ key, name }) => (

@@ -6,7 +6,7 @@ import { SearchConditionsFilter, SearchConditionsFilterOptions } from './SearchC
 import { SearchQuickFilter, SearchQuickFilterOptions } from './SearchQuickFilter';
 import { readAttributes, writeAttributes, type OnFilterChange } from './values';
 
-/** What lies over the results. It is one value, so that opening one closes the other. */
+/** The open popup. A single value, so that opening one closes any other. */
 export type Popup = 'words' | 'sort' | 'panel' | `group:${string}` | undefined;
 
 const QUICK_GROUP_COUNT = 3;
@@ -14,18 +14,18 @@ const QUICK_GROUP_COUNT = 3;
 interface SearchFilterProps {
   filter: SearchFilterValues;
   facets: SearchFacets;
-  /** The rows to show: 1 the sort bar, 2 the quick filter. Both unless given. */
+  /** The rows to show: 1 the sort bar, 2 the quick filter. Defaults to both. */
   displayFilters?: readonly (1 | 2)[];
   isVirtualItem: boolean;
   popup: Popup;
   setPopup: Dispatch<SetStateAction<Popup>>;
-  /** The host also closes the popup. Keep its identity between draws. */
+  /** The parent must also close the popup. Must be referentially stable. */
   onFilterChange: OnFilterChange;
   /** The list. */
   children: ReactNode;
 }
 
-/** The sort bar and the quick filter above a list of results, with all that they open. */
+/** The sort bar and the quick filter above a list of results, with their popups. */
 export function SearchFilter({
   filter,
   facets,

@@ -9,7 +9,7 @@ interface SearchQuickFilterProps {
   attrs: readonly AttributeFacet[];
   attributes: AttributeMap;
   showInStock: boolean;
-  /** Ebooks and courses never run out. */
+  /** Ebooks and courses are never out of stock. */
   isVirtualItem: boolean;
   openGroup: string | undefined;
   toggleGroup(group: string): void;
@@ -73,7 +73,7 @@ interface SearchQuickFilterOptionsProps {
   onConfirm(values: readonly string[]): void;
 }
 
-/** The values of one group. Each opening begins with those of the search. */
+/** The values of one attribute group. Each opening starts from the applied values. */
 export function SearchQuickFilterOptions({
   attribute,
   selected = [],
@@ -127,7 +127,7 @@ const styles = createStyles({
     backgroundColor: theme.white,
   },
   chosenOption: { borderColor: theme.brand_primary, backgroundColor: theme.primary_background },
-  // It reaches down to its panel.
+  // Extends down to join its panel.
   openOption: { height: 36, paddingBottom: 8, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   optionText: { flexShrink: 1, fontSize: theme.font_size_caption, color: theme.color_text_secondary },
   chosen: { color: theme.brand_primary },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pressable, Svg, Text, createStyles, theme, type IconName } from '../../kit';
 
-/** The row of the three sort bars: of the results, of a shop, and of the list within a shop. */
+/** The row shared by the three sort bars: search results, a shop, and search within a shop. */
 export const SortBar = ({ children }: { children: ReactNode }) => (
   <View role="group" aria-label="排序" style={styles.bar}>
     {children}
@@ -11,7 +11,7 @@ export const SortBar = ({ children }: { children: ReactNode }) => (
 
 interface SortCellProps {
   label: string;
-  /** What assistive tech says, where it is more than the label. */
+  /** The accessible name, if it differs from the label. */
   name?: string;
   active?: boolean;
   expanded?: boolean;
@@ -43,7 +43,7 @@ const sortArrows = ['shang', 'xia'] as const;
 
 interface TwoWayCellProps<Code> {
   label: string;
-  /** The first press asks for the first code, the next one for its reverse. */
+  /** The first press sorts by the first code, the next press by its reverse. */
   codes: readonly [first: Code, reverse: Code];
   sort: Code;
   arrows?: readonly [up: IconName, down: IconName];
@@ -73,7 +73,7 @@ export function TwoWayCell<Code>({
   );
 }
 
-/** It shows, and is named after, the layout that a press leads to. */
+/** The switch's icon and name describe the layout that it switches to. */
 export const columnSwitchOf = (isTwoCol: boolean) =>
   isTwoCol
     ? ({ icon: 'oneRow', name: '单列显示' } as const)
@@ -81,7 +81,7 @@ export const columnSwitchOf = (isTwoCol: boolean) =>
 
 interface ColumnCellProps {
   isTwoCol: boolean;
-  /** In place of the icon of the layout that a press leads to. */
+  /** Overrides the default icon of the target layout. */
   icon?: IconName;
   onPress(): void;
 }

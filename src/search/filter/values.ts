@@ -20,13 +20,13 @@ export const sortCodes = {
   dearFirst: 41,
 } as const;
 
-/** Filters never call the server: they hand their host what has changed. */
+/** Filters never call the server: they pass the change to their parent. */
 export type OnFilterChange = (change: Partial<SearchFilterValues>) => void;
 
 /** The chosen values of each attribute group. */
 export type AttributeMap = Readonly<Record<string, readonly string[]>>;
 
-/** The server's form has no escaping: a value with "_", "," or ":" doesn't come back as it went in. */
+/** The server's format has no escaping: a value that contains "_", "," or ":" doesn't round-trip. */
 export const writeAttributes = (map: AttributeMap) =>
   Object.entries(map)
     .map(([group, values]) => (group && values.length ? `${group}:${values.join('_')}` : ''))
@@ -43,7 +43,7 @@ export const readAttributes = (text: string): AttributeMap =>
 export const toggled = (values: readonly string[], value: string) =>
   values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
 
-/** What is being edited in the filter panel. */
+/** The filter panel's unconfirmed values. */
 export interface Draft {
   lowPrice: string;
   highPrice: string;
@@ -60,7 +60,7 @@ export const draftOf = (filter: SearchFilterValues): Draft => ({
   attributes: readAttributes(filter.attributes),
 });
 
-/** Two decimals for a price; zero and a text that is no number stay as typed. */
+/** Formats a price with two decimals. Zero and non-numeric text stay as typed. */
 export function tidyPrice(text: string) {
   const yuan = Number(text);
   return yuan && Number.isFinite(yuan) ? yuan.toFixed(2) : text.trim();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useOneAtATime } from '../../app/hub';
 import { Pressable, Svg, createStyles, theme } from '../../kit';
 
-/** The cart button of a card. It takes no second press while the first is being dealt with. */
+/** A card's cart button. Ignores presses while an add is in progress. */
 export function AddToCart({ itemName, onAdd }: { itemName: string; onAdd(): Promise<unknown> }) {
   const [isBusy, setBusy] = useState(false);
   const add = useOneAtATime(setBusy)(onAdd);

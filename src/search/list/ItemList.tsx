@@ -8,7 +8,7 @@ import type { SearchItem } from './records';
 type Replaced = 'renderRow' | 'columns' | 'gap' | 'contentContainerStyle';
 export interface ItemListProps extends Omit<PaginationProps<SearchItem>, Replaced> {
   isTwoCol?: boolean;
-  /** Gives each card a cart button. Keep its identity between draws. */
+  /** Gives each card a cart button. Must be referentially stable. */
   onAddToCart?(item: SearchItem): Promise<unknown>;
 }
 
@@ -23,7 +23,7 @@ function track(item: SearchItem) {
   });
 }
 
-/** Items found or offered, in one or two columns. A tap opens the item. */
+/** A list of items in one or two columns. A tap opens the item. */
 export default function ItemList({ isTwoCol = false, onAddToCart, style, ...props }: ItemListProps) {
   const renderRow = useCallback(
     (item: SearchItem) => <ItemListItem rowData={item} onPress={track} {...{ isTwoCol, onAddToCart }} />,

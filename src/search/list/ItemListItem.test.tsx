@@ -12,7 +12,7 @@ it.each<[string, Partial<SearchItem>]>([
   ['红楼梦，免费', { lowPrice: 0 }],
   ['红楼梦，¥19.90，电子书', { businessType: 3 }],
   ['预售中，红楼梦，¥15.00', presell({ discountPrice: 1500 })],
-  // An activity without a price of its own gives nothing away.
+  // An activity without its own price must not make the item look free.
   ['预售中，红楼梦，¥19.90', presell()],
   ['红楼梦，¥19.90', presell({ discountPrice: 1500, expiredAt: 1 })],
 ])('a card says %s', (words, more) => {

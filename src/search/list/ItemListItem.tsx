@@ -24,7 +24,7 @@ import type { SearchItem } from './records';
 interface ItemListItemProps {
   rowData: SearchItem;
   isTwoCol?: boolean;
-  /** On the page that fills up an activity's cart: a cart button in place of the tags. */
+  /** For a promotion's add-on page: shows a cart button instead of the tags. */
   onAddToCart?(item: SearchItem): Promise<unknown>;
   onPress?(item: SearchItem): void;
   /** The row can be swiped open and deleted. */
@@ -50,7 +50,7 @@ export const ItemListItem = memo(function ItemListItem({
   const marker = getItemTagType(rowData) ?? (rowData.categoryId === 9 ? 'ebook' : undefined);
 
   const tagNames = onAddToCart ? [] : activitiesSmall.map(({ tag }) => tag);
-  // In the order in which the words are drawn.
+  // The accessible name, in display order.
   const words = [
     activityUnderImg?.tag,
     name,
@@ -122,7 +122,7 @@ export const ItemListItem = memo(function ItemListItem({
   );
 });
 
-/** A course's cover is wide: it lies on a ground, as a book does in its own picture. */
+/** A course's wide cover is centred on a background, to match the square pictures of books. */
 function Picture({ item, isTwoCol }: { item: SearchItem; isTwoCol: boolean }) {
   const source = { uri: item.mainImage ?? item.itemImageUrl };
   const side = isTwoCol ? calcRectSize(rem(31), 2).width : rem(108);
@@ -155,7 +155,7 @@ const styles = createStyles({
   },
   stripText: { fontSize: theme.font_size_caption, lineHeight: 16, color: theme.white },
   texts: { flex: 1, minWidth: 0, paddingLeft: 8, paddingRight: 2, justifyContent: 'space-between' },
-  // Takes up what a neighbour's longer name adds, so that prices side by side stand on one line.
+  // Absorbs the extra height of a neighbour's longer name, so that prices in a row align.
   textsBelow: { marginTop: 8, paddingHorizontal: 8 },
   name: { marginTop: 2, marginBottom: 4, fontSize: theme.font_size_base, lineHeight: 20 },
   author: { fontSize: theme.font_size_caption, lineHeight: 16, color: theme.color_text_secondary },

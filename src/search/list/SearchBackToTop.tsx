@@ -1,6 +1,6 @@
 import { Pressable, Svg, createStyles, theme } from '../../kit';
 
-/** Over the lower right corner of a list that was scrolled far. */
+/** The back-to-top button, shown at the lower right of a list after a long scroll. */
 export default function SearchBackToTop({
   showBackToTop,
   onToTopBtnClick,

@@ -1,7 +1,7 @@
 import { theme } from '../../kit';
 import type { ItemActivity } from './records';
 
-/** Activities that speak from the picture's lower edge, and whose price is the item's price. */
+/** Activities shown as a banner on the picture's lower edge. Their price replaces the item's. */
 const underPicture: Record<string, { tag: string; color: string }> = {
   simple: { tag: '抢购中', color: theme.activity_tag_simple },
   simpleCategory: { tag: '抢购中', color: theme.activity_tag_simple },
@@ -12,7 +12,7 @@ const MAX_SMALL_TAGS = 2;
 const isRunning = ({ startAt, expiredAt }: ItemActivity, now: number) =>
   startAt !== undefined && startAt <= now && now < (expiredAt ?? 0);
 
-/** What a card tells of an item's activities. Beside one under the picture only coupons have room. */
+/** Splits an item's activities into a card's banner and tags. With a banner, only coupon tags are shown. */
 export function splitActivityTags(
   activities: readonly (ItemActivity | null)[] | null | undefined,
   now = Date.now(),

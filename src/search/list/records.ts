@@ -10,18 +10,18 @@ export interface ItemActivity {
   discountPrice?: number | null;
 }
 
-/** An item as lists of items are given it. */
+/** An item as item lists receive it. */
 export interface SearchItem extends ItemKind {
   id: number | string;
   name?: string;
   itemName?: string;
   mainImage?: string;
   itemImageUrl?: string;
-  /** Fen; on an iPhone already the price there. */
+  /** Fen. On iOS it already holds the iOS price. */
   lowPrice?: number | null;
   iosPrice?: number | null;
   author?: string | null;
-  /** 9 marks an ebook in lists that name no business type. */
+  /** 9 marks an ebook in lists that have no business type. */
   categoryId?: number;
   categoryIds?: readonly number[];
   activities?: readonly ItemActivity[] | null;

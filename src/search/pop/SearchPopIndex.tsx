@@ -10,30 +10,30 @@ import { RecentSearches, Suggestions, WordSection } from './Words';
 
 export interface SearchPopIndexProps {
   visible: boolean;
-  /** The words that the box begins with. */
+  /** The initial text. */
   q?: string;
-  /** The hint of the empty box, and what is searched when it is submitted so. */
+  /** The placeholder, which is also the query if the box is submitted empty. */
   defaultWord?: string;
-  /** A hint that isn't searched. */
+  /** A placeholder that is never used as a query. */
   placeholder?: string;
-  /** Where the recent searches are stored; with those for goods unless given. */
+  /** The storage key of the recent searches. Defaults to that of goods searches. */
   searchHistoryKey?: string;
   hotWordsObjs?: readonly HotWord[];
   searchTips?: readonly SearchTip[];
-  /** Told the trimmed text after every change, also when it has become empty. */
+  /** Called with the trimmed text after every change, even when it is empty. */
   getSearchTips?(text: string): void;
   onClose(): void;
-  /** The host closes the pop-up. */
+  /** The parent must close the pop-up. */
   onSearchInputSubmit(words: string): void;
-  /** In place of recent searches and hot words. No search is remembered then. */
+  /** Replaces the recent searches and hot words, and turns off the search history. */
   children?: ReactNode;
 }
 
-/** A browser's keyboard has to be gone before the next page measures the window. */
+/** In browsers, the keyboard must close before the next page measures the window. */
 const KEYBOARD_EXIT_MS = 300;
 const SHEET_EXIT_MS = 200;
 
-/** The full-screen sheet in which search words are typed. */
+/** The full-screen sheet for typing a search. */
 export default function SearchPopIndex({ visible, ...props }: SearchPopIndexProps) {
   return (
     <Modal
@@ -49,7 +49,7 @@ export default function SearchPopIndex({ visible, ...props }: SearchPopIndexProp
   );
 }
 
-/** The text is state of this component, inside the sheet: a key draws nothing of the page below. */
+/** The text is local state, so that a keystroke doesn't re-render the page below the sheet. */
 function SearchForm({
   q = '',
   defaultWord = '',

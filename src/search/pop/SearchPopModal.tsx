@@ -7,7 +7,7 @@ interface SearchPopModalProps extends Pick<
   SearchPopIndexProps,
   'visible' | 'q' | 'onClose' | 'onSearchInputSubmit'
 > {
-  /** Whose hot words are offered; the home page's unless given. */
+  /** The channel whose hot words are shown. Defaults to the home page. */
   searchType?: SearchType;
 }
 
@@ -23,7 +23,7 @@ export default function SearchPopModal({ searchType = 'home', ...props }: Search
   useEffect(() => {
     if (visible && !hasHotWords) void dispatch({ type: 'common/getHotSearch', payload: { searchType } });
   }, [dispatch, visible, hasHotWords, searchType]);
-  // The next pop-up must not begin with this one's suggestions.
+  // Clears the suggestions on close, so that the next pop-up doesn't start with them.
   useEffect(
     () => (visible ? () => void dispatch({ type: 'common/clearSearchTips' }) : undefined),
     [dispatch, visible],

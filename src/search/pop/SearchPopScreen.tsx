@@ -2,7 +2,7 @@ import { useNavigation, useRoute } from '../../app/hub';
 import { BasePage } from '../../kit';
 import SearchPopModal from './SearchPopModal';
 
-/** The home page's search, opened by its address. */
+/** The home page's search pop-up, when opened by URL. */
 export default function SearchPopScreen() {
   const { q } = useRoute('SearchPop').params;
   const { goBack, replace } = useNavigation();

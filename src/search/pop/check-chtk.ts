@@ -1,9 +1,7 @@
 import { getUrlForUrlJump, getUrlParams, isWeb } from '../../app/hub';
 import { keepChannelToken, verifyChannelToken } from '../../base/channel-token';
 
-/**
- * Keeps the sales channel's token of a link that has one. A failure is silent: the link opens all the same.
- */
+/** Stores a link's sales-channel token, if it has one. A failure is silent: the link opens anyway. */
 export async function checkChtk(link: string) {
   const target = getUrlForUrlJump(link);
   const { chtk } = getUrlParams(target ? target.truthUrl : '').params;

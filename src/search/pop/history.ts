@@ -9,7 +9,7 @@ export async function readHistory(historyKey: string): Promise<HotWord[]> {
   return Array.isArray(stored) ? stored.filter((entry): entry is HotWord => !!entry?.key) : [];
 }
 
-/** Puts the words first. A full or locked store only means that they aren't remembered. */
+/** Moves the words to the top of the history. Storage errors are ignored. */
 export async function saveHistory(historyKey: string, words: string, linkUrl = '') {
   if (!words.trim()) return;
   const others = (await readHistory(historyKey)).filter(({ key }) => key !== words);

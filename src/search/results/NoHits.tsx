@@ -24,7 +24,7 @@ export function NoHits({ keyword, recommendType = 'searchResultNormal' }: NoHits
 }
 
 const styles = createStyles({
-  // The recommendations bring their own margins, as the list around them does.
+  // Cancels the list's margins, since the recommendations have their own.
   page: { marginHorizontal: -theme.space_md },
   notice: { height: 300 },
   plain: { paddingTop: 56 },

@@ -18,7 +18,7 @@ import { useResults } from './use-results';
 const BACK_TO_TOP_OFFSET_PX = 2000;
 const HITS_IN_VIEW = 6;
 
-/** The hits of a search, the goods of a coupon, or those of a promotion, to add to the cart on the spot. */
+/** The results of a search, a coupon's goods, or a promotion's goods with add-to-cart buttons. */
 export default function SearchScreen() {
   const { params } = useRoute('Search');
   const { type, extra, recommendType } = params;

@@ -3,12 +3,12 @@ import { SearchBar, createStyles, theme, type SearchBarProps } from '../../kit';
 
 interface SearchTopBarProps extends SearchBarProps {
   keyword?: string;
-  /** Shown while there are no words. */
+  /** Shown while there is no keyword. */
   hint?: string;
   onSearch(): void;
 }
 
-/** The head of result and shop pages: the way back, and the box that opens the search pop-up. */
+/** The header of result and shop pages: a back button, and the box that opens the search pop-up. */
 export function SearchTopBar({ keyword, hint, onSearch, ...bar }: SearchTopBarProps) {
   const { goBack } = useNavigation();
   return (

@@ -5,14 +5,14 @@ import type { SearchFilterValues, SearchQuery } from '../records';
 
 export type SearchRequest = SearchQuery & SearchFilterValues;
 
-/** Any other kind of search, or none, is the mall's. */
+/** Any other value falls back to the mall search. */
 export const searchTypeOf = (given: unknown): SearchType =>
   given === 'ebookChannel' || given === 'course' ? given : 'home';
 
 const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 
-/** The search that a result page begins with. A link can carry anything, and carries all of it as texts. */
+/** A result page's initial search. Parameters from a link are arbitrary, and all of them are strings. */
 export function requestOf(params: RouteParams<'Search'>): SearchRequest {
   const {
     query,

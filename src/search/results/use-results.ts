@@ -5,16 +5,16 @@ import type { SearchFacets, SearchFilterValues } from '../records';
 import { SEARCH_PAGE_SIZE, getSearchResult } from '../services';
 import { requestOf, type SearchRequest } from './request';
 
-/** Facets and publisher are those found with the first page. */
+/** Facets and publisher are taken from the first page only. */
 async function fetchHits(query: SearchRequest & PageQuery) {
   const { entities, ...facets } = await getSearchResult(query);
   return { ...entities, extra: query.pageNo === 1 ? facets : undefined };
 }
 
-/** The search of one result screen, with its hits. */
+/** The query and results of one result screen. */
 export function useResults(params: RouteParams<'Search'>) {
   const [{ request, changes }, setSearch] = useState(() => ({ request: requestOf(params), changes: 0 }));
-  // Counted, so that the same words, submitted again, search again.
+  // `changes` is incremented so that submitting the same keyword searches again.
   const changeFilter = useCallback(
     (change: Partial<SearchFilterValues>) =>
       setSearch((now) => ({ request: { ...now.request, ...change }, changes: now.changes + 1 })),
@@ -23,7 +23,7 @@ export function useResults(params: RouteParams<'Search'>) {
   const list = usePagedList(fetchHits, request, { pageSize: SEARCH_PAGE_SIZE, shouldChange: changes });
   useReloadBack(list.reload);
 
-  // The filters stay in their places while the next hits are on their way, or have failed to come.
+  // Keeps the last facets while the next results load or fail, so that the filters don't disappear.
   const [known, setKnown] = useState<{ facets: SearchFacets; keyword?: string }>({ facets: {} });
   if (list.extra && list.extra !== known.facets) setKnown({ facets: list.extra, keyword: request.keyword });
   const publisher = known.keyword === request.keyword ? known.facets.shop : undefined;

@@ -10,7 +10,7 @@ interface PublisherCardProps {
   onLayout?(event: LayoutChangeEvent): void;
 }
 
-/** A publisher above the items found, and the way to its shop. */
+/** A publisher's card above the search results, linked to its shop. */
 export default function PublisherCard({
   img,
   name,

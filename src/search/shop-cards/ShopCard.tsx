@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useShop, linkTo } from '../../app/hub';
 import { Button, Image, Text, createStyles, getBorderStyle, theme } from '../../kit';
 
-/** A shop in short: its name, how much it has, how many follow it and how it is rated. */
+/** A shop's summary: name, item count, follower count and rating. */
 export default function ShopCard({ shopId }: { shopId?: number | string }) {
   const { shopInfo, shopComment, shopItemCount, favoriteShopCount } = useShop(
     ({ shopCommon: { shops, initShop } }) => shops[String(shopId)] ?? initShop,

@@ -3,7 +3,7 @@ import type { ShopRecord } from './records';
 
 const initShop: ShopRecord = { shopInfo: {}, shopComment: {}, shopItemCount: 0, favoriteShopCount: 0 };
 
-/** What is known of shops, for their cards. */
+/** Shop data for the shop cards. */
 export const shopCommonModel = defineModel<'shopCommon'>({
   namespace: 'shopCommon',
   state: { shops: {}, initShop },

@@ -5,12 +5,12 @@ import SearchPopModal from '../pop/SearchPopModal';
 import { SearchTopBar } from '../results/SearchTopBar';
 
 interface ShopHeaderProps {
-  /** The publisher within whose goods the box searches; without one it searches everywhere. */
+  /** Limits the search to this publisher's goods. */
   shopId?: string;
   rightComponent?: ReactNode;
-  /** In place of going back. */
+  /** Replaces the default back action. */
   onGoBack?(): void;
-  /** Over the search bar's own settings. */
+  /** Overrides the search bar's props. */
   searchBarProps?: SearchBarProps;
 }
 

@@ -15,13 +15,13 @@ export interface ShopItemQuery {
 
 interface ShopItemListProps extends Pick<ItemListProps, 'isDesignPart'> {
   shopId: string | number;
-  /** A publisher's page and a designed page ask different endpoints. */
+  /** Passed in because a publisher's page and a designed page use different endpoints. */
   getData: FetchPage<SearchItem, ShopItemQuery>;
-  /** Scrolls with the goods, above them. A shop without goods doesn't show it. */
+  /** Scrolls with the goods, above them. Hidden if the shop has no goods. */
   header?: ReactNode;
 }
 
-/** All goods of a shop that are in stock, under a sort bar that stays. */
+/** A shop's in-stock goods, under a fixed sort bar. */
 export default function ShopItemList({ shopId, getData, header, ...page }: ShopItemListProps) {
   const [sort, setSort] = useState<SearchSortCode>(sortCodes.usual);
   const [isTwoCol, setTwoCol] = useState(false);

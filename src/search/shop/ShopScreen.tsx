@@ -9,7 +9,7 @@ import ShopItemList, { type ShopItemQuery } from './ShopItemList';
 const searchPublisher = ({ shopId, ...query }: ShopItemQuery & PageQuery) =>
   shopSearch({ ...query, publisherId: shopId });
 
-/** A publisher's page: its own design above all its goods. */
+/** A publisher's page: its designed page above all its goods. */
 export default function ShopScreen() {
   const { shopId } = useRoute('Shop').params;
   const { goHome } = useNavigation();
@@ -40,7 +40,7 @@ export default function ShopScreen() {
 }
 
 const styles = createStyles({
-  // A design reaches the edges of the screen, beyond the list's margins.
+  // Cancels the list's margins, so that the designed page is full width.
   design: { marginHorizontal: -theme.space_md, marginBottom: theme.space_sm },
   more: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

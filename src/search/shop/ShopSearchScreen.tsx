@@ -6,10 +6,10 @@ import ItemList from '../list/ItemList';
 import { shopSearch } from '../services';
 import { ShopHeader } from './ShopHeader';
 
-/** Four fields: price, none, sales, the shop's own order. 1 is rising, 2 falling, 0 not in use. */
+/** Four fields: price, unused, sales, the shop's default order. 1 is ascending, 2 descending, 0 off. */
 const codes = { default: '0_0_0_2', sale: '0_0_2_0', priceUp: '1_0_0_0', priceDown: '2_0_0_0' };
 
-/** A publisher's goods alone, without its design. */
+/** A publisher's goods, without its designed page. */
 export default function ShopSearchScreen() {
   const { shopId } = useRoute('ShopSearch').params;
   const [sort, setSort] = useState('');

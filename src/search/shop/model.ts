@@ -1,7 +1,7 @@
 import { defineModel } from '../../app/hub';
 import { getShopCategory, shopSearch } from './services';
 
-/** What a single shop offers. */
+/** The categories, goods and coupons of a single shop. */
 export const shopModel = defineModel<'shop'>({
   namespace: 'shop',
   state: { shopCategory: [], searchResult: {} },

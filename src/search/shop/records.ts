@@ -8,7 +8,7 @@ export interface ShopCategory {
 }
 
 interface ShopState {
-  /** The category tree of the shop that was asked for last. */
+  /** The category tree of the most recently requested shop. */
   shopCategory: readonly ShopCategory[];
   searchResult: Partial<SearchResult>;
 }
@@ -16,7 +16,7 @@ interface ShopState {
 interface ShopEffects {
   getShopCategory: Act<{ shopId: number | string }>;
   shopSearch: Act<{ publisherId: number | string }>;
-  /** Resolves with what was received: nothing when the shop doesn't hand it out. The shopper has been told. */
+  /** Resolves with the received coupon, or with nothing if the shop refuses. Shows a message in both cases. */
   receiveCoupon: Act<{ couponId: number | string }, unknown>;
 }
 

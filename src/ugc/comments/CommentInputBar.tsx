@@ -9,14 +9,14 @@ import { Addressee, CommentField, HideKeyboard, InputBarFrame, Prompt, SendButto
 export interface InputMode {
   /** The field is open. */
   inputting?: boolean;
-  /** The comment or reply that the next send answers. It stays when the field is only closed. */
+  /** The comment or reply being replied to. Kept when the field closes. */
   addressee?: PostComment;
 }
 
 interface CommentInputBarProps {
   mode: InputMode;
   onMode(mode: InputMode): void;
-  /** Resolves with whether the server has taken the text. */
+  /** Resolves with whether the server accepted the text. */
   onSubmit(text: string): Promise<boolean>;
 }
 
@@ -26,7 +26,7 @@ function faultOf(text: string) {
   return text.trim().length > MAX_COMMENT_LENGTH ? `评论内容不能超过${MAX_COMMENT_LENGTH}字符!` : undefined;
 }
 
-/** One text for whomever it is addressed to. It stays until the server has taken it. */
+/** The text is shared by all addressees, and cleared only after the server accepts it. */
 export function CommentInputBar({ mode: { inputting, addressee }, onMode, onSubmit }: CommentInputBarProps) {
   const [replyText, setReplyText] = useState('');
   const hideInput = () => onMode({ addressee });
@@ -47,7 +47,7 @@ export function CommentInputBar({ mode: { inputting, addressee }, onMode, onSubm
             text={replyText}
             focused
             onChange={setReplyText}
-            // In a browser every press of a button takes the focus first.
+            // Not on the web, where pressing any button blurs the field first.
             onBlur={isWeb ? undefined : hideInput}
           />
           <HideKeyboard onPress={hideInput} />

@@ -9,9 +9,9 @@ import { asComment, repliesOf } from './remarks';
 
 export interface CommentHandlers {
   onLike(remark: PostComment): void;
-  /** A tap on the text. Without it the text is no control. */
+  /** Called on a tap on the text. Without it the text is not pressable. */
   onReply?(remark: PostComment): void;
-  /** A long press on it. */
+  /** Called on a long press on the text. */
   showActionSheet?(remark: PostComment): void;
 }
 
@@ -56,7 +56,7 @@ export function CommentItem({
 
 const takeTouch = () => true;
 
-/** A tap between a row's controls does nothing; one beside the rows closes the input bar. */
+/** Swallows taps between a row's controls. A tap outside the rows closes the input bar. */
 export const RowFrame = ({ children }: { children: ReactNode }) => (
   <View onStartShouldSetResponder={takeTouch} style={styles.row}>
     {children}
@@ -65,16 +65,16 @@ export const RowFrame = ({ children }: { children: ReactNode }) => (
 
 interface RemarkViewProps extends CommentHandlers {
   remark: PostComment;
-  /** Of a reply: whom it answers. */
+  /** For a reply: the user it replies to. */
   answers?: Pick<PostReply, 'targetUser' | 'targetUserMobile'>;
-  /** Between that name and the text. */
+  /** Shown between that user's name and the text. */
   separator?: string;
   avatarSize?: number;
-  /** Before the like. */
+  /** Shown before the like button. */
   children?: ReactNode;
 }
 
-/** One comment or reply: who wrote it and when, its like and its text. */
+/** One comment or reply: author, time, like button and text. */
 export function RemarkView({
   remark,
   answers,

@@ -15,10 +15,10 @@ interface CommentsPageProps {
   title: string;
   list: Comments;
   postId: Id | undefined;
-  /** What a text without an addressee answers. */
+  /** The target of a comment that has no addressee. */
   subject: Omit<NewComment, 'content'>;
   onSent(): void;
-  /** Said in place of everything when the list is empty. */
+  /** Replaces the whole page when the list is empty. */
   goneText?: string;
   children(handlers: CommentHandlers, remove: (remark: PostComment) => Promise<void>): ReactNode;
 }
@@ -38,9 +38,9 @@ export function CommentsPage({
   const { like, remove, showActionSheet } = useCommentActions(list, sheet, postId);
   const [mode, setMode] = useState<InputMode>({});
   const canComment = !isUnapproved(list.extra);
-  // Once the page has shown, it stays: the bar may hold a text.
-  const [hasCome, setHasCome] = useState(false);
-  if (!hasCome && (list.status === 'ready' || list.status === 'empty')) setHasCome(true);
+  // Once shown, the page stays mounted: the input bar may hold unsent text.
+  const [hasLoaded, setHasLoaded] = useState(false);
+  if (!hasLoaded && (list.status === 'ready' || list.status === 'empty')) setHasLoaded(true);
 
   async function onSubmitReply(content: string) {
     if (!canComment) return false;
@@ -63,7 +63,7 @@ export function CommentsPage({
   };
 
   function content() {
-    if (!hasCome) return <Pending failure={list.failed} retry={list.retry} />;
+    if (!hasLoaded) return <Pending failure={list.failed} retry={list.retry} />;
     if (isWithdrawn(list.extra)) return <UgcEmptyView text="该评论被隐藏，无法查看" />;
     if (goneText && list.status === 'empty') return <UgcEmptyView text={goneText} />;
     return (

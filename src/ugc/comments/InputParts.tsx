@@ -17,9 +17,9 @@ import { GrowingInput } from '../common/GrowingInput';
 import type { PostComment } from '../records';
 import { MAX_COMMENT_LENGTH } from '../tables';
 
-// What the input bars of the post and of the comment lists are made of.
+// Parts shared by the input bars of the post and the comment lists.
 
-/** The bar at the lower edge. It stays above the keyboard. */
+/** The bottom bar. It stays above the keyboard. */
 export function InputBarFrame({ above, children }: { above?: ReactNode; children: ReactNode }) {
   const keyboard = useKeyboardHeight();
   return (
@@ -30,7 +30,7 @@ export function InputBarFrame({ above, children }: { above?: ReactNode; children
   );
 }
 
-/** Opens the field; it shows a text that waits. */
+/** The closed field. Shows any unsent text, and opens the field on a tap. */
 export const Prompt = ({ text, onPress }: { text?: string; onPress(): void }) => (
   <Pressable role="button" name={text || '写评论...'} onPress={onPress} style={[styles.box, styles.prompt]}>
     {!text && <Svg type="xiepinglun" size={16} color={theme.color_text_placeholder} />}
@@ -64,7 +64,7 @@ export function CommentField({ addressee, text, ...field }: CommentFieldProps) {
   return (
     <View style={styles.box}>
       <GrowingInput
-        // A field for each addressee, so that a new one brings the focus back.
+        // Keyed by addressee, so that a new addressee remounts and refocuses the field.
         key={addressee?.id}
         {...field}
         name={name}
@@ -83,7 +83,7 @@ export const HideKeyboard = ({ onPress }: { onPress(): void }) => (
   </Pressable>
 );
 
-/** Grey without a text, but it can always be pressed: the press says what is wrong. */
+/** Grey without text, but never disabled: a press shows what is wrong. */
 export function SendButton({ text, onPress }: { text: string; onPress(): void }) {
   const { loading } = useEffectState('ugc/addComment');
   const isReady = !!text && text.length <= MAX_COMMENT_LENGTH && !loading;

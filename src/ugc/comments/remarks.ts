@@ -1,6 +1,6 @@
 import type { PostComment, PostReply } from '../records';
 
-/** A reply under a comment's field names, so that both are drawn and answered alike. */
+/** Maps a reply to a comment's field names, so that both are rendered and replied to alike. */
 export const asComment = (reply: PostReply): PostComment => ({
   ...reply,
   nickName: reply.createUser,
@@ -9,7 +9,9 @@ export const asComment = (reply: PostReply): PostComment => ({
 
 export const repliesOf = (comment: PostComment) => comment.commentDetailInfoList?.filter(Boolean) ?? [];
 
-/** Changes or, with `undefined`, removes one reply. A comment without it keeps its identity. */
+/**
+ * Updates one reply, or removes it if `fields` is undefined. Returns the same comment if it lacks the reply.
+ */
 export function withReply(comment: PostComment, id: number, fields: Partial<PostReply> | undefined) {
   const replies = repliesOf(comment);
   if (!replies.some((reply) => reply.id === id)) return comment;

@@ -6,10 +6,10 @@ import type { ScreenSheet } from '../common/use-action-sheet';
 import type { PostComment } from '../records';
 import { withReply } from './remarks';
 
-/** The rows' `extra` is the post's status. */
+/** The list's `extra` is the post's status. */
 export type Comments = OwnPages<PostComment, number>;
 
-/** What the comments and replies of a list have in common on all screens. The promises reject after the toast. */
+/** Actions on comments and replies, shared by all screens. The promises reject after the error toast. */
 export function useCommentActions(list: Comments, sheet: ScreenSheet, postId: Id | undefined) {
   const dispatch = useDispatch();
   const userId = useShop(({ user }) => user.baseUser.id);
@@ -28,7 +28,7 @@ export function useCommentActions(list: Comments, sheet: ScreenSheet, postId: Id
     list.remove((row) => row.id === id);
   }
 
-  /** Guests only copy. */
+  /** Guests get only the copy action. */
   function showActionSheet(remark: PostComment, onDelete = () => void remove(remark).catch(() => {})) {
     const copy = () =>
       Promise.resolve(copyText(remark.content ?? '')).then(

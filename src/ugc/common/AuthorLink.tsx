@@ -6,7 +6,7 @@ import { Pressable } from '../../kit';
 import type { Author } from '../records';
 
 export const nameOf = ({ nickName, mobile }: Author) => showNickName(nickName, mobile);
-/** Above a post the name is never blank. */
+/** A post's author name, with a placeholder if it is blank. */
 export const postAuthorName = (author: Author) => nameOf(author) || '****';
 
 /** Whether that is the signed-in user. */
@@ -19,7 +19,7 @@ interface AuthorLinkProps {
   children: ReactNode;
 }
 
-/** Leads to a writer's posts. */
+/** Links to an author's posts. */
 export function AuthorLink({ author, style, children }: AuthorLinkProps) {
   const isSelf = useIsSelf(author.userId);
   const id = author.userId ?? '';

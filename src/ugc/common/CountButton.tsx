@@ -4,7 +4,7 @@ import { countText } from '../text';
 interface CountProps {
   icon: IconName;
   count: number | undefined;
-  /** In a post's own footer. */
+  /** The larger size, for a post's own footer. */
   large?: boolean;
 }
 
@@ -22,14 +22,14 @@ function Face({ icon, text, large, isOn }: Omit<CountProps, 'count'> & { text: s
 
 const nameOf = (word: string, count: number | undefined) => (count ? `${word}，${count}` : word);
 
-/** An icon with a count; `word` stands in place of 0. */
+/** An icon with a count. Shows `word` instead of 0. */
 export const CountButton = ({ word, count, link, ...face }: CountProps & { word: string; link: Link }) => (
   <Pressable name={nameOf(word, count)} link={link} style={styles.button}>
     <Face {...face} text={countText(count, word)} />
   </Pressable>
 );
 
-/** A burst of taps is one like. */
+/** Debounced: several quick taps count as one. */
 export function LikeButton({
   voted = false,
   count,

@@ -12,7 +12,7 @@ export interface InputHandle {
 
 type GrowingInputProps = Omit<ComponentProps<typeof ControlledTextInput>, 'ref'> & { ref?: Ref<InputHandle> };
 
-/** A field of several lines, as high as its text. */
+/** A multiline field that grows with its text. */
 export function GrowingInput({ ref, style, ...props }: GrowingInputProps) {
   const input = useRef<TextInput>(null);
   // oxlint-disable-next-line react/exhaustive-effect-dependencies -- the text decides the height

@@ -6,7 +6,7 @@ import { POST_STATUS } from '../tables';
 import { postAuthorName } from './AuthorLink';
 import { PostTags } from './PostTags';
 
-// The pieces of a post's card, which the feed and a user's page put together in their own ways.
+// The parts of a post's card, which the feed and a user's page arrange differently.
 
 type OfPost = { post: PostListItem };
 

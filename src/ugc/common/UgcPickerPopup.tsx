@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Modal, PickerBar, PickerView, type PickerOption } from '../../kit';
 
 interface WheelsProps<Value extends string | number> {
-  /** Options, value and name each hold one entry a wheel. */
+  /** `data`, `value` and `names` each have one entry per wheel. */
   data: readonly (readonly PickerOption<Value>[])[];
   value: readonly Value[];
   names: readonly string[];
@@ -10,7 +10,7 @@ interface WheelsProps<Value extends string | number> {
   onCancel?(): void;
 }
 
-/** A sheet of wheels. A choice that was turned to but not confirmed is dropped when it closes. */
+/** A sheet of picker wheels. Closing it discards an unconfirmed choice. */
 export function UgcPickerPopup<Value extends string | number>({
   visible = false,
   ...wheels

@@ -6,9 +6,9 @@ export interface Selection {
 }
 
 export interface TextField {
-  /** Makes a field of several lines as high as its text. */
+  /** Resizes a multiline field to fit its text. */
   fit(input: TextInput): void;
   placeCaret(input: TextInput, at: number): void;
-  /** Nothing where only the field's events tell it. */
+  /** Undefined where the selection is available only from the field's events. */
   selectionOf(input: TextInput): Selection | undefined;
 }

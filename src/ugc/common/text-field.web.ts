@@ -6,13 +6,13 @@ export const textField: TextField = {
   fit(input) {
     const area = areaOf(input);
     const frame = area.parentElement!;
-    // The frame holds the height while the field is measured, or the page around it would scroll.
+    // Fix the frame's height while measuring the field, or the page would scroll.
     frame.style.minHeight = `${frame.offsetHeight}px`;
     area.style.height = '0';
     area.style.height = `${area.scrollHeight}px`;
     frame.style.minHeight = '';
   },
   placeCaret: (input, at) => areaOf(input).setSelectionRange(at, at),
-  // No event follows the caret through an input method's composition.
+  // Read from the DOM: no selection event fires during IME composition.
   selectionOf: (input) => ({ start: areaOf(input).selectionStart, end: areaOf(input).selectionEnd }),
 };

@@ -9,16 +9,16 @@ interface Menu {
   actions: readonly SheetAction[];
 }
 
-/** Long enough for the sheet before it to leave. */
+/** Waits for the previous sheet to close. */
 const NEXT_SHEET_MS = 300;
 
 export type ScreenSheet = ReturnType<typeof useActionSheet>;
 
-/** A screen's one action sheet: draw `view`, and open menus in it. Every action closes it. */
+/** A screen's single action sheet: render `view`, then show menus in it. Every action closes it. */
 export function useActionSheet() {
   const dispatch = useDispatch();
   const [menu, show] = useState<Menu>();
-  /** From an action of another sheet. */
+  /** For opening a menu from an action of another menu. */
   const showNext = (next: Menu) => void setTimeout(() => show(next), NEXT_SHEET_MS);
 
   const report = (target: Omit<PostReport, 'reportType'>) =>

@@ -85,7 +85,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   });
   const publishOnce = useDebounced(publish);
 
-  /** Tells whether the editor stays, to ask what shall become of the post. */
+  /** Returns true to block leaving, while busy or to ask whether to save the post. */
   function guardLeaving() {
     Keyboard.dismiss();
     if (isBusy) return true;
@@ -182,7 +182,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
       </ScrollView>
       <EditorTools inputFocus={inputFocus} onKeyboard={toggleKeyboard} onPictures={body.insertPictures} />
       {sheet.view}
-      {/* What is changed now would not be in the post that is on its way. */}
+      {/* Blocks editing while sending: later changes would not be part of the request. */}
       {isBusy && (
         <View collapsable={false} style={styles.shield}>
           <ActivityIndicator toast />

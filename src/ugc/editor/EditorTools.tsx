@@ -15,7 +15,7 @@ export function EditorTools({ inputFocus, onKeyboard, onPictures }: EditorToolsP
   const keyboard = <Svg type={inputFocus ? 'jianpanshouqi' : 'jianpanhuanqi'} color={color} />;
   return (
     <InputBarFrame>
-      {/* In a browser the tap itself takes the focus; a button would give it straight back. */}
+      {/* Not a button on the web: the tap itself blurs the field, and a button would refocus it. */}
       {isWeb && inputFocus ? (
         <View style={styles.tool}>{keyboard}</View>
       ) : (

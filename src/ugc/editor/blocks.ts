@@ -2,13 +2,13 @@ import { lastOf } from '../../base/arrays';
 import type { Selection } from '../common/text-field-type';
 import { textBlock, type Block } from './form';
 
-/** A changed body, and the text block in which the writing goes on. */
+/** The new body, and the text block and caret position to focus. */
 export interface BodyChange {
   content: Block[];
   focus: { id: string; caret: number };
 }
 
-/** Pictures go where the caret is, and split the text there. */
+/** Inserts pictures at the caret, splitting the text there. */
 export function withPictures(
   blocks: readonly Block[],
   editingId: string,
@@ -31,7 +31,7 @@ export function withPictures(
   };
 }
 
-/** Backspace at the start of a text joins it to a text before it. A picture stops it. */
+/** Backspace at the start of a text block merges it with the previous block, unless that is a picture. */
 export function joinedToPrevious(blocks: readonly Block[], id: string): BodyChange | undefined {
   const at = blocks.findIndex((block) => block.id === id);
   const previous = blocks[at - 1];

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { joinedToPrevious, withPictures, type BodyChange } from './blocks';
-import { EDITOR_TYPE, faultOf, formatParams, newPost, openingOf, type Block } from './form';
+import { EDITOR_TYPE, validationErrorOf, formatParams, newPost, openingOf, type Block } from './form';
 
 /** "@a" is the picture a; anything else is a text. */
 const body = (...parts: string[]): Block[] =>
@@ -44,7 +44,7 @@ test.each([
   ['#1 *2026* ★ ©', ['@a', '𠮷'], undefined],
 ])('publishing, case %#', (title, parts, fault) => {
   const post = newPost();
-  expect(faultOf({ ...post, form: { ...post.form, title, content: body(...parts) } })).toBe(fault);
+  expect(validationErrorOf({ ...post, form: { ...post.form, title, content: body(...parts) } })).toBe(fault);
 });
 
 test('what is sent has no empty block and nothing of the editing, and opens again as it was', () => {

@@ -5,7 +5,7 @@ import type { ChosenGoods, PostContentBlock, PostDraft } from '../records';
 import { contentMaxLength, MAX_PICTURES, MAX_TITLE_LENGTH } from '../tables';
 import { blocksOf, hasEmoji, picturesOf, summaryOf, textOf } from '../text';
 
-/** What the editor is opened with; the numbers stand in its address. */
+/** What the editor opens. The numbers appear in its URL. */
 export const EDITOR_TYPE = { new: 1, post: 2, draft: 3, unsent: 4 } as const;
 export type EditorType = number;
 
@@ -13,7 +13,7 @@ export const NO_COLUMN = -1;
 
 export interface Block extends PostContentBlock {
   id: string;
-  /** A picture that is still to be uploaded; until then `data` is its place on the phone. */
+  /** Set for a picture that isn't uploaded yet; until then `data` is its local URI. */
   file?: PictureRecord;
 }
 
@@ -22,14 +22,14 @@ export interface PostEditorForm {
   title: string;
   /** The last block is always a text. */
   content: readonly Block[];
-  /** The post that is edited again. */
+  /** The id of the post being edited. */
   postid?: number;
-  /** The draft that is edited. */
+  /** The id of the draft being edited. */
   id?: number;
 }
 
 export interface EditorOpening {
-  /** Never `unsent`: an unsent post goes on as what it was. */
+  /** Never `unsent`: a restored post keeps its original type. */
   type: EditorType;
   form: PostEditorForm;
   postItemList: readonly ChosenGoods[];
@@ -56,7 +56,7 @@ export const newPost = (): EditorOpening => ({
   postItemList: [],
 });
 
-/** A post or a draft of the server's, to be edited. */
+/** Converts a post or draft from the server to the editor's initial state. */
 export const openingOf = (type: EditorType, source: PostDraft): EditorOpening => ({
   type,
   form: {
@@ -73,12 +73,12 @@ export const openingOf = (type: EditorType, source: PostDraft): EditorOpening =>
 const isBodyEmpty = ({ form, postItemList }: EditorOpening) =>
   form.content.every(({ data }) => !data) && !postItemList.length;
 
-/** Whether there is something to lose. */
+/** Whether closing the editor would lose content. */
 export const isWorthKeeping = (post: EditorOpening) =>
   post.type !== EDITOR_TYPE.new || post.form.title !== '' || !isBodyEmpty(post);
 
-/** Why a post can't be published, or nothing. Drafts aren't checked. */
-export function faultOf(post: EditorOpening): string | undefined {
+/** Why a post can't be published, or undefined. Drafts aren't validated. */
+export function validationErrorOf(post: EditorOpening): string | undefined {
   const { title, content } = post.form;
   const text = textOf(content);
   if (!title) return '标题不能为空';

@@ -41,7 +41,10 @@ export const keepUnsentPost = (post: UnsentPost) =>
 export const forgetUnsentPost = (userId: UserId, subject: string) =>
   change(userId, (posts) => without(posts, subject));
 
-/** Removes the newest unsent post and hands it over. A new post takes up no edit: it would overwrite the original. */
+/**
+ * Removes and returns the newest unsent post. A new post never restores an edit, which would overwrite the
+ * original.
+ */
 export async function takeUnsentPost(
   userId: UserId,
   openedAs: EditorType,

@@ -8,12 +8,12 @@ import type { Selection } from '../common/text-field-type';
 import { joinedToPrevious, withPictures, type BodyChange } from './blocks';
 import type { Block } from './form';
 
-/** An iPhone's field takes the focus only once the picker has left. */
+/** On iOS a field can be focused only after the picker has closed. */
 const FOCUS_DELAY_MS = isIOS ? 100 : 0;
 
 export type Body = ReturnType<typeof useBody>;
 
-/** The blocks of the editor, and the caret that moves among them. */
+/** The editor's blocks and caret. */
 export function useBody(initial: readonly Block[]) {
   const [blocks, setBlocks] = useState(initial);
   const [focus, setFocus] = useState<BodyChange['focus']>();
@@ -27,11 +27,11 @@ export function useBody(initial: readonly Block[]) {
     return () => clearTimeout(timer);
   }, [focus]);
 
-  /** At the end of a text that hasn't been touched. */
+  /** Defaults to the end of the text if the block has had no selection yet. */
   function selectionOf(id: string): Selection {
     const end = blocks.find((block) => block.id === id)?.data.length ?? 0;
-    const told = selections.current.get(id);
-    return told ? (inputs.current.get(id)?.selection() ?? told) : { start: end, end };
+    const reported = selections.current.get(id);
+    return reported ? (inputs.current.get(id)?.selection() ?? reported) : { start: end, end };
   }
   function apply(change: BodyChange) {
     const { id, caret } = change.focus;
@@ -54,14 +54,14 @@ export function useBody(initial: readonly Block[]) {
       selections.current.set(id, selectionOf(id));
     },
     noteSelection(id: string, selection: Selection) {
-      // Phones may tell the caret's new place before the Backspace that moved it there.
+      // Deferred: phones may report the new caret position before the Backspace key event that caused it.
       setTimeout(() => selections.current.set(id, selection));
     },
     insertPictures(picked: readonly PickedImage[]) {
       const pictures = picked.map(({ uri, file }): Block => ({ id: uuid(), type: 'image', data: uri, file }));
       apply(withPictures(blocks, editingId.current, selectionOf(editingId.current), pictures));
     },
-    /** Tells whether the key has joined two texts. */
+    /** Returns whether two text blocks were merged. */
     backspace(id: string) {
       const change = selectionOf(id).end === 0 && joinedToPrevious(blocks, id);
       if (change) apply(change);

@@ -4,18 +4,25 @@ import { agent } from '../../app/http/agent';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
 import { DRAFTS_TAB } from '../user/tabs';
-import { EDITOR_TYPE, faultOf, formatParams, isWorthKeeping, type Block, type EditorOpening } from './form';
+import {
+  EDITOR_TYPE,
+  validationErrorOf,
+  formatParams,
+  isWorthKeeping,
+  type Block,
+  type EditorOpening,
+} from './form';
 import { forgetUnsentPost, keepUnsentPost } from './unsent';
 import type { Body } from './use-body';
 
 /**
- * Keeps the post on the device where the editor may be closed over its author's head: while the app is in the
- * background, and when the login has expired. Returns the function that removes it again.
+ * Saves the post on the device when the editor may close unexpectedly: when the app goes to the background,
+ * and when the login expires. Returns a function that deletes the saved copy.
  */
 export function useUnsentPost(post: EditorOpening, subject: string) {
   const userId = useShop(({ user }) => user.baseUser.id);
   const keep = useEffectEvent(() => {
-    // A picked picture's place on the phone may be gone by the next start.
+    // Pictures not yet uploaded are dropped: their local URIs may be invalid after a restart.
     const form = { ...post.form, content: post.form.content.filter(({ file }) => !file) };
     if (userId !== undefined && isWorthKeeping(post)) void keepUnsentPost({ ...post, form, userId, subject });
   });
@@ -36,13 +43,16 @@ export function useUnsentPost(post: EditorOpening, subject: string) {
 
 interface SendingOptions {
   isRestored: boolean;
-  /** The post is sent or cleared. The answer may come in the background, with the post kept as unsent. */
+  /**
+   * Called once the post is sent or cleared. The response may arrive in the background, after an unsent copy
+   * was saved.
+   */
   onDone(): Promise<unknown>;
-  /** The draft or post that is edited is no longer on the server. */
+  /** Called when the draft or post being edited no longer exists on the server. */
   onGone(): void;
 }
 
-/** The ways out of the editor. One runs at a time, and a failed one leaves the editor open. */
+/** Publishing, saving a draft and clearing. One runs at a time, and a failure leaves the editor open. */
 export function useSending(post: EditorOpening, body: Body, { isRestored, onDone, onGone }: SendingOptions) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -52,7 +62,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
   const isRunning = useRef(false);
   const stillFocused = useIsFocusedRef();
 
-  /** After a success the editor stays locked: it is still on the screen while it slides away. */
+  /** After a success the editor stays locked, since it is still visible during the closing animation. */
   const exclusively = (step: () => Promise<void>) => async () => {
     if (isRunning.current) return;
     isRunning.current = true;
@@ -60,7 +70,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
     try {
       await step();
     } catch {
-      // The shopper has been told of the failure.
+      // The failure has already been shown.
       isRunning.current = false;
       setBusy(false);
     }
@@ -69,7 +79,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
   const uploaded = async (block: Block): Promise<Block> =>
     block.file ? { ...block, data: await shell.upload(block.file), file: undefined } : block;
 
-  /** Uploads the pictures that wait: all of them, or none counts. */
+  /** Uploads the pending pictures. Fails if any upload fails. */
   async function saveRecord() {
     const content = await Promise.all(post.form.content.map(uploaded)).catch((failure: unknown) => {
       Toast.info(uploadFailureText(failure));
@@ -106,9 +116,9 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
   return {
     isBusy,
     publish() {
-      // The press takes effect a moment later, when the goods picker may have opened.
+      // The press is handled with a delay, and the goods picker may have opened meanwhile.
       if (!stillFocused.current) return;
-      const fault = faultOf(post);
+      const fault = validationErrorOf(post);
       if (fault) Toast.info(fault);
       else void send();
     },
@@ -116,7 +126,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
       await submit('ugc/saveDraft');
       showDrafts();
     }),
-    /** A draft that is cleared is deleted. */
+    /** Clearing a draft deletes it. */
     clear: exclusively(async () => {
       const { id } = post.form;
       if (id !== undefined) await dispatch({ type: 'ugc/deleteDraft', payload: { id } });

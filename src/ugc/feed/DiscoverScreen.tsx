@@ -49,7 +49,7 @@ export default function DiscoverScreen() {
         return feed.reload();
       }}
     >
-      {/* There before the columns are, so that the feed doesn't move when they come. */}
+      {/* Rendered before the columns load, so that the feed doesn't shift when they arrive. */}
       <TabBar
         tabs={tabs}
         activeTab={tabs.findIndex(({ id }) => id === column)}

@@ -15,7 +15,7 @@ interface FeedPage {
 const postsOf = (page: FeedPage) => page.forumPostItemInfos?.filter(Boolean) ?? [];
 const cursorsOf = ({ nodeId = '', markId = '' }: FeedPage) => ({ nodeId, markId });
 
-/** Each advertisement stands after `position` posts; of those in one place the last comes first. */
+/** Each advertisement follows `position` posts. Those with the same position appear in reverse order. */
 function rowsOf(page: FeedPage): FeedRow[] {
   const posts = postsOf(page);
   const advertsAt = (place: number) =>
@@ -32,7 +32,7 @@ export function withPage(feed: Feed, page: FeedPage): Feed {
   return { data: [...feed.data, ...rows], pageNo: feed.pageNo + 1, ...cursorsOf(page) };
 }
 
-/** `page` holds all that was loaded. A row that comes back unchanged keeps its identity. */
+/** `page` holds all loaded pages. Unchanged rows keep their identity. */
 export function withRefresh(feed: Feed, page: FeedPage): Feed {
   const known = new Map(feed.data.map((row) => [JSON.stringify(row), row]));
   return {
@@ -42,7 +42,7 @@ export function withRefresh(feed: Feed, page: FeedPage): Feed {
   };
 }
 
-/** A post stands in its own column and in "全部". */
+/** Updates a post in every feed, since it appears in its own column and in "全部". */
 export const withPost = (feeds: UgcState['feeds'], id: number, fields: Partial<PostListItem>) =>
   Object.fromEntries(
     Object.entries(feeds).map(([column, feed = emptyFeed]) => [

@@ -4,7 +4,10 @@ import type { Pages } from '../../kit';
 import type { FeedKey, FeedRow } from '../state';
 import { emptyFeed } from './feed';
 
-/** A column's feed as a paged list. It is read again in place when it is chosen, on every return, and for a new user. */
+/**
+ * A column's feed as a paged list. Refreshes in place when the column is selected, on return, and when the
+ * user changes.
+ */
 export function useFeed(column: FeedKey): Pages<FeedRow> {
   const dispatch = useDispatch();
   const feed = useShop(({ ugc }) => ugc.feeds[column]);
@@ -14,7 +17,8 @@ export function useFeed(column: FeedKey): Pages<FeedRow> {
     dispatch({ type: 'ugc/loadFeed', payload: { column, refresh } }).catch(() => {});
   const reload = () => load(true);
 
-  // The list tells its end once for the same rows, and new rows are drawn before their load has ended.
+  // The list reports its end only once for the same rows, possibly while their load is still running:
+  // remember it.
   const endReachedWith = useRef<typeof rows>(undefined);
   async function next() {
     endReachedWith.current = loading ? rows : undefined;

@@ -23,19 +23,19 @@ import { getPurchases, searchGoods } from './candidates';
 import { PostGoodsCard } from './PostGoodsCard';
 import { unsoldText, type Candidate } from './prices';
 
-/** Why goods can't join the chosen ones, or nothing. */
+/** Why an item can't be added to the selection, or undefined. */
 function refusalOf(chosen: readonly ChosenGoods[], { id }: ChosenGoods) {
   if (chosen.length >= MAX_GOODS) return `最多可选${MAX_GOODS}个商品`;
   return chosen.some((goods) => goods.id === id) ? '不可重复添加同一商品' : undefined;
 }
 
-/** Chooses a post's goods among the purchases or by a search. The editor hears of them only with "确定". */
+/** Selects a post's goods from purchases or by search. The editor gets them only after "确定". */
 export default function GoodsPickerScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const buyerId = useShop(({ user }) => user.baseUser.id);
   const [chosen, setChosen] = useState(useShop(({ ugc }) => ugc.postItemList));
-  /** What was searched; empty while the purchases show. */
+  /** The search text; empty while the purchases are shown. */
   const [name, setName] = useState('');
   const recent = usePagedList(getPurchases, { buyerId });
   const found = usePagedList(searchGoods, { name }, { enabled: !!name });

@@ -11,7 +11,7 @@ interface RowProps {
   sheet: SheetRows;
 }
 
-/** One goods of the sheet with its series, its values and its quantity. */
+/** One item of the sheet, with its series, SKU options and quantity. */
 export function GoodsSkuSelectItem({ row, sheet, onLeave }: RowProps & { onLeave(): void }) {
   const { itemDetail } = row;
   const disabled = isDisabled(itemDetail);

@@ -8,14 +8,14 @@ import { stampOf } from './prices';
 
 interface PostGoodsCardProps {
   item: Goods;
-  /** Of the picture. */
+  /** The picture's size. */
   size?: number;
-  /** In the goods sheet the kind of goods stands below the price. */
+  /** In the goods sheet, the item's type is shown below the price. */
   from?: 'cart';
-  /** Without both the card is no control. */
+  /** Without `link` and `onPress` the card is not pressable. */
   link?: Link;
   onPress?(): void;
-  /** At the lower right. */
+  /** Shown at the lower right. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

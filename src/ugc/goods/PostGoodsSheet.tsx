@@ -18,7 +18,7 @@ import type { ItemDetailsEntry } from '../records';
 import { GoodsSkuSelectItem } from './GoodsSkuSelectItem';
 import { cartLinesOf, useSheetRows } from './sheet-rows';
 
-/** A post's goods at the side, from where the ticked ones go into the cart together; and the button that opens it. */
+/** The side sheet that adds a post's selected goods to the cart, and the button that opens it. */
 export function PostGoodsSheet({ itemDetails }: { itemDetails: readonly ItemDetailsEntry[] }) {
   const dispatch = useDispatch();
   const sheet = useSheetRows(itemDetails);

@@ -5,7 +5,7 @@ import type { ItemDetailsEntry, ItemReference } from '../records';
 import { getItemDetails, getItemList, getPurchasedSkuList } from '../services';
 import { foundCandidate, purchasedCandidate, type Candidate } from './prices';
 
-/** Completes a page of goods with their prices in the shopper's region. */
+/** Adds the prices for the shopper's region to a page of goods. */
 async function priced<Row>(
   page: PageAnswer<Row> | null,
   referenceOf: (row: Row) => ItemReference,

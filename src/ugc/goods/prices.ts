@@ -12,7 +12,7 @@ import type {
 const DELETED = -3;
 const unsoldTexts: Record<number, string> = { [-1]: '已下架', [-2]: '已冻结', [DELETED]: '已删除' };
 
-/** Why goods aren't sold any more, or nothing. */
+/** Why an item is no longer sold, or undefined. */
 export const unsoldText = ({ status }: Goods): string | undefined => unsoldTexts[Number(status)];
 
 export const stampOf = (goods: Goods) => (goods.presell ? '预售' : goods.simple ? '直降' : unsoldText(goods));
@@ -29,7 +29,7 @@ type Details = ItemDetailsEntry | null | undefined;
 export const selectedSkuOf = (details: Details) =>
   details?.skus?.find((sku) => sku && sku.id === details.selectedSkuId);
 
-/** The list price and this platform's price, where the selected SKU tells them. */
+/** The list price and this platform's price, if the selected SKU has them. */
 function skuPricesOf(details: Details) {
   const { price, extraPrice } = selectedSkuOf(details) ?? {};
   if (!extraPrice) return undefined;
@@ -47,7 +47,7 @@ export interface Candidate {
   goods: ChosenGoods;
 }
 
-/** It shows what was paid then, and is added at today's price. */
+/** Shows the price paid at the time, but adds the item to the post at today's price. */
 export function purchasedCandidate(sku: PurchasedSku, details: Details, now: number): Candidate {
   const { salePrice, itemInfo } = sku;
   const { activity, activityPrice } = details?.activityForSku ?? {};

@@ -8,22 +8,22 @@ import { selectedSkuOf, unsoldText } from './prices';
 const PARTNER_GOODS = 4;
 
 export interface SheetRow {
-  /** The item that the row began with; a change of the series keeps it. */
+  /** The row's original item. Stays the same when another item of the series is chosen. */
   defaultItemId: number;
   itemDetail: ItemDetailsEntry;
   values: Values;
-  /** The values whose record is on its way. */
+  /** The selected values whose SKU is still loading. */
   pendingValues?: Values;
-  /** None while the values name none completely. */
+  /** Undefined until the values identify a SKU. */
   selectedSku: SkuDTO | undefined;
   quantity: number;
-  /** Says in which order the rows were ticked; none for a row that isn't. */
+  /** The order in which the row was checked; undefined if it is unchecked. */
   tick?: number;
 }
 
 const listPriceOf = (sku: SkuDTO | undefined) => sku?.extraPrice?.originalPrice ?? sku?.price;
 
-/** What a row's card shows: always the prices of the SKU that was loaded last. */
+/** The data for a row's card, with the prices of the most recently loaded SKU. */
 export function goodsOf(entry: ItemDetailsEntry): Goods {
   const sku = selectedSkuOf(entry);
   const { activity, activityPrice } = entry.activityForSku ?? {};
@@ -41,7 +41,7 @@ export function isDisabled(entry: ItemDetailsEntry) {
   return !!goods.presell || !!unsoldText(goods) || goods.businessType === PARTNER_GOODS;
 }
 
-/** Only what is shipped comes in numbers. */
+/** Only physical goods have a quantity. */
 export const hasQuantity = ({ item }: ItemDetailsEntry) => item.businessType === 1 || item.businessType === 2;
 
 function withRecord(
@@ -75,13 +75,13 @@ export const cartLinesOf = (rows: readonly SheetRow[]) =>
 
 export type SheetRows = ReturnType<typeof useSheetRows>;
 
-/** The choices made in the goods sheet. They outlive its closing, and later records don't replace them. */
+/** The selections in the goods sheet. They survive closing it, and later `entries` don't replace them. */
 export function useSheetRows(entries: readonly ItemDetailsEntry[]) {
   const dispatch = useDispatch();
   const [rows, setRows] = useState(() =>
     entries.map((entry) => withRecord({ defaultItemId: entry.item.id, quantity: 1 }, entry)),
   );
-  /** By row: the last tap on a chip. Only its answer counts. */
+  /** The latest tap on a chip, by row. Responses to earlier taps are ignored. */
   const lastTap = useRef(new Map<number, object>());
 
   const change = ({ defaultItemId }: SheetRow, next: (row: SheetRow) => SheetRow) =>
@@ -112,7 +112,7 @@ export function useSheetRows(entries: readonly ItemDetailsEntry[]) {
       choose(row, withValue(row.pendingValues ?? row.values, name, value)),
     chooseSeries(row: SheetRow, itemId: number) {
       if (itemId !== row.itemDetail.item.id) void reload(row, { itemId });
-      // Back to the entry that shows, before another's record has come.
+      // The user switched back to the displayed item: ignore the other item's pending response.
       else if (!row.pendingValues) lastTap.current.delete(row.defaultItemId);
     },
     setQuantity: (row: SheetRow, quantity: number) => change(row, (now) => ({ ...now, quantity })),

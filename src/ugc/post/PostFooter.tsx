@@ -20,12 +20,12 @@ interface PostFooterProps {
   post: PostDetail;
   mode: InputMode;
   onMode(mode: InputMode): void;
-  /** The wish to comment; it may lead to the login. */
+  /** Called when the user wants to comment. May open the login. */
   onWrite(): void;
   onSent(): void;
 }
 
-/** Like, comments and collecting; in their place the field, while it has the focus or holds a text. */
+/** The like, comment and favourite buttons. The input replaces them while it is focused or has text. */
 export function PostFooter({
   post,
   mode: { inputting, addressee },
@@ -36,7 +36,7 @@ export function PostFooter({
   const dispatch = useDispatch();
   const { id, voted, saved = false } = post;
   const [commentInput, setCommentInput] = useState('');
-  // A reply's text belongs to its addressee and goes with them.
+  // A reply's text is cleared when the addressee changes.
   const [replyInput, setReplyInput] = useState({ to: addressee?.id, text: '' });
   if (addressee && replyInput.to !== addressee.id) setReplyInput({ to: addressee.id, text: '' });
   const content = addressee ? replyInput.text : commentInput;

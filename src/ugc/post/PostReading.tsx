@@ -25,7 +25,7 @@ import { PostFooter } from './PostFooter';
 
 const COMMENTS_SHOWN = 5;
 
-/** A post that can be read. Only a published one has comments, the goods sheet and the footer. */
+/** A readable post. Only a published one has comments, the goods sheet and the footer. */
 export function PostReading({ post, sheet }: { post: PostDetail; sheet: ScreenSheet }) {
   const dispatch = useDispatch();
   const login = useLogin();
@@ -78,7 +78,7 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ScreenSh
           </Panel>
         </ScrollView>
         {isPublished && (
-          // A post read anew with the same goods keeps its sheet, and the choices in it.
+          // Keyed by the goods, so that reloading the post keeps the sheet and its selections.
           <Boundary key={JSON.stringify(items)} resetKey={post}>
             <GoodsSheetLoader items={items} />
           </Boundary>
@@ -155,7 +155,7 @@ function FirstComments({
 
 const styles = createStyles({
   fill: { flex: 1 },
-  // The last comment can be scrolled clear of the goods button.
+  // Lets the last comment scroll clear of the goods button.
   content: { paddingBottom: 88 },
   note: { height: 88, alignItems: 'center', justifyContent: 'center' },
   all: { height: 44, alignItems: 'center', justifyContent: 'center' },

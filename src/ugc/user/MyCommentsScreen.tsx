@@ -21,7 +21,7 @@ import { getMyCommentList } from '../services';
 import { quoteOf } from './quote';
 
 export default function MyCommentsScreen() {
-  // The route is open to guests: after the login that the list's refusal leads to, it is read again.
+  // Guests can open this route: the list's request fails and opens the login, so reload after signing in.
   const isSignedIn = useShop(({ user }) => !!user.baseUser.id);
   const list = usePagedList(getMyCommentList, {}, { reloadOnReturn: isSignedIn });
   const { remove } = list;

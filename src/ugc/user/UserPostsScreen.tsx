@@ -18,7 +18,7 @@ const getTabPage = ({ tab, userId, ...page }: PageQuery & { tab: number; userId:
     ? getDraftCollectionList(page)
     : getMyPostList({ ...page, userId, status: statusTabs[tab]?.status });
 
-/** A user's posts. Whether it is one's own page depends on the user, not on the route. */
+/** A user's posts. The user id, not the route name, decides whether it is the signed-in user's own page. */
 export default function UserPostsScreen() {
   const route = useRoute('MyPost', 'OtherPost');
   const dispatch = useDispatch();

@@ -2,7 +2,7 @@ import type { MyCommentRecord } from '../records';
 
 const GONE = '该内容被隐藏/删除';
 
-/** What a comment or reply of the user has answered. */
+/** The quoted text that the user's comment or reply responded to. */
 export function quoteOf({
   bizCode,
   postTitle,

@@ -3,7 +3,7 @@ import { POST_STATUS } from '../tables';
 export const REJECTED_TAB = 3;
 export const DRAFTS_TAB = 4;
 
-/** `status` is what the post list is asked for; empty for all. */
+/** `status` filters the post list; empty means all. */
 export const statusTabs = [
   { title: '全部', status: '' },
   { title: '已发布', status: POST_STATUS.published },
