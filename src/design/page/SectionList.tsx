@@ -27,7 +27,7 @@ export const firstSections = 5;
  * The first sections render in slices that end at these counts: one long task would block taps on a slow
  * phone.
  */
-const SLICE_ENDS = [2, 4, firstSections];
+const SLICE_ENDS = [3, 4, firstSections];
 
 /** The sections of a scrolling page, rendered as they near the viewport. */
 export function SectionList({
@@ -41,7 +41,8 @@ export function SectionList({
   ref,
 }: SectionListProps) {
   const slices = useSlices(SLICE_ENDS.length);
-  const drawn = useDeferredValue(useMemo(() => sections.slice(0, SLICE_ENDS[slices]), [sections, slices]));
+  const deferred = useDeferredValue(sections);
+  const drawn = useMemo(() => deferred.slice(0, SLICE_ENDS[slices]), [deferred, slices]);
   const drawSection = useCallback(
     (section: Section, index: number) => (
       <SectionView section={section} services={services} isFirst={index < firstSections} />

@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 /**
  * Renders a page in slices. Returns how many of the `count` deferred slices to render: 0 at first, then one more
@@ -8,7 +8,8 @@ export function useSlices(count: number) {
   const [drawn, setDrawn] = useState(0);
   useEffect(() => {
     if (drawn >= count) return undefined;
-    const timer = setTimeout(() => startTransition(() => setDrawn(drawn + 1)), 0);
+    // Not a transition: every picture and answer that arrives meanwhile would get ahead of it.
+    const timer = setTimeout(() => setDrawn(drawn + 1), 0);
     return () => clearTimeout(timer);
   }, [drawn, count]);
   return drawn;
