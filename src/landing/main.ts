@@ -34,6 +34,6 @@ const [page, land] = landingOf(location.pathname);
 restoreLoginCookie();
 agent.init({ domain: '', header: commonHeaders(), send: fetchEarly });
 // The app meets the same failure, and tells of it.
-land?.().catch(() => {});
-loadScripts(page);
+const data = Promise.resolve(land?.()).catch(() => {});
+void loadScripts(page, data);
 setTimeout(loadFonts);
