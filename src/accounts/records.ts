@@ -134,7 +134,7 @@ export interface UserState extends UserDataState {
   /** Personalised recommendations are shown. */
   recommendedSettings: boolean;
   socialInfo: SocialAccount[];
-  feedbackGroup: { data: { id: number; name: string }[]; empty: boolean; total: number };
+  feedbackGroup: { data: ({ id: number; name: string } | null)[]; empty: boolean; total: number };
 }
 
 export interface UserEffects extends UserDataEffects {

@@ -1,4 +1,5 @@
 import type { ItemId } from '../base/item-types';
+import type { PageAnswer } from '../kit';
 import type { LiveItem, LiveRecord, LiveReportRecord, ReportType } from './live/records';
 import type { CourseFavorite, MyLessonCourse } from './records';
 
@@ -11,7 +12,7 @@ declare module '../app/http/endpoints' {
   interface Endpoints {
     'GET /api/knowledge/pay/my-lesson': {
       query: { pageSize: number; sortBy: 'studyTime' | 'addTime'; deviceSource: string };
-      answer: { data?: readonly MyLessonCourse[] | null };
+      answer: PageAnswer<MyLessonCourse>;
     };
     'POST /api/knowledge/lesson/history/update': { body: { lessonId: number; viewAt: number } };
     'GET /api/knowledge/vod/get-play-auth': {
@@ -41,7 +42,7 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/misc/configuration/live/paging': {
       query: { pageNo: number; pageSize: number };
-      answer: { data?: readonly ReportType[] | null };
+      answer: PageAnswer<ReportType>;
     };
     'POST /api/quiran/live/report': { body: LiveReportRecord };
   }

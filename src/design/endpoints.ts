@@ -19,7 +19,7 @@ declare module '../app/http/endpoints' {
     'GET /api/misc/articles-center/article/query': { query: { id: string }; answer: Article };
     'GET /api/item/thinItemsWithExtraSimple': {
       query: { type: number; page: number; itemIds: string };
-      answer: RankedItem[];
+      answer: (RankedItem | null)[];
     };
   }
 }

@@ -74,7 +74,7 @@ export interface ArticleSummary {
 }
 /** One page of announcements, as the server returns it. */
 export interface ArticleList {
-  data: ArticleSummary[];
+  data: (ArticleSummary | null)[];
   total: number;
   empty: boolean;
 }

@@ -1,5 +1,5 @@
 import { READ_TIMEOUT_MS } from '../app/http/agent';
-import { api, apiRequest, required } from '../app/http/endpoints';
+import { api, required } from '../app/http/endpoints';
 import type { PageQuery } from '../kit';
 import type { ArticleQuery } from './endpoints';
 import type { DesignPageData } from './records';
@@ -18,8 +18,7 @@ export interface DesignQuery {
 /** Fetches a page's record. Given a cached copy's hashes, the server omits the unchanged parts. */
 export async function getDesignData(query: DesignQuery, copy?: DesignPageData): Promise<DesignPageData> {
   const { path, owner, partKey = 'body', isPreview, params = {} } = query;
-  // Bypasses `api`, which drops null rows: a layout's empty slots must keep their positions.
-  const { body } = await apiRequest('POST /api/design/page/get-design-data', {
+  const record = await api('POST /api/design/page/get-design-data', {
     query: {
       release: isPreview ? '0' : '1',
       path,
@@ -32,7 +31,7 @@ export async function getDesignData(query: DesignQuery, copy?: DesignPageData): 
     // A read, although it uses POST.
     timeoutMs: READ_TIMEOUT_MS,
   });
-  return body ?? {};
+  return record ?? {};
 }
 
 export const searchArticles = (query: ArticleQuery) =>
@@ -43,7 +42,10 @@ export const getArticleDetail = (id: string) =>
 
 /** A page of a ranking: the thin records of the given items, in their order. */
 export const getRankedItems = (type: number, page: number, ids: readonly string[]) =>
-  api('GET /api/item/thinItemsWithExtraSimple', { query: { type, page, itemIds: ids.join() } });
+  api('GET /api/item/thinItemsWithExtraSimple', {
+    query: { type, page, itemIds: ids.join() },
+    keepNullRowsIn: 'answer',
+  });
 
 /** The goods of a shop, page by page. */
 export const searchShop = (query: PageQuery & { shopId: string | number }) =>

@@ -19,7 +19,7 @@ declare module '../app/http/endpoints' {
 
     /** "Acount" is the server's spelling. */
     'GET /api/virtualCurrency/userAcount': { answer: { amount?: number | null } | null };
-    'GET /api/virtualCurrency/ruleType/:type': { answer: readonly (RechargeRule | null)[] | null };
+    'GET /api/virtualCurrency/ruleType/:type': { answer: readonly RechargeRule[] | null };
     'GET /api/virtualCurrency/recharge/paging': {
       query: { pageNo?: number; pageSize: number };
       answer: PageAnswer<RechargeEntry>;

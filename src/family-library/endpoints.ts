@@ -17,7 +17,7 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/quiran/web/ugc/favoritebook/determine': {
       query: { itemIds: string };
-      answer: readonly (FlCheck | null)[] | null;
+      answer: readonly FlCheck[] | null;
     };
     'POST /api/quiran/web/ugc/favoritebook/create-by-item': { body: NewByItem };
     'POST /api/quiran/web/ugc/favoritebook/create-by-manual': { body: BookToSave; answer: Saved };

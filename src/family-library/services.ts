@@ -17,8 +17,7 @@ export const getFavoritebookDetail = (query: { favoriteBookId: string }) =>
 export async function flCheckByItemIds(itemIds: readonly number[]) {
   if (!itemIds.length) return [];
   const query = { itemIds: itemIds.join() };
-  const checks = await api('GET /api/quiran/web/ugc/favoritebook/determine', { query });
-  return (checks ?? []).filter((check) => !!check);
+  return (await api('GET /api/quiran/web/ugc/favoritebook/determine', { query })) ?? [];
 }
 
 export const createByItem = (body: NewByItem) =>

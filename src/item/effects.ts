@@ -64,8 +64,7 @@ const RECOMMENDED_COUNT = { grid: 40, short: 16 };
 
 type Entries = readonly RecommendEntry[];
 /** A failure is silent: the page just shows no recommendations. */
-const orNone = (request: Promise<Entries>) =>
-  request.then((entries) => entries.filter(Boolean)).catch((): Entries => []);
+const orNone = (request: Promise<Entries>) => request.catch((): Entries => []);
 
 export const effects = defineEffects('item', {
   ...lessonEffects,

@@ -55,7 +55,7 @@ declare module '../app/http/endpoints' {
     'GET /api/item/commentIOS/:itemId': Comments;
     'GET /api/item/mall/search-side-price': {
       query: AuthorQuery & { pageNo: number; pageSize: number };
-      answer: { data?: readonly RecommendEntry[] | null };
+      answer: PageAnswer<RecommendEntry>;
     };
     'GET /api/quiran/item/itemRelations': { query: { itemId: ItemId }; answer: RelatedItem[] | null };
 

@@ -1,4 +1,5 @@
 import { api, isIOS, isNotBook, isWeb, required } from '../app/hub';
+import { rowsOf } from '../base/arrays';
 import type { ItemId } from '../base/item-types';
 import type { PageQuery } from '../kit';
 import type { CommentQuery } from './comments/records';
@@ -50,13 +51,15 @@ export const getOuterCategory = (itemId: ItemId) =>
 /** The iOS app must not show comments that name other shops, so it has its own endpoint. */
 const commentPath = isIOS ? 'commentIOS' : 'comment';
 export const getCommentsDeployList = ({ itemId, ...query }: CommentQuery) =>
-  api(`GET /api/item/${commentPath}/:itemId`, { params: { itemId }, query }).then(
-    (body) => body ?? { total: 0 },
-  );
+  api(`GET /api/item/${commentPath}/:itemId`, {
+    params: { itemId },
+    query,
+    keepNullRowsIn: 'commentList',
+  }).then((body) => body ?? { total: 0 });
 
 export const quiranGetItemSearch = (query: AuthorQuery) =>
-  api('GET /api/item/mall/search-side-price', { query: { pageNo: 1, pageSize: 16, ...query } }).then(
-    (body) => body.data ?? [],
+  api('GET /api/item/mall/search-side-price', { query: { pageNo: 1, pageSize: 16, ...query } }).then((body) =>
+    rowsOf(body.data),
   );
 
 export const getItemRelations = (itemId: ItemId) =>

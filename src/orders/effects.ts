@@ -1,7 +1,7 @@
 import type { Id } from '../app/http/endpoints';
 import { defineEffects, required } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
-import { rowsOf } from './config/rows';
+import { rowsOf } from '../base/arrays';
 import * as services from './services';
 import { trackKey, type OrderState } from './state';
 

@@ -39,7 +39,7 @@ declare module '../app/http/endpoints' {
     'GET /api/item/mall/search': Search;
     'GET /api/quiran/item/search': Search;
     'GET /api/quiran/item/search-ebook': Search;
-    'GET /api/quiran/item/scan': { query: { barcode: string }; answer: (SearchItem | null)[] | null };
+    'GET /api/quiran/item/scan': { query: { barcode: string }; answer: SearchItem[] | null };
     /** `shopIds` are joined by commas. */
     'GET /api/coupon/shop': { query: { shopIds: string }; answer: CouponOffer[] | null };
     'GET /api/seller/shopCategories/fullTree': { query: { shopId: Id }; answer: ShopCategory[] | null };

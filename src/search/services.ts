@@ -1,4 +1,5 @@
 import { api, isIOS, type InputOf } from '../app/hub';
+import { rowsOf } from '../base/arrays';
 import type { SearchItem } from './list/records';
 import type { SearchQuery, SearchResult } from './records';
 
@@ -55,6 +56,4 @@ export const shopSearch = (query: InputOf<'GET /api/quiran/item/search', 'query'
 
 /** The items with a barcode; empty for an unknown one. */
 export const getScanResult = ({ barcode }: { barcode: string }): Promise<SearchItem[]> =>
-  api('GET /api/quiran/item/scan', { query: { barcode } }).then((items) =>
-    Array.isArray(items) ? items.filter((item) => !!item) : [],
-  );
+  api('GET /api/quiran/item/scan', { query: { barcode } }).then(rowsOf);

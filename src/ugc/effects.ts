@@ -28,7 +28,7 @@ const savedUnlessGone = ({ id, postid }: SaveRecord, request: Promise<unknown>) 
 export const effects = defineEffects('ugc', {
   async getPostColumn(_, { put }) {
     const answer = await services.getPostColumn();
-    put({ columns: answer?.forumColumnItemInfos?.filter(Boolean) ?? [] });
+    put({ columns: answer?.forumColumnItemInfos ?? [] });
   },
   async loadFeed({ payload: { column, refresh } }, { state, put }) {
     const feed = () => state().feeds[column] ?? emptyFeed;

@@ -1,4 +1,5 @@
 import type { Id } from '../app/http/endpoints';
+import type { PageAnswer } from '../kit';
 import type { SaveRecord } from './editor/form';
 import type {
   CommentsAnswer,
@@ -21,7 +22,7 @@ export interface PageQuery {
   pageNo?: number;
   pageSize: number;
 }
-type Page<Row> = { data?: readonly Row[] | null; total?: number } | null;
+type Page<Row> = PageAnswer<Row> | null;
 /** Community responses carry their payload in `result`. */
 type Result<Payload> = { result?: Payload | null } | null;
 interface ById<Payload> {
@@ -47,7 +48,7 @@ declare module '../app/http/endpoints' {
       query: PostListQuery;
       /** `postTotle` is the server's spelling. */
       answer: Result<{
-        forumPostItemInfos?: readonly PostListItem[] | null;
+        forumPostItemInfos?: readonly (PostListItem | null)[] | null;
         nodeId?: Id;
         postTotle?: number;
       }>;

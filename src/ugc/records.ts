@@ -191,7 +191,7 @@ export interface PostReply extends Remark {
   targetUserMobile?: string | null;
 }
 export interface CommentsAnswer {
-  commentInfos?: readonly PostComment[] | null;
+  commentInfos?: readonly (PostComment | null)[] | null;
   total?: number;
   postStatus?: number;
 }

@@ -9,7 +9,8 @@ const resultOf = <Payload>(answer: { result?: Payload | null } | null) => answer
 
 export const getPostColumn = () => api('GET /api/quiran/web/ugc/forumcolumn/list').then(resultOf);
 
-const getPosts = (query: PostListQuery) => api('GET /api/quiran/web/ugc/post/list', { query }).then(resultOf);
+const getPosts = (query: PostListQuery) =>
+  api('GET /api/quiran/web/ugc/post/list', { query, keepNullRowsIn: 'forumPostItemInfos' }).then(resultOf);
 
 /** A page of the feed with its advertisements. */
 export async function getPostList({ markId, ...query }: PostListQuery & { markId: Id }) {
@@ -74,7 +75,9 @@ export const deleteDraft = (id: Id) =>
 // Comments. The post's status comes as the pages' `extra`.
 
 export async function getAllCommentList(query: PageQuery & { postId: Id }) {
-  const page = resultOf(await api('GET /api/quiran/web/ugc/comment/list', { query }));
+  const page = resultOf(
+    await api('GET /api/quiran/web/ugc/comment/list', { query, keepNullRowsIn: 'commentInfos' }),
+  );
   return { data: page?.commentInfos, total: page?.total, extra: page?.postStatus };
 }
 
@@ -112,5 +115,6 @@ export const getItemList = (query: PageQuery & { name: string }) =>
 /** Item details for the shopper's region. */
 export async function getItemDetails(items: readonly ItemReference[]) {
   const [provinceId, cityId, districtId] = (await storedDivisionIds()).split(',');
-  return (await api('POST /api/item/itemDetails', { body: { items, provinceId, cityId, districtId } })) ?? [];
+  const body = { items, provinceId, cityId, districtId };
+  return (await api('POST /api/item/itemDetails', { body, keepNullRowsIn: 'answer' })) ?? [];
 }

@@ -1,3 +1,4 @@
+import { rowsOf } from '../base/arrays';
 import { safeJsonParse } from '../base/text';
 import type { PostContentBlock } from './records';
 
@@ -13,9 +14,8 @@ export function countText(count: number | undefined, none: string) {
 /** Parses the blocks of a post's body, dropping invalid ones. */
 export function blocksOf(content: string | null | undefined): PostContentBlock[] {
   const blocks = safeJsonParse<(PostContentBlock | null)[] | null>(content ?? '');
-  if (!Array.isArray(blocks)) return [];
-  return blocks.flatMap((block) =>
-    typeof block?.data === 'string' && (block.type === 'text' || block.type === 'image')
+  return rowsOf(blocks).flatMap((block) =>
+    typeof block.data === 'string' && (block.type === 'text' || block.type === 'image')
       ? [{ type: block.type, data: block.data }]
       : [],
   );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { rowsOf } from '../../base/arrays';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
 import { isAndroid } from '../../platform/flags';
@@ -28,7 +29,7 @@ const builtInRows: readonly ShareChannel[] = [
 ];
 
 /** Each reported channel's row, then that of one of its sub-channels. Android doesn't ask what a channel can do. */
-function rowsOf(reported: SocialChannelInfo[], given?: readonly ShareChannel[]): readonly ShareChannel[] {
+function channelsOf(reported: SocialChannelInfo[], given?: readonly ShareChannel[]): readonly ShareChannel[] {
   if (isAndroid && given) return given;
   const rows = given ?? builtInRows;
   return reported
@@ -51,7 +52,7 @@ export function SharePanel({
   const [reported, setReported] = useState<SocialChannelInfo[]>();
   useEffect(() => {
     ShareHandler.getChannelInfo().then(
-      (answer) => setReported(Array.isArray(answer) ? answer.filter(Boolean) : []),
+      (answer) => setReported(rowsOf(answer)),
       () => {},
     );
   }, []);
@@ -67,7 +68,7 @@ export function SharePanel({
 
   return (
     <View style={styles.panel}>
-      {(reported ? rowsOf(reported, channels) : []).map((row, place) => (
+      {(reported ? channelsOf(reported, channels) : []).map((row, place) => (
         // oxlint-disable-next-line react/no-array-index-key -- a phone may report a channel twice
         <Pressable key={place} role="button" name={row.title} onPress={() => press(row)} style={styles.row}>
           <Svg type={row.icon} size={35} />

@@ -1,3 +1,4 @@
+import { rowsOf } from '../../base/arrays';
 import type { IconName } from '../../kit';
 import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
 import { native } from '../../platform/native';
@@ -24,9 +25,8 @@ const channels: ShareChannel[] = [
 
 /** What this phone can share to, in the order that its share handler reports. */
 export function availableChannels(reported: SocialChannelInfo[] | undefined): ShareChannel[] {
-  if (!Array.isArray(reported)) return [];
-  const codes = reported
-    .filter((info) => info?.isChannelSupport && info.isChannelAppInstall && info.isSupportShare)
+  const codes = rowsOf(reported)
+    .filter((info) => info.isChannelSupport && info.isChannelAppInstall && info.isSupportShare)
     .flatMap(({ channel, subChannel }) => [channel, ...(subChannel ?? [])]);
   return codes.flatMap((code) => channels.filter(({ channel }) => channel === code));
 }

@@ -1,4 +1,5 @@
 import { api, required } from '../../app/hub';
+import { rowsOf } from '../../base/arrays';
 import type { PageAnswer, PageQuery } from '../../kit';
 import type { AddressChange, InvoiceTitle, ParcelStep } from './records';
 
@@ -7,7 +8,7 @@ const orEmpty = <Row>(page: PageAnswer<Row> | null | undefined): PageAnswer<Row>
 // Addresses
 
 export const getReceiverInfo = () =>
-  api('GET /api/user/shipping-address/self/list').then((rows) => rows?.filter(Boolean) ?? []);
+  api('GET /api/user/shipping-address/self/list').then((rows) => rows ?? []);
 export const postReceiverInfo = (address: AddressChange, method: 'post' | 'put') =>
   api(`${method === 'post' ? 'POST' : 'PUT'} /api/user/shipping-address`, { body: address });
 export const deleteAddress = (id: number) => api('DELETE /api/user/shipping-address/:id', { params: { id } });
@@ -16,8 +17,7 @@ export const setDefaultAddress = (id: number) =>
 
 // Invoice titles and invoices
 
-export const getInvoiceInfo = () =>
-  api('GET /api/user/invoice/self/list').then((rows) => (Array.isArray(rows) ? rows.filter(Boolean) : []));
+export const getInvoiceInfo = () => api('GET /api/user/invoice/self/list').then(rowsOf);
 export const postInvoiceInfo = (title: Partial<InvoiceTitle>) =>
   api('POST /api/user/invoice', { body: title });
 export const putInvoiceInfo = (title: Partial<InvoiceTitle>) => api('PUT /api/user/invoice', { body: title });
@@ -87,8 +87,7 @@ export const clearViewHistory = () => api('DELETE /api/misc/item/footprint/empty
 
 // Messages
 
-export const getMessageTypeList = () =>
-  api('GET /api/web/misc/message/queryList').then((rows) => rows?.filter(Boolean) ?? []);
+export const getMessageTypeList = () => api('GET /api/web/misc/message/queryList').then((rows) => rows ?? []);
 export const getMessageList = (query: PageQuery) =>
   api('GET /api/web/misc/message/messageList', { query }).then(orEmpty);
 export const deleteMessage = (messageId: number) =>

@@ -48,8 +48,8 @@ export async function getFindRecommend(query: RecommendQuery) {
   return {
     ...body,
     // The store takes its share of what is sold on an iPhone, so such items have a price of their own there.
-    itemRecommendDetails: items
-      .filter(Boolean)
-      .map((item) => (isIOS && item.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item)),
+    itemRecommendDetails: items.map((item) =>
+      isIOS && item.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item,
+    ),
   };
 }

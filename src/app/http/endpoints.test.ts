@@ -48,12 +48,19 @@ test.each([
   expect(await call()).toEqual(expected.map((piece) => piece ?? 'none'));
 });
 
-test('null rows are dropped at any depth, except from a page', async () => {
-  const data = { data: [null, { lines: [0, null], note: null }] };
-  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
-  expect(await api('GET /api/_test/shelves', { query: {} })).toEqual({ data: [{ lines: [0], note: null }] });
-  expect(await api('GET /api/_test/shelves', { query: { pageSize: 2 } })).toEqual(data);
-});
+test.each([
+  [undefined, { rows: [null, { lines: [0, null], note: null }] }, { rows: [{ lines: [0], note: null }] }],
+  [undefined, { page: { data: [null, { lines: [null] }] } }, { page: { data: [null, { lines: [] }] } }],
+  [undefined, [null, [null, 1]], [[1]]],
+  ['posts', { posts: [null, { tags: [null] }], ads: [null] }, { posts: [null, { tags: [] }], ads: [] }],
+  ['answer', [null, { skus: [null] }], [null, { skus: [] }]],
+])(
+  'null rows are dropped at any depth, except from `data` or the named list (%#)',
+  async (keepNullRowsIn, data, left) => {
+    vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+    expect(await api('GET /api/_test/shelves', { query: { pageSize: 2 }, keepNullRowsIn })).toEqual(left);
+  },
+);
 
 // The rest is judged by the type check, and never runs.
 

@@ -37,6 +37,11 @@ interface Options {
   headers?: Record<string, string>;
   /** In place of the agent's usual limit; 0 for none. */
   timeoutMs?: number;
+  /**
+   * The list in which a row's place matters, if it isn't named `data`; 'answer' where the answer itself is that list.
+   * Its type must allow null rows.
+   */
+  keepNullRowsIn?: string;
 }
 
 type Input<Call extends Endpoint> = Omit<Endpoints[Call], 'answer'> &
@@ -55,7 +60,7 @@ interface AnyInput extends Options {
 /** An id may come from a link. "." and ".." would be steps in the path, also when encoded only once. */
 const segmentOf = (id: string | number) => encodeURIComponent(id).replace(/^\.(?=\.?$)/, '%252E');
 
-/** For the few who need more of the response than its payload: its `text`, its `headers`. */
+/** For the few who need more of the response than its payload: its `text`, its `headers`. Null rows stay. */
 export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Arguments<Call>) {
   const { params = {}, query = {}, body, form, headers = {}, timeoutMs } = (input ?? {}) as AnyInput;
   const [method, path] = call.split(' ') as [Method, string];
@@ -66,21 +71,26 @@ export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Argume
   return request.send(form ?? body) as ApiRequest<AnswerOf<Call>>;
 }
 
-function withoutNullRows(value: unknown): unknown {
-  if (Array.isArray(value)) return value.filter((row) => row !== null).map(withoutNullRows);
+function withoutNullRows(value: unknown, name: string, keptIn: string): unknown {
+  if (Array.isArray(value))
+    return value
+      .filter((row) => row !== null || name === keptIn)
+      .map((row) => withoutNullRows(row, '', keptIn));
   if (!value || typeof value !== 'object') return value;
-  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, withoutNullRows(field)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([key, field]) => [key, withoutNullRows(field, key, keptIn)]),
+  );
 }
 
 /**
  * Calls an endpoint and resolves with its payload: `api('GET /api/orders/:id', { params: { id } })`.
- * Null rows are dropped at any depth. A page keeps them, since its list counts them to find the next page.
+ * Null rows are dropped from every list at any depth, except from a list named `data`: that is a page's rows
+ * (`PageAnswer`), which the paging counts to find the next page.
  */
 export function api<Call extends Endpoint>(call: Call, ...input: Arguments<Call>): Promise<AnswerOf<Call>> {
-  const { query, body: sent } = (input[0] ?? {}) as AnyInput;
-  const isPage = ['pageNo', 'pageSize', 'page'].some((name) => name in { ...query, ...sent });
-  return apiRequest(call, ...input).then(({ body }) =>
-    isPage ? body : (withoutNullRows(body) as typeof body),
+  const { keepNullRowsIn = 'data' } = (input[0] ?? {}) as AnyInput;
+  return apiRequest(call, ...input).then(
+    ({ body }) => withoutNullRows(body, 'answer', keepNullRowsIn) as typeof body,
   );
 }
 

@@ -23,7 +23,7 @@ const track = (label: string) => collect(['无线端首页', '优惠券区', lab
 export function CouponConfig({ designContext, gotoPage }: DesignProps<Settings>) {
   const { couponList, couponAddr = {} } = designContext;
   const receive = useReceiveByPicture();
-  const coupons = couponList?.filter(Boolean) ?? [];
+  const coupons = couponList ?? [];
   const size = { width: useFrameWidth(designContext) / (coupons.length + 1), height: rem(80) };
   return (
     <View style={styles.row}>

@@ -20,7 +20,7 @@ export default function CouponsList(props: CouponsListProps) {
   return (
     <PopupModal {...{ visible, title, onClose, hideBottomButton, closeSize }}>
       <ScrollView contentContainerStyle={styles.tickets}>
-        {coupons.filter(Boolean).map(({ activity, display }, index) => (
+        {coupons.map(({ activity, display }, index) => (
           <CouponItem
             key={activity?.id}
             {...ticket}

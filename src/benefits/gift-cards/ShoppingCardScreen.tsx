@@ -63,8 +63,8 @@ const keyOf = ({ benefitId }: GiftCardBenefit) => benefitId;
 function CardChoice() {
   const { goBack } = useNavigation();
   const benefitInfo = useShop(({ cart }) => cart.preOrder?.benefitInfo);
-  const available = benefitInfo?.availableList?.filter(Boolean) ?? [];
-  const unavailable = benefitInfo?.unavailableList?.filter(Boolean) ?? [];
+  const available = benefitInfo?.availableList ?? [];
+  const unavailable = benefitInfo?.unavailableList ?? [];
   const list = useRef<ListHandle>(null);
   const { isUsable, header, pinned, onScroll } = useCardTabs(
     { canUseNum: available.length, canNotUseNum: unavailable.length },

@@ -18,7 +18,7 @@ export const effects = defineEffects('shoppingCard', {
     const { order, orderLines } = await getOrderDetail(orderId);
     return {
       orderId,
-      activityIds: (orderLines ?? []).map((line) => line?.extraInfo?.correlativeId ?? ''),
+      activityIds: (orderLines ?? []).map((line) => line.extraInfo?.correlativeId ?? ''),
       phone: order?.extraInfo?.verifyMobile ?? '',
     };
   },

@@ -37,7 +37,7 @@ export default function DistributeCoupon(props: Props) {
 
 function GiveAway({ wechatMobile, ...props }: Props & { wechatMobile: string | undefined }) {
   const { couponList, explainLink, bgImage, successBgImage } = props.designContext;
-  const coupons = couponList?.filter(Boolean) ?? [];
+  const coupons = couponList ?? [];
   const grab = useGrab(
     coupons.flatMap(({ couponId }) => couponId || []),
     wechatMobile,

@@ -60,7 +60,7 @@ function Membership() {
           我的特权
         </Text>
         <View style={styles.grid}>
-          {equityList?.filter(Boolean).map(({ id, name, logo }, activeKey) => (
+          {equityList?.map(({ id, name, logo }, activeKey) => (
             <Pressable
               key={id}
               name={name}

@@ -43,22 +43,20 @@ function Privileges() {
         </Text>
       </MemberCard>
       <Accordion accordion defaultActiveKey={activeKey} style={styles.list}>
-        {entryOf(currentLevel)
-          ?.equityList?.filter(Boolean)
-          .map(({ name, logo, description }, position) => (
-            <Accordion.Panel
-              // oxlint-disable-next-line react/no-array-index-key -- the route names a privilege by its position
-              key={position}
-              header={
-                <View style={styles.header}>
-                  <Image source={{ uri: logo }} style={styles.icon} />
-                  <Text>{name}</Text>
-                </View>
-              }
-            >
-              <Text style={styles.description}>{description}</Text>
-            </Accordion.Panel>
-          ))}
+        {entryOf(currentLevel)?.equityList?.map(({ name, logo, description }, position) => (
+          <Accordion.Panel
+            // oxlint-disable-next-line react/no-array-index-key -- the route names a privilege by its position
+            key={position}
+            header={
+              <View style={styles.header}>
+                <Image source={{ uri: logo }} style={styles.icon} />
+                <Text>{name}</Text>
+              </View>
+            }
+          >
+            <Text style={styles.description}>{description}</Text>
+          </Accordion.Panel>
+        ))}
       </Accordion>
     </PageScroll>
   );

@@ -1,6 +1,7 @@
 import { defineEffects } from '../../app/hub';
 import { getArticleCrossHerd } from '../../app/screens/article/services';
 import type { EffectContext } from '../../app/store/model';
+import { rowsOf } from '../../base/arrays';
 import { loadPage, type PageRequest } from '../../kit';
 import type { MemberState } from './records';
 import * as services from './services';
@@ -25,8 +26,8 @@ export const effects = defineEffects('member', {
     return memberInfo;
   },
   async getLevelPrivilegeList(_, { put }) {
-    const levels = (await services.getLevelPrivilegeList())?.data ?? [];
-    put({ levelPrivilegeList: levels.filter(Boolean).reverse() });
+    const levels = rowsOf((await services.getLevelPrivilegeList())?.data);
+    put({ levelPrivilegeList: levels.reverse() });
   },
   async stageTradeMount(_, { put }) {
     put({ tradeMount: await services.stageTradeMount() });

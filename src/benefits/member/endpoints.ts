@@ -9,7 +9,7 @@ interface PointRecords {
 declare module '../../app/http/endpoints' {
   interface Endpoints {
     'GET /api/member/profile': { answer: MemberProfile | null };
-    'GET /api/member/level/list': { answer: { data?: readonly MemberLevel[] | null } | null };
+    'GET /api/member/level/list': { answer: PageAnswer<MemberLevel> | null };
     /** Fen. */
     'GET /api/member/summary/detail/sum-rest-trade-amount': { answer: number };
     'GET /api/quiran/member/profile/info': { answer: MemberInfo | null };

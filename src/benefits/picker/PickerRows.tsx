@@ -11,7 +11,7 @@ interface PickerRowsProps {
 }
 
 export function PickerRows({ entries, choice, onToggle, isCouponSelect }: PickerRowsProps) {
-  const rows = entries?.filter(Boolean) ?? [];
+  const rows = entries ?? [];
   return (
     <ScrollView style={styles.list} contentContainerStyle={styles.rows} keyboardShouldPersistTaps="handled">
       {isCouponSelect && !rows.length && <NoCoupons />}

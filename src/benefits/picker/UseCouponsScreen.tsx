@@ -17,7 +17,7 @@ export default function UseCouponsScreen() {
   const [choice, toggle] = usePendingChoice([params.currentPromotionId ?? NONE, params.benefitId ?? NONE]);
   const [tab, setTab] = useState(0);
   const entries = tab
-    ? couponInfo?.unavailableList?.filter(Boolean).map((entry) => ({ ...entry, canNotUse: true }))
+    ? couponInfo?.unavailableList?.map((entry) => ({ ...entry, canNotUse: true }))
     : couponInfo?.availableList;
 
   const [platformActivityId, benefitId] = choice;

@@ -73,8 +73,7 @@ export const livePlvModel = defineModel<'livePlv'>({
         });
       return reserveStatus;
     },
-    getLiveRoomItems: async ({ payload }) =>
-      (await services.getLiveRoomItems(payload.id))?.filter(Boolean) ?? [],
+    getLiveRoomItems: async ({ payload }) => (await services.getLiveRoomItems(payload.id)) ?? [],
     postLiveSensitiveValidate: async ({ payload }) =>
       !!(await services.postLiveSensitiveValidate(payload.content))?.result?.success,
     postReport: async ({ payload }) => void (await services.postReport(payload)),

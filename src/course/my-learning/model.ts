@@ -1,4 +1,5 @@
 import { defineModel } from '../../app/hub';
+import { rowsOf } from '../../base/arrays';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { LearningTab, MyLearningState } from '../records';
 import * as services from '../services';
@@ -23,10 +24,10 @@ const tabOfQuery = new Map<string, LearningTab>([
 /** The offline tabs read from the device and need no request. */
 async function listOf(tab: LearningTab): Promise<Partial<MyLearningState>> {
   if (tab === 'collect')
-    return { collect: (await services.getLessonCollected())?.filter((row) => row?.extra) ?? [] };
+    return { collect: (await services.getLessonCollected())?.filter((row) => row.extra) ?? [] };
   if (tab === 'downloaded' || tab === 'downloading') return lessonDownloadManager.ready().then(() => ({}));
   const answer = await services.getUserLesson(tab === 'buyRecent' ? 'addTime' : 'studyTime');
-  return { [tab]: answer?.data?.filter(Boolean) ?? [] };
+  return { [tab]: rowsOf(answer?.data) };
 }
 
 export const myLearningModel = defineModel<'myLearning'>({

@@ -8,9 +8,9 @@ import type { Course, LessonPlayInfo, PlayLesson, PlayListEntry, Positions } fro
 export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
   a != null && String(a) === String(b);
 
-/** Splits a play record into the course and its lessons, dropping null rows. */
+/** Splits a play record into the course and its lessons, and fills in missing fields. */
 export function splitPlayInfo({ lessonPlayList, ...course }: LessonPlayInfo) {
-  const lessons = (lessonPlayList ?? []).filter(Boolean).map((lesson, index) => ({
+  const lessons = (lessonPlayList ?? []).map((lesson, index) => ({
     ...lesson,
     sequenceId: lesson.sequenceId ?? index + 1,
     name: lesson.name ?? '',

@@ -41,19 +41,19 @@ export function categoriesOf(
   nodes: readonly CategoryNode[],
   sorted: readonly CategorySettings[] = [],
 ): Category[] {
-  const settings = new Map(sorted.filter(Boolean).map((entry) => [String(entry.id), entry]));
+  const settings = new Map(sorted.map((entry) => [String(entry.id), entry]));
   const place = (category: Category) => category.settings?.order ?? Number.MAX_SAFE_INTEGER;
   return nodes
-    .filter((node) => node?.children?.length)
+    .filter((node) => node.children?.length)
     .map(({ current, children = [] }) => ({
       id: current.id,
       name: current.name,
       settings: settings.get(String(current.id)),
       groups: children
-        .filter((group) => group?.children?.length)
+        .filter((group) => group.children?.length)
         .map((group) => ({
           name: group.current.name,
-          items: group.children!.filter(Boolean).map((leaf) => unwrapped(leaf)),
+          items: group.children!.map((leaf) => unwrapped(leaf)),
         })),
     }))
     .sort((a, b) => place(a) - place(b));

@@ -10,7 +10,7 @@ import { pricesOf } from './prices';
 interface Settings {
   itemIds: unknown;
   /** For each item, in list order: the struck-through price and the activity's label. */
-  item: ({ doller?: number; activity?: string } | null)[];
+  item: { doller?: number; activity?: string }[];
   showTitle: string;
   sectionTitle: { src?: string };
   showActivity: unknown;

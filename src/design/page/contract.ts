@@ -1,5 +1,6 @@
 import { createContext, use } from 'react';
 import type { ReactNode } from 'react';
+import { rowsOf } from '../../base/arrays';
 import type { ShareSettings } from '../records';
 import type { Framed } from './frame-style';
 
@@ -34,9 +35,5 @@ export const useFirstView = () => use(FirstViewContext);
 export const dataOf = <Data>({ _DATA_ }: { _DATA_?: Data | '' | null }): Data | undefined =>
   _DATA_ || undefined;
 
-export const listOf = <Row>(serviceDatas: {
-  _DATA_?: readonly (Row | null | undefined)[] | '' | null;
-}): Row[] => {
-  const data = dataOf(serviceDatas);
-  return Array.isArray(data) ? data.filter((row): row is Row => !!row) : [];
-};
+export const listOf = <Row>(serviceDatas: { _DATA_?: readonly Row[] | '' | null }) =>
+  rowsOf(dataOf(serviceDatas));

@@ -15,7 +15,7 @@ const EMPTY_ROWS: Record<string, unknown> = {
   'design/second-floor': '',
 };
 
-/** Removes nulls at any depth, so that default values apply. */
+/** Removes nulls at any depth, so that default values apply. The settings come as JSON text, which `api` leaves alone. */
 function withoutNulls<Value>(value: Value, emptyRow?: unknown): Value {
   if (!value || typeof value !== 'object') return value;
   const isList = Array.isArray(value);

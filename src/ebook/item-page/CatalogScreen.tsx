@@ -9,7 +9,7 @@ import { Loaded } from './Loaded';
 const INDENT = 15;
 
 const flatten = (entries: readonly DirectoryEntry[] | null | undefined): DirectoryEntry[] =>
-  (entries ?? []).flatMap((entry) => (entry ? [entry, ...flatten(entry.items)] : []));
+  (entries ?? []).flatMap((entry) => [entry, ...flatten(entry.items)]);
 
 const drawEntry = ({ title, level, include }: DirectoryEntry) => (
   <View style={[styles.row, { paddingLeft: rem(INDENT * (level ?? 0)) }]}>

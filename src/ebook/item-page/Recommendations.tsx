@@ -1,4 +1,4 @@
-import { useCallback, useMemo, type ReactNode } from 'react';
+import { useCallback, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { isIOS, linkTo } from '../../app/hub';
 import { cardOf, rememberPreview } from '../../item';
@@ -21,12 +21,11 @@ interface BooksProps {
 const keyOf = (entry: RecommendEntry, index: number) => entry.itemId ?? entry.id ?? index;
 
 function useBooks({ entries, tap }: BooksProps, isRow: boolean) {
-  const rows = useMemo(() => entries.filter(Boolean), [entries]);
   const renderRow = useCallback(
     (entry: RecommendEntry) => <Book entry={entry} tap={tap} isRow={isRow} />,
     [tap, isRow],
   );
-  return { rows, renderRow, keyOf };
+  return { rows: entries, renderRow, keyOf };
 }
 
 /** A horizontal row of books. Renders nothing if there are none. */

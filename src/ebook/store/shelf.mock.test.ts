@@ -78,7 +78,7 @@ test.each([
   expect(getState().bookrack).toMatchObject({ delProgressNum: null, isCancelDelBooks: false });
 });
 
-const orderOf = (itemId: unknown) => ({ orderLines: [null, { skuInfo: { itemId } }] }) as never;
+const orderOf = (itemId: unknown) => ({ orderLines: [{}, { skuInfo: { itemId } }] }) as never;
 
 test.each([
   [false, 0.5],

@@ -28,7 +28,7 @@ function ExpenseRecord({ order, orderLines }: OrderRecord) {
         </Text>
         <Text kind="note">{formatDate(order.createdAt)}</Text>
       </View>
-      {orderLines?.filter(Boolean).map(({ orderLineId, skuInfo, displayFee }) => (
+      {orderLines?.map(({ orderLineId, skuInfo, displayFee }) => (
         <View key={orderLineId} style={styles.line}>
           <Text numberOfLines={1} style={styles.wide}>
             {skuInfo?.skuName}

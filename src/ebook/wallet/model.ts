@@ -9,7 +9,7 @@ export const walletModel = defineModel<'wallet'>({
       put({ balance: await getBalance() });
     },
     async getTopupRules(_, { put }) {
-      const topupRuleList = ((await getTopupRulesList()) ?? []).filter((rule) => !!rule);
+      const topupRuleList = (await getTopupRulesList()) ?? [];
       put({ topupRuleList });
       return topupRuleList;
     },

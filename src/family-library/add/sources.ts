@@ -1,4 +1,5 @@
 // The three lists that books are added from.
+import { rowsOf } from '../../base/arrays';
 import type { PageAnswer, PageQuery } from '../../kit';
 import { getScanResult, getSearchResult, stripHighlights, type SearchItem } from '../../search';
 import type { AddableItem } from '../records';
@@ -12,7 +13,7 @@ async function withFlCheck<Row>(
   describe: (row: Row) => Omit<AddableItem, 'flCheck'>,
 ) {
   const items = (rows ?? []).map((row) => (row ? describe(row) : null));
-  const checks = await flCheckByItemIds(items.flatMap((item) => (item ? [item.itemId] : [])));
+  const checks = await flCheckByItemIds(rowsOf(items).map(({ itemId }) => itemId));
   const checkOf = (itemId: number) => checks.find((check) => Number(check.itemId) === itemId) ?? null;
   return items.map((item): AddableItem | null => item && { ...item, flCheck: checkOf(item.itemId) });
 }
@@ -45,4 +46,4 @@ export async function purchasedBooks(query: PageQuery) {
 }
 
 export const scannedBooks = async (barcode: string) =>
-  (await withFlCheck(await getScanResult({ barcode }), describeHit)).filter((item) => !!item);
+  rowsOf(await withFlCheck(await getScanResult({ barcode }), describeHit));

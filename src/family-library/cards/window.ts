@@ -1,5 +1,6 @@
 // Card mode holds a window of one or two adjacent pages. Books are addressed by their index in the whole
 // library.
+import { rowsOf } from '../../base/arrays';
 import { BOOK_LIST_PAGE_SIZE, type FavoriteBook, type PageType } from '../records';
 import { getBookList } from '../services';
 
@@ -21,7 +22,7 @@ export const holds = ({ total, loadedPages }: BookWindow, index: number) =>
 export const bookAt = ({ loadedPages, pages }: BookWindow, index: number) =>
   pages[loadedPages.indexOf(pageOf(index))]?.[index % BOOK_LIST_PAGE_SIZE];
 
-export const booksIn = ({ pages }: BookWindow) => pages.flat().filter((book) => !!book);
+export const booksIn = ({ pages }: BookWindow) => rowsOf(pages.flat());
 
 /** The pages to load to show that book, or undefined if the current window is enough. */
 export function pageNoNeeds({ total, loadedPages }: BookWindow, index: number) {

@@ -31,7 +31,7 @@ export function CommentsBlock({
   shouldShowCommentsImages = true,
   setInOffset,
 }: CommentsBlockProps) {
-  const first = comments?.commentList?.find(Boolean);
+  const first = comments?.commentList?.[0];
   const total = comments?.total ?? 0;
   const allComments = linkTo('ItemComments', { itemId });
   return (

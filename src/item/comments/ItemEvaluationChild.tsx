@@ -46,19 +46,17 @@ export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
           {bought.join(' ')}
         </Text>
       )}
-      {children
-        ?.filter(Boolean)
-        .map((reply, at) =>
-          reply.userType === SHOP ? (
-            <ShopAnswer key={reply.id ?? at} {...reply} />
-          ) : (
-            <FollowUp
-              key={reply.id ?? at}
-              {...reply}
-              title={followUpTitle ?? followUpLabel(createdAt, reply.createdAt)}
-            />
-          ),
-        )}
+      {children?.map((reply, at) =>
+        reply.userType === SHOP ? (
+          <ShopAnswer key={reply.id ?? at} {...reply} />
+        ) : (
+          <FollowUp
+            key={reply.id ?? at}
+            {...reply}
+            title={followUpTitle ?? followUpLabel(createdAt, reply.createdAt)}
+          />
+        ),
+      )}
     </View>
   );
 }

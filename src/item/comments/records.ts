@@ -28,7 +28,9 @@ export interface ItemCommentSummary {
   total: number;
   commentList?: readonly CommentThread[] | null;
 }
-export interface CommentPage extends ItemCommentSummary {
+export interface CommentPage {
+  total: number;
+  commentList?: readonly (CommentThread | null)[] | null;
   commentStatistics?: { all?: number; withPicture?: number; withAdditional?: number };
 }
 export interface CommentQuery {

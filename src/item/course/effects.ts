@@ -1,5 +1,6 @@
 import { DynamicModules, getChannel } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
+import { rowsOf } from '../../base/arrays';
 import type { ItemId } from '../../base/item-types';
 import { getLessonPlayInfo } from '../../course';
 import { Toast, loadPage } from '../../kit';
@@ -41,7 +42,7 @@ export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {
       services.getAllLessons({ itemId, pageNo: 1, pageSize: 1 }),
       startOf(context, itemId),
     ]);
-    const [data] = await withUserState(page?.data?.filter((lesson) => !!lesson).slice(0, 1) ?? [], isPaid);
+    const [data] = await withUserState(rowsOf(page?.data).slice(0, 1), isPaid);
     keep(context, itemId, {
       playStartAt,
       lessonTemp: data ? { total: page?.total ?? 0, data } : { total: 0 },

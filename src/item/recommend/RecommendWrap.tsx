@@ -79,7 +79,7 @@ function Recommendations({
 
   const entries = type === 'datas' ? datas : fetched;
   const cards = useMemo(
-    () => entries.filter(Boolean).map((entry) => ({ card: formatData(entry), tag: entry.tagList?.[0] })),
+    () => entries.map((entry) => ({ card: formatData(entry), tag: entry.tagList?.[0] })),
     [entries, formatData],
   );
   if (!cards.length) return null;

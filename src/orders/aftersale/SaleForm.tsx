@@ -14,7 +14,6 @@ import { SelectorPicker, Stepper, Text, Toast, createStyles, theme } from '../..
 import { shortLabel } from '../../trade';
 import { OrderItem } from '../cards/OrderItem';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
-import { rowsOf } from '../config/rows';
 import { SALE_SERVICE_TYPE } from '../config/status';
 import { afterwards } from '../operations/confirm';
 import type { ReverseApplyPage, ReverseType, TradeLine } from './records';
@@ -29,7 +28,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const { loading } = useEffectState(['order/applyRefund', 'order/returnDynamicCalculate']);
   const maxQuantity = page.availableApplyQuantity ?? 0;
   const offered = SALE_SERVICE_TYPE.filter((row) =>
-    rowsOf(page.availableReverseTypes).some(({ code }) => code === row.type),
+    page.availableReverseTypes?.some(({ code }) => code === row.type),
   );
 
   const [type, setType] = useState<ReverseType | undefined>(offered[0]?.value);
@@ -40,7 +39,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const [reasonModal, setReasonModal] = useState(false);
   const [images, setImages] = useState<string[]>([]);
   const [buyerNotes, setBuyerNotes] = useState('');
-  const reasons = rowsOf(type && page.reasonTypesByReverseType?.[type]).map(({ desc }) => ({
+  const reasons = ((type && page.reasonTypesByReverseType?.[type]) || []).map(({ desc }) => ({
     value: desc,
     label: desc,
   }));

@@ -4,7 +4,6 @@ import { Button, Pagination, Text, createStyles, theme } from '../../kit';
 import { AfterSKU, OrderBox, OrderIdTime, OrderShop } from '../cards/OrderItemMuster';
 import { skuAttributesFormat } from '../config/attributes';
 import { tidyReverseOperates, tidySkuOperates } from '../config/operates';
-import { rowsOf } from '../config/rows';
 import { AFTERSALE_STATUS } from '../config/status';
 import orderEmpty from '../images/order-empty.png';
 import { useRows } from '../list/use-rows';
@@ -40,7 +39,7 @@ function Candidate({ record: { order, orderLines }, onApply }: { record: OrderRe
     <OrderBox>
       <OrderShop shopName={order.shopName} bizCode={order.bizCode} />
       <OrderIdTime orderId={orderId} orderTime={order.createdAt} />
-      {rowsOf(orderLines).map(({ orderLineId, skuInfo, quantity, operations }) => (
+      {orderLines?.map(({ orderLineId, skuInfo, quantity, operations }) => (
         <AfterSKU
           key={orderLineId}
           skuImage={skuInfo?.skuImage}
@@ -80,7 +79,7 @@ export function AfterIngList({ tradeOrderId }: { tradeOrderId?: string }) {
 function Request({ record, touch }: { record: ReverseOrderDetail; touch(): () => unknown }) {
   const dispatch = useDispatch();
   const { reverseOrderId, orderId, shopName, bizCode, status, skuDetail } = record.reverseOrder;
-  const [sku] = rowsOf(skuDetail);
+  const [sku] = skuDetail ?? [];
   return (
     <OrderBox>
       <OrderShop shopName={shopName} bizCode={bizCode}>

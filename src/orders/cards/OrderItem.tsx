@@ -5,7 +5,6 @@ import { MarkerText, Text, createStyles, markerLabel, theme } from '../../kit';
 import type { Link } from '../../kit';
 import { skuAttributesFormat, skuAttributesMap } from '../config/attributes';
 import { yuan } from '../config/money';
-import { rowsOf } from '../config/rows';
 import { getOrderStatusText, type StatusText } from '../config/status';
 import type { OrderLine, OrderRecord, SkuInfo } from '../records';
 import { GoodsRow } from './OrderItemMuster';
@@ -26,7 +25,7 @@ export function OrderItem(props: OrderItemProps) {
   const name = skuInfo?.skuName || skuInfo?.itemName;
   const sku = skuAttributesFormat(skuInfo?.skuAttr);
   const tag = getItemTagType(skuInfo?.extra);
-  const count = rowsOf(props.reverseDetails).reduce(
+  const count = (props.reverseDetails ?? []).reduce(
     (sum, { reverseQuantity = 0 }) => sum + reverseQuantity,
     0,
   );
@@ -74,7 +73,7 @@ export function OrderLines({
   renderSkuOperateInfo,
 }: OrderLinesProps) {
   const { status, bizCode } = record.order;
-  const lines = rowsOf(record.orderLines);
+  const lines = record.orderLines ?? [];
   const firstGift = lines.find(({ isGift }) => isGift === 1);
   return lines.map((line, at) => {
     const { orderLineId, skuInfo } = line;

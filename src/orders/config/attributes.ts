@@ -1,3 +1,4 @@
+import { rowsOf } from '../../base/arrays';
 import type { SkuAttribute } from '../../trade/checkout/records';
 
 /** A parcel's items bring their attributes as JSON. */
@@ -5,8 +6,7 @@ type Attributes = readonly SkuAttribute[] | string | null | undefined;
 
 function listOf(attributes: Attributes): readonly SkuAttribute[] {
   try {
-    const list: unknown = typeof attributes === 'string' ? JSON.parse(attributes) : attributes;
-    return Array.isArray(list) ? list.filter(Boolean) : [];
+    return rowsOf(typeof attributes === 'string' ? (JSON.parse(attributes) as SkuAttribute[]) : attributes);
   } catch {
     return [];
   }

@@ -63,7 +63,7 @@ const reverseRows: readonly Operate[] = Object.entries({
 export const isForBuyer = (roles: Operation['operator']) => !!roles?.includes('buyer');
 
 const buyersOf = (operations: Order['operations']) =>
-  (operations ?? []).filter((operation) => isForBuyer(operation?.operator)).map(({ text }) => text);
+  (operations ?? []).filter((operation) => isForBuyer(operation.operator)).map(({ text }) => text);
 
 const rowIn = (rows: readonly Operate[], value: string) => rows.find((row) => row.value === value) ?? [];
 
@@ -85,7 +85,7 @@ export const tidySkuOperates = (operations: Order['operations']): Operate[] =>
   buyersOf(operations).flatMap((value) => rowIn(lineRows, value));
 
 export const tidyReverseOperates = (operations?: readonly ReverseOperation[] | null): Operate[] =>
-  (operations ?? []).flatMap((one) => (isForBuyer(one?.operators) ? rowIn(reverseRows, one.event) : []));
+  (operations ?? []).flatMap((one) => (isForBuyer(one.operators) ? rowIn(reverseRows, one.event) : []));
 
 export const filterOrderOperates = (rows: readonly Operate[], tab?: TabValue) =>
   rows.filter(({ value }) => tab !== 'OVER' || value !== 'comment');

@@ -4,7 +4,6 @@ import { linkTo } from '../../app/hub';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { OrderDetailSingle } from '../cards/Facts';
 import { OrderBox } from '../cards/OrderItemMuster';
-import { rowsOf } from '../config/rows';
 import type { DeliveryInfo, Order } from '../records';
 
 /** Of the two kinds of page. The children are the order's lines. */
@@ -40,7 +39,7 @@ export const BuyerNote = ({ buyerNotes }: Order) => (
 
 /** The latest of the shop's notes; it leads to all of them. */
 export function ShopNoteRow({ orderId, shopNoteList }: Order) {
-  const [note] = rowsOf(shopNoteList);
+  const [note] = shopNoteList ?? [];
   if (!note) return null;
   return (
     <OrderBox>

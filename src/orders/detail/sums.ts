@@ -1,11 +1,11 @@
 import { formatDate } from '../../app/hub';
 import { amountText, yuan } from '../config/money';
-import { filled, rowsOf, type Fact } from '../config/rows';
+import { filled, type Fact } from '../config/rows';
 import { PAY_CHANNEL, STATUS } from '../config/status';
 import type { Order, PaymentInfo } from '../records';
 
 export const paymentOf = ({ paymentInfos }: Order, stage: 1 | 2): PaymentInfo =>
-  rowsOf(paymentInfos).find((payment) => payment.stage === stage) ?? { stage };
+  paymentInfos?.find((payment) => payment.stage === stage) ?? { stage };
 
 export const timeText = (time?: number | string | null) => (time ? formatDate(time) : '');
 

@@ -3,7 +3,6 @@ import { lastOf } from '../../base/arrays';
 import { commentEmptyPicture } from '../../item';
 import { Button, Pagination, createStyles, theme, usePagedList } from '../../kit';
 import { OrderBox, SimpleItem } from '../cards/OrderItemMuster';
-import { rowsOf } from '../config/rows';
 import { getCommentList } from '../services';
 import type { CommentListEntry } from './records';
 
@@ -27,7 +26,7 @@ const renderCell = (entry: CommentListEntry) => <EvaluationChild {...entry} />;
 
 /** The item page's card, with the item on it and the way to a follow-up. */
 function EvaluationChild({ commentVOList, orderLineId, avatar, userName, ...entry }: CommentListEntry) {
-  const comments = rowsOf(commentVOList);
+  const comments = commentVOList ?? [];
   const {
     id = 0,
     start,

@@ -39,5 +39,5 @@ export interface CommentListEntry {
   userName?: string | null;
   avatar?: string | null;
   allowAppendSuggest?: boolean;
-  commentVOList?: readonly (CommentVO | null)[] | null;
+  commentVOList?: readonly CommentVO[] | null;
 }

@@ -6,7 +6,6 @@ import { OrderBox, OrderShop } from '../cards/OrderItemMuster';
 import { amountText } from '../config/money';
 import { filterOrderOperates, filterSkuOperates, plainFirst } from '../config/operates';
 import { tidyOrderOperates, tidySkuOperates } from '../config/operates';
-import { rowsOf } from '../config/rows';
 import { getOrderStatusText, isPresell, STATUS, type TabValue } from '../config/status';
 import { OperateButtons } from '../operations/OperateButtons';
 import type { HandleOrderOperate } from '../operations/use-order-actions';
@@ -32,7 +31,7 @@ function Status({ status, bizCode, presaleLastPayStartTime }: Order) {
 export function OrderCard({ record, tab, touch, handleOrderOperate }: OrderCardProps) {
   const { order } = record;
   const isToEvaluate = tab === 'WAIT_COMMENT';
-  const quantity = rowsOf(record.orderLines).reduce((sum, line) => sum + (line.quantity ?? 0), 0);
+  const quantity = (record.orderLines ?? []).reduce((sum, line) => sum + (line.quantity ?? 0), 0);
   const link = linkTo('OrderDetail', { orderId: order.orderId, reloadBack: true });
   return (
     <View role="group" aria-label={`订单${order.orderId}`}>

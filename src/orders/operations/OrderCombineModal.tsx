@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { formatPrice } from '../../app/hub';
 import { Image, Modal, ScrollView, Text, createStyles, theme } from '../../kit';
-import { rowsOf } from '../config/rows';
 import type { PurchaseOrder } from '../records';
 
 export interface RelatedOrders {
@@ -19,7 +18,7 @@ const texts = {
 export function OrderCombineModal(props: RelatedOrders & { visible: boolean; onClose(): void }) {
   const { type, purchase, onConfirm, visible, onClose } = props;
   const { heading, no, yes } = texts[type];
-  const orders = rowsOf(purchase.orders);
+  const orders = purchase.orders ?? [];
   const confirm = () => {
     onClose();
     onConfirm();
@@ -58,7 +57,7 @@ export function OrderCombineModal(props: RelatedOrders & { visible: boolean; onC
               showsHorizontalScrollIndicator={false}
               contentContainerStyle={styles.strip}
             >
-              {rowsOf(orderLines).map(({ orderLineId, skuInfo }) => (
+              {orderLines?.map(({ orderLineId, skuInfo }) => (
                 <Image
                   key={orderLineId}
                   source={{ uri: skuInfo?.skuImage }}
@@ -69,7 +68,7 @@ export function OrderCombineModal(props: RelatedOrders & { visible: boolean; onC
               ))}
             </ScrollView>
             <View style={styles.row}>
-              <Text kind="note">共{rowsOf(orderLines).length}件商品</Text>
+              <Text kind="note">共{(orderLines ?? []).length}件商品</Text>
               <Text>￥{formatPrice(paidFee)}</Text>
             </View>
           </View>

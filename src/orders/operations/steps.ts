@@ -78,7 +78,7 @@ export function stepOf({ order, orderLines, operate, line }: OperateRequest): Or
       return open(['SaleService', { orderId, orderLineId, reloadBack }], '点击申请售后');
     }
     case 'comment': {
-      const lines = line ? [line] : (orderLines ?? []).filter((one) => one && !one.isCommented);
+      const lines = line ? [line] : (orderLines ?? []).filter((one) => !one.isCommented);
       return open(['Comment', { orderLineIds: lines.map((one) => one.orderLineId).join(','), reloadBack }]);
     }
     case 'startStudy': {

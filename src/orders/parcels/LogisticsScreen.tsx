@@ -3,7 +3,6 @@ import { Part, isEBook, useDispatch, useRoute, useShop } from '../../app/hub';
 import { BasePage, Notice, NoPage, PageScroll, TabBar, createStyles, theme } from '../../kit';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
-import { rowsOf } from '../config/rows';
 import orderEmpty from '../images/order-empty.png';
 import { PendingBlock } from '../EffectPending';
 import { KeptRecord } from '../KeptRecord';
@@ -55,7 +54,7 @@ function Parcels({ parcels, reload }: { parcels: readonly OrderShipment[]; reloa
       )}
       <PageScroll onRefresh={reload}>
         <OrderBox style={styles.items}>
-          {rowsOf(parcel.items).map((item) => {
+          {parcel.items?.map((item) => {
             const Row = item.isGift === 1 ? Gift : ParcelItem;
             return <Row key={item.orderLineId} {...item} />;
           })}

@@ -11,7 +11,6 @@ import { lastOf } from '../../base/arrays';
 import { ActivityIndicator, BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { isForBuyer } from '../config/operates';
-import { rowsOf } from '../config/rows';
 import { getOrderStatusText, STATUS } from '../config/status';
 import orderEmpty from '../images/order-empty.png';
 import { afterwards, ask } from '../operations/confirm';
@@ -26,7 +25,7 @@ const postpone = { name: '延长收货', value: 'buyerPostponeConfirmDeadline', 
 /** The last entry for an operation counts. */
 const allows = ({ status, packageOperations }: OrderShipment, value: string) =>
   status !== STATUS.done &&
-  isForBuyer(lastOf(rowsOf(packageOperations).filter(({ text }) => text === value))?.operator);
+  isForBuyer(lastOf((packageOperations ?? []).filter(({ text }) => text === value))?.operator);
 
 /** An order is received, or its deadline put off, parcel by parcel. */
 export default function OrderConfirmScreen() {
@@ -43,7 +42,7 @@ export default function OrderConfirmScreen() {
       afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
         void reload();
         if (answer?.hasOrderLineAllConfirmed !== 1 || !stillFocused.current) return;
-        const lineIds = rowsOf(parcels).flatMap(({ items }) => rowsOf(items).map((item) => item.orderLineId));
+        const lineIds = (parcels ?? []).flatMap(({ items }) => (items ?? []).map((item) => item.orderLineId));
         replace('TradeSuccess', { orderLineIds: lineIds.join(','), reloadBack: true });
       }),
     );
@@ -69,7 +68,7 @@ export default function OrderConfirmScreen() {
                     </Text>
                     <Text style={style}>{text}</Text>
                   </View>
-                  {rowsOf(parcel.items).map((item) => (
+                  {parcel.items?.map((item) => (
                     <ParcelItem key={item.orderLineId} {...item} />
                   ))}
                   <OperateButtons

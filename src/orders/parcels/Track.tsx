@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { formatDate } from '../../app/hub';
 import { settings } from '../../base/settings';
 import { Image, Steps, Text, createStyles, theme } from '../../kit';
-import { rowsOf } from '../config/rows';
 import type { Consignment, ExpressTrack } from '../records';
 import { trackTime } from './track-time';
 
@@ -34,7 +33,7 @@ export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => 
 
 /** What the courier has reported, in the server's order. */
 export function Track({ steps }: { steps?: readonly ExpressTrack[] | null }) {
-  const entries = rowsOf(steps).map(({ context, formatTime }) => ({
+  const entries = (steps ?? []).map(({ context, formatTime }) => ({
     title: context,
     time: trackTime(formatTime),
   }));

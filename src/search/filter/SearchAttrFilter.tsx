@@ -48,7 +48,7 @@ function Panel({ filter, facets, onFilterChange }: PanelProps) {
   const listSection = (field: 'brands' | 'backCategories', title: string) => (
     <FacetSection
       title={title}
-      choices={facets[field]?.filter(Boolean) ?? []}
+      choices={facets[field] ?? []}
       chosen={draft[field]}
       onChange={(chosen) => edit({ [field]: chosen })}
     />
@@ -65,11 +65,11 @@ function Panel({ filter, facets, onFilterChange }: PanelProps) {
         </View>
         {listSection('brands', '品牌')}
         {listSection('backCategories', '类别')}
-        {facets.attributes?.filter(Boolean).map(({ group, nameAndCounts }) => (
+        {facets.attributes?.map(({ group, nameAndCounts }) => (
           <FacetSection
             key={group}
             title={group}
-            choices={nameAndCounts?.filter(Boolean).map(({ name }) => ({ key: name, name })) ?? []}
+            choices={nameAndCounts?.map(({ name }) => ({ key: name, name })) ?? []}
             chosen={draft.attributes[group] ?? []}
             summary={draft.attributes[group]?.join()}
             onChange={(chosen) => edit({ attributes: { ...draft.attributes, [group]: chosen } })}

@@ -38,7 +38,7 @@ export function SearchFilter({
 }: SearchFilterProps) {
   const { sort, showInStock } = filter;
   const attributes = useMemo(() => readAttributes(filter.attributes), [filter.attributes]);
-  const attrs = useMemo(() => facets.attributes?.filter(Boolean).slice(0, QUICK_GROUP_COUNT) ?? [], [facets]);
+  const attrs = useMemo(() => facets.attributes?.slice(0, QUICK_GROUP_COUNT) ?? [], [facets]);
   const open = attrs.find(({ group }) => popup === `group:${group}`);
 
   const toggle = useCallback(

@@ -83,7 +83,7 @@ export function SearchQuickFilterOptions({
   return (
     <>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.grid}>
-        {attribute.nameAndCounts?.filter(Boolean).map(({ name }) => {
+        {attribute.nameAndCounts?.map(({ name }) => {
           const checked = values.includes(name);
           return (
             <Pressable

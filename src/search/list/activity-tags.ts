@@ -13,13 +13,8 @@ const isRunning = ({ startAt, expiredAt }: ItemActivity, now: number) =>
   startAt !== undefined && startAt <= now && now < (expiredAt ?? 0);
 
 /** Splits an item's activities into a card's banner and tags. With a banner, only coupon tags are shown. */
-export function splitActivityTags(
-  activities: readonly (ItemActivity | null)[] | null | undefined,
-  now = Date.now(),
-) {
-  const running = (activities ?? []).filter(
-    (activity): activity is ItemActivity => !!activity && isRunning(activity, now),
-  );
+export function splitActivityTags(activities: readonly ItemActivity[] | null | undefined, now = Date.now()) {
+  const running = (activities ?? []).filter((activity) => isRunning(activity, now));
   const main = running.find(({ code = '' }) => code in underPicture);
   const others = running.filter(({ code = '' }) => !(code in underPicture) && (!main || code === 'coupon'));
   return {

@@ -23,7 +23,7 @@ export function WordSection({ title, words, action, onChoose }: WordSectionProps
         {action}
       </View>
       <View style={styles.words}>
-        {words.filter(Boolean).map((word) => (
+        {words.map((word) => (
           <Pressable
             key={word.key}
             role="button"
@@ -82,7 +82,7 @@ export function Suggestions({
   tips: readonly SearchTip[];
   onChoose(words: string): void;
 }) {
-  const names = [...new Set(tips.map((tip) => tip?.displayName?.trim() ?? ''))].filter(Boolean);
+  const names = [...new Set(tips.map((tip) => tip.displayName?.trim() ?? ''))].filter(Boolean);
   return (
     <View role="group" aria-label="搜索建议">
       {names.map((name, index) => (

@@ -1,12 +1,13 @@
 import type { HotWord } from '../../app/common/records';
 import { getStore, setStore } from '../../app/hub';
+import { rowsOf } from '../../base/arrays';
 
 const MAX_RECENT_SEARCHES = 10;
 
 /** The recent searches, newest first. */
 export async function readHistory(historyKey: string): Promise<HotWord[]> {
   const stored = await getStore<(HotWord | null)[]>(historyKey);
-  return Array.isArray(stored) ? stored.filter((entry): entry is HotWord => !!entry?.key) : [];
+  return rowsOf(stored).filter(({ key }) => key);
 }
 
 /** Moves the words to the top of the history. Storage errors are ignored. */

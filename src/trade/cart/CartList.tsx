@@ -4,7 +4,7 @@ import { ListView, WhiteSpace } from '../../kit';
 import type { CartGroup } from '../records';
 import { CartRowView } from './CartRowView';
 import { Recommended } from './Recommended';
-import { rowsOf, type CartRow } from './rows';
+import { cartRowsOf, type CartRow } from './rows';
 import { isAllTicked, isTicked } from './ticks';
 import { useCart } from './use-cart';
 
@@ -18,7 +18,7 @@ export function CartList({ cart }: { cart: CartGroup }) {
   const { editable, isInStore } = useCart();
   const checkedInEdit = useShop((state) => state.cart.checkedLineIdsInEdit);
   const picked = editable ? checkedInEdit : undefined;
-  const rows = useMemo(() => rowsOf(cart), [cart]);
+  const rows = useMemo(() => cartRowsOf(cart), [cart]);
   const renderRow = useCallback(
     (row: CartRow) => <CartRowView row={row} isTicked={isRowTicked(row, picked)} />,
     [picked],

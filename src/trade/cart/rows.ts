@@ -74,7 +74,7 @@ function addGroup(rows: Loose[], group: LineGroup | PromotionGroup) {
 }
 
 /** The cart as the rows of one list: so only those near the window are drawn, however much is in it. */
-export function rowsOf(cart: CartGroup): CartRow[] {
+export function cartRowsOf(cart: CartGroup): CartRow[] {
   const cards: Loose[][] = [];
   for (const part of cart.childGroups ?? []) {
     if (part.groupType !== 'VALID') continue;

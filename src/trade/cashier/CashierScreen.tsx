@@ -50,7 +50,7 @@ export default function CashierScreen() {
         {(info) => (
           <CashierPanel
             amount={info.paidFee}
-            orderIds={(info.orderPayments ?? []).flatMap((payment) => payment?.orderId ?? []).join('、')}
+            orderIds={(info.orderPayments ?? []).flatMap((payment) => payment.orderId ?? []).join('、')}
             channels={tradeChannels(info, getEnv(), apps)}
             apps={apps}
             apply={(channel) => apply(info, channel)}

@@ -31,14 +31,14 @@ export function tradeChannels(
     ['chinapay', apps?.unionPay && 'chinapay-app'],
   ];
   const isOffered = (offer: string) =>
-    availablePayChannels?.some((entry) => entry?.generalChannelName === offer);
+    availablePayChannels?.some((entry) => entry.generalChannelName === offer);
   return rows.flatMap(([offer, code]) => (code && isOffered(offer) ? [code] : []));
 }
 
 /** The pay centre's first group as the server lists it; on the mobile site without the pay apps. */
 export function centreChannels({ payChannelGroups }: CashierData, apps?: PayApps): ChannelCode[] {
   const codes = (payChannelGroups?.[0]?.payChannels ?? [])
-    .map((entry) => (!apps && entry?.channelName === 'alipay-app' ? 'alipay-wap' : entry?.channelName))
+    .map((entry) => (!apps && entry.channelName === 'alipay-app' ? 'alipay-wap' : entry.channelName))
     .filter((code): code is ChannelCode => Object.keys(payChannels).includes(code));
   return [...new Set(codes)].filter((code) => apps || !code.endsWith('-app'));
 }

@@ -5,7 +5,7 @@ import { Checkbox, NavLine, Price, Text, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import { shortLabel } from '../row-looks';
 import { Tip } from '../Tip';
-import { couponInUse, NONE, rowsOf } from './order';
+import { couponInUse, NONE } from './order';
 import type { PreSale } from './records';
 import { ShipFeeDetail } from './ShipFeeDetail';
 import type { PricedOrder } from './state';
@@ -67,8 +67,8 @@ function CouponSelect({ preOrder }: OfOrder) {
       isCouponSelect
       tabs={couponTabs}
       promotions={{
-        available: rowsOf(availableList),
-        unavailable: rowsOf(unavailableList).map((entry) => ({ ...entry, canNotUse: true })),
+        available: availableList ?? [],
+        unavailable: (unavailableList ?? []).map((entry) => ({ ...entry, canNotUse: true })),
       }}
       currentPromotionId={coupon?.activity.id ?? NONE}
       benefitId={coupon?.benefitId}

@@ -12,7 +12,7 @@ import {
 } from '../../app/hub';
 import { Button, FootBar, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
 import { askForAddress } from './address-alert';
-import { groupedLines, isGift, rowsOf } from './order';
+import { groupedLines, isGift } from './order';
 import type { CreateOrderAnswer, PreOrderAnswer } from './records';
 import type { OrderEntries, PricedOrder } from './state';
 import { payLabel } from './texts';
@@ -27,11 +27,11 @@ interface PreOrderBottomBarProps {
 
 /** Counted are the goods of each shop's first group. */
 const trackedItemIds = ({ orderList }: PreOrderAnswer) =>
-  rowsOf(orderList)
-    .flatMap(({ activityOrderList }) => rowsOf(activityOrderList).slice(0, 1))
+  (orderList ?? [])
+    .flatMap(({ activityOrderList }) => (activityOrderList ?? []).slice(0, 1))
     .flatMap((group) => [
       ...groupedLines(group).filter((line) => !isGift(line)),
-      ...rowsOf(group.orderLineList),
+      ...(group.orderLineList ?? []),
     ])
     .map(({ itemId }) => itemId)
     .join(',');

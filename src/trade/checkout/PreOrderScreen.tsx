@@ -14,7 +14,6 @@ import { Card } from '../Card';
 import { Tip } from '../Tip';
 import { askForAddress } from './address-alert';
 import { IN_STORE } from '../cart/kinds';
-import { rowsOf } from './order';
 import { PlatformOrderInfo } from './PlatformOrderInfo';
 import { BottomAddress, PreOrderAddressSelector } from './PreOrderAddressSelector';
 import { PreOrderBottomBar } from './PreOrderBottomBar';
@@ -93,7 +92,7 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
       <View style={[styles.body, isBusy && styles.still]}>
         <FormScroll fills onScroll={(offset) => setScrolled(offset > ADDRESS_LINE_HEIGHT)}>
           {showsAddress && <PreOrderAddressSelector address={address} />}
-          {rowsOf(preOrder.orderList).map(({ shop, activityOrderList }) => (
+          {preOrder.orderList?.map(({ shop, activityOrderList }) => (
             <PreOrderShop
               key={shop.id}
               shop={shop}

@@ -1,11 +1,12 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { getItemTagType, isEBook, isKnowledgePayment } from '../../app/hub';
+import { rowsOf } from '../../base/arrays';
 import { ControlledTextInput, Image, MarkerText, Price, Svg, Text, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import PresentCard from '../cart/PresentCard';
 import { PromotionLine } from '../promotion/PromotionLine';
-import { groupedLines, isGift, rowsOf } from './order';
+import { groupedLines, isGift } from './order';
 import type { ActivityOrder, PreOrderLine, PreOrderShopEntry, SkuAttribute } from './records';
 
 const MAX_NOTE_LENGTH = 45;
@@ -29,7 +30,7 @@ export function PreOrderShop({ shop, activityOrderList, note, onNote }: PreOrder
           {shop.name}
         </Text>
       </View>
-      {rowsOf(activityOrderList).map((group, at) => (
+      {activityOrderList?.map((group, at) => (
         <PreOrderActivityOrder key={at} group={group} />
       ))}
       {note !== undefined && (
@@ -57,7 +58,7 @@ export function PreOrderShop({ shop, activityOrderList, note, onNote }: PreOrder
 /** Lines that share a promotion, with its gifts. */
 const PreOrderActivityOrder = memo(function PreOrderActivityOrder({ group }: { group: ActivityOrder }) {
   const { activity, display } = group.activityMatchedLine ?? {};
-  const lines = [...groupedLines(group), ...rowsOf(group.orderLineList)];
+  const lines = [...groupedLines(group), ...(group.orderLineList ?? [])];
   return (
     <View style={styles.group}>
       {group.activityExist && activity && (

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { formatPrice } from '../../app/hub';
 import { Image, NavLine, PopupModal, ScrollView, Text, createStyles, theme } from '../../kit';
 import { shortLabel } from '../row-looks';
-import { rowsOf } from './order';
 import type { PreOrderAnswer, ShopShipFee } from './records';
 import { shipFeeText } from './texts';
 
@@ -18,7 +17,7 @@ interface ShipFeeDetailProps {
 /** The delivery fee, and a sheet that tells how each shop comes to it. */
 export function ShipFeeDetail({ preOrder, label = '运费', title = '运费' }: ShipFeeDetailProps) {
   const [isOpen, setOpen] = useState(false);
-  const shops = rowsOf(preOrder.shipFee.shipFeeDetailList);
+  const shops = preOrder.shipFee.shipFeeDetailList ?? [];
   return (
     <>
       <NavLine
@@ -44,11 +43,11 @@ const ShopFee = ({ shopName, fee, shipFeeTemplateList }: ShopShipFee) => (
       <Text style={styles.name}>{shopName}</Text>
       <Text style={styles.fee}>￥{formatPrice(fee)}</Text>
     </View>
-    {rowsOf(shipFeeTemplateList).map((template) => (
+    {shipFeeTemplateList?.map((template) => (
       <View key={template.templateId} style={styles.template}>
         <Text style={styles.quiet}>{template.templateName}</Text>
         <ScrollView horizontal contentContainerStyle={styles.pictures}>
-          {rowsOf(template.shipFeeLineList).map(({ lineId, skuImg }) => (
+          {template.shipFeeLineList?.map(({ lineId, skuImg }) => (
             <Image key={lineId} source={{ uri: skuImg }} style={styles.picture} />
           ))}
         </ScrollView>

@@ -3,7 +3,7 @@ import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast } from '../../kit';
 import type { CartState } from '../records';
 import { IN_STORE } from '../cart/kinds';
-import { couponInUse, invoiceFor, NONE, rowsOf } from './order';
+import { couponInUse, invoiceFor, NONE } from './order';
 import type { BenefitParam, CardParam, PreOrderAnswer } from './records';
 import * as services from './services';
 import type { PreOrderEffects, PreOrderRequest } from './state';
@@ -22,7 +22,7 @@ const checkoutParams = (params: readonly BenefitParam[], { benefitInfo }: PreOrd
   params.filter(
     (param) =>
       param.benefitType === 'MEMBER_POINTS' ||
-      rowsOf(benefitInfo?.availableList).some(({ benefitId }) => benefitId === param.benefitId),
+      benefitInfo?.availableList?.some(({ benefitId }) => benefitId === param.benefitId),
   );
 
 const withPoints = (params: readonly BenefitParam[], amount: number): BenefitParam[] => [
@@ -37,7 +37,7 @@ function toggleCard(params: readonly BenefitParam[], card: CardParam) {
 
 /** The address that the server has priced with stands in where the shopper has chosen none. */
 function adoptAddress({ addressInfoList }: PreOrderAnswer, isInStore: boolean, { dispatch, shop }: Context) {
-  const [first] = rowsOf(addressInfoList);
+  const [first] = addressInfoList ?? [];
   if (!first) return;
   if (isInStore)
     dispatch({ type: 'user/putData', payload: { storeAddress: { ...first, id: first.id ?? NONE } } });
@@ -93,7 +93,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       throw failure;
     });
     if (!context.isCurrent()) return;
-    const hasShops = rowsOf(answer?.orderList).every(({ shop }) => shop);
+    const hasShops = (answer?.orderList ?? []).every(({ shop }) => shop);
     if (!answer?.priceInfo || !answer.shipFee || !hasShops || (isInStore && !answer.addressInfoList?.[0])) {
       Toast.info(answer?.error || '当前网络异常，请稍后重试');
       takeBack(context);
@@ -109,7 +109,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     const couponParams =
       platformActivityId === NONE || benefitId === NONE
         ? [{ activityId: platformActivityId }]
-        : rowsOf(preOrder?.couponInfo?.availableList)
+        : (preOrder?.couponInfo?.availableList ?? [])
             .filter((coupon) => coupon.benefitId === benefitId)
             .map(({ activity }) => ({ activityId: activity.id, benefitId, shopId: activity.shopId }));
     put({ couponParams, benefitParams: withPoints(benefitParams, 0) });
@@ -154,7 +154,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     // Stored before sending, since a reload can come at any moment.
     await askBeforeRepeat(baseUser.id, request, 'lines');
     const sent = services.submitOrder({
-      orderList: rowsOf(preOrder.orderList).map((entry) => {
+      orderList: (preOrder.orderList ?? []).map((entry) => {
         const buyerNote = buyerNoteValues[entry.shop.id];
         return buyerNote ? { ...entry, shop: { ...entry.shop, buyerNote } } : entry;
       }),

@@ -3,16 +3,13 @@ import type { ActivityOrder, PreOrderAnswer, WantedLine } from './records';
 
 export const NONE = -1;
 
-/** A list of the server's, without its holes. */
-export const rowsOf = <Row>(list: readonly Row[] | null | undefined) => (list ?? []).filter(Boolean);
-
 export const isGift = ({ promotionTag }: WantedLine) => promotionTag === 'emitFreeGift';
 
 export const groupedLines = ({ orderLineGroups }: ActivityOrder) =>
-  rowsOf(orderLineGroups).flatMap(({ orderLineList }) => rowsOf(orderLineList));
+  (orderLineGroups ?? []).flatMap(({ orderLineList }) => orderLineList ?? []);
 
 export const couponInUse = ({ couponInfo }: PreOrderAnswer) =>
-  rowsOf(couponInfo?.availableList).find(({ activity }) => activity?.checked);
+  couponInfo?.availableList?.find(({ activity }) => activity?.checked);
 
 /** A VAT title stays chosen where the order can't take it, but isn't sent. */
 export const invoiceFor = ({ supportVATInvoice }: PreOrderAnswer, title: Partial<InvoiceTitle>) =>

@@ -1,6 +1,7 @@
 import { getStore, setStore } from '../../app/hub';
 import { session } from '../../app/session';
-import { isGift, rowsOf } from './order';
+import { rowsOf } from '../../base/arrays';
+import { isGift } from './order';
 import type { PreOrderRequest } from './state';
 
 // The lines of orders whose answer the user hasn't seen. The server can't tell such an order from a new one once the

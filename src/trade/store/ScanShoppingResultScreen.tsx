@@ -11,6 +11,7 @@ import {
   useShop,
   useReloadBack,
 } from '../../app/hub';
+import { rowsOf } from '../../base/arrays';
 import {
   ActivityIndicator,
   BasePage,
@@ -119,7 +120,9 @@ export default function ScanShoppingResultScreen() {
 
 function SkuCard({ sku, checked, onChoose }: { sku: ScanSku; checked: boolean; onChoose(): void }) {
   const { name, image, attributes, author, price } = sku;
-  const choice = Array.isArray(attributes) ? attributes.map((one) => one?.attrVal).join('/') : '';
+  const choice = rowsOf(attributes)
+    .map(({ attrVal }) => attrVal)
+    .join('/');
   return (
     <Card>
       <Pressable

@@ -21,7 +21,7 @@ export const effects = defineEffects('store', {
     const { adCode, position, onlyCity } = location;
     put({ location, storeList: [], fail: false });
     const answer = await (onlyCity ? listCityShop : listRegionShop)(adCode, position);
-    const storeList = (answer ?? []).filter((entry): entry is StoreEntry => entry?.shopDTO?.status === 1);
+    const storeList = (answer ?? []).filter((entry): entry is StoreEntry => entry.shopDTO?.status === 1);
     // Whoever has left the picker meanwhile goes on with the store that they left it with.
     const isPicking = getCurrentScreen((shop() as ShopState).router).routeName === 'StoreSelect';
     const nearest = position && isPicking ? storeList[0]?.shopDTO : undefined;

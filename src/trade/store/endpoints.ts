@@ -3,7 +3,7 @@ import type { ScanSku, StoreEntry, StoreInfo } from './records';
 /** With a position, the nearest comes first. Closed stores are listed too. */
 interface StoreList {
   query: { lon?: number; lat?: number };
-  answer: (Partial<StoreEntry> | null)[] | null;
+  answer: Partial<StoreEntry>[] | null;
 }
 
 declare module '../../app/http/endpoints' {
@@ -14,7 +14,7 @@ declare module '../../app/http/endpoints' {
     'GET /api/quiran/item/scan-for-buy': {
       /** `shopId` is the store's. */
       query: { barcode: string; shopId?: number };
-      answer: (ScanSku | null)[] | null;
+      answer: ScanSku[] | null;
     };
   }
 }

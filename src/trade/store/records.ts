@@ -22,7 +22,7 @@ export interface ScanSku {
   price: number;
   name: string;
   image: string;
-  attributes?: readonly ({ attrVal: string } | null)[] | null;
+  attributes?: readonly { attrVal: string }[] | null;
   author?: string | null;
 }
 

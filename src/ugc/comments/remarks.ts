@@ -7,7 +7,7 @@ export const asComment = (reply: PostReply): PostComment => ({
   createdDateStr: reply.createdDateStr || reply.createdAtStr,
 });
 
-export const repliesOf = (comment: PostComment) => comment.commentDetailInfoList?.filter(Boolean) ?? [];
+export const repliesOf = (comment: PostComment) => comment.commentDetailInfoList ?? [];
 
 /**
  * Updates one reply, or removes it if `fields` is undefined. Returns the same comment if it lacks the reply.

@@ -1,4 +1,5 @@
 import type { Id } from '../../app/http/endpoints';
+import { rowsOf } from '../../base/arrays';
 import { pageSize } from '../../base/constants';
 import type { PostAdvert, PostListItem } from '../records';
 import type { Feed, FeedRow, UgcState } from '../state';
@@ -6,28 +7,28 @@ import type { Feed, FeedRow, UgcState } from '../state';
 export const emptyFeed: Feed = { data: [], pageNo: 0, nodeId: '', markId: '' };
 
 interface FeedPage {
-  forumPostItemInfos?: readonly PostListItem[] | null;
+  forumPostItemInfos?: readonly (PostListItem | null)[] | null;
   advertItemInfos?: readonly PostAdvert[] | null;
   nodeId?: Id;
   markId?: Id;
 }
 
-const postsOf = (page: FeedPage) => page.forumPostItemInfos?.filter(Boolean) ?? [];
+const postsOf = (page: FeedPage) => rowsOf(page.forumPostItemInfos);
 const cursorsOf = ({ nodeId = '', markId = '' }: FeedPage) => ({ nodeId, markId });
 
 /** Each advertisement follows `position` posts. Those with the same position appear in reverse order. */
-function rowsOf(page: FeedPage): FeedRow[] {
+function feedRowsOf(page: FeedPage): FeedRow[] {
   const posts = postsOf(page);
   const advertsAt = (place: number) =>
     (page.advertItemInfos ?? [])
-      .filter((advert) => advert?.position === place)
+      .filter((advert) => advert.position === place)
       .map((advert) => ({ ...advert, isAdvert: true as const, id: `advert ${advert.advertImage}` }))
       .reverse();
   return posts.length ? [...advertsAt(0), ...posts.flatMap((post, at) => [post, ...advertsAt(at + 1)])] : [];
 }
 
 export function withPage(feed: Feed, page: FeedPage): Feed {
-  const rows = rowsOf(page);
+  const rows = feedRowsOf(page);
   if (!rows.length) return { ...feed, final: true };
   return { data: [...feed.data, ...rows], pageNo: feed.pageNo + 1, ...cursorsOf(page) };
 }
@@ -36,7 +37,7 @@ export function withPage(feed: Feed, page: FeedPage): Feed {
 export function withRefresh(feed: Feed, page: FeedPage): Feed {
   const known = new Map(feed.data.map((row) => [JSON.stringify(row), row]));
   return {
-    data: rowsOf(page).map((row) => known.get(JSON.stringify(row)) ?? row),
+    data: feedRowsOf(page).map((row) => known.get(JSON.stringify(row)) ?? row),
     pageNo: Math.ceil(postsOf(page).length / pageSize),
     ...cursorsOf(page),
   };

@@ -1,4 +1,5 @@
 import type { Id } from '../../app/http/endpoints';
+import { rowsOf } from '../../base/arrays';
 import type { PageAnswer } from '../../kit';
 import type { PageQuery } from '../endpoints';
 import type { ItemDetailsEntry, ItemReference } from '../records';
@@ -11,7 +12,7 @@ async function priced<Row>(
   referenceOf: (row: Row) => ItemReference,
   candidateOf: (row: Row, details: ItemDetailsEntry | null | undefined, now: number) => Candidate,
 ): Promise<PageAnswer<Candidate>> {
-  const rows = page?.data?.flatMap((row) => (row ? [row] : [])) ?? [];
+  const rows = rowsOf(page?.data);
   const details = rows.length ? await getItemDetails(rows.map(referenceOf)) : [];
   return { data: rows.map((row, at) => candidateOf(row, details[at], Date.now())), total: page?.total };
 }

@@ -27,7 +27,7 @@ function platformPriceField(): PriceField {
 type Details = ItemDetailsEntry | null | undefined;
 
 export const selectedSkuOf = (details: Details) =>
-  details?.skus?.find((sku) => sku && sku.id === details.selectedSkuId);
+  details?.skus?.find((sku) => sku.id === details.selectedSkuId);
 
 /** The list price and this platform's price, if the selected SKU has them. */
 function skuPricesOf(details: Details) {

@@ -11,7 +11,7 @@ import { blocksOf } from '../text';
 /** A post's title, author, text, pictures and goods. */
 export const PostBody = memo(function PostBody({ post }: { post: PostDetail }) {
   const blocks = blocksOf(post.content);
-  const goods = post.itemInfo?.filter(Boolean) ?? [];
+  const goods = post.itemInfo ?? [];
   const pictures = blocks.filter(({ type }) => type === 'image');
   const view = (block: PostContentBlock) =>
     navigate('ImageView', {

@@ -65,7 +65,7 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ScreenSh
     showActionSheet: (remark) => showActionSheet(remark, () => askToDelete(remark)),
   };
 
-  const items = post.itemInfo?.filter(Boolean).map(({ itemId, skuId }) => ({ itemId, skuId })) ?? [];
+  const items = post.itemInfo?.map(({ itemId, skuId }) => ({ itemId, skuId })) ?? [];
   return (
     <>
       <View style={styles.fill}>

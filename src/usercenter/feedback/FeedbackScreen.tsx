@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { delay, useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
+import { rowsOf } from '../../base/arrays';
 import {
   BasePage,
   Button,
@@ -32,7 +33,7 @@ export default function FeedbackScreen() {
   const dispatch = useDispatch();
   const { close } = useNavigation();
   const form = useForm<{ feedbackDesc: string; contact: string }>();
-  const groups = useShop(({ user }) => user.feedbackGroup?.data ?? []).filter(Boolean);
+  const groups = rowsOf(useShop(({ user }) => user.feedbackGroup?.data));
   const groupsFailed = !!useEffectState('user/getFeedbackGroupList').failure;
   const loadGroups = () => void dispatch({ type: 'user/getFeedbackGroupList' });
   const [chosenId, choose] = useState<number | string>();
