@@ -5,10 +5,12 @@ import { whiteStatusBarRoutes } from '../base/constants';
 import { KitHost, ShellContext, createStyles, theme, useWindowWidth } from '../kit';
 import { isAndroid, isWeb } from '../platform/flags';
 import { FullScreenContext } from './full-screen';
+import { ReloadContext } from './loading/use-reload';
 import type { Navigator } from './navigation/container';
 import { NavigatorContext } from './navigation/hooks';
 import { StackView } from './navigation/StackView';
 import { getCurrentScreen } from './navigation/state';
+import type { Route } from './navigation/types';
 import { Part } from './parts';
 import { createShell } from './shell';
 import { DispatchContext, FetchModelContext, useShop } from './store/hooks';
@@ -18,6 +20,8 @@ interface RootProps {
   store: ShopStore;
   fetchModel: (namespace: string) => Promise<void> | undefined;
   navigator: Navigator;
+  /** Runs an open screen's row in `loads` again. */
+  reloadRoute: (route: Route) => unknown;
   /** Decides the first screen; the app shows once it has. */
   startFlow: () => Promise<void>;
   /** Runs once the first screen stands. */
@@ -26,7 +30,15 @@ interface RootProps {
   onFailure: (failure: unknown) => void;
 }
 
-export function Root({ store, fetchModel, navigator, startFlow, onStarted, onFailure }: RootProps) {
+export function Root({
+  store,
+  fetchModel,
+  navigator,
+  reloadRoute,
+  startFlow,
+  onStarted,
+  onFailure,
+}: RootProps) {
   const [started, setStarted] = useState(false);
   const shell = useMemo(() => createShell(navigator, onFailure), [navigator, onFailure]);
   useEffect(() => {
@@ -42,11 +54,13 @@ export function Root({ store, fetchModel, navigator, startFlow, onStarted, onFai
       <DispatchContext value={store.dispatch}>
         <FetchModelContext value={fetchModel}>
           <NavigatorContext value={navigator}>
-            <ShellContext value={shell}>
-              <KitHost>
-                <Frame navigator={navigator} />
-              </KitHost>
-            </ShellContext>
+            <ReloadContext value={reloadRoute}>
+              <ShellContext value={shell}>
+                <KitHost>
+                  <Frame navigator={navigator} />
+                </KitHost>
+              </ShellContext>
+            </ReloadContext>
           </NavigatorContext>
         </FetchModelContext>
       </DispatchContext>

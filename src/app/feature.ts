@@ -5,7 +5,7 @@ import type { AnyModel, Namespace } from './store/model';
 import { isReported } from './store/store';
 
 export type LoadContext<Name extends RouteName> = RouteContext & { params: RouteParams<Name> };
-/** Route name → what dispatches the effects that fill its screen, each time it is entered. */
+/** Route name → what dispatches the effects that fill its screen, each time it is entered, and for `useReload`. */
 export type Loads = { readonly [Name in RouteName]?: (context: LoadContext<Name>) => unknown };
 
 /** What a feature's `registry.ts` exports. */
@@ -71,7 +71,7 @@ export function createFeatures(
     const { currentScreen } = context;
     const result = loads[currentScreen.routeName]?.({ ...context, params: currentScreen.params });
     // The shopper has been told of a failed request, and the screen offers another try.
-    Promise.resolve(result).catch((failure: unknown) => isReported(failure) || console.error(failure));
+    return Promise.resolve(result).catch((failure: unknown) => isReported(failure) || console.error(failure));
   }
 
   function join({ screens = {}, parts = {}, models = [], sensitiveModels = [], ...rest }: FeatureRegistry) {
@@ -93,7 +93,7 @@ export function createFeatures(
             if (!(entry.currentScreen.routeName in feature.routes)) continue;
             waiting.delete(key);
             // The load of a closed screen could still start a lesson or ask for the login.
-            if (isScreenOpen(key)) runLoad(entry);
+            if (isScreenOpen(key)) void runLoad(entry);
           }
         },
         (failure: unknown) => {
@@ -135,7 +135,7 @@ export function createFeatures(
       waiting.delete(key);
       waiting.set(key, context);
       // The screen shows the failure and offers another try.
-      fetchFeature(feature).catch(() => {});
+      return void fetchFeature(feature).catch(() => {});
     },
   };
 }

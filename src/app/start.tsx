@@ -22,8 +22,8 @@ import { createEntrance } from './navigation/entrance';
 import { needsLogin, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
-import { forgetLoads, navigationStateChange } from './navigation/subscriptions';
-import type { NavigationAction, NavigationState } from './navigation/types';
+import { forgetLoads, navigationStateChange, reloadContext } from './navigation/subscriptions';
+import type { NavigationAction, NavigationState, Route } from './navigation/types';
 import { Screens } from './registry';
 import { resumeUnfinished } from './resume';
 import { session } from './session';
@@ -58,6 +58,8 @@ export function startShop(all: readonly Feature[]) {
     errors.stepped(action, before, after);
     navigationStateChange(features.loadRoute, store.dispatch, store.getState(), before, after, action);
   }
+  const reloadRoute = (route: Route) =>
+    features.loadRoute(reloadContext(route, store.dispatch, store.getState()));
   const store = createShopStore({
     extra: {
       router: (state: NavigationState = home, action) =>
@@ -179,6 +181,7 @@ export function startShop(all: readonly Feature[]) {
         store={store}
         fetchModel={features.fetchModel}
         navigator={navigator}
+        reloadRoute={reloadRoute}
         startFlow={runFlow}
         onStarted={started}
         onFailure={reportFailure}

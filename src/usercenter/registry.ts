@@ -1,7 +1,6 @@
-import type { Loads } from '../app/feature';
+import type { LoadContext, Loads } from '../app/feature';
+import { needMemberModule, showWallet } from '../app/hub';
 import { named } from '../app/registry';
-import { loadMe } from './me/load';
-import { loadMessageCenter } from './messages/load';
 
 export const screens = {
   Me: () => import('./me/MeScreen'),
@@ -26,11 +25,23 @@ export const parts = {
   CustomerChat: () => named(import('./chat/bridge'), 'customerChat'),
 };
 
+const loadMessageCenter = ({ dispatch }: LoadContext<'MessageIndex' | 'MessageCenter'>) =>
+  Promise.all([
+    dispatch({ type: 'user/getMessageTypeList' }),
+    dispatch({ type: 'user/getMessageCount' }),
+    dispatch({ type: 'user/getUserInfo' }),
+  ]);
+
 export const loads: Loads = {
-  Me: ({ dispatch }) => loadMe(dispatch),
+  Me: ({ dispatch }) =>
+    Promise.all([
+      dispatch({ type: 'user/getUserCenterCount' }),
+      needMemberModule && dispatch({ type: 'member/getMemberInfo' }),
+      showWallet && dispatch({ type: 'wallet/getBalance' }),
+    ]),
   Setting: ({ dispatch }) => dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
   Feedback: ({ dispatch }) => dispatch({ type: 'user/getFeedbackGroupList' }),
-  MessageIndex: ({ dispatch }) => loadMessageCenter(dispatch),
-  MessageCenter: ({ dispatch }) => loadMessageCenter(dispatch),
+  MessageIndex: loadMessageCenter,
+  MessageCenter: loadMessageCenter,
   MessageList: ({ dispatch }) => dispatch({ type: 'user/getMessageTypeList' }),
 };

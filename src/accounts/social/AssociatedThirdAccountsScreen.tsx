@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useShop } from '../../app/hub';
+import { useDispatch, useReload, useShop } from '../../app/hub';
 import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
 import { presets, signInWith, usableChannels } from './channels';
 
@@ -9,6 +9,7 @@ type Preset = (typeof presets)[number];
 /** The providers' accounts that open this user's account. */
 export default function AssociatedThirdAccountsScreen() {
   const dispatch = useDispatch();
+  const reload = useReload();
   const accounts = useShop((state) => state.user.socialInfo);
   const [usable, setUsable] = useState<readonly Preset[]>([]);
   const [busy, setBusy] = useState<Preset>();
@@ -42,7 +43,7 @@ export default function AssociatedThirdAccountsScreen() {
     ]);
 
   return (
-    <BasePage title="账号绑定" handleRefresh={() => dispatch({ type: 'user/getUserSocialInfo' })}>
+    <BasePage title="账号绑定" handleRefresh={reload}>
       <View style={styles.card}>
         {rows.map((preset, at) => {
           const bound = isBound(preset);

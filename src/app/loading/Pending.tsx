@@ -1,18 +1,82 @@
-import { ActivityIndicator, Button, FailedView, Notice } from '../../kit';
+import { createContext, useState, type ReactNode } from 'react';
+import { ActivityIndicator, Button, FailedView, NoNetwork, Notice, RetryButton } from '../../kit';
+import { createStyles, theme, useOnline } from '../../kit';
 import { isRefusal, reasonOf } from '../http/answer';
 import { linkTo } from '../navigation/link-to';
+import { useEffectState } from '../store/hooks';
+import type { EffectType, RunKey } from '../store/model';
+import { useReload } from './use-reload';
 
-export interface LoadFailureProps {
-  failure: unknown;
-  retry(): unknown;
+interface FailureProps {
+  failure?: unknown;
+  /** Unless given, the route's row in `loads` runs again. */
+  retry?(): unknown;
   /** Where the shopper can go after a refusal; home unless given. */
   action?: { text: string; onClick(): void };
   /** For a refusal that comes with another status than 400 or 404. */
   isFinal?: boolean;
+  /** Shown after a 404, or when the load has ended without a record. It replaces the server's words. */
+  missingText?: string;
+  /** For a block inside a page: a small spinner, and after a failure only a retry button. */
+  inline?: boolean;
 }
 
-/** A refusal, as of an order that is paid or closed, is told in the server's words: no retry would change it. */
-export function LoadFailure({ failure, retry, action, isFinal }: LoadFailureProps) {
+interface PendingProps extends FailureProps {
+  /** The effect that loads the record. Without one, pass `failure` and `retry`, as `useLoad` returns them. */
+  effect?: EffectType;
+  /** The key of the effect's run. */
+  id?: RunKey;
+  /** Unless given, whatever hasn't failed is on its way. */
+  loading?: boolean;
+  /** Under the spinner. */
+  text?: string;
+  /** Replaces the spinner. */
+  placeholder?: ReactNode;
+  /**
+   * The model keeps the record between visits. Until this visit's first run of `effect` has ended, the old record
+   * shows under a spinner; if that run fails, the failure replaces it. Later runs leave the record in place.
+   */
+  kept?: boolean;
+  /** What draws the record; nothing while there is none: `{order && <Order … />}`. */
+  children?: ReactNode;
+}
+
+/** True while a `kept` record is still an earlier visit's. Buttons that act on it wait. */
+export const IsStaleContext = createContext(false);
+
+/** Draws its children once there are any. Until then it shows a spinner, or the failure with a way to retry. */
+export function Pending({ effect, id, loading, text, placeholder, kept, children, ...rest }: PendingProps) {
+  const run = useEffectState(effect ?? [], id);
+  const failure = rest.failure ?? run.failure;
+  const [fresh, setFresh] = useState<{ id?: RunKey }>();
+  const isStale = !!kept && (!fresh || fresh.id !== id);
+  if (isStale && children && !run.loading && !failure) setFresh({ id });
+
+  if (children && !kept) return children;
+  if (children && !(isStale && failure))
+    return (
+      <IsStaleContext value={isStale}>
+        {children}
+        <ActivityIndicator toast animating={isStale} />
+      </IsStaleContext>
+    );
+  if (!(loading ?? !failure)) return <Failure {...rest} failure={failure} />;
+  if (rest.inline) return <ActivityIndicator style={styles.inline} />;
+  return placeholder ?? <ActivityIndicator toast text={text} />;
+}
+
+function Failure({ failure, retry: ownRetry, action, isFinal, missingText, inline }: FailureProps) {
+  const reload = useReload();
+  const isOnline = useOnline();
+  const retry = ownRetry ?? reload;
+  if (inline) return <RetryButton retry={retry} />;
+  if (missingText) {
+    // Offline, nobody knows whether the record exists.
+    if (!isOnline) return <NoNetwork refresh={retry} />;
+    const isMissing = !failure || (failure as { status?: number }).status === 404;
+    return isMissing ? <Notice picture="missing" text={missingText} /> : <FailedView retry={retry} />;
+  }
+  // A refusal, as of an order that is paid or closed, is told in the server's words: no retry would change it.
   const reason = (isFinal || isRefusal(failure)) && reasonOf(failure);
   if (!reason) return <FailedView retry={retry} failure={failure} />;
   return (
@@ -28,13 +92,4 @@ export function LoadFailure({ failure, retry, action, isFinal }: LoadFailureProp
   );
 }
 
-interface PendingProps extends LoadFailureProps {
-  /** Unless given, whatever hasn't failed is on its way. */
-  loading?: boolean;
-  /** Under the indicator. */
-  text?: string;
-}
-
-/** In place of a page's record that isn't there: it is on its way, or its load has failed. */
-export const Pending = ({ failure, loading = !failure, text, ...rest }: PendingProps) =>
-  loading ? <ActivityIndicator toast text={text} /> : <LoadFailure failure={failure} {...rest} />;
+const styles = createStyles({ inline: { alignSelf: 'center', marginVertical: theme.space_lg } });

@@ -4,7 +4,13 @@ import type { ShopState } from '../store/hooks';
 import type { Dispatch } from '../store/model';
 import { lacksRequiredParam } from './address';
 import { getCurrentScreen, isOpen } from './state';
-import { isBackward, type NavigationAction, type NavigationState, type RouteContext } from './types';
+import {
+  isBackward,
+  type NavigationAction,
+  type NavigationState,
+  type Route,
+  type RouteContext,
+} from './types';
 
 /** The open screens whose data has been asked for. A reload of the page brings back some without. */
 const filled = new Set<string>();
@@ -42,6 +48,14 @@ export function navigationStateChange(
   }
   filled.add(currentScreen.key);
   load({ dispatch, state, prevScreen, currentScreen, navigation });
+}
+
+/** What a route's load is given when its screen asks for it again. That screen need not be the one on top. */
+export function reloadContext(route: Route, dispatch: Dispatch, state: ShopState): RouteContext {
+  const { key, routeName, params = {} } = route;
+  const step = state.router.routes.findIndex((open) => open.key === key);
+  const screen = { key, routeName, params, step: Math.max(step, 0) };
+  return { dispatch, state, prevScreen: screen, currentScreen: screen, navigation: { type: 'RELOAD' } };
 }
 
 /** The delivery region that prices and stock are asked for. */

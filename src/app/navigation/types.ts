@@ -67,7 +67,8 @@ export interface RouteContext {
   state: KnownStates;
   prevScreen: CurrentScreen;
   currentScreen: CurrentScreen;
-  navigation: NavigationAction;
+  /** The step that has led here, or `RELOAD` where the screen itself asks (`useReload`). */
+  navigation: NavigationAction | { type: 'RELOAD' };
 }
 
 export interface Route {
@@ -121,7 +122,7 @@ export type NavigationAction = Common &
     | { type: 'Navigation/RESTORE'; tab: string; stack: readonly Route[] }
   );
 
-export const isBackward = (action: NavigationAction) =>
+export const isBackward = (action: RouteContext['navigation']) =>
   action.type === 'Navigation/BACK' ||
   action.type === 'Navigation/POP' ||
   action.type === 'Navigation/RESTORE';

@@ -1,6 +1,7 @@
 import { useCallback, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import {
+  Pending,
   useDispatch,
   useEffectState,
   useNavigation,
@@ -9,12 +10,11 @@ import {
   useShop,
   useIsCurrentRoute,
 } from '../../app/hub';
-import type { ItemId } from '../../base/item-types';
 import { Modal, Text, Toast, createStyles, safeBottom, theme } from '../../kit';
 import { PlayList } from '../catalogue/PlayList';
 import { LessonPlayHeader } from '../common/Header';
 import { LessonTags } from '../common/marks';
-import { CoursePending } from '../common/CoursePending';
+import { NO_COURSE_TEXT, spinner } from '../common/placeholder';
 import { errorMsg } from '../messages';
 import { isSameId } from '../player/play-list';
 import type { Course, PlayListEntry } from '../records';
@@ -30,20 +30,17 @@ export default function LessonAudioPlayScreen() {
   const loaded = useShop(({ lessonPlay: { course } }) => (course?.type === 'audio' ? course : undefined));
   const course = loading && itemId && !isSameId(loaded?.itemId, itemId) ? undefined : loaded;
   useAddressOfLesson(!loading && !failure);
-  const load = (id: ItemId | undefined) =>
-    id && dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
   useOnReturn(() => {
     // While the screen was covered, a video may have replaced the course, or the user may have bought it.
-    if (!loaded?.isPaid) void load(loaded?.itemId ?? itemId);
+    const id = loaded?.itemId ?? itemId;
+    if (id && !loaded?.isPaid) void dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
   });
   return (
     <View style={[styles.page, { paddingBottom: safeBottom }]}>
       <LessonPlayHeader course={course} />
-      {course ? (
-        <Player course={course} />
-      ) : (
-        <CoursePending loading={loading} failure={failure} retry={() => load(itemId)} />
-      )}
+      <Pending loading={loading} failure={failure} placeholder={spinner} missingText={NO_COURSE_TEXT}>
+        {course && <Player course={course} />}
+      </Pending>
     </View>
   );
 }

@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { linkTo, useRoute, useOnReturn } from '../../app/hub';
-import { Button, Image, ListView, Text, createStyles, theme, useShell } from '../../kit';
+import { Pending, linkTo, useRoute, useOnReturn } from '../../app/hub';
+import { BasePage, Button, Image, ListView, Text, createStyles, theme, useShell } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { Header } from '../common/Header';
 import { LessonRow, LessonSeparator } from '../common/LessonRow';
 import { Duration, Tag, TypeIcon } from '../common/marks';
 import { openLesson } from '../common/open-lesson';
-import { CoursePending } from '../common/CoursePending';
+import { NO_COURSE_TEXT, spinner } from '../common/placeholder';
 import { usePlayInfo } from '../common/use-play-info';
 import { useCanRefresh } from '../common/use-can-refresh';
 import { useIsDownloaded } from '../downloads/use-downloads';
@@ -25,29 +25,28 @@ export default function LessonCatalogScreen() {
     [course],
   );
   return (
-    <View style={styles.page}>
-      <Header course={course} {...favorite} />
-      {course ? (
-        <ListView
-          rows={lessons}
-          keyOf={lessonKey}
-          renderRow={renderRow}
-          separator={<LessonSeparator />}
-          label="章节"
-          header={
-            <View style={styles.top}>
-              <LastViewed
-                course={course}
-                lesson={lessons.find(({ lessonId }) => lessonId === course.lastViewLessonId)}
-              />
-              <CourseLink course={course} />
-            </View>
-          }
-        />
-      ) : (
-        <CoursePending {...pending} />
-      )}
-    </View>
+    <BasePage header={<Header course={course} {...favorite} />} worksOffline style={styles.page}>
+      <Pending {...pending} placeholder={spinner} missingText={NO_COURSE_TEXT}>
+        {course && (
+          <ListView
+            rows={lessons}
+            keyOf={lessonKey}
+            renderRow={renderRow}
+            separator={<LessonSeparator />}
+            label="章节"
+            header={
+              <View style={styles.top}>
+                <LastViewed
+                  course={course}
+                  lesson={lessons.find(({ lessonId }) => lessonId === course.lastViewLessonId)}
+                />
+                <CourseLink course={course} />
+              </View>
+            }
+          />
+        )}
+      </Pending>
+    </BasePage>
   );
 }
 
@@ -124,7 +123,7 @@ function Row({ course, lesson }: { course: Course; lesson: PlayLesson }) {
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_grey },
+  page: { backgroundColor: theme.fill_grey },
   top: { gap: 8, marginBottom: 1 },
   last: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16, backgroundColor: theme.white },
   cover: { width: 88, height: 88, borderRadius: 44 },

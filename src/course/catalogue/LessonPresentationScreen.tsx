@@ -3,7 +3,7 @@ import { formatCdn, useShop } from '../../app/hub';
 import { attribute, withPictures } from '../../base/html';
 import {
   Avatar,
-  Header,
+  BasePage,
   Notice,
   PageScroll,
   Text,
@@ -21,8 +21,7 @@ export default function LessonPresentationScreen() {
   const { course, playing } = useShop(({ lessonPlay: { course, playing } }) => ({ course, playing }));
   const width = useWindowWidth();
   return (
-    <View style={styles.page}>
-      <Header title="文稿" />
+    <BasePage title="文稿" worksOffline style={styles.page}>
       {playing?.article ? (
         <PageScroll key={playing.lessonId}>
           <View style={styles.text}>
@@ -39,12 +38,12 @@ export default function LessonPresentationScreen() {
       ) : (
         <Notice picture="missing" text="暂无文稿" />
       )}
-    </View>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.white },
+  page: { backgroundColor: theme.white },
   text: { gap: 12, padding: 16, paddingBottom: 140 },
   docent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

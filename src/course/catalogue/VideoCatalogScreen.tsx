@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
-import { View } from 'react-native';
 import { useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Header, Notice, createStyles, theme } from '../../kit';
+import { BasePage, Notice, createStyles, theme } from '../../kit';
 import type { PlayListEntry } from '../records';
 import { PlayList } from './PlayList';
 
@@ -18,11 +17,10 @@ export default function VideoCatalogScreen() {
     [goBack, dispatch],
   );
   return (
-    <View style={styles.page}>
-      <Header title="目录" />
+    <BasePage title="目录" worksOffline style={styles.page}>
       {isEmpty ? <Notice picture="missing" text="暂无目录" /> : <PlayList onChoose={choose} />}
-    </View>
+    </BasePage>
   );
 }
 
-const styles = createStyles({ page: { flex: 1, backgroundColor: theme.white } });
+const styles = createStyles({ page: { backgroundColor: theme.white } });

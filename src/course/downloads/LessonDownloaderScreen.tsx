@@ -1,12 +1,21 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
-import { isWeb, linkTo, useNavigation, useOnReturn, useRoute } from '../../app/hub';
-import { Button, Checkbox, Header, ListView, Notice, Pressable, Text, createStyles, theme } from '../../kit';
+import { Pending, isWeb, linkTo, useNavigation, useOnReturn, useRoute } from '../../app/hub';
+import {
+  BasePage,
+  Button,
+  Checkbox,
+  ListView,
+  Notice,
+  Pressable,
+  Text,
+  createStyles,
+  theme,
+} from '../../kit';
 import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
 import { LessonRow, LessonSeparator } from '../common/LessonRow';
 import { Duration, Tag, TextWithAngle, TypeIcon } from '../common/marks';
-import { CoursePending } from '../common/CoursePending';
+import { NO_COURSE_TEXT, spinner } from '../common/placeholder';
 import { usePlayInfo } from '../common/use-play-info';
 import type { Course, PlayLesson } from '../records';
 import { BottomBar, hasAll, toggled } from './BottomBar';
@@ -20,16 +29,17 @@ export default function LessonDownloaderScreen() {
   const hasUnfinished = !useDownloads().every(isFinished);
   const queryType = hasUnfinished ? 'getLessonOfflineUnfinished' : 'getLessonOfflineFinished';
   return (
-    <View style={styles.page}>
-      <Header
-        title="选择章节"
-        rightContent={
-          <Pressable name="已下载" link={linkTo('MyLearning', { queryType })}>
-            <TextWithAngle text="已下载" angleVisible={hasUnfinished} />
-          </Pressable>
-        }
-      />
-      {!course && <CoursePending {...pending} />}
+    <BasePage
+      title="选择章节"
+      rightContent={
+        <Pressable name="已下载" link={linkTo('MyLearning', { queryType })}>
+          <TextWithAngle text="已下载" angleVisible={hasUnfinished} />
+        </Pressable>
+      }
+      worksOffline
+      style={styles.page}
+    >
+      {!course && <Pending {...pending} placeholder={spinner} missingText={NO_COURSE_TEXT} />}
       {course && !course.isPaid && <Notice picture="missing" text="请加入学习或购买商品后下载" />}
       {course?.isPaid &&
         (isWeb ? (
@@ -37,7 +47,7 @@ export default function LessonDownloaderScreen() {
         ) : (
           <Choice course={course} lessons={lessons} />
         ))}
-    </View>
+    </BasePage>
   );
 }
 
@@ -120,6 +130,6 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.white },
+  page: { backgroundColor: theme.white },
   box: { alignSelf: 'flex-start' },
 });

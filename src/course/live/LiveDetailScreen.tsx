@@ -2,17 +2,19 @@ import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import {
   Part,
+  Pending,
   getApiOrigin,
   isWeb,
   useDispatch,
   useEffectState,
   useFullScreen,
   useIsFocused,
+  useReload,
   useRoute,
   useShop,
 } from '../../app/hub';
 import { ActivityIndicator, BasePage, useOnline } from '../../kit';
-import { CoursePending } from '../common/CoursePending';
+import { spinner } from '../common/placeholder';
 import { LivePreStart } from './LivePreStart';
 import { LiveRoom } from './LiveRoom';
 import type { LiveRecord } from './records';
@@ -26,7 +28,7 @@ const formatShareData = ({ channelId, channelName, coverPic, liveDesc }: LiveRec
 
 /** The target of every link to a live room: shows the waiting page before the start, then the room. */
 export default function LiveDetailScreen() {
-  const { key: pageKey, params } = useRoute('LiveDetail');
+  const { key: pageKey } = useRoute('LiveDetail');
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const detail = useShop(({ livePlv }) => livePlv.liveDetails[pageKey]);
@@ -41,8 +43,7 @@ export default function LiveDetailScreen() {
   useFullScreen(isFull && isOnline);
   useEffect(() => () => dispatch({ type: 'livePlv/closeRoom', payload: { pageKey } }), [dispatch, pageKey]);
 
-  const loadLiveDetail = () =>
-    dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: params.channelId } });
+  const loadLiveDetail = useReload();
   // The record is cleared on logout and on close, and the route's load doesn't run on browser Forward.
   const loadIfMissing = useEffectEvent(() => void (detail || loading || failure || loadLiveDetail()));
   const isMissing = !detail;
@@ -50,12 +51,7 @@ export default function LiveDetailScreen() {
   if (!detail)
     return (
       <BasePage title="" heading="直播间" handleRefresh={loadLiveDetail}>
-        <CoursePending
-          loading={loading}
-          failure={failure}
-          retry={loadLiveDetail}
-          missingText="直播间不存在"
-        />
+        <Pending loading={loading} failure={failure} placeholder={spinner} missingText="直播间不存在" />
       </BasePage>
     );
 

@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useNavigation, useShop, useOnReturn } from '../../app/hub';
+import { Pending, useDispatch, useEffectState, useNavigation, useShop, useOnReturn } from '../../app/hub';
 import {
   ActivityIndicator,
-  HiddenHeading,
+  BasePage,
   Pressable,
   Svg,
   TabBar,
@@ -13,7 +13,7 @@ import {
   theme,
 } from '../../kit';
 import { TextWithAngle } from '../common/marks';
-import { CoursePending } from '../common/CoursePending';
+import { spinner } from '../common/placeholder';
 import { useCanRefresh } from '../common/use-can-refresh';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
 import type { LearningTab } from '../records';
@@ -69,9 +69,8 @@ export default function MyLearningScreen() {
   const canRefresh = useCanRefresh();
   useOnReturn(() => void (canRefresh && content && show(currentTab)));
 
-  return (
-    <View style={styles.page}>
-      <HiddenHeading>我的学习</HiddenHeading>
+  const header = (
+    <>
       <View style={[styles.header, { paddingTop: statusBar }]}>
         <Pressable role="button" name="返回" onPress={goBack} style={styles.back}>
           <Svg type="back" color={theme.brand_primary} />
@@ -106,23 +105,25 @@ export default function MyLearningScreen() {
           ))}
         </View>
       )}
-      <View style={styles.content}>
-        {content ?? (
-          <CoursePending
-            loading={loading}
-            failure={failure}
-            retry={() => show(currentTab)}
-            missingText="暂无商品"
-          />
-        )}
-        <ActivityIndicator toast animating={loading && !!content} />
-      </View>
-    </View>
+    </>
+  );
+  return (
+    <BasePage heading="我的学习" header={header} worksOffline style={styles.content}>
+      <Pending
+        loading={loading}
+        failure={failure}
+        retry={() => show(currentTab)}
+        placeholder={spinner}
+        missingText="暂无商品"
+      >
+        {content}
+      </Pending>
+      <ActivityIndicator toast animating={loading && !!content} />
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -134,5 +135,5 @@ const styles = createStyles({
   tabs: { flex: 1, borderBottomWidth: 0 },
   subTabs: { flexDirection: 'row', backgroundColor: theme.white },
   subTab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },
-  content: { flex: 1, minHeight: 0, marginTop: 8 },
+  content: { marginTop: 8 },
 });

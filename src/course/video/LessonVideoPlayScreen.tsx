@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StatusBar, View, useWindowDimensions } from 'react-native';
 import {
+  Pending,
   useBackKey,
   useDispatch,
   useEffectState,
@@ -14,7 +15,7 @@ import {
 import { createStyles, theme, useWindowWidth } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { LessonPlayHeader } from '../common/Header';
-import { CoursePending } from '../common/CoursePending';
+import { NO_COURSE_TEXT, spinner } from '../common/placeholder';
 import { useGuide } from '../common/use-guide';
 import { isSameId } from '../player/play-list';
 import type { Course } from '../records';
@@ -35,6 +36,7 @@ export default function LessonVideoPlayScreen() {
   }));
 
   const lessonId = useRef(Number(firstLessonId) || undefined);
+  // Not the route's load: that starts the address's lesson, and this the one that played last.
   const load = () => dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: lessonId.current } });
   const reload = useEffectEvent(() => void load());
   const wasLoaded = useRef(false);
@@ -56,7 +58,13 @@ export default function LessonVideoPlayScreen() {
   return (
     <View style={styles.page}>
       <LessonPlayHeader course={undefined} />
-      <CoursePending loading={loading} failure={failure} retry={load} />
+      <Pending
+        loading={loading}
+        failure={failure}
+        retry={load}
+        placeholder={spinner}
+        missingText={NO_COURSE_TEXT}
+      />
     </View>
   );
 }

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
 import { Part, useRoute } from '../../app/hub';
-import { Header, Pressable, Svg, createStyles, theme } from '../../kit';
+import { BasePage, Pressable, Svg, createStyles, theme } from '../../kit';
 import type { ListHandle } from '../../kit';
 import { DesignPage } from '../page/DesignPage';
 import { shareDataOf } from '../page/share';
@@ -14,11 +13,11 @@ export default function ActivityScreen() {
   const [isScrolled, setScrolled] = useState(false);
   const list = useRef<ListHandle>(null);
   return (
-    <View style={styles.page}>
-      <Header
-        title={page?.title}
-        rightContent={page && <Part name="Share" shareData={shareDataOf(page)} />}
-      />
+    <BasePage
+      title={page?.title ?? ''}
+      rightContent={page && <Part name="Share" shareData={shareDataOf(page)} />}
+      worksOffline
+    >
       <DesignPage
         ref={list}
         path={dynamicPath ? `/activity/${dynamicPath}` : '/activity'}
@@ -35,12 +34,11 @@ export default function ActivityScreen() {
           <Svg type="arrowTop" size={22} color={theme.color_text_secondary} />
         </Pressable>
       )}
-    </View>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
   toTop: {
     position: 'absolute',
     right: 15,

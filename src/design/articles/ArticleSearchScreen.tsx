@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
-import { View } from 'react-native';
 import { linkTo, useDispatch, useShop } from '../../app/hub';
-import { HiddenHeading, Pagination, SearchHeader, createStyles, theme, usePagedList } from '../../kit';
+import { BasePage, Pagination, SearchHeader, usePagedList } from '../../kit';
 import type { ArticleSummary } from '../records';
 import { ArticleItem } from './ArticleItem';
 
@@ -25,9 +24,11 @@ export default function ArticleSearchScreen() {
     [],
   );
   return (
-    <View style={styles.page}>
-      <HiddenHeading>搜索公告</HiddenHeading>
-      <SearchHeader name="文章关键字" placeholder="请输入文章关键字" autoFocus onSearch={search} />
+    <BasePage
+      heading="搜索公告"
+      header={<SearchHeader name="文章关键字" placeholder="请输入文章关键字" autoFocus onSearch={search} />}
+      worksOffline
+    >
       <Pagination
         list={list}
         renderRow={renderRow}
@@ -35,10 +36,6 @@ export default function ArticleSearchScreen() {
         emptyImgUri="nothingFound"
         emptyText="暂无文章"
       />
-    </View>
+    </BasePage>
   );
 }
-
-const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
-});

@@ -1,6 +1,5 @@
-import { View } from 'react-native';
 import { linkTo } from '../../app/hub';
-import { Header, IconButton, createStyles, theme } from '../../kit';
+import { BasePage, IconButton, createStyles } from '../../kit';
 import { DesignPage } from '../page/DesignPage';
 
 export default function ArticlesScreen() {
@@ -8,14 +7,12 @@ export default function ArticlesScreen() {
     <IconButton icon="search" name="搜索公告" link={linkTo('ArticleSearch')} style={styles.search} />
   );
   return (
-    <View style={styles.page}>
-      <Header title="Norvel公告" rightContent={search} />
+    <BasePage title="Norvel公告" rightContent={search} worksOffline>
       <DesignPage path="/articles" />
-    </View>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
   search: { marginRight: -12 },
 });

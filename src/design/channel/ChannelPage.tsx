@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { SearchType } from '../../app/common/records';
 import { useNavigation } from '../../app/hub';
-import { HiddenHeading, IconButton, Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
+import { BasePage, IconButton, Pressable, Svg, Text, createStyles, statusBar, theme } from '../../kit';
 import { useSearch } from '../header/useSearch';
 import { DesignPage } from '../page/DesignPage';
 
@@ -21,33 +21,33 @@ interface ChannelPageProps {
 export function ChannelPage({ title, path, searchType, results, children }: ChannelPageProps) {
   const { hotword, open, sheet } = useSearch(searchType, results);
   const { goBack } = useNavigation();
+  const header = (
+    <View style={[styles.bar, { paddingTop: statusBar }]}>
+      <IconButton icon="fanhui" size={26} name="返回" onPress={goBack} />
+      <Pressable
+        role="button"
+        name={hotword ? `搜索${title}，${hotword}` : `搜索${title}`}
+        tight
+        onPress={open}
+        style={styles.search}
+      >
+        <Text numberOfLines={1} style={styles.hotword}>
+          {hotword || `搜索${title}`}
+        </Text>
+        <Svg type="search" size={18} color={theme.color_text_caption} />
+      </Pressable>
+      {children}
+    </View>
+  );
   return (
-    <View style={styles.page}>
-      <HiddenHeading>{title}</HiddenHeading>
-      <View style={[styles.bar, { paddingTop: statusBar }]}>
-        <IconButton icon="fanhui" size={26} name="返回" onPress={goBack} />
-        <Pressable
-          role="button"
-          name={hotword ? `搜索${title}，${hotword}` : `搜索${title}`}
-          tight
-          onPress={open}
-          style={styles.search}
-        >
-          <Text numberOfLines={1} style={styles.hotword}>
-            {hotword || `搜索${title}`}
-          </Text>
-          <Svg type="search" size={18} color={theme.color_text_caption} />
-        </Pressable>
-        {children}
-      </View>
+    <BasePage heading={title} header={header} worksOffline>
       {sheet}
       <DesignPage path={path} />
-    </View>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
   bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.fill_grey },
   search: {
     flex: 1,

@@ -1,5 +1,5 @@
-import { useCallback, useState } from 'react';
-import { useDispatch, useShop } from '../../app/hub';
+import { useState } from 'react';
+import { useReload, useShop } from '../../app/hub';
 import { HomeSearchBar } from '../header/HomeSearchBar';
 import { HeaderRoom } from '../header/HeaderRoom';
 import { foldedBy, headerHeight } from '../header/measures';
@@ -9,10 +9,9 @@ import { HomeGrayFilter } from './HomeGrayFilter';
 const top = <HeaderRoom />;
 
 export default function HomeScreen() {
-  const dispatch = useDispatch();
   const isGray = useShop(({ common }) => !!common.enableHomeFillGray);
   const [isFolded, setFolded] = useState(false);
-  const countMessages = useCallback(() => void dispatch({ type: 'user/getMessageCount' }), [dispatch]);
+  const reload = useReload();
   return (
     <HomeGrayFilter isGray={isGray}>
       {/* Floats over the page, but comes first in the markup so that the Tab key reaches it first. */}
@@ -21,7 +20,7 @@ export default function HomeScreen() {
         path="/index"
         top={top}
         topHeight={headerHeight()}
-        onPull={countMessages}
+        onPull={reload}
         onScrolled={setFolded}
         scrolledFrom={foldedBy()}
       />

@@ -1,10 +1,9 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { Pending, useReload, useRoute, useShop } from '../../app/hub';
 import { itemOnSale } from '../../item';
 import type { DirectoryEntry } from '../../item/records';
-import { ListView, Notice, Svg, Text, createStyles, rem, safeBottom, theme } from '../../kit';
-import { Loaded } from './Loaded';
+import { BasePage, ListView, Notice, Svg, Text, createStyles, rem, safeBottom, theme } from '../../kit';
 
 const INDENT = 15;
 
@@ -27,31 +26,29 @@ const drawEntry = ({ title, level, include }: DirectoryEntry) => (
 );
 
 export default function CatalogScreen() {
-  const dispatch = useDispatch();
   const { itemId } = useRoute('EbookCatalog').params;
   const item = useShop((state) => state.item?.items[itemId]);
-  const { failure } = useEffectState('item/getItemDetail', itemId);
+  const reload = useReload();
   const rows = useMemo(() => flatten(itemOnSale(item)?.directory), [item]);
   return (
-    <Loaded
-      title="目录"
-      failure={failure}
-      reload={() => dispatch({ type: 'item/getItemDetail', payload: { itemId } })}
-    >
-      {item && (
-        <ListView
-          rows={rows}
-          renderRow={drawEntry}
-          initialRows={20}
-          empty={<Notice picture="missing" text="暂无目录" />}
-          contentStyle={{ paddingBottom: safeBottom }}
-        />
-      )}
-    </Loaded>
+    <BasePage title="目录" handleRefresh={reload} style={styles.page}>
+      <Pending effect="item/getItemDetail" id={itemId} text="加载中,请稍候">
+        {item && (
+          <ListView
+            rows={rows}
+            renderRow={drawEntry}
+            initialRows={20}
+            empty={<Notice picture="missing" text="暂无目录" />}
+            contentStyle={{ paddingBottom: safeBottom }}
+          />
+        )}
+      </Pending>
+    </BasePage>
   );
 }
 
 const styles = createStyles({
+  page: { backgroundColor: theme.white },
   row: {
     height: 46,
     flexDirection: 'row',

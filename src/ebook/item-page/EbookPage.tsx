@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { View } from 'react-native';
-import { Part, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { Part, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
 import {
   choiceOf,
   countRecommendation,
@@ -38,7 +38,6 @@ export default function EbookItemWrapIndex() {
 }
 
 function EbookItemDetail({ item }: { item: FullItem }) {
-  const dispatch = useDispatch();
   const { goHome } = useNavigation();
   const header = useRef<HeaderHandle>(null);
   const { id: itemId, name, status } = item.fullItemDTO.item;
@@ -50,7 +49,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
   const choice = useCurrentChoice(item);
   const price = getPrice(item, choice);
   const activity = usePriceActivity(choice.activityForSku);
-  const reload = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
+  const reload = useReload();
   useOnActivityChange(activity, reload);
 
   const tap = useMemo(

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Part, useDispatch, useRoute, useShop } from '../../app/hub';
+import { Part, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
 import { itemOnSale } from '../../item';
 import type { RecommendEntry } from '../../item/recommend/records';
 import { BasePage, Button, Svg, Text, createStyles, theme } from '../../kit';
@@ -12,6 +12,7 @@ const noEntries: readonly RecommendEntry[] = [];
 /** Shown after the last page of a full book: recommends what to read next. */
 export default function ReadingEndScreen() {
   const dispatch = useDispatch();
+  const reload = useReload();
   const { itemId } = useRoute('EbookItemReadingEnd').params;
   const { book, sameAuthor } = useShop((state) => ({
     book: itemOnSale(state.item?.items[itemId])?.fullItemDTO.item,
@@ -32,10 +33,7 @@ export default function ReadingEndScreen() {
   }, [dispatch]);
 
   return (
-    <BasePage
-      title="阅读完成"
-      handleRefresh={() => dispatch({ type: 'item/getFullItem', payload: { itemId } })}
-    >
+    <BasePage title="阅读完成" handleRefresh={reload}>
       <RecommendedPage entries={recommended}>
         <View style={styles.top}>
           <View style={styles.medal}>

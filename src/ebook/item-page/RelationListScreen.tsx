@@ -1,30 +1,28 @@
-import { Part, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { Part, Pending, useReload, useRoute, useShop } from '../../app/hub';
 import type { RelatedItem } from '../../item/records';
-import { ListView, Notice } from '../../kit';
-import { Loaded } from './Loaded';
+import { BasePage, ListView, Notice, createStyles, theme } from '../../kit';
 
 const drawBook = (book: RelatedItem) =>
   book && <Part name="ItemListItem" rowData={{ ...book, id: book.itemId }} />;
 
 /** The other editions of a book, on paper and electronic. */
 export default function RelationListScreen() {
-  const dispatch = useDispatch();
   const { itemId } = useRoute('EbookRelationList').params;
   const books = useShop((state) => state.item?.itemRelations[itemId]);
-  const { failure } = useEffectState('item/getItemRelations', itemId);
+  const reload = useReload();
   return (
-    <Loaded
-      title="相关书籍"
-      failure={failure}
-      reload={() => dispatch({ type: 'item/getItemRelations', payload: { itemId } })}
-    >
-      {books && (
-        <ListView
-          rows={books}
-          renderRow={drawBook}
-          empty={<Notice picture="missing" text="暂无相关书籍" />}
-        />
-      )}
-    </Loaded>
+    <BasePage title="相关书籍" handleRefresh={reload} style={styles.page}>
+      <Pending effect="item/getItemRelations" id={itemId} text="加载中,请稍候">
+        {books && (
+          <ListView
+            rows={books}
+            renderRow={drawBook}
+            empty={<Notice picture="missing" text="暂无相关书籍" />}
+          />
+        )}
+      </Pending>
+    </BasePage>
   );
 }
+
+const styles = createStyles({ page: { backgroundColor: theme.white } });

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatPrice, linkTo, useDispatch, useEffectState, useShop, virtualCurrency } from '../../app/hub';
+import { formatPrice, linkTo, useEffectState, useReload, useShop, virtualCurrency } from '../../app/hub';
 import ArticleWebviewContent from '../../app/screens/article/ArticleWebviewContent';
 import { useArticle } from '../../app/screens/article/use-article';
 import {
@@ -18,15 +18,13 @@ import { iosOnly } from './ios-only';
 import { useRecharge } from './use-recharge';
 
 function WalletScreen() {
-  const dispatch = useDispatch();
   const { balance, topupRuleList } = useShop(({ wallet }) => wallet);
   const balanceLoad = useEffectState('wallet/getBalance');
   const rulesLoad = useEffectState('wallet/getTopupRules');
   const isWaiting = useDelayedFlag(balanceLoad.loading || rulesLoad.loading);
   const note = useArticle('rechargeBriefNote').data?.content;
   const recharge = useRecharge();
-  const reload = () =>
-    Promise.allSettled([dispatch({ type: 'wallet/getTopupRules' }), dispatch({ type: 'wallet/getBalance' })]);
+  const reload = useReload();
   const isBalanceKnown = !balanceLoad.failure && !(balanceLoad.loading && balance === 0);
 
   return (

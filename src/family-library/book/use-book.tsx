@@ -1,4 +1,4 @@
-import { ApiError, Pending, useDispatch, useEffectState, useOnReturn, useShop } from '../../app/hub';
+import { ApiError, Pending, useEffectState, useOnReturn, useReload, useShop } from '../../app/hub';
 import { entryOf } from '../records';
 
 /**
@@ -6,11 +6,9 @@ import { entryOf } from '../records';
  * missing.
  */
 export function useBook(favoriteBookId: string) {
-  const dispatch = useDispatch();
   const known = useShop(({ familyLibrary }) => entryOf(familyLibrary.detail, favoriteBookId));
   const { failure, loading } = useEffectState('familyLibrary/getFavoritebookDetail', favoriteBookId);
-  const reload = () =>
-    void dispatch({ type: 'familyLibrary/getFavoritebookDetail', payload: { favoriteBookId } });
+  const reload = useReload();
   useOnReturn(reload);
   const isGone = failure instanceof ApiError && failure.status === 404;
   return {
@@ -19,6 +17,6 @@ export function useBook(favoriteBookId: string) {
     isFresh: !loading && !failure,
     loading,
     reload,
-    fallback: <Pending failure={failure} retry={reload} />,
+    fallback: <Pending failure={failure} />,
   };
 }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { Part, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { Part, useDispatch, useNavigation, useReload, useRoute } from '../../app/hub';
 import { BasePage, useOnline } from '../../kit';
 import { choiceOf } from '../cache';
 import SkuSelector from '../choice/SkuSelector';
@@ -46,12 +46,12 @@ export function ItemPage({ item }: { item: FullItem }) {
     );
     if (isThere && wanted.current === other) setParams({ itemId: other });
   };
-  const refresh = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
+  const reload = useReload();
   // The body has its own header, but the no-network page hides the body.
   const header = routeName === 'Item' && !isOnline ? <ItemHeader /> : undefined;
 
   return (
-    <BasePage title={titles[routeName]} header={header} handleRefresh={refresh}>
+    <BasePage title={titles[routeName]} header={header} handleRefresh={reload}>
       {routeName === 'Item' && <ItemBody key={itemId} item={item} choice={choice} onChoose={openSheet} />}
       {routeName === 'ItemComments' && <CommentsPage key={itemId} itemId={itemId} />}
       {routeName === 'ItemCourseList' && (

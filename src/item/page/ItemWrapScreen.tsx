@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect } from 'react';
-import { isWeb, useDispatch, useModule, useNavigation, useRoute, useShop } from '../../app/hub';
+import { isWeb, useModule, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
 import type { FullItem } from '../records';
 import { ItemPage } from './ItemPage';
 import { ItemSkeleton } from './ItemSkeleton';
@@ -11,16 +11,15 @@ import('../effects').catch(() => {});
 
 /** The screen of all item routes: the item's page, or its loading, missing or failed state. */
 export default function ItemWrapScreen() {
-  const dispatch = useDispatch();
   const { itemId } = useRoute('Item', 'ItemComments', 'ItemCourseList').params;
   const { item, hasFailed } = useShop((state) => ({
     item: state.item?.items[itemId],
     hasFailed: state.item?.failed[itemId],
   }));
-  const load = () => dispatch({ type: 'item/getFullItem', payload: { itemId } }).catch(() => {});
+  const reload = useReload();
   // Deferred, so that the skeleton's back button stays responsive while the page renders.
   const isReady = useDeferredValue(!!item);
-  if (!item && hasFailed) return <FailedItem load={load} />;
+  if (!item && hasFailed) return <FailedItem load={reload} />;
   if (!item || !isReady) return <ItemSkeleton itemId={itemId} />;
   if (item.itemStatus === 'remove') return <RemovedItem />;
   return <HeldItem item={item} />;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { Part, linkTo, useDispatch, useRoute, useShop } from '../../app/hub';
+import { Part, Pending, linkTo, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, Button, NoPage, PageScroll, StepBar, Text, createStyles, theme } from '../../kit';
 import { Facts, OrderDetailSingle } from '../cards/Facts';
 import { Block } from '../cards/OrderItemMuster';
@@ -10,8 +10,6 @@ import { SALE_SERVICE_TYPE } from '../config/status';
 import { timeText } from '../detail/sums';
 import { OperateBar } from '../operations/OperateButtons';
 import { ExpressCompany, Timeline } from '../parcels/Track';
-import { PendingBlock } from '../EffectPending';
-import { KeptRecord } from '../KeptRecord';
 import type { Consignment } from '../records';
 import { progressOf } from './progress';
 import type { ReverseOrder } from './records';
@@ -22,17 +20,16 @@ const CODE = { withdrawn: 101, awaitingGoods: 120, refunded: 191, replaced: 200 
 
 export default function AfterSaleDetailScreen() {
   const dispatch = useDispatch();
+  const reload = useReload();
   const { params } = useRoute('AfterSaleDetail');
   const reverseOrderId = params.reverseOrderId ?? params.id ?? '';
   const detail = useShop(({ order }) => order.afterSaleDetail[reverseOrderId]);
   if (!reverseOrderId) return <NoPage />;
-  const reload = () =>
-    dispatch({ type: 'order/reverseOrderDetail', param: { reverseOrderId } }).catch(() => {});
   const request = detail?.reverseOrder;
   const parcel = request && parcelOf(request);
   return (
     <BasePage title="售后单详情" handleRefresh={reload}>
-      <KeptRecord effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload}>
+      <Pending effect="order/reverseOrderDetail" id={reverseOrderId} kept>
         {request && (
           <>
             <PageScroll onRefresh={reload} contentStyle={styles.content}>
@@ -66,7 +63,7 @@ export default function AfterSaleDetailScreen() {
             />
           </>
         )}
-      </KeptRecord>
+      </Pending>
     </BasePage>
   );
 }
@@ -137,7 +134,7 @@ function Log({ request }: { request: ReverseOrder }) {
     [dispatch, request],
   );
   const retry = () => dispatch({ type: 'order/reverseOrderLogs', param: { reverseOrderId } });
-  if (!logs) return <PendingBlock effect="order/reverseOrderLogs" id={reverseOrderId} retry={retry} />;
+  if (!logs) return <Pending effect="order/reverseOrderLogs" id={reverseOrderId} retry={retry} inline />;
 
   const express = isGoodsBack(request.reverseType?.value) && parcelOf(request);
   const entries = logs

@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react';
 import {
   Part,
+  Pending,
   useDispatch,
   useEffectState,
   useNavigation,
+  useReload,
   useRoute,
   useShop,
   useIsFocusedRef,
@@ -22,7 +24,6 @@ import {
 } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { afterwards } from '../operations/confirm';
-import { EffectPending } from '../EffectPending';
 import type { Courier } from '../records';
 import { ReturnAddress } from './ReturnAddress';
 import { isGoodsBack } from './reverse-actions';
@@ -53,7 +54,7 @@ export default function ReturnItemScreen() {
       () => stillFocused.current && goBack(),
     );
   };
-  const reload = () => dispatch({ type: 'order/reverseOrderDetail', param: { reverseOrderId } });
+  const reload = useReload();
   const warehouse = detail?.reverseOrder?.warehouseInfo;
   const submit = (
     <BottomButton loading={loading} onClick={handleSubmit}>
@@ -62,32 +63,32 @@ export default function ReturnItemScreen() {
   );
   return (
     <BasePage title="退货物流单号" handleRefresh={reload}>
-      {detail ? (
-        <FormScroll fills footer={submit}>
-          {warehouse && <ReturnAddress {...warehouse} street={undefined} />}
-          <OrderBox>
-            <NavLine
-              name={`物流公司，${express?.companyName ?? '请选择物流公司'}`}
-              onClick={() => setShowExpressPop(true)}
-            >
-              <Text style={[styles.courier, !express && styles.hint]}>
-                {express?.companyName ?? '请选择物流公司'}
-              </Text>
-            </NavLine>
-            <ControlledTextInput
-              name="退货物流单号"
-              placeholder="退货物流单号"
-              autoCapitalize="characters"
-              autoCorrect={false}
-              value={trackingNumber}
-              onChange={setTrackingNumber}
-              style={styles.number}
-            />
-          </OrderBox>
-        </FormScroll>
-      ) : (
-        <EffectPending effect="order/reverseOrderDetail" id={reverseOrderId} retry={reload} />
-      )}
+      <Pending effect="order/reverseOrderDetail" id={reverseOrderId}>
+        {detail && (
+          <FormScroll fills footer={submit}>
+            {warehouse && <ReturnAddress {...warehouse} street={undefined} />}
+            <OrderBox>
+              <NavLine
+                name={`物流公司，${express?.companyName ?? '请选择物流公司'}`}
+                onClick={() => setShowExpressPop(true)}
+              >
+                <Text style={[styles.courier, !express && styles.hint]}>
+                  {express?.companyName ?? '请选择物流公司'}
+                </Text>
+              </NavLine>
+              <ControlledTextInput
+                name="退货物流单号"
+                placeholder="退货物流单号"
+                autoCapitalize="characters"
+                autoCorrect={false}
+                value={trackingNumber}
+                onChange={setTrackingNumber}
+                style={styles.number}
+              />
+            </OrderBox>
+          </FormScroll>
+        )}
+      </Pending>
       <CourierPicker
         visible={showExpressPop}
         onSelect={setExpress}
@@ -104,7 +105,6 @@ interface CourierPickerProps {
 }
 
 function CourierPicker({ visible, onSelect, onClose }: CourierPickerProps) {
-  const dispatch = useDispatch();
   const couriers = useShop(({ order }) => order.expressList);
   const [word, setWord] = useState('');
   const close = () => {
@@ -133,19 +133,16 @@ function CourierPicker({ visible, onSelect, onClose }: CourierPickerProps) {
       onSearchInputSubmit={() => {}}
       onClose={close}
     >
-      {couriers ? (
-        <ListView
-          label="物流公司"
-          rows={couriers.filter(matches)}
-          keyOf={(row) => row.companyCode}
-          renderRow={renderRow}
-        />
-      ) : (
-        <EffectPending
-          effect="order/getExpressList"
-          retry={() => dispatch({ type: 'order/getExpressList' })}
-        />
-      )}
+      <Pending effect="order/getExpressList">
+        {couriers && (
+          <ListView
+            label="物流公司"
+            rows={couriers.filter(matches)}
+            keyOf={(row) => row.companyCode}
+            renderRow={renderRow}
+          />
+        )}
+      </Pending>
     </Part>
   );
 }

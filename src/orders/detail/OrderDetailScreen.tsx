@@ -1,4 +1,4 @@
-import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { Pending, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, NoPage, PageScroll, Text, createStyles, theme } from '../../kit';
 import { AntiFraudNotice } from '../cards/AntiFraudNotice';
 import { Recommended } from '../cards/Recommended';
@@ -7,7 +7,6 @@ import { plainFirst, tidyOrderOperates } from '../config/operates';
 import { isPresell, STATUS } from '../config/status';
 import { OperateBar } from '../operations/OperateButtons';
 import { useOrderActions } from '../operations/use-order-actions';
-import { KeptRecord } from '../KeptRecord';
 import type { Order, OrderRecord } from '../records';
 import { OrderDetailBody } from './OrderDetailBody';
 import { OrderDetailStatus } from './OrderDetailStatus';
@@ -16,17 +15,16 @@ import { OrderRegular } from './OrderRegular';
 import { presaleDue } from './sums';
 
 export default function OrderDetailScreen() {
-  const dispatch = useDispatch();
+  const reload = useReload();
   const { params } = useRoute('OrderDetail');
   const orderId = params.orderId ?? params.id ?? '';
   const record = useShop(({ order }) => order.orderDetail[orderId]);
   if (!orderId) return <NoPage />;
-  const getOrderDetail = () => dispatch({ type: 'order/getOrderDetail', param: { orderId } }).catch(() => {});
   return (
-    <BasePage title="订单详情" handleRefresh={getOrderDetail}>
-      <KeptRecord effect="order/getOrderDetail" id={orderId} retry={getOrderDetail}>
-        {record?.order && <OrderDetail key={orderId} record={record} reload={getOrderDetail} />}
-      </KeptRecord>
+    <BasePage title="订单详情" handleRefresh={reload}>
+      <Pending effect="order/getOrderDetail" id={orderId} kept>
+        {record?.order && <OrderDetail key={orderId} record={record} reload={reload} />}
+      </Pending>
     </BasePage>
   );
 }

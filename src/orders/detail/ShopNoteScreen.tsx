@@ -1,21 +1,19 @@
-import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { Pending, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, NoPage, Notice, PageScroll, Steps, Svg, Text, theme } from '../../kit';
 import { Block } from '../cards/OrderItemMuster';
-import { KeptRecord } from '../KeptRecord';
 import { timeText } from './sums';
 
 const noteIcon = () => <Svg type="pinglun" size={12} color={theme.brand_primary} />;
 
 export default function ShopNoteScreen() {
-  const dispatch = useDispatch();
+  const reload = useReload();
   const { params } = useRoute('ShopNote');
   const orderId = params.orderId ?? params.id ?? '';
   const notes = useShop(({ order }) => order.shopNoteList[orderId]);
   if (!orderId) return <NoPage />;
-  const reload = () => dispatch({ type: 'order/getShopNotes', param: { orderId } });
   return (
     <BasePage title="商家反馈" handleRefresh={reload}>
-      <KeptRecord effect="order/getShopNotes" id={orderId} retry={reload}>
+      <Pending effect="order/getShopNotes" id={orderId} kept>
         {notes?.length ? (
           <PageScroll>
             <Block>
@@ -34,7 +32,7 @@ export default function ShopNoteScreen() {
         ) : (
           notes && <Notice picture="missing" text="暂无商家反馈" />
         )}
-      </KeptRecord>
+      </Pending>
     </BasePage>
   );
 }

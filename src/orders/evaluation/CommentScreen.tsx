@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
+  Pending,
   useDispatch,
   useEffectState,
   useNavigation,
@@ -24,27 +25,24 @@ import {
 import { Block, SimpleItem } from '../cards/OrderItemMuster';
 import { skuAttributesFormat, skuAttributesMap } from '../config/attributes';
 import { afterwards } from '../operations/confirm';
-import { EffectPending } from '../EffectPending';
 import type { OrderLine } from '../records';
 import type { LineComment } from './records';
 
 /** Reviews the lines of an order, or follows a review up. */
 export default function CommentScreen() {
-  const dispatch = useDispatch();
   const { orderLineIds = '', id } = useRoute('Comment').params;
   const lines = useShop(({ order }) => order.orderLines[orderLineIds]);
-  const load = () => dispatch({ type: 'order/getOrderLines', param: { orderLineIds } });
   return (
     <BasePage title="发表评价">
-      {lines ? (
-        <CommentForm
-          key={orderLineIds}
-          lines={lines.filter((line) => id || !line.isCommented)}
-          sourceId={id}
-        />
-      ) : (
-        <EffectPending effect="order/getOrderLines" id={orderLineIds} retry={load} />
-      )}
+      <Pending effect="order/getOrderLines" id={orderLineIds}>
+        {lines && (
+          <CommentForm
+            key={orderLineIds}
+            lines={lines.filter((line) => id || !line.isCommented)}
+            sourceId={id}
+          />
+        )}
+      </Pending>
     </BasePage>
   );
 }

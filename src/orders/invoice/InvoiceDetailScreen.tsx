@@ -1,20 +1,18 @@
-import { useDispatch, useRoute, useShop } from '../../app/hub';
+import { Pending, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, PageScroll, WhiteSpace } from '../../kit';
 import { Block } from '../cards/OrderItemMuster';
 import { Track } from '../parcels/Track';
-import { KeptRecord } from '../KeptRecord';
 import { InvoiceCard, InvoiceRows } from './InvoiceCard';
 import { KIND } from './particulars';
 
 /** An order's VAT invoice, and its way through the mail. */
 export default function InvoiceDetailScreen() {
-  const dispatch = useDispatch();
   const { orderId } = useRoute('InvoiceDetail', 'InvoiceDetailPage').params;
   const detail = useShop(({ user }) => user.invoiceDetail);
-  const reload = () => dispatch({ type: 'user/getInvoiceDetail', payload: { orderId } }).catch(() => {});
+  const reload = useReload();
   return (
     <BasePage title="查看发票" handleRefresh={reload}>
-      <KeptRecord effect="user/getInvoiceDetail" retry={reload}>
+      <Pending effect="user/getInvoiceDetail" kept>
         {detail.orderId === orderId && (
           <PageScroll onRefresh={reload}>
             <InvoiceCard title={{ ...detail, invoiceKind: KIND.tax, taxpayerCode: detail.taxerIdentifier }} />
@@ -36,7 +34,7 @@ export default function InvoiceDetailScreen() {
             <WhiteSpace />
           </PageScroll>
         )}
-      </KeptRecord>
+      </Pending>
     </BasePage>
   );
 }

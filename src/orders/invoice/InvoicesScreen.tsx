@@ -1,13 +1,14 @@
 import { View } from 'react-native';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
 import {
-  LoadFailure,
+  Pending,
   isWeb,
   linkTo,
   useDispatch,
   useEffectState,
   useIsFocusedRef,
   useNavigation,
+  useReload,
   useRoute,
   useShop,
 } from '../../app/hub';
@@ -46,7 +47,7 @@ export default function InvoicesScreen() {
     'user/setDefaultInvoice',
     'order/markupInvoice',
   ]);
-  const reload = () => dispatch({ type: 'user/getInvoiceInfo' });
+  const reload = useReload();
   const create = () => navigate('NewInvoices', { supportVATInvoice });
   // A browser shows the checkout at once, where the second half of a double tap would land.
   const goBackSoon = useDebounced(() => stillFocused.current && goBack());
@@ -70,7 +71,7 @@ export default function InvoicesScreen() {
     );
   };
   const withoutTitles = failure ? (
-    <LoadFailure failure={failure} retry={reload} />
+    <Pending failure={failure} />
   ) : (
     <Notice picture={invoiceEmpty} text="暂无发票信息">
       <Button type="primary" size="large" link={linkTo('NewInvoices')}>

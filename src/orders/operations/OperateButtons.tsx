@@ -1,9 +1,9 @@
 import { use, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { IsStaleContext } from '../../app/hub';
 import { Button, FootBar, createStyles, theme } from '../../kit';
 import type { Operate } from '../config/operates';
-import { IsStaleContext } from '../KeptRecord';
 
 interface OperateButtonsProps {
   operations: readonly Operate[];

@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Part, isEBook, useDispatch, useRoute, useShop } from '../../app/hub';
+import { Part, Pending, isEBook, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, Notice, NoPage, PageScroll, TabBar, createStyles, theme } from '../../kit';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
 import orderEmpty from '../images/order-empty.png';
-import { PendingBlock } from '../EffectPending';
-import { KeptRecord } from '../KeptRecord';
 import type { Consignment, OrderShipment, ShipmentItem } from '../records';
 import { trackKey } from '../state';
 import { ParcelItem } from './ParcelItem';
@@ -29,13 +27,12 @@ export default function LogisticsScreen() {
 }
 
 function OrderParcels({ orderId }: { orderId: string }) {
-  const dispatch = useDispatch();
   const parcels = useShop(({ order }) => order.orderShipments[orderId]);
-  const reload = () => dispatch({ type: 'order/getOrderShipment', param: { orderId } }).catch(() => {});
+  const reload = useReload();
   return (
-    <KeptRecord effect="order/getOrderShipment" id={orderId} retry={reload}>
+    <Pending effect="order/getOrderShipment" id={orderId} kept>
       {parcels && <Parcels parcels={parcels} reload={reload} />}
-    </KeptRecord>
+    </Pending>
   );
 }
 
@@ -94,11 +91,9 @@ function Way({ consignment }: { consignment: Consignment }) {
         <ExpressCompany {...consignment} />
       </Block>
       <Block title="订单跟踪">
-        {steps ? (
-          <Track steps={steps} />
-        ) : (
-          <PendingBlock effect="order/getExpressTrack" id={key} retry={retry} />
-        )}
+        <Pending effect="order/getExpressTrack" id={key} retry={retry} inline>
+          {steps && <Track steps={steps} />}
+        </Pending>
       </Block>
     </>
   );

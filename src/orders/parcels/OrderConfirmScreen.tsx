@@ -1,8 +1,10 @@
 import { View } from 'react-native';
 import {
+  Pending,
   useDispatch,
   useEffectState,
   useNavigation,
+  useReload,
   useRoute,
   useShop,
   useIsFocusedRef,
@@ -15,7 +17,6 @@ import { getOrderStatusText, STATUS } from '../config/status';
 import orderEmpty from '../images/order-empty.png';
 import { afterwards, ask } from '../operations/confirm';
 import { OperateButtons } from '../operations/OperateButtons';
-import { KeptRecord } from '../KeptRecord';
 import type { OrderShipment } from '../records';
 import { ParcelItem } from './ParcelItem';
 
@@ -35,7 +36,7 @@ export default function OrderConfirmScreen() {
   const { orderId, isConfirm } = useRoute('OrderConfirm').params;
   const parcels = useShop(({ order }) => order.orderShipments[orderId]);
   const { loading } = useEffectState(['order/getOrderConfirm', 'order/putPostponeTrade']);
-  const reload = () => dispatch({ type: 'order/getOrderShipment', param: { orderId } });
+  const reload = useReload();
 
   const handleConfirm = ({ shipmentInfoId }: OrderShipment) =>
     ask({ question: '确定确认收货吗' }, () =>
@@ -55,7 +56,7 @@ export default function OrderConfirmScreen() {
 
   return (
     <BasePage title={operate.name} handleRefresh={reload}>
-      <KeptRecord effect="order/getOrderShipment" id={orderId} retry={reload}>
+      <Pending effect="order/getOrderShipment" id={orderId} kept>
         {parcels?.length ? (
           <PageScroll contentStyle={styles.list}>
             {parcels.map((parcel, at) => {
@@ -83,7 +84,7 @@ export default function OrderConfirmScreen() {
         ) : (
           parcels && <Notice picture={orderEmpty} text="暂无物流信息" />
         )}
-      </KeptRecord>
+      </Pending>
       <ActivityIndicator toast animating={loading} />
     </BasePage>
   );

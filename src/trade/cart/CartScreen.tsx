@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { linkTo, useRoute, useShop } from '../../app/hub';
+import { linkTo, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, DvaActivityIndicator, Empty, PageScroll, createStyles, theme } from '../../kit';
 import { CartBottomBar } from './CartBottomBar';
 import { CartHeader } from './CartHeader';
@@ -20,7 +20,8 @@ export default function CartScreen() {
   const { params } = useRoute('Cart', 'IndexCart');
   const [cartType] = useState(() => cartTypeOf(params));
   const actions = useCartActions(cartType);
-  const { cart, shown, lines, failure, reload } = useShownCart(cartType);
+  const { cart, shown, lines, failure } = useShownCart(cartType);
+  const reload = useReload();
   const isGuest = useShop(({ user }) => user.baseUser.id === undefined);
 
   const content = () => {

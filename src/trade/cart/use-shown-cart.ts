@@ -13,7 +13,6 @@ export function useShownCart(cartType: CartType) {
   const { loading, failure } = useEffectState('cart/onGetUserCart');
   const shown = useMemo(() => cart && withChanges(cart.cartGroup, changes), [cart, changes]);
   const lines = useMemo(() => linesOf(shown), [shown]);
-  const reload = () => dispatch({ type: 'cart/onGetUserCart', payload: { cartType } }).catch(() => {});
 
   // Edit mode ends when the shopper comes back to the cart. A layout effect also runs
   // when a covered screen is uncovered.
@@ -26,5 +25,5 @@ export function useShownCart(cartType: CartType) {
     return () => void dispatch({ type: 'cart/changeCartItemQuantity', payload });
   }, [isFocused, dispatch, cartType]);
 
-  return { cart, shown, lines, failure: loading ? undefined : failure, reload };
+  return { cart, shown, lines, failure: loading ? undefined : failure };
 }

@@ -1,9 +1,8 @@
-import { getEnv, resetTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { Pending, getEnv, resetTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Toast } from '../../kit';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { tradeChannels } from './channels';
 import type { Completion } from './complete';
-import { Loaded } from './Loaded';
 import { usePayApps } from './pay-apps';
 import type { ChannelCode, PurchaseOrderInfo } from './records';
 import { allOrders } from './stack';
@@ -16,7 +15,7 @@ export default function CashierScreen() {
   const { params } = useRoute('Cashier', 'CashierCallback');
   const apps = usePayApps();
   const id = String(params.purchaseOrderId ?? params.state?.purchaseOrderId ?? '');
-  const paymentLoad = usePaymentLoad(() =>
+  const { record, pending } = usePaymentLoad(() =>
     dispatch({ type: 'cashier/getPurchaseOrderInfo', payload: { purchaseOrderId: id } }),
   );
   const askToLeave = useLeaveQuestion('', () => navigation.dispatch(resetTo([])));
@@ -41,22 +40,22 @@ export default function CashierScreen() {
     };
   }
   return (
-    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={paymentLoad.retry}>
-      <Loaded
-        paymentLoad={paymentLoad}
-        loadingText="请稍候..."
+    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={pending.retry}>
+      <Pending
+        {...pending}
+        text="请稍候..."
         action={{ text: '查看订单', onClick: () => navigation.dispatch(resetTo([allOrders])) }}
       >
-        {(info) => (
+        {record && (
           <CashierPanel
-            amount={info.paidFee}
-            orderIds={(info.orderPayments ?? []).flatMap((payment) => payment.orderId ?? []).join('、')}
-            channels={tradeChannels(info, getEnv(), apps)}
+            amount={record.paidFee}
+            orderIds={(record.orderPayments ?? []).flatMap((payment) => payment.orderId ?? []).join('、')}
+            channels={tradeChannels(record, getEnv(), apps)}
             apps={apps}
-            apply={(channel) => apply(info, channel)}
+            apply={(channel) => apply(record, channel)}
           />
         )}
-      </Loaded>
+      </Pending>
     </BasePage>
   );
 }

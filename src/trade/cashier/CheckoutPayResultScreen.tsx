@@ -1,4 +1,5 @@
 import {
+  Pending,
   formatPrice,
   getJumpToGoldCardParams,
   isWeb,
@@ -10,7 +11,6 @@ import {
 } from '../../app/hub';
 import { BasePage, PageScroll, Toast } from '../../kit';
 import { leavePage } from '../../platform/browser-page';
-import { Loaded } from './Loaded';
 import { checkedPartnerPage, partnerOrderIds } from './partner';
 import { PayResultCard } from './PayResultCard';
 import { allOrders } from './stack';
@@ -23,7 +23,7 @@ export default function CheckoutPayResultScreen() {
   const { params } = useRoute('CheckoutPayResult');
   const stillFocused = useIsFocusedRef();
   const tradeNo = params.out_trade_no ?? params.tradeNo ?? '';
-  const paymentLoad = usePaymentLoad(() =>
+  const { record, pending } = usePaymentLoad(() =>
     dispatch({ type: 'pay/queryResultByTradeNo', payload: { tradeNo } }),
   );
 
@@ -40,25 +40,25 @@ export default function CheckoutPayResultScreen() {
       title=""
       heading="支付结果"
       onGoBack={() => navigation.dispatch(resetTo([allOrders]))}
-      handleRefresh={paymentLoad.retry}
+      handleRefresh={pending.retry}
     >
-      <Loaded paymentLoad={paymentLoad}>
-        {(result) => (
+      <Pending {...pending}>
+        {record && (
           <PageScroll>
             <PayResultCard
-              isPaid={result.paymentStatus === 'PAY_SUCCESS'}
-              orderIds={partnerOrderIds(result.subOrderIds, result.paymentOrderId)}
-              orderTime={result.orderTime}
-              amount={`¥ ${formatPrice(result.payAmount)}`}
+              isPaid={record.paymentStatus === 'PAY_SUCCESS'}
+              orderIds={partnerOrderIds(record.subOrderIds, record.paymentOrderId)}
+              orderTime={record.orderTime}
+              amount={`¥ ${formatPrice(record.payAmount)}`}
               toOrderDetail={() => void toOrderDetail()}
               // In this page's place: its "支付失败" must not come back once the order is paid.
               toCashier={() =>
-                navigation.replace('Checkout', { orderId: params.orderId ?? result.paymentOrderId })
+                navigation.replace('Checkout', { orderId: params.orderId ?? record.paymentOrderId })
               }
             />
           </PageScroll>
         )}
-      </Loaded>
+      </Pending>
     </BasePage>
   );
 }

@@ -1,4 +1,5 @@
 import {
+  Pending,
   isWeb,
   isWechat,
   isWorkWechat,
@@ -15,7 +16,6 @@ import { Tip } from '../Tip';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { centreChannels } from './channels';
 import type { Completion } from './complete';
-import { Loaded } from './Loaded';
 import { partnerOrderIds } from './partner';
 import { usePayApps } from './pay-apps';
 import type { CashierData, ChannelCode } from './records';
@@ -33,7 +33,7 @@ export default function CheckoutScreen() {
   const apps = usePayApps();
 
   const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
-  const paymentLoad = usePaymentLoad(() => {
+  const { record, pending } = usePaymentLoad(() => {
     const { tradeNo, thirdPartyRedirectUrl } = params;
     const showResult = () =>
       stillFocused.current && replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
@@ -76,20 +76,20 @@ export default function CheckoutScreen() {
     };
   }
   return (
-    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={paymentLoad.retry}>
+    <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={pending.retry}>
       <Tip text="您正在第三方平台金卡联智购买" />
-      <Loaded paymentLoad={paymentLoad} loadingText="请稍候...">
-        {(data) => (
+      <Pending {...pending} text="请稍候...">
+        {record && (
           <CashierPanel
-            amount={data.totalAmount}
-            orderIds={partnerOrderIds(data.orderDetail?.subOrderIds, data.orderId)}
-            channels={centreChannels(data, apps)}
+            amount={record.totalAmount}
+            orderIds={partnerOrderIds(record.orderDetail?.subOrderIds, record.orderId)}
+            channels={centreChannels(record, apps)}
             apps={apps}
-            confirm={data.payPending ? confirmRepeat : undefined}
-            apply={(channel) => apply(data, channel)}
+            confirm={record.payPending ? confirmRepeat : undefined}
+            apply={(channel) => apply(record, channel)}
           />
         )}
-      </Loaded>
+      </Pending>
     </BasePage>
   );
 }

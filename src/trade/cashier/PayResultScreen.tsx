@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import {
   Part,
+  Pending,
   formatPrice,
   resetTo,
   trackAnalyticsEvent,
@@ -14,7 +15,6 @@ import {
 import { BasePage, NoPage, PageScroll, createStyles, theme } from '../../kit';
 import { getTabIndexByValue, isOffLine } from '../../orders';
 import { Tip } from '../Tip';
-import { Loaded } from './Loaded';
 import { PAY_SUCCESS } from './models';
 import { outcomeText, PayResultCard } from './PayResultCard';
 import type { PayResultRecord } from './records';
@@ -29,7 +29,7 @@ export default function PayResultScreen() {
   const navigation = useNavigation();
   const { purchaseOrderId, out_trade_no, success } = useRoute('PayResult').params;
   const storeId = useShop(({ store }) => store.selectStore.id);
-  const paymentLoad = usePaymentLoad(async () => {
+  const { record, pending } = usePaymentLoad(async () => {
     if (!purchaseOrderId && !out_trade_no) return undefined;
     const payload = { out_trade_no, purchaseOrderId: purchaseOrderId ?? '', success };
     const result = await dispatch({ type: 'pay/getPayResult', payload });
@@ -40,7 +40,7 @@ export default function PayResultScreen() {
     trackAnalyticsEvent({ eventId: '支付状态', eventType: '触发事件', pageName: '支付结果页', labels });
     return result;
   });
-  const below: Destination = isOffLine(paymentLoad.record?.bizCode)
+  const below: Destination = isOffLine(record?.bizCode)
     ? ['ScanCart', { storeId, type: 'scanShopping' }]
     : allOrders;
   return (
@@ -48,12 +48,12 @@ export default function PayResultScreen() {
       title=""
       heading="支付结果"
       onGoBack={() => navigation.dispatch(resetTo([below]))}
-      handleRefresh={paymentLoad.retry}
+      handleRefresh={pending.retry}
     >
       {purchaseOrderId || out_trade_no ? (
-        <Loaded paymentLoad={paymentLoad} loadingText="正在获取...">
-          {(result) => <PayResult result={result} />}
-        </Loaded>
+        <Pending {...pending} text="正在获取...">
+          {record && <PayResult result={record} />}
+        </Pending>
       ) : (
         <NoPage />
       )}

@@ -1,4 +1,5 @@
 import { useLoad, useOnReturn } from '../../app/hub';
+import { isPaidAlready } from '../refusals';
 
 /**
  * Loads a cashier's or result page's record once, into the screen's own state, so that it never shows or pays an
@@ -8,5 +9,8 @@ export function usePaymentLoad<Answer>(fetch: () => Promise<Answer | null | unde
   const { data, failure, loading, retry } = useLoad(fetch);
   // The failure may have been a 401, and this the return from the login.
   useOnReturn(() => void (failure && retry()));
-  return { record: failure ? undefined : data, failure, loading, retry };
+  return {
+    record: failure ? undefined : data,
+    pending: { failure, loading, retry, isFinal: isPaidAlready(failure) },
+  };
 }

@@ -1,11 +1,11 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import {
-  LoadFailure,
-  useDispatch,
+  Pending,
   useEffectState,
   useIsFocused,
   useNavigation,
+  useReload,
   useRoute,
   useShop,
 } from '../../app/hub';
@@ -20,7 +20,6 @@ import { PreOrderBottomBar } from './PreOrderBottomBar';
 import { PreOrderShop } from './PreOrderShop';
 import { PreOrderVerificationCode } from './PreOrderVerificationCode';
 import type { PreOrderAnswer } from './records';
-import { preOrderRequestOf } from './request';
 import type { PricedOrder } from './state';
 import { UnansweredNotice } from './UnansweredNotice';
 
@@ -29,8 +28,7 @@ const ADDRESS_LINE_HEIGHT = 60;
 
 /** What an order will hold, before it is placed. */
 export default function PreOrderScreen() {
-  const dispatch = useDispatch();
-  const { key, params } = useRoute('PreOrder');
+  const { key } = useRoute('PreOrder');
   const { isOwn, preOrder, hasFailed } = useShop(({ cart }) => ({
     isOwn: cart.preOrderRequest?.visit === key,
     preOrder: cart.preOrder,
@@ -40,22 +38,21 @@ export default function PreOrderScreen() {
   const isSubmitting = useEffectState('cart/onSubmitOrder').loading;
   /** They outlast every render of this visit. */
   const [notes, setNotes] = useState<Readonly<Record<number, string>>>({});
-  const load = () =>
-    void dispatch({ type: 'cart/getPreOrder', payload: { request: preOrderRequestOf(key, params) } });
+  const reload = useReload();
 
   // Another order was confirmed above this page meanwhile, or somebody has signed in anew.
   const isFocused = useIsFocused();
-  const reclaim = useEffectEvent(() => rendering.loading || load());
+  const reclaim = useEffectEvent(() => rendering.loading || reload());
   useLayoutEffect(() => void (isFocused && !isOwn && reclaim()), [isFocused, isOwn]);
 
   const isBusy = rendering.loading || isSubmitting;
   const content = () => {
     if (isOwn && preOrder) return <PreOrder {...{ preOrder, notes, setNotes, isBusy }} />;
     const isLost = !isBusy && (rendering.failure || (isOwn && hasFailed));
-    return isLost ? <LoadFailure failure={rendering.failure} retry={load} /> : null;
+    return isLost ? <Pending loading={false} failure={rendering.failure} /> : null;
   };
   return (
-    <BasePage title="确认订单" handleRefresh={() => (isOwn && preOrder) || load()}>
+    <BasePage title="确认订单" handleRefresh={() => (isOwn && preOrder) || reload()}>
       <UnansweredNotice />
       {content()}
       <ActivityIndicator toast animating={isBusy} />

@@ -1,23 +1,21 @@
-import { LoadFailure, Part, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
-import { ActivityIndicator, BasePage, Empty, ListView, createStyles, theme } from '../../kit';
+import { Part, Pending, useEffectState, useReload, useRoute, useShop } from '../../app/hub';
+import { BasePage, Empty, ListView, createStyles, theme } from '../../kit';
 import type { SearchItem } from '../../search';
 
 const drawItem = (item: SearchItem) => <Part name="ItemListItem" rowData={item} />;
 
 /** What the mall sells under a barcode. */
 export default function ScanResultScreen() {
-  const dispatch = useDispatch();
   const { barcode } = useRoute('ScanResult').params;
   // A scanned text may be any word, also one that every record knows, like "constructor".
   const items = useShop(({ search: { scanResult } }) =>
     Object.keys(scanResult).includes(barcode) ? scanResult[barcode] : undefined,
   );
   const { loading, failure } = useEffectState('search/getScanResult', barcode);
-  const reload = () => void dispatch({ type: 'search/getScanResult', payload: { barcode } });
+  const reload = useReload();
 
   const content = () => {
-    if (failure && !loading) return <LoadFailure failure={failure} retry={reload} />;
-    if (loading || !items) return <ActivityIndicator toast />;
+    if (loading || failure || !items) return <Pending loading={loading || !failure} failure={failure} />;
     if (items.length > 0)
       return <ListView label="扫描结果" rows={items} renderRow={drawItem} contentStyle={styles.list} />;
     return (

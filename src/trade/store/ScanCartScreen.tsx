@@ -1,10 +1,11 @@
 import {
-  LoadFailure,
+  Pending,
   backToIndex,
   useDispatch,
   useEffectState,
   useNavigation,
   useOnReturn,
+  useReload,
   useRoute,
   useShop,
 } from '../../app/hub';
@@ -28,7 +29,8 @@ export default function ScanCartScreen() {
   const store = useShop((state) => state.store.selectStore);
   const { loading: isSelecting } = useEffectState('store/getSelectStore');
   const actions = useCartActions(IN_STORE);
-  const { cart, shown, lines, failure, reload } = useShownCart(IN_STORE);
+  const { cart, shown, lines, failure } = useShownCart(IN_STORE);
+  const reload = useReload();
   const isReady = !!cart && !isSelecting && cart.storeId === store.id;
 
   // After another store has been chosen, a reload of the page must not bring the former one back.
@@ -42,7 +44,7 @@ export default function ScanCartScreen() {
     if (!isReady && failure && !isSelecting)
       return (
         <Card style={styles.notice}>
-          <LoadFailure failure={failure} retry={() => void reload()} />
+          <Pending failure={failure} />
         </Card>
       );
     if (!isReady) return <CartSkeleton />;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { LoadFailure, useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
+import { Pending, useDispatch, useEffectState, useNavigation, useReload, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -31,7 +31,7 @@ export default function StoreSelectScreen() {
   const { failure } = useEffectState('store/getStoreList');
   const list = (place: StoreLocation) =>
     void dispatch({ type: 'store/getStoreList', payload: { location: place } });
-  const locate = () => void dispatch({ type: 'store/setLocationDetail' });
+  const locate = useReload();
 
   const drawStore = ({ shopDTO: store }: StoreEntry) => (
     <Pressable
@@ -60,7 +60,7 @@ export default function StoreSelectScreen() {
       );
     if (loading)
       return <Text style={styles.waiting}>{fail ? '获取定位失败，请手动选择' : '加载中，请稍后...'}</Text>;
-    if (failure) return <LoadFailure failure={failure} retry={() => list(location)} />;
+    if (failure) return <Pending failure={failure} retry={() => list(location)} />;
     return <Empty uri="nothingFound" iconStyle={styles.picture} text="本地区暂未开通门店，敬请期待" />;
   };
   return (

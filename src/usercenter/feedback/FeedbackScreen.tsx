@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { delay, useDispatch, useEffectState, useNavigation, useShop } from '../../app/hub';
+import { delay, useDispatch, useEffectState, useNavigation, useReload, useShop } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import {
   BasePage,
@@ -35,7 +35,7 @@ export default function FeedbackScreen() {
   const form = useForm<{ feedbackDesc: string; contact: string }>();
   const groups = rowsOf(useShop(({ user }) => user.feedbackGroup?.data));
   const groupsFailed = !!useEffectState('user/getFeedbackGroupList').failure;
-  const loadGroups = () => void dispatch({ type: 'user/getFeedbackGroupList' });
+  const reload = useReload();
   const [chosenId, choose] = useState<number | string>();
   const [imageUrl, setImageUrl] = useState<string[]>();
   const [isSending, setSending] = useState(false);
@@ -58,7 +58,7 @@ export default function FeedbackScreen() {
   return (
     <BasePage
       title="意见反馈"
-      handleRefresh={loadGroups}
+      handleRefresh={reload}
       rightContent={
         <HeaderButton disabled={isSending} onPress={() => void submit()}>
           提交
@@ -77,7 +77,7 @@ export default function FeedbackScreen() {
               value={group}
               onChange={({ id }) => choose(id)}
             />
-            {groupsFailed && !group && <Button onClick={loadGroups}>加载失败，点击重试</Button>}
+            {groupsFailed && !group && <Button onClick={reload}>加载失败，点击重试</Button>}
           </View>
           <View style={styles.card}>
             <ControlledTextArea

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { fromNow, linkTo, openChat, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import { fromNow, linkTo, openChat, useEffectState, useReload, useRoute, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
   Badge,
@@ -17,12 +17,10 @@ import {
 } from '../../kit';
 import { Panel } from '../Panel';
 import { latestLine } from './interaction';
-import { loadMessageCenter } from './load';
 
 const title = '消息中心';
 
 export default function MessageCenterScreen() {
-  const dispatch = useDispatch();
   // As a home tab, the route's key equals its name.
   const isTab = useRoute().key === 'MessageIndex';
   const { types, user } = useShop((state) => ({
@@ -30,14 +28,14 @@ export default function MessageCenterScreen() {
     user: state.user.baseUser,
   }));
   const { loading, failure } = useEffectState('user/getMessageTypeList');
-  const refresh = async () => void (await loadMessageCenter(dispatch).catch(() => {}));
+  const reload = useReload();
   return (
     <BasePage
       title={title}
       header={isTab ? <SearchBar bgColor={theme.header_bg_color} centerText={title} /> : undefined}
-      handleRefresh={refresh}
+      handleRefresh={reload}
     >
-      <PageScroll onRefresh={refresh}>
+      <PageScroll onRefresh={reload}>
         <View style={styles.content}>
           {types.length > 0 && (
             <Panel>
@@ -57,7 +55,7 @@ export default function MessageCenterScreen() {
           <Panel>
             <TypeRow name="客服消息" line="点击查看您与客服的沟通记录" onClick={() => openChat(user)} />
           </Panel>
-          {!types.length && (loading ? <ActivityIndicator /> : !!failure && <FailedView retry={refresh} />)}
+          {!types.length && (loading ? <ActivityIndicator /> : !!failure && <FailedView retry={reload} />)}
         </View>
       </PageScroll>
     </BasePage>

@@ -7,6 +7,7 @@ import {
   useDispatch,
   useEffectState,
   useNavigation,
+  useReload,
   useRoute,
   useShop,
 } from '../../app/hub';
@@ -35,12 +36,11 @@ const ORDER_MESSAGES = 1;
 const AFTER_SALE_MESSAGES = 2;
 
 export default function MessageListScreen() {
-  const dispatch = useDispatch();
   const { setParams } = useNavigation('MessageList');
   const activeKey = useRoute('MessageList').params.messageType;
   const types = useShop(({ user }) => user.messageTypeList);
   const { loading, failure } = useEffectState('user/getMessageTypeList');
-  const loadTypes = () => dispatch({ type: 'user/getMessageTypeList' });
+  const reload = useReload();
 
   const tabs = types.map((type) => ({ ...type, key: String(type.messageTypeId) }));
   const active = Math.max(
@@ -54,13 +54,13 @@ export default function MessageListScreen() {
 
   if (!tabs.length)
     return (
-      <BasePage title="消息中心" handleRefresh={loadTypes}>
+      <BasePage title="消息中心" handleRefresh={reload}>
         {loading && <ActivityIndicator style={styles.waiting} />}
-        {!loading && (failure ? <FailedView retry={loadTypes} /> : <Empty text={emptyText} button={{}} />)}
+        {!loading && (failure ? <FailedView retry={reload} /> : <Empty text={emptyText} button={{}} />)}
       </BasePage>
     );
   return (
-    <BasePage title="消息中心" handleRefresh={loadTypes}>
+    <BasePage title="消息中心" handleRefresh={reload}>
       <TabBar
         tabs={tabs}
         activeTab={active}

@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
+import { Pending } from '../app/hub';
 import { createShopStore } from '../app/store/store';
 import { KitHost } from '../kit';
-import { KeptRecord } from './KeptRecord';
 import { orderModel } from './model';
 import { OperateButtons } from './operations/OperateButtons';
 
@@ -18,9 +18,9 @@ function visit() {
   render(
     <Provider store={store.redux}>
       <KitHost>
-        <KeptRecord effect="order/getOrderDetail" id={1} retry={load}>
+        <Pending effect="order/getOrderDetail" id={1} retry={load} kept>
           <OperateButtons operations={[{ name: '支付', value: 'pay' }]} onPress={vi.fn()} />
-        </KeptRecord>
+        </Pending>
       </KitHost>
     </Provider>,
   );
