@@ -11,7 +11,8 @@ const project = (name: string, platform: Platform, include: string[], test = {})
       environment: 'happy-dom',
       // Enough for a busy machine; nothing here takes a second on an idle one.
       testTimeout: 30_000,
-      // One module graph for all files of a project: twenty times quicker. A test that mocks modules is named *.mock.test.*
+      // One module graph for all files of a project is twenty times quicker. A test that mocks modules must
+      // be named *.mock.test.*
       isolate: false,
       setupFiles: ['test/setup.ts'],
       server: { deps: { inline: [/react-native-(?!web)/] } },
@@ -21,7 +22,7 @@ const project = (name: string, platform: Platform, include: string[], test = {})
 
 const plain = { environment: 'node', setupFiles: [], exclude: ['**/*.{all,mock}.test.*'] };
 
-/** The whole app, built: `globalSetup` makes what changed. */
+/** A project that tests the built app. `globalSetup` rebuilds what has changed. */
 const whole = (name: string, include: string, globalSetup: string, test = {}): TestProjectConfiguration => ({
   test: {
     name,
@@ -36,7 +37,10 @@ const whole = (name: string, include: string, globalSetup: string, test = {}): T
   },
 });
 
-/** Vitest starts the largest files first. The sweeps are a few lines each but run the longest, so they go before those. */
+/**
+ * Vitest starts the largest files first. The sweeps are small files but run the longest, so they are moved to
+ * the front.
+ */
 class SweepsFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]) {
     const isSweep = ({ moduleId }: TestSpecification) =>

@@ -1,4 +1,5 @@
-// `npm run bench`: the mobile site on a cheap phone and a slow line, beside a bare page. Run it on an idle machine.
+// `npm run bench`: times the mobile site on a cheap phone and a slow network, against a bare page. Run it on
+// an idle machine.
 import { installPackages } from '../build/install.mjs';
 
 installPackages();
@@ -23,7 +24,7 @@ const LINE = {
 };
 const BOOK = '/items/111101';
 
-/** The bare page, served as the site's own files are. */
+/** The bare page, served the same way as the site's files. */
 async function barePage() {
   const outDir = join(root, 'dist/bare');
   const settings = {
@@ -50,7 +51,7 @@ async function barePage() {
   };
 }
 
-/** Runs in the page, and gives it `measure()`. "Drawn" is the moment when the app has placed its first picture. */
+/** Runs in the page and defines `measure()`. "Drawn" is the time at which the app placed its first picture. */
 function watchPage() {
   const seen = { paint: 0, shift: 0, drawn: 0 };
   const tasks = [];
@@ -71,7 +72,7 @@ function watchPage() {
     console.debug('drawn');
   }).observe(document, { childList: true, subtree: true });
 
-  // A carousel's further pages move into the window by themselves.
+  // Excludes carousels, whose later slides move into view automatically.
   const isInWindow = (element) => {
     const { top, left, width } = element.getBoundingClientRect();
     return width > 0 && top < innerHeight && left < innerWidth && !element.closest('[role=group]');
@@ -82,7 +83,7 @@ function watchPage() {
       seen.drawn,
       ...[...placedAt].flatMap(([element, time]) => (isInWindow(element) ? time : [])),
     ),
-    // With the task that makes the first drawing. Browsers report none below 50 ms.
+    // Includes the task of the first render. Browsers report no tasks below 50 ms.
     task: Math.max(
       0,
       ...tasks.flatMap(({ startTime, duration }) =>
@@ -92,7 +93,7 @@ function watchPage() {
   });
 }
 
-/** Runs in the page: from the tap to the frame that shows the book's name and a picture in the full width. */
+/** Runs in the page. Times from the tap to the frame that shows the book's name and a full-width picture. */
 async function timeTap(link) {
   const start = performance.now();
   link.click();
@@ -113,7 +114,7 @@ async function visit(path, then = (page) => page.evaluate(() => window.measure()
   await device.send('Network.emulateNetworkConditions', LINE);
   await device.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
   await page.addInitScript(watchPage);
-  // Not by polling: its script would be a long task in the page.
+  // Waits for an event, because a polling script would itself count as a long task.
   const drawn = page.waitForEvent('console', (message) => message.text() === 'drawn');
   await page.goto(`http://localhost:${port}${path}`);
   await drawn;
@@ -164,7 +165,7 @@ console.table(table);
 
 const { tap } = await medians(() =>
   visit('/', async (page) => {
-    // The item page's code comes once the home page is idle.
+    // The item page's chunk is preloaded once the home page is idle.
     await page.waitForTimeout(2000);
     return { tap: await page.locator('a[href^="/items/"]').first().evaluate(timeTap) };
   }),

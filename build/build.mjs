@@ -1,4 +1,4 @@
-// The three browser flavours and the back end, into dist/. Only what changed since the last time is built.
+// Builds the three browser flavours and the back end into dist/, skipping those that haven't changed.
 import { spawn } from 'node:child_process';
 import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -25,7 +25,7 @@ const outputs = {
   server: { sources: ['server', 'src'], args: ['--ssr', 'server/api.ts'] },
 };
 
-/** Without the bundler's own stack and the second telling of the error that it hangs on to it. */
+/** Strips the bundler's stack trace and the repeated error after it. */
 const readable = (output) => output.replace(/\n\s+at [^]*/, '').trim();
 
 function vite(args) {
@@ -58,7 +58,7 @@ async function make(name, { sources, args }) {
   const now = digest([...sources, ...tools]);
   const output = `dist/${name}`;
   if (isFresh(output, now)) return false;
-  // Built aside and put in place whole: who serves or tests the old one meanwhile never sees half a build.
+  // Built in a temporary folder and then moved, so that a running server or test never sees half a build.
   const aside = `dist/.${name}-${process.pid}`;
   try {
     await vite([...args, '--outDir', aside, '--logLevel', 'warn']);
@@ -76,9 +76,11 @@ export async function build() {
   mkdirSync(join(root, 'dist'), { recursive: true });
   const results = await Promise.allSettled(Object.entries(outputs).map(([name, how]) => make(name, how)));
   const failures = results.flatMap(({ reason }) => reason?.message ?? []);
-  // The flavours share their code, and so their errors: each one is told once.
-  const told = new Map(failures.map((message) => [/\[[A-Z_]+\].*/.exec(message)?.[0] ?? message, message]));
-  if (told.size > 0) throw new Error([...told.values()].join('\n\n'));
+  // The flavours share their code, and so their errors: report each one once.
+  const distinct = new Map(
+    failures.map((message) => [/\[[A-Z_]+\].*/.exec(message)?.[0] ?? message, message]),
+  );
+  if (distinct.size > 0) throw new Error([...distinct.values()].join('\n\n'));
   const text = checkFirstLoad();
   if (results.some(({ value }) => value)) console.log(text);
 }

@@ -2,7 +2,7 @@ import { execFileSync, spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The shell without windows comes first: it needs far less of the processor.
+// The headless shell comes first: it uses far less CPU.
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -32,13 +32,13 @@ export function findChromium() {
   return [...names.flatMap((name) => folders.map((folder) => join(folder, name))), ...apps].find(isProgram);
 }
 
-/** Without a Chinese font pages draw boxes, and texts have other widths. Unknown where fontconfig is missing. */
+/** Without a Chinese font, pages show boxes and text widths differ. Can't be checked without fontconfig. */
 function hasChineseFont() {
   const { stdout, error } = spawnSync('fc-list', [':lang=zh', 'family'], { encoding: 'utf8' });
   return error ? process.platform !== 'linux' : stdout.trim() !== '';
 }
 
-/** Installs what is missing where that is possible, else says what to do. */
+/** Installs what is missing if possible, or else prints what to do. */
 export function provideChromium() {
   const wanted = [];
   if (!findChromium()) wanted.push('chromium-headless-shell');

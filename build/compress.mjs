@@ -8,7 +8,7 @@ const ways = [
   ['.gz', promisify(gzip)],
 ];
 
-/** Lays x.br and x.gz beside every text file, so that serving costs no compression. */
+/** Writes x.br and x.gz beside every text file, so that the server needn't compress. */
 export async function compress(folder) {
   const texts = readdirSync(folder, { recursive: true }).filter((name) =>
     /\.(js|css|html|svg|json)$/.test(name),

@@ -11,7 +11,7 @@ export async function serveSources(port) {
   /** A flavour's server starts with its first request. */
   const flavour = (platform) => {
     if (!flavours.has(platform)) {
-      // A build beside it must not reload the pages.
+      // A build running at the same time must not reload the pages.
       const watch = { ignored: ['**/dist/**'] };
       const settings = { configFile: false, server: { middlewareMode: true, hmr: { server }, watch } };
       flavours.set(platform, createServer(mergeConfig(platformConfig(platform, true), settings)));
@@ -22,7 +22,7 @@ export async function serveSources(port) {
   server.on('request', async (request, response) => {
     try {
       const web = await flavour('web');
-      // Asked for anew each time, so that an edit of the back end needs no restart.
+      // Loaded on every request, so that an edit of the back end needs no restart.
       const { api } = await web.ssrLoadModule('/server/api.ts');
       if (await api(request, response)) return;
       const platform = platforms.find((name) => `${request.url}/`.startsWith(`/${name}/`)) ?? 'web';

@@ -11,13 +11,13 @@ export const kilobytes = (file) => {
   return (existsSync(packed) ? readFileSync(packed) : gzipSync(readFileSync(join(web, file)))).length / 1024;
 };
 
-/** The scripts that the page itself asks for, before any of them runs. */
+/** The scripts that index.html references directly. */
 export function firstScripts() {
   const page = readFileSync(join(web, 'index.html'), 'utf8');
   return [...page.matchAll(/(?:src|href)="\/(assets\/[^"]+\.js)"/g)].map(([, file]) => file);
 }
 
-/** Says how large it is, with the page and its own script; throws when that is too much. */
+/** Returns a line with the first load's size, including index.html. Throws if it is over the limit. */
 export function checkFirstLoad() {
   const size = firstScripts().reduce((sum, file) => sum + kilobytes(file), kilobytes('index.html'));
   const text = `First load of the mobile site: ${size.toFixed(1)} KB of script (gzip; limit ${LIMIT_KB})`;

@@ -1,11 +1,13 @@
-// Runs before anything is installed: only what Node itself brings.
+// Runs before anything is installed, so it may import only Node's built-in modules.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 
 const root = new URL('../', import.meta.url);
 const read = (file) => JSON.parse(readFileSync(new URL(file, root), 'utf8')).packages;
 
-/** npm keeps its own record of what lies in node_modules. Packages for other systems are missing there. */
+/**
+ * Compares the lock file with npm's record of node_modules. Optional packages for other systems are ignored.
+ */
 function missing() {
   const installed = read('node_modules/.package-lock.json');
   return Object.entries(read('package-lock.json')).filter(
@@ -22,7 +24,8 @@ export function installPackages() {
   const fresh = !existsSync(new URL('node_modules/.package-lock.json', root));
   if (!fresh && missing().length === 0) return;
   console.log(fresh ? 'Installing packages (once, about half a minute)…' : 'Updating packages…');
-  // A running server or test keeps its packages: only a first install starts from an empty folder.
+  // `npm ci` empties node_modules, which would break a running server or test, so it is only for a first
+  // install.
   const command = fresh ? ['ci'] : ['install', '--no-save'];
   const { status } = spawnSync('npm', [...command, '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,

@@ -21,7 +21,7 @@ const modulesOf: Record<LandingPage, readonly string[]> = {
   search: ['search/registry.ts', 'search/results/SearchScreen.tsx'],
 };
 
-/** The files that hold the modules, and all that they import. */
+/** The chunks that contain the modules, and all chunks that they import. */
 function scriptsOf(modules: readonly string[], bundle: Rolldown.OutputBundle) {
   const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
   const files = new Set(
@@ -53,8 +53,8 @@ async function landingScript(config: InlineConfig, scripts: object) {
 }
 
 /**
- * Shows the page's sentence `#no-start` when a script of the site doesn't load, doesn't parse or throws while nothing
- * is drawn. It has to run in any browser, so it is ES5 and no bundler touches it.
+ * Shows the `#no-start` message if a script fails to load, parse or run before anything is rendered. It must
+ * run in any browser, so it is ES5 and isn't bundled.
  */
 const noStartScript = [
   '(function(){',
@@ -64,7 +64,7 @@ const noStartScript = [
   '})()',
 ].join('');
 
-/** Puts into the mobile site's page what lets it begin at once: the landing script. */
+/** Inlines the landing script into the mobile site's index.html. */
 export const landing = (config: () => InlineConfig): Plugin => ({
   name: 'landing',
   apply: 'build',

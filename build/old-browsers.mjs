@@ -1,5 +1,5 @@
-// The oldest browsers that the mobile site runs in, and the linter's rule against what they lack.
-// The bundler rewrites newer syntax, and the type check refuses built-ins newer than ES2021 (tsconfig.web.json).
+// The oldest browsers that the mobile site supports, and the lint rule against features that they lack. The
+// bundler rewrites newer syntax, and the type check refuses built-ins newer than ES2021 (tsconfig.web.json).
 
 /**
  * iOS 14.5 and Chrome 87, as the bundler's target. Naming `chrome87` would only add a rewrite of every `?.` (1.5 KB of
@@ -7,7 +7,10 @@
  */
 export const oldestBrowsers = ['ios14.5', 'es2021'];
 
-/** Functions that one of them lacks, by their owner. A journey buys a book with all of these deleted. */
+/**
+ * Functions that one of these browsers lacks, by owning object. A journey buys a book with all of them
+ * deleted.
+ */
 export const newerFunctions = {
   'Array.prototype': ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'],
   'String.prototype': ['at', 'isWellFormed', 'toWellFormed'],

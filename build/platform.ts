@@ -8,7 +8,7 @@ export type Platform = 'web' | 'android' | 'ios';
 export const platforms: Platform[] = ['web', 'android', 'ios'];
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** 'react-native' is our shell for our own code, and plain web for packages. */
+/** Resolves 'react-native' to our own shim for our code, and to react-native-web for packages. */
 const reactNative = (): Plugin => ({
   name: 'react-native',
   enforce: 'pre',
@@ -19,7 +19,7 @@ const reactNative = (): Plugin => ({
   },
 });
 
-/** A preview's page starts the simulated device, and that the app. */
+/** A preview's page starts the simulated device, which then starts the app. */
 const previewEntry = (): Plugin => ({
   name: 'preview-entry',
   transformIndexHtml: {
@@ -36,17 +36,17 @@ function resolveFor(platform: Platform) {
   return { extensions: [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'] };
 }
 
-/** Files of the mobile site that are drawn together. A group takes along what it imports, unless one above has it. */
+/** The mobile site's chunk groups. A group includes its imports, unless an earlier group already has them. */
 const siteGroups = [
-  // Nearly every visit begins on the home page or comes to it, and most pages share its code.
+  // Nearly every visit includes the home page, and most pages share its code.
   {
     name: 'index',
     test: /index\.html$|src\/(design\/(home\/HomeScreen|page\/ahead)|app\/(common\/services|app-download))\./,
   },
-  // Needed by both of the next two, which load apart.
+  // Needed by both of the next two groups, which load separately.
   { name: 'paging', test: /src\/kit\/lists\/paged\./ },
-  // On a slow line each file costs a round trip. What every visit loads after its start comes in one, and so do the
-  // parts of most screens, the fields of forms, and each feature's share of a page that visits begin on.
+  // On a slow network each file costs a round trip. So there is one file each for what every visit loads
+  // after the start, the parts of most screens, the form fields, and each feature's share of a landing page.
   {
     name: 'start',
     test: /src\/(accounts\/effects|app\/(common\/effects|screens\/registry|.*\/(Appupdate|AppDownload)))\.tsx?$/,
@@ -63,18 +63,18 @@ const siteGroups = [
   { name: 'benefits', test: /src\/benefits\/(registry|item-page\/Item(Promotions|Delivery|Note))\./ },
   { name: 'design', test: /src\/design\/(registry|category\/Category\w+)\./ },
   { name: 'search', test: /src\/search\/(registry|results\/SearchScreen)\./ },
-  // Merged any further, screens bring along code of other features.
+  // With a higher merge threshold, screens would load code of other features.
   { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 1000 },
 ];
 
 /**
- * Most of these files' functions run as soon as they arrive. With this comment Chrome compiles them on another
- * thread during the download, instead of one by one in the middle of the first drawing.
+ * Most of these files' functions run as soon as they arrive. The hint comment makes Chrome compile them on
+ * another thread during the download, instead of one by one during the first render.
  */
 const compileHints = (): Plugin => ({
   name: 'compile-hints',
   generateBundle: {
-    // The comment only counts at the very top, where Vite puts a line of its own late in the build.
+    // The hint works only on the first line, where Vite adds a line of its own late in the build.
     order: 'post',
     handler(_options, bundle) {
       for (const file of Object.values(bundle)) {
@@ -82,7 +82,7 @@ const compileHints = (): Plugin => ({
           continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
         const map = bundle[`${file.fileName}.map`];
-        // A semicolon is an empty line of the source map.
+        // Shift the source map by one line: a semicolon marks an empty line.
         if (map?.type === 'asset') map.source = String(map.source).replace('"mappings":"', '$&;');
       }
     },
@@ -123,7 +123,7 @@ export function platformConfig(platform: Platform, dev = false, settings: object
         'react-redux',
         'redux',
       ],
-      // Not taken over from above: without it packages are read in their phone form.
+      // Not inherited from above. Without it, packages resolve to their native files.
       rolldownOptions: { resolve },
     },
     build: {
@@ -133,16 +133,16 @@ export function platformConfig(platform: Platform, dev = false, settings: object
       modulePreload: { polyfill: false },
       emptyOutDir: true,
       rolldownOptions: {
-        // A part that is imported by name may well share a file with its first user.
+        // A lazily imported part may deliberately share a chunk with its first user.
         checks: { ineffectiveDynamicImport: false },
         output: {
-          // The bundler names shared files after all that share them.
+          // The bundler names a shared chunk after all its importers; keep only the first.
           chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
           // A preview supplies its native modules before the app runs, so no module may run before it is imported.
           strictExecutionOrder: platform !== 'web',
           codeSplitting: {
             groups: [
-              // React's renderer stands apart, so that the other packages can run before it has come.
+              // React's renderer is a separate chunk, so that the other packages can run before it arrives.
               {
                 name: 'vendor',
                 test: /node_modules\/(?!scheduler|react-dom\/.*client)/,
@@ -159,7 +159,7 @@ export function platformConfig(platform: Platform, dev = false, settings: object
   };
 }
 
-/** The stand-in back end as one file; it reads the app's records and plain functions as the mobile site does. */
+/** Builds the stand-in back end as one file. It resolves the app's modules as the mobile site does. */
 export const serverConfig = (): UserConfig => ({
   root,
   resolve: resolveFor('web'),

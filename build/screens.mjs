@@ -1,4 +1,4 @@
-// `npm run screens`: draws the README's pictures anew, by walking through the built app.
+// `npm run screens`: retakes the README's screenshots by walking through the built app.
 import { installPackages } from './install.mjs';
 
 installPackages();
@@ -17,7 +17,7 @@ const { Shopper, newPhoneContext } = await harness('shopper.ts');
 const { ebookPath, startReading } = await harness('reading.ts');
 
 const WEBP_QUALITY = 82;
-/** For what slides or fades in. */
+/** Time for slide and fade animations to finish. */
 const SETTLE_MS = 1500;
 const folder = join(root, 'docs/screens');
 
@@ -67,7 +67,7 @@ for (const [name, walk] of Object.entries(screens)) {
   await walk(new Shopper(page, context, shop, 'ios'));
   await page.waitForTimeout(SETTLE_MS);
   await page.waitForFunction(arePicturesThere);
-  // Playwright's own screenshot knows no WebP.
+  // Playwright's own screenshots don't support WebP.
   const session = await context.newCDPSession(page);
   const { data } = await session.send('Page.captureScreenshot', { format: 'webp', quality: WEBP_QUALITY });
   writeFileSync(join(folder, `${name}.webp`), Buffer.from(data, 'base64'));

@@ -17,7 +17,7 @@ const types = {
   '.woff2': 'font/woff2',
 };
 
-/** Held in memory: a build made meanwhile doesn't take chunks from under open pages. */
+/** Held in memory, so that a new build doesn't remove chunks that open pages still need. */
 function readFlavour(flavour) {
   const folder = join(root, 'dist', flavour);
   return readdirSync(folder, { recursive: true })
@@ -26,19 +26,20 @@ function readFlavour(flavour) {
     .map(([address, file]) => [address, readFileSync(file)]);
 }
 
-/** `answer` is the back end: it says whether a request was its own. */
+/** `answer` is the back end's handler. It returns whether it handled the request. */
 export function serveSite({ port, answer }) {
   const files = new Map(['web', 'android', 'ios'].flatMap(readFlavour));
 
   const server = http.createServer(async (request, response) => {
-    // Only the shop may frame its pages. The stand-in's partner plays another site, which the shop frames.
+    // Only the shop may frame its pages. The stand-in's partner host is exempt: it simulates a site that the
+    // shop frames.
     if (!/^partner\.localhost(:\d+)?$/.test(request.headers.host ?? ''))
       response.setHeader('content-security-policy', "frame-ancestors 'self'");
     response.setHeader('x-content-type-options', 'nosniff');
     if (await answer(request, response)) return;
     const path = request.url.replace(/[?#].*/, '');
     const [, flavour = '/web', rest = '/'] = /^(\/android|\/ios)?(\/.*)?$/.exec(path) ?? [];
-    // An address without a file's ending is one of the app's screens.
+    // A path without a file extension is one of the app's screens.
     const file = extname(rest) ? flavour + rest : `${flavour}/index.html`;
     if (!files.has(file)) {
       response.writeHead(404).end();
@@ -60,7 +61,7 @@ export function serveSite({ port, answer }) {
   return listen(server, port);
 }
 
-/** Resolves with the port, which the system chooses when 0 is asked for. */
+/** Resolves with the port. Pass 0 to let the system choose one. */
 export function listen(server, port) {
   return new Promise((done, fail) => {
     server.once('error', (error) =>

@@ -1,4 +1,4 @@
-// `npm run size`: the scripts of the mobile site, gzipped.
+// `npm run size`: lists the gzipped sizes of the mobile site's scripts.
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from './build.mjs';

@@ -5,10 +5,10 @@ import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** A deployment's settings go into what is built, as the files do. */
+/** The deployment's settings affect the build output, so they are part of the digest. */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('SHOP_'));
 
-/** One digest over the given files and folders; tests don't count. */
+/** One digest over the given files and folders, excluding tests. */
 export function digest(paths) {
   const hash = createHash('sha1').update(JSON.stringify(settings.toSorted()));
   const add = (path) => {

@@ -1,5 +1,5 @@
-// `npm test`: everything that can be checked, side by side. Quiet when fine; ends with what passed.
-// `npm run check` ("quick") leaves out the builds, the native bench and the journeys.
+// `npm test`: runs all checks in parallel, quietly unless one fails, and ends with a summary. `npm run check`
+// ("quick") leaves out the builds, the native bench and the journeys.
 import { installPackages } from './install.mjs';
 
 installPackages();
@@ -59,7 +59,7 @@ async function tests(name, ...projects) {
   try {
     report = JSON.parse(readFileSync(file, 'utf8'));
   } catch {
-    // vitest itself didn't get through; what it said is in the failure.
+    // Vitest itself crashed; its output is in the failure.
   }
   total.passed += report.numPassedTests;
   if (failure) throw Object.assign(failure, { tests: Math.max(report.numFailedTests, 1) });

@@ -1,17 +1,19 @@
-// The linter's rule for who may import whom. ARCHITECTURE.md, "Rooms", says it in words.
+// The lint rule for which folders may import which. See "Rooms" in ARCHITECTURE.md.
 import { dirname, relative, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** Each may import those before it. Every other folder of `src/` is a feature, and stands above them all. */
+/**
+ * Each layer may import those before it. Every other folder of `src/` is a feature, and may import them all.
+ */
 const layers = ['platform', 'base', 'kit', 'app'];
 const heightOf = (room) => (layers.includes(room) ? layers.indexOf(room) : layers.length);
 
-/** Why `file` may not import `target`, if it may not. Both are paths from the project's root. */
-export function breach(file, target) {
+/** Why `file` may not import `target`, or undefined if it may. Both paths are relative to the project root. */
+export function violationOf(file, target) {
   const [top, from, ...inside] = file.split('/');
-  // The files at the top of src/ and the landing script put the app together, and so may a test or a tool.
+  // Exempt: the files directly in src/ and the landing script, which assemble the app, and tests and tools.
   if (top !== 'src' || !inside.length || from === 'landing' || /\.(test\.tsx?|mjs)$/.test(file))
     return undefined;
   const [targetTop, to, ...rest] = target.split('/');
@@ -33,7 +35,10 @@ const imports = {
     function check({ source, importKind, exportKind }) {
       const path = source?.value;
       if (typeof path !== 'string' || !path.startsWith('.') || (importKind ?? exportKind) === 'type') return;
-      const message = breach(fromRoot(context.filename), fromRoot(resolve(dirname(context.filename), path)));
+      const message = violationOf(
+        fromRoot(context.filename),
+        fromRoot(resolve(dirname(context.filename), path)),
+      );
       if (message) context.report({ node: source, message });
     }
     return {

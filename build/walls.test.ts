@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { breach } from './walls.mjs';
+import { violationOf } from './walls.mjs';
 
 it.each([
   ['src/orders/list/Card.tsx', 'src/trade', true],
@@ -15,5 +15,5 @@ it.each([
   ['src/kit/shell.ts', 'src/app/store/hooks', false],
   ['src/platform/flags.ts', 'src/base/format', false],
 ])('%s may import %s: %s', (file, target, isAllowed) => {
-  expect(!breach(file, target)).toBe(isAllowed);
+  expect(!violationOf(file, target)).toBe(isAllowed);
 });

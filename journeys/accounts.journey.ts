@@ -8,7 +8,7 @@ journey('A guarded page asks for the login and then opens; a restart stays signe
   await open('/changepwd');
   await logIn(shopper, '138 0013 8000', 'Dushu#2026');
   await see('请输入原密码');
-  // The cookie may be gone by the next start: its copy brings the login back.
+  // If the cookie is lost before the next start, its copy restores the login.
   await page.context().clearCookies({ name: 'u_c' });
   await open('/setting');
   await tap('修改密码');
@@ -113,7 +113,7 @@ journey(
     await type('再次输入', 'Neu#20260');
     await tap('完成');
     await see('退出登录');
-    // Whoever comes by a link has proved nothing.
+    // A link can't claim that the user is verified.
     await open('/forgotpwd?verified=true&passwordUnsafe=true');
     await see('验证手机');
   },

@@ -38,7 +38,7 @@ for (const flavour of flavours)
       await tap(/^购物车，/);
       await tap('去结算(1)');
       await see('北京北京市朝阳区酒仙桥街道将台路2号院5号楼1202室');
-      // As a finger does it: on the hint, whatever takes the tap there.
+      // Tap at the hint's position, as a finger would, whichever element receives the tap.
       const hint = await see(/^限45字/);
       await hint.scrollIntoViewIfNeeded();
       await hint.tap({ force: true });
@@ -156,7 +156,7 @@ journey('Stock that runs out after the page was drawn makes no order', async (sh
   const renders = sentTo(shopper.page, '/render-order');
   await tap('去结算(2)');
   await see('订单总额');
-  // The same shopper is quicker on another device.
+  // The same shopper places the order first from another device.
   const post = (path: string, data: object) => ask<object>(`POST /api/trade/buy/${path}`, data);
   await post('create-order', { ...(await post('render-order', renders[0]!)), addressId: 1 });
   await tap('提交订单');

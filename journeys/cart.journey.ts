@@ -48,7 +48,7 @@ journey('Quantities: quick taps, typing, too much, nothing at all', async (shopp
   await see('去结算(7)');
   expect(await cat.inputValue()).toBe('6');
 
-  // Two are left of it.
+  // Only two of this book are in stock.
   const rare = quantityOf(shopper, '囚绿记');
   await rare.fill('9');
   await rare.blur();
@@ -60,7 +60,7 @@ journey('Quantities: quick taps, typing, too much, nothing at all', async (shopp
   expect(await rare.inputValue()).toBe('1');
 
   await cat.fill('12');
-  // The field still has the keyboard: the order waits for what it says.
+  // The field is still focused: checkout waits for its typed quantity to be sent.
   await tap(/^去结算/);
   await see('账号登录');
   await page.goBack();
@@ -104,7 +104,7 @@ journey('Deleting asks first; what is left goes to the favourites', async (shopp
   await openCart(shopper, [{ name: '我是猫' }, { name: '史记（全四册）' }]);
   await tap('编辑');
   await tap('选择我是猫');
-  // Each row has such a button, too, for those who push it aside.
+  // Each row also has a delete button, revealed by swiping.
   const remove = page.getByRole('button', { name: '删除' }).last();
   await remove.tap();
   await see('确定删除么?');
@@ -136,7 +136,7 @@ journey('A guest’s cart joins the shopper’s at the login, and is gone after 
   await tap('退出登录');
   await tap('确定');
   await see('首页');
-  // Without the guest's cart to replace it, only the logout itself can have taken the shopper's away.
+  // The guest's cart fails to load, so only the logout itself can have cleared the user's cart.
   await trouble('fail', '/api/trade/cart/query/render');
   await tap('购物车');
   await see('重新加载');

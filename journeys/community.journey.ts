@@ -26,7 +26,7 @@ async function addGoods({ tap, type, see }: Shopper, ...names: string[]) {
   await see('已添加的商品');
 }
 
-/** Scrolls the list until its row of that number is drawn. */
+/** Scrolls the list until the row with that number is rendered. */
 async function scrollToRow(page: Page, label: string, number: number) {
   const list = page.getByRole('list', { name: label });
   await expect
@@ -60,7 +60,7 @@ journey(
     await paragraph(page, 1).tap();
     await page.keyboard.type('上下');
     await page.keyboard.press('ArrowLeft');
-    // An input method composes in the middle of the text.
+    // IME composition in the middle of the text.
     const keys = await page.context().newCDPSession(page);
     for (const text of ['z', 'zh', 'zhong'])
       await keys.send('Input.imeSetComposition', {
@@ -140,7 +140,7 @@ journey('A rejected post is edited and sent again; a reload keeps the editor', a
   await see('审核未通过，请重新编辑后提交审核');
   await tap('重新编辑');
   await type('标题', '搬家时舍不得的书');
-  // Backspace joins the texts that a deleted picture has left.
+  // Backspace merges the two text blocks left by a deleted picture.
   await pickFile('添加图片', PICTURES[0]!);
   await type('正文第2段', '不卖了。');
   await tap('第1张图片');
@@ -351,7 +351,7 @@ journey(
     await see('他发布的帖子');
     await see('五岁的孩子，听得懂王尔德吗');
     await back();
-    // A column that doesn't fill the window still comes to its end.
+    // A column shorter than the window still shows its end-of-list text.
     await tap('闲聊');
     await see('没有更多啦');
   },
@@ -385,7 +385,7 @@ journey(
     await tap(/读《浮生六记》/);
     await tap('更多');
     await tap('删除');
-    // Who leaves before the answer isn't taken a second step back by it.
+    // If the user leaves before the response, the response must not trigger a second Back.
     let answer = () => {};
     const isLeft = new Promise<void>((resolve) => (answer = resolve));
     await page.route(/post\/delete/, (route) => isLeft.then(() => route.continue()));

@@ -22,7 +22,7 @@ async function swipe(page: Page, distance: number) {
   await touch('touchEnd');
 }
 
-/** How far the page that is seen is scrolled, once it rests. */
+/** The visible page's scroll position, once scrolling has stopped. */
 async function placeOf(page: Page) {
   let place = -1;
   for (;;) {
@@ -40,7 +40,10 @@ async function placeOf(page: Page) {
   }
 }
 
-/** Where in the middle of the window something at `x` leads on: a swipe ends at another place each time. Runs in the page. */
+/**
+ * The y of a link at `x` near the middle of the window, since a swipe ends at a different place each time.
+ * Runs in the page.
+ */
 function heightOfLink(x: number): number {
   for (let y = 300; y < 650; y += 10)
     if (document.elementFromPoint(x, y)?.closest('[role=link], a')) return y;
@@ -60,7 +63,7 @@ journey('The home page stands still while it fills, and Back returns to the same
   await open();
   await see('听名家讲');
   await see('限时特惠');
-  // index.html has asked for it already; asking again would cost a slow line its time.
+  // index.html has already requested it; a second request would waste time on a slow network.
   expect(calls).toEqual(['/index']);
 
   for (let turn = 0; turn < 3; turn++) await swipe(page, 600);

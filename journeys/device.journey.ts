@@ -61,7 +61,7 @@ journey(
     const place = async () => (await book.boundingBox())!;
     const before = await place();
     await drag(page, [300, before.y + 10], [-40, 0]);
-    // The row goes on by itself, as far as its button is wide.
+    // After release, the row slides on to the full width of its button.
     await expect.poll(async () => before.x - (await place()).x).toBeGreaterThan(70);
     await drag(page, [200, 500], [0, -40]);
     await expect.poll(async () => before.y - (await place()).y).toBeGreaterThanOrEqual(40);

@@ -22,7 +22,7 @@ journey(
     await device.stallDownloadsAt(0.4);
     await tap('免费阅读');
     await see(/加载中[1-4]\d%/);
-    // The transfer outlives its page.
+    // The download continues after its page closes.
     await back();
     await device.network('cellular');
     await see('当前为非WIFI环境，将暂停加载');
@@ -193,7 +193,7 @@ journey(
     await startReading(shopper, false);
     expect(await shownText(shopper)).toBe(place);
 
-    // Clearing the cache takes the file and leaves the place.
+    // Clearing the cache deletes the file but keeps the reading position.
     await offline(false);
     await open('/appsetting');
     await tap(/清除.*缓存/);

@@ -42,7 +42,7 @@ journey(
     await tap(/^加入藏书：德古拉/);
     await tap(/^编辑藏书：德古拉/);
     expect(await page.getByRole('textbox', { name: '书名' }).isEditable()).toBe(false);
-    // Nothing was changed, so nothing is handed in.
+    // Nothing was changed, so nothing is submitted.
     await tap('保存并提交审核');
     await see('搜索，德古拉');
     await back();
@@ -109,7 +109,7 @@ journey('A book entered by hand waits, is rejected, mended and passed', async (s
 
   await review('reject-book');
   await see('审核未通过，请重新编辑');
-  // The form doesn't open on what the page before it has loaded.
+  // The form doesn't reuse the record that the previous page loaded.
   await trouble('fail', API);
   await tap('编辑');
   await tap('重新加载');
@@ -222,7 +222,7 @@ journey('A friend sees the passed books, and nothing to change them with', async
   await tap(/左右滑动可对卡片进行切换/);
   await see('林知夏的家庭图书馆');
   await see('1/48');
-  // As in WebKit, where the click after a drag goes to the card all the same.
+  // Simulates WebKit, where the click after a drag still goes to the card.
   await page.evaluate(() => void (Element.prototype.setPointerCapture = () => {}));
   await drag(page, [300, 300], [-200, 0]);
   await see('2/48');

@@ -33,7 +33,7 @@ journey('Only what is made can be chosen, and only what is chosen is bought', as
   expect(await blank.isDisabled()).toBe(false);
   await tap('点阵');
   await see('已售罄');
-  // The server doesn't answer for this one: it can't be bought until it does.
+  // The request for this SKU fails, so it can't be bought until a request succeeds.
   for (const step of ['空白', '加入购物车']) {
     await shopper.trouble('fail', '/api/quiran/item/wapItemDetail');
     await tap(step);
@@ -59,7 +59,7 @@ journey('On a slow line the choice keeps its number; a double tap buys once', as
   const button = page.getByRole('dialog').getByRole('button', { name: '加入购物车' });
   await button.waitFor();
   const { x, y } = (await button.boundingBox())!;
-  // From outside the second tap could come too late to be one of a double tap.
+  // Tap from inside the page: sent from the test, the second tap could be too late for a double tap.
   await page.evaluate(
     ([left, top]) => {
       const press = () => (document.elementFromPoint(left, top) as HTMLElement).click();

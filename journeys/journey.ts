@@ -9,13 +9,13 @@ export interface JourneyOptions {
   flavour?: Flavour;
   /** Seconds; a journey that takes longer has failed. */
   limit?: number;
-  /** Previews: the app as just installed, which begins by asking for consent. Else it has been used before. */
+  /** Previews only. 'now': freshly installed, so the app first asks for consent. 'before': already used. */
   installed?: 'now' | 'before';
-  /** Errors that belong to the journey, as they read in the console or in the report. */
+  /** Matches the errors that this journey expects in the console or in the report. */
   expected?: RegExp;
 }
 
-/** The app reports a refused call itself; the browser's own line about it says nothing more. */
+/** The app reports a failed request itself, so the browser's console line about it is ignored. */
 const aboutCall = /^Failed to load resource.*(\/api\/|ERR_INTERNET_DISCONNECTED)/;
 
 async function photograph(page: Page, name: string) {
@@ -46,7 +46,7 @@ export function journey(
     const { shop, browser, faults } = await freshShop();
     const context = await newPhoneContext(browser, flavour, installed);
     const page = await context.newPage();
-    // A step that waits in vain is named by its own error, before the whole journey's time is up.
+    // Steps time out before the whole journey does, so that the error names the step.
     page.setDefaultTimeout(limit * 350);
 
     const errors: string[] = [];
@@ -58,7 +58,7 @@ export function journey(
     let timer: NodeJS.Timeout | undefined;
     const broken = new Promise<never>((_, fail) => {
       timer = setTimeout(() => fail(new Error(`not at its end after ${limit} seconds`)), limit * 1000);
-      // What comes after a crash would only wait in vain.
+      // Fail at once on a crash, instead of waiting for a later step to time out.
       page.on('pageerror', (error) => {
         if (!expected?.test(error.message)) fail(new Error(`error in the page: ${error.stack}`));
       });

@@ -31,7 +31,7 @@ journey(
       await tap(chapter);
       await tap(opener);
       await page.locator(dialog).waitFor();
-      // Colours count once they have come in.
+      // Wait for the fade-in before checking contrast.
       await page.waitForTimeout(400);
       expect([opener, await faults(page, dialog)]).toEqual([opener, []]);
       await page.keyboard.press('Escape');
@@ -58,7 +58,7 @@ journey(
     await page.getByRole('tab', { name: '基础', exact: true }).focus();
     await press('ArrowRight', 'Enter');
     await page.getByRole('radio', { name: '精装' }).focus();
-    // One that can't be had is passed over.
+    // A disabled option is skipped.
     await press('ArrowRight', 'ArrowRight', 'ArrowLeft');
     expect(await page.getByRole('radio', { name: '平装' }).isChecked()).toBe(true);
 
@@ -66,7 +66,7 @@ journey(
     await slider.focus();
     await press('End', 'ArrowLeft');
     expect(await slider.getAttribute('aria-valuetext')).toBe('第319页');
-    // A drag goes on outside the slider, and ends at its end.
+    // A drag continues outside the slider, and stops at the slider's end.
     await slider.hover();
     await page.mouse.down();
     await page.mouse.move(0, 0);
@@ -130,7 +130,7 @@ journey(
           scroller.scrollTop += 150;
           await new Promise(requestAnimationFrame);
           const { left, top, height } = scroller.getBoundingClientRect();
-          // What stands in the middle of the window is a row at every moment.
+          // The middle of the window must always show a row, never a gap.
           const middle = document.elementFromPoint(left + 20, top + height / 2);
           if (middle && !middle.closest('li')) throw new Error(`a gap at ${scroller.scrollTop}`);
         }

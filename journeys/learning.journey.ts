@@ -132,7 +132,7 @@ journey(
     await see('前进15秒');
     await see(/^第2讲/);
     await see('暂停');
-    // A second tap lays no second player over the first.
+    // A second tap doesn't open a second player.
     await device.playerNotification('open');
     await tap('暂停');
     await back();
@@ -241,7 +241,7 @@ for (const flavour of phones) {
       await see(/^6\.第6讲.*正在播放/);
       await playsFrom(page, 0);
 
-      // Another course takes the player, and gives it back.
+      // Another course takes over the player; going back restores the first.
       await device.openLink(`/lessonaudioplay?itemId=${ownedAudioCourse}`);
       await expect.poll(() => audioSeconds(page), soon).toBeGreaterThan(48);
       await back();

@@ -35,7 +35,7 @@ for (const flavour of phones)
       await tap(/^西游记/);
       await see('立即购买');
 
-      // The room ends under the item's page, which stays.
+      // The room ends while the item's page covers it; that page must stay open.
       const stopped = page.waitForResponse(
         async (answer) => answer.url().endsWith('/rooms/3001') && (await answer.json()).data.hasStopped,
       );

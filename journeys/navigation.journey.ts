@@ -88,7 +88,7 @@ journey(
   async ({ open, see, tap, page }) => {
     let isDown = false;
     await page.route(/\/assets\/.*\.js$/, (route) => (isDown ? route.abort() : route.continue()));
-    // As in the browsers that never ask again for a failed script: only a new page gets it.
+    // Simulates browsers that never refetch a failed script: only a page load gets it.
     page.on('request', (request) => request.isNavigationRequest() && (isDown = false));
     let restoreNetwork!: () => void;
     const isRestored = new Promise<void>((done) => (restoreNetwork = done));
@@ -113,10 +113,10 @@ journey('After a login in another tab, open pages are filled for the new user', 
   await signIn('13800138010');
   await open('/buyer');
   await see('闻舟');
-  // The new login ends the old one, and would refuse what is still on its way.
+  // A new login ends the old one, which would fail the requests still in flight.
   await shopper.page.waitForLoadState('networkidle');
   await signIn();
-  // The settings ask who is signed in, but show no name.
+  // The settings page fetches the user but shows no name, so wait for the response.
   const userChecked = shopper.page.waitForResponse('**/api/user');
   await tap('账户设置');
   await (await userChecked).finished();
@@ -211,7 +211,7 @@ journey(
     expect(await tokens()).toEqual([]);
     await tap('同意');
     await see(/^一本打开的书/);
-    // A tap within 200 ms of the last one takes no step.
+    // A tap within 200 ms of the last one doesn't navigate.
     await page.waitForTimeout(200);
     await page.getByRole('button', { name: '进入商城' }).dispatchEvent('click');
     await see('积分规则');

@@ -34,7 +34,7 @@ journey('A book is bought in a browser without the newer functions', async (shop
 journey(
   'Without `inert`, the page under a sheet is out of reach all the same',
   async ({ page, open, tap }) => {
-    // Under another name the attribute means nothing to this browser either.
+    // Renaming the attribute simulates a browser without `inert`.
     await changeScripts(page, (code) => code.replaceAll(/\binert\b(?!-)/g, 'unknown'));
     const covered = page.getByRole('main');
     await open('/items/111101');

@@ -77,7 +77,10 @@ const point = (title: string, src: string, below = '') =>
   `<navPoint><navLabel><text>${title}</text></navLabel><content src="${src}"/>${below}</navPoint>`;
 const longText = '<p>一行很长的文字，用来把这一章撑到很多页。</p>'.repeat(1500);
 
-/** An EPUB 2 as others make them: entities, a blank in a name, a lost leaf, one long file, and bad intentions. */
+/**
+ * A third-party EPUB 2: entities, a space in a file name, a missing file, one long file, and malicious
+ * content.
+ */
 const foreignBook = {
   'META-INF/container.xml': '<container><rootfiles><rootfile full-path="book.opf"/></rootfiles></container>',
   'book.opf': `<package><manifest><item id="a" href="text/one%20a.html"/><item id="b" href="text/two.html"/>

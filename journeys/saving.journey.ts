@@ -11,7 +11,7 @@ import { journey } from './journey';
 const group = ({ page }: Shopper, name: string | RegExp) =>
   page.getByRole('group', { name }).filter({ visible: true });
 
-/** What the confirm page asks for, in fen. */
+/** The total on the confirm page, in fen. */
 async function dueOn({ see }: Shopper) {
   const text = await (await see(/件，合计：/)).locator('..').innerText();
   return Math.round(Number(/¥([\d.]+)/.exec(text)![1]) * 100);
@@ -278,7 +278,7 @@ journey(
 
     await open('/shoppingCard/index');
     await see('可使用(7)');
-    // The tabs stay within reach at the end of the list, and lead back to its top.
+    // The tabs stay pinned at the end of the list, and a tap on one scrolls back to the top.
     await group(shopper, /0002$/).scrollIntoViewIfNeeded();
     await group(shopper, /50001$/).scrollIntoViewIfNeeded();
     await expect.poll(async () => (await (await see('不可使用(3)')).boundingBox())?.y).toBeGreaterThan(0);

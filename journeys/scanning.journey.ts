@@ -200,7 +200,7 @@ journey(
     await see('北京市');
     await tap('确定');
     await see('学院路店');
-    // Two presses choose once, and lead back by one screen.
+    // A double tap selects once, and goes back only one screen.
     await (await see(/望京店，/)).dblclick();
     await see('手动输入条码');
     await scan(shopper, camel.code);

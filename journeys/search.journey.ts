@@ -310,7 +310,7 @@ journey(
   async (shopper) => {
     const { open, tap, see, trouble, back, page } = shopper;
     await open('/Search?keyword=松烟书局');
-    // The design comes after the books, and must not land above the window.
+    // The designed page loads after the books, and must not be inserted above the viewport.
     await page.route('**/get-design-data*owner=2*', async (route) => {
       await cards(page).nth(3).waitFor();
       await route.continue();

@@ -8,7 +8,7 @@ journey(
   'Every link of the designed pages, articles and messages leads to something that works',
   async (shopper) => {
     await shopper.signIn();
-    // The item's page is one screen for hundreds of links: it is enough that the item exists.
+    // Hundreds of links lead to the same item screen, so for those it is enough that the item exists.
     const links = seededLinks().filter((link) => !findItem(/^\/items\/(\d+)$/.exec(link)?.[1] ?? ''));
     expect(links).toEqual(expect.arrayContaining(['/e-book', '/aftersalelist?tabIndex=1']));
     const visits = links.map((address) => ({ address, wanted: 'content' }) as const);

@@ -9,7 +9,7 @@ const svgLink = (attribute: string) =>
   `<svg width=390 height=200><a ${attribute}="${STRANGER}"><rect width=390 height=200 fill-opacity=0 /></a></svg>`;
 const block = 'style="display:block;height:200px"';
 
-/** Opens an item whose shop wrote this description, and gives the element that holds it. */
+/** Opens an item with this description, and returns the element that contains it. */
 async function openDescription({ page, open, see, tap }: Shopper, content: string) {
   await page.route('**/api/quiran/item/wapItemDetail*', async (route) => {
     const response = await route.fetch();
@@ -80,7 +80,7 @@ for (const [name, content] of Object.entries(links))
       return route.fulfill({ body: '' });
     });
     const text = await openDescription(shopper, content);
-    // A middle click asks the browser for a new tab, and is no `click`.
+    // A middle click opens a new tab without firing `click`.
     await text.click({ button: 'middle' });
     const checked = page.waitForResponse(/outer-url\?target=.*evil\.example/);
     await text.tap();

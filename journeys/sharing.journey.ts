@@ -58,7 +58,7 @@ journey(
     await book();
     await see('授权后 Norvel旅游频道 将获得您的昵称、头像');
     await tap('取消');
-    // Of a parameter that is given twice the last counts, for the name shown and for the code alike.
+    // If a parameter is given twice, the last value counts, both for the displayed name and for the code.
     const link = partner.getByText('登录后预订');
     await link.evaluate(
       (anchor: HTMLAnchorElement) => (anchor.href = anchor.href.replace('?', '?appid=other&')),
@@ -68,7 +68,7 @@ journey(
     expect(codes).toBe(0);
     await tap('授权并继续');
     await partner.getByText('夏天的书，欢迎来到旅游频道').waitFor();
-    // One step leads back to Me, and the consent holds.
+    // One Back returns to Me, and the consent is remembered.
     await back();
     await book();
     await partner.getByText('夏天的书，欢迎来到旅游频道').waitFor();
@@ -98,7 +98,7 @@ journey('On the site a guest signs in for the partner; no other address gets a c
   await see('回调地址与应用不符');
 });
 
-/** What the partner's page asks for, as a query. */
+/** The query of the partner page's authorisation request. */
 async function partnerRequest({ page }: Shopper) {
   const partnerPage = await page.evaluate(async () => (await fetch('/partner/travel')).text());
   return /oauth\/authorize\?([^"]+)/.exec(partnerPage)![1];

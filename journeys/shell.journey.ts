@@ -8,13 +8,13 @@ const android = { flavour: 'android' } as const;
 const installed = { ...android, installed: 'now' } as const;
 const dialog = '用户协议和隐私政策提示';
 
-/** What has left the app for analytics, the monitor or an outside service. */
+/** Matches the native calls to analytics, monitoring and other outside services. */
 const outside =
   /SensorsAnalytics|RNUMeng|RNMonitor|RNInit|getDeviceId|initPush|Music|PLV|Udesk|UDesk|AuthRequest/;
 const reports = async ({ device }: Shopper) =>
   (await device.log()).map(({ name }) => name).filter((name) => outside.test(name));
 
-/** Turns to the next picture with the mouse, and lets it come to rest. */
+/** Swipes to the next picture with the mouse, and waits for it to settle. */
 async function swipe({ page }: Shopper) {
   const shown = () => page.getByRole('group', { name: '轮播' }).locator('> * > :not([inert])').innerHTML();
   const before = await shown();
@@ -44,7 +44,7 @@ journey(
     expect(await reports(shopper)).toEqual([]);
     expect(deviceIds.filter(Boolean)).toEqual([]);
 
-    // A refusal isn't kept: the next start asks again.
+    // A refusal isn't stored: the next start asks again.
     await open();
     await see(dialog);
   },
@@ -62,7 +62,7 @@ journey(
     await back();
     await swipe(shopper);
     await tap('进入商城');
-    // The link that started the app has waited.
+    // The link that started the app opens after the consent.
     await see('积分规则');
     await back();
     await see('首页');
@@ -185,7 +185,7 @@ journey(
   async ({ open, page }) => {
     await page.setViewportSize({ width: 1200, height: 800 });
     await open();
-    // The page is drawn in slices.
+    // The page renders in slices, so wait until it is tall enough.
     await page.waitForFunction(() =>
       [...document.querySelectorAll('div')].some(({ scrollHeight }) => scrollHeight > 1.5 * innerHeight),
     );

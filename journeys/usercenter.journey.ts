@@ -9,11 +9,11 @@ import { journey } from './journey';
 const count = ({ page }: Shopper, name: string | RegExp) =>
   page.getByText(name).filter({ visible: true }).count();
 
-/** Presses a row's hidden button as the keyboard would: it scrolls into sight by itself. */
+/** Presses a row's hidden button by keyboard, which scrolls it into view. */
 const deleteFirstRow = ({ page }: Shopper) =>
   page.getByRole('button', { name: '删除' }).first().press('Enter');
 
-/** The touches carry their own times and end at rest: however busy the machine is, they never make a fling. */
+/** The touches have explicit timestamps and end at rest, so they never become a fling on a busy machine. */
 async function swipeLeft({ page }: Shopper) {
   const touch = await fingerOn(page);
   let seconds = Date.now() / 1000;
@@ -181,7 +181,7 @@ journey('Collections and the history lose what is deleted, and Me counts anew', 
   await see('暂无图书馆收藏');
   await tap('活动收藏');
   await see('夏夜诗歌朗读会');
-  // Deleted twice on a slow line, an activity must not be collected again.
+  // Deleting twice on a slow network must not toggle the favourite back on.
   const deletions = await holdCalls(page, '**/favorites/quiran');
   for (const _ of ['once', 'again']) {
     await deleteFirstRow(shopper);
@@ -299,7 +299,7 @@ for (const flavour of ['web', 'android'] as const)
     `The chat knows who is here, and the next user finds nothing of the last (${flavour})`,
     async (shopper) => {
       const { tap, see, back, openSignedIn } = shopper;
-      // On the site the service greets by name only for a right signature that it hasn't seen before.
+      // On the site, the service greets by name only for a valid signature that it hasn't seen before.
       const chat = async (button: string | RegExp, name: string) => {
         await tap(button);
         await see(`${name}，您好！`);
@@ -344,7 +344,7 @@ journey('A removed account is signed out, and its password opens nothing', async
   await tap('注销账号');
   await tap('同意');
   await see('账号注销后，以下信息将被清空并无法找回');
-  // A slow answer about the user must not make the account look like one without a phone.
+  // A slow user response must not make the account look like one without a phone.
   await shopper.trouble('slow', '/api/user');
   await page.reload();
   await tap('下一步');

@@ -11,7 +11,7 @@ const REVIEW = '注释详尽，值得重读。';
 const dialogButton = ({ page }: Shopper, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true });
 
-/** Goes back one screen after another; each is known by a text of its own. */
+/** Goes back screen by screen, recognising each by a text of its own. */
 async function backThrough({ back, see }: Shopper, ...signs: (string | RegExp)[]) {
   for (const sign of signs) {
     await back();
@@ -94,7 +94,7 @@ const expectNothingOfFirstUser = async ({ page }: Shopper) =>
     /夏天的书|林知夏|酒仙桥|已由仓库发出|13800138000/,
   );
 
-// The page is loaded once: whatever one room leaves in the store, the next one meets.
+// The page is loaded only once, so state that one feature leaves in the store affects the next.
 for (const flavour of flavours)
   journey(
     `From a search to a review, and a second user who finds nothing of the first (${flavour})`,
@@ -105,7 +105,7 @@ for (const flavour of flavours)
       await tap('去结算(1)');
       await signInAs(shopper, flavour, SHOPPER.mobile);
       await see('提交订单');
-      // The screens below the login were filled for the guest.
+      // The screens below the login were loaded for the guest.
       await backThrough(shopper, '去结算(1)', '立即购买', '仅看有货', '限时特惠');
       await collectCoupon(shopper);
       await payWithCoupon(shopper);

@@ -14,10 +14,10 @@ if (!('inert' in HTMLElement.prototype))
 const start = () => createRoot(document.getElementById('root')!).render(createElement(startShop(features)));
 if (parent === window) start();
 else {
-  // A framed page, such as Alipay's, has led back to the site. The app around the frame (`PageView`) may take the
-  // address over; this copy starts only if the frame is still there by then.
+  // A framed page, such as Alipay's, has redirected back to the site. The outer app (`PageView`) may take
+  // over the URL; this framed copy starts only if the frame still exists after the timeout.
   parent.postMessage(JSON.stringify({ navigation: { url: location.href } }), location.origin);
   setTimeout(start, FRAME_TAKEOVER_MS);
 }
-// This picture has to be in the browser's cache before the network goes.
+// Preload the offline picture, so that it is cached before the network is lost.
 setTimeout(() => (new Image().src = offlinePicture as string), 1000);

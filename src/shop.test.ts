@@ -8,10 +8,10 @@ const personalModels = registries
   .flatMap((registry) => [...(registry?.models ?? []), ...(registry?.sensitiveModels ?? [])])
   .filter(({ impersonal }) => !impersonal);
 
-/** The fields that are the same for everybody. Any other must be back at its start after a logout. */
+/** The fields that are the same for all users. Every other field must be reset by a logout. */
 const sharedFields: Partial<Record<Namespace, readonly string[]>> = {
   user: ['loginInfo', 'accountLoginNeedCaptcha', 'tokenCaptcha', 'imgCode', 'feedbackGroup'],
-  // What `items` and `courses` say of the user is taken out record by record: see the item model's tests.
+  // `items` and `courses` have their per-user fields cleared record by record: see the item model's tests.
   item: [
     'items',
     'courses',

@@ -13,7 +13,7 @@ import { userCenter } from './usercenter/feature';
 import { posts } from './ugc/feature';
 import { familyLibrary } from './family-library/feature';
 
-/** All that the shop consists of. */
+/** All features of the shop. */
 export const features: readonly Feature[] = [
   shell,
   accounts,

@@ -1,4 +1,5 @@
-// The least that a page of React and react-native-web costs: a line of text and the picture that its address names.
+// The baseline: a minimal React and react-native-web page, with a line of text and the picture named in its
+// URL.
 import { createElement as h } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Text, View } from 'react-native-web';

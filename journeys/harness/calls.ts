@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** Holds the calls to an address back until `release`, so that a journey decides how slow the line is. */
+/** Delays requests that match the pattern until `release` is called. */
 export async function holdCalls(page: Page, pattern: string) {
   const held = { count: 0, release() {} };
   const released = new Promise<void>((resolve) => (held.release = resolve));
@@ -12,7 +12,7 @@ export async function holdCalls(page: Page, pattern: string) {
   return held;
 }
 
-/** The bodies of the calls whose path ends so, as the app sends them from now on. */
+/** Collects, from now on, the bodies of requests whose URL has this ending. */
 export function sentTo(page: Page, ending: string) {
   const bodies: Record<string, any>[] = [];
   page.on('request', (request) => request.url().endsWith(ending) && bodies.push(request.postDataJSON()));

@@ -7,7 +7,7 @@ interface Wish {
   cartType?: string;
 }
 
-/** Puts things into the cart behind the app's back, for journeys that begin with a full one. */
+/** Adds items to the cart directly through the API, for journeys that start with a filled cart. */
 export async function fillCart({ ask }: Shopper, wishes: Wish[]) {
   for (const { name, quantity = 1, cartType = 'cart.type.mix' } of wishes) {
     const { id: itemId, skus } = itemNamed(name);

@@ -14,13 +14,16 @@ declare global {
   }
 }
 
-/** Joins React as its developer tools do, and notes the text of every element that is drawn again. Runs in the page. */
-function noteRedraws() {
+/**
+ * Hooks into React as its developer tools do, and records the text of every re-rendered element. Runs in the
+ * page.
+ */
+function recordRedraws() {
   function visit(fiber: Fiber) {
     const { alternate: before, stateNode } = fiber;
     if (stateNode instanceof Element && before?.memoizedProps !== fiber.memoizedProps)
       window.redrawnTexts?.add(stateNode.textContent);
-    // React shares the children of what it has skipped.
+    // React reuses the children of a fiber that it skipped.
     if (fiber.child === before?.child) return;
     for (let child = fiber.child; child; child = child.sibling) visit(child);
   }
@@ -32,9 +35,12 @@ function noteRedraws() {
   Object.assign(window, { __REACT_DEVTOOLS_GLOBAL_HOOK__: hook });
 }
 
-/** To be called before the page opens. Its answer gives the texts of all that is drawn while `step` runs. */
+/**
+ * Call before the page opens. The returned function gives the texts of everything re-rendered while `step`
+ * runs.
+ */
 export async function watchRedraws(page: Page) {
-  await page.addInitScript(noteRedraws);
+  await page.addInitScript(recordRedraws);
   return async (step: () => Promise<unknown>) => {
     await page.evaluate(() => void (window.redrawnTexts = new Set()));
     await step();

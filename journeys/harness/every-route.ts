@@ -9,7 +9,7 @@ const SETTLE_TIMEOUT_MS = 20_000;
 const FADE_TIMEOUT_MS = 2000;
 export const SWEEP_LIMIT_SECONDS = 400;
 
-/** Runs in the page: how the screen on top stands two frames from now. */
+/** Runs in the page. Returns the state of the top screen after two more frames. */
 async function look() {
   await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
   // A simulated phone may ask for a permission first.
@@ -34,14 +34,14 @@ async function look() {
   return { text, state: hasContent ? 'drawn' : 'blank' };
 }
 
-/** Runs in the page: a colour can't be judged while it fades in. */
+/** Runs in the page. Contrast can't be checked during a fade. */
 function fadesEnded(timeoutMs: number) {
   const fades = document.getAnimations().filter(({ effect }) => effect?.getTiming().iterations !== Infinity);
   const ended = Promise.allSettled(fades.map(({ finished }) => finished)).then(() => {});
   return Promise.race([ended, new Promise<void>((done) => setTimeout(done, timeoutMs))]);
 }
 
-/** Opens the addresses one by one, each as the first page of a visit, and says what is wrong at them. */
+/** Opens the addresses one by one, each as a fresh page load, and reports their faults. */
 export async function sweep({ open, page }: Shopper, visits: readonly Visit[], { byStandards = true } = {}) {
   const running = new Set<Request>();
   const refused: string[] = [];
@@ -61,11 +61,11 @@ export async function sweep({ open, page }: Shopper, visits: readonly Visit[], {
   async function settle(visit: Visit) {
     const end = Date.now() + SETTLE_TIMEOUT_MS;
     let last = { text: '', state: 'blank' };
-    // Several looks in a row: one answer can lead to the next request.
+    // Needs several calm checks in a row: one response can trigger the next request.
     for (let calm = 0; calm < 3 && Date.now() < end;) {
       const now = await page.evaluate(look).catch(() => ({ text: '', state: 'leaving' }));
       last = now;
-      // The not-found page doesn't stay.
+      // The not-found page closes by itself, so stop at once.
       if (now.text.includes('找不到页面') && visit.wanted === 'content') break;
       const isAtRest = now.state === 'drawn' && !running.size;
       calm = isAtRest && (visit.wanted !== 'login' || !faultOf(now.text, visit)) ? calm + 1 : 0;
@@ -90,7 +90,7 @@ export async function sweep({ open, page }: Shopper, visits: readonly Visit[], {
     if (!byStandards || judged.has(screen)) return [];
     judged.add(screen);
     await page.evaluate(fadesEnded, FADE_TIMEOUT_MS);
-    // Some fades are a script's. What they leave behind shows in a second run too.
+    // Some fades are driven by scripts, so check again: a real fault also shows in the second run.
     const found = await faults(page);
     return found.some((one) => /^(color-contrast|target-size)/.test(one)) ? faults(page) : found;
   }

@@ -8,7 +8,7 @@ export async function lastCode({ ask }: Shopper) {
   return /\d{6}/.exec(message!.text)![0];
 }
 
-/** Reads the picture on the screen, as eyes would. */
+/** Fills in the captcha shown on the screen. */
 export async function readPicture({ page, type, ask }: Shopper) {
   await page
     .getByRole('button', { name: /^图片验证码/ })
@@ -17,7 +17,7 @@ export async function readPicture({ page, type, ask }: Shopper) {
     .waitFor();
   await type('图片验证码', await ask<string>('GET /api/_stand-in/captcha'));
 }
-/** Asks for a code and copies it from the message on the phone. */
+/** Requests an SMS code and types it in. */
 export async function proveNumber(shopper: Shopper, picture = true) {
   if (picture) await readPicture(shopper);
   await shopper.tap('发送验证码');

@@ -6,7 +6,7 @@ export const ebookPath = (name: string) => `/items/${itemNamed(name, 3).id}`;
 
 const sheetOf = ({ page }: Shopper) => page.locator('[aria-label="书页"][aria-busy="false"]');
 
-/** Waits for the book's page, and sends the hint of the first time away. */
+/** Waits for the book's page, and dismisses the first-use hint. */
 export async function startReading(shopper: Shopper, isFirstTime = true) {
   if (isFirstTime) await shopper.tap(/知道了/);
   await sheetOf(shopper).waitFor();
@@ -20,7 +20,7 @@ export async function openPanel(shopper: Shopper, name: '目录' | '进度' | '�
   await shopper.tap(name);
 }
 
-/** The characters that stand in the window. */
+/** The text visible in the window. */
 export const shownText = (shopper: Shopper) =>
   sheetOf(shopper)
     .locator('iframe')

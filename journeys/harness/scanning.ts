@@ -17,7 +17,7 @@ export function drawingOf(code: string) {
 export const pickFromAlbum = ({ pickFile }: Shopper, drawing: string) =>
   pickFile('相册', { name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(drawing) });
 
-/** Previews: holds a code before the camera, as soon as that is running. */
+/** Previews only: shows a code to the camera, once the camera is running. */
 export async function scan({ page, device }: Shopper, code: string) {
   await page.getByRole('main').locator('video').last().waitFor();
   await device.scan(code);

@@ -1,7 +1,8 @@
 import { selectors } from 'playwright-core';
 
-// Playwright's `getByRole` walks the whole page once for each role, and its `:not()` once for each element. Asked at
-// every step, they cost the page as much time as the app does. These two engines answer the same in one pass.
+// Playwright's `getByRole` walks the whole page once for each role, and its `:not()` once for each element.
+// Run at every step, they cost the page as much time as the app does. These two engines give the same results
+// in one pass.
 
 /** `control=<name as JSON>`: the buttons, links, tabs and choices with that accessible name. Runs in the page. */
 function controlEngine() {
@@ -11,7 +12,7 @@ function controlEngine() {
     ':is(button, a[href], option, input[type=radio], input[type=checkbox]):not([role])',
   ].join();
 
-  /** What a screen reader reads out of a node. */
+  /** A node's text as a screen reader would read it. */
   function spoken(node: Node): string {
     if (node instanceof Text) return node.data;
     if (!(node instanceof Element) || node.ariaHidden === 'true') return '';
@@ -25,7 +26,7 @@ function controlEngine() {
     const name = labels.length ? labels.map(spoken).join(' ') : (control.ariaLabel ?? spoken(control));
     return name.replaceAll(/\s+/g, ' ').trim();
   }
-  /** The server's HTML stands in shadow roots. */
+  /** The server's HTML is rendered in shadow roots. */
   const within = (root: ParentNode): Element[] => [
     ...root.querySelectorAll(controls),
     ...[...root.querySelectorAll('div')].flatMap(({ shadowRoot }) => (shadowRoot ? within(shadowRoot) : [])),
@@ -42,7 +43,7 @@ function controlEngine() {
   };
 }
 
-/** `reachable=`: keeps an element unless it lies below another screen or beside a slide. Runs in the page. */
+/** `reachable=`: excludes elements on a covered screen or an off-screen slide. Runs in the page. */
 function reachableEngine() {
   const isInert = (element: Element): boolean => {
     const root = element.getRootNode();

@@ -8,7 +8,7 @@ export const flavours = ['web', 'android', 'ios'] as const;
 export const phones = ['android', 'ios'] as const;
 export type Flavour = (typeof flavours)[number];
 
-/** The simulated phone of a preview, driven as by its panel. */
+/** Controls a preview's simulated phone, as its panel does. */
 type DeviceSteps = {
   [Name in keyof DeviceHandle]: (
     ...value: Parameters<DeviceHandle[Name]>
@@ -23,10 +23,12 @@ declare global {
   }
 }
 
-/** The app takes no step for a tap within 200 ms of another's, so `tap` waits these out. Runs in the page. */
+/**
+ * The app ignores a navigation tap within 200 ms of the last one, so `tap` waits that long. Runs in the page.
+ */
 function watchTaps() {
   const note = () => {
-    // From after the tap's handler, where the app's own time begins.
+    // The outer timeout starts the 200 ms after the tap's handler, as the app does.
     window.tapGate = new Promise((open) => setTimeout(() => setTimeout(open, 200)));
   };
   addEventListener('click', note, true);
@@ -39,7 +41,7 @@ function keepConsent(flavour: Flavour) {
   }
 }
 
-/** A phone's browser. A preview that was installed `now` begins by asking for consent. */
+/** A phone-sized browser context. A preview with `installed: 'now'` starts by asking for consent. */
 export async function newPhoneContext(
   browser: Browser,
   flavour: Flavour,
@@ -57,7 +59,7 @@ export async function newPhoneContext(
   return context;
 }
 
-/** What a person does with the app: every step waits until it can be done, and fails when it never can. */
+/** A user's actions in the app. Each step waits until it is possible, and fails on a timeout. */
 export class Shopper {
   constructor(
     readonly page: Page,
@@ -71,7 +73,7 @@ export class Shopper {
     await this.page.goto(this.shop + (this.flavour === 'web' ? '' : `/${this.flavour}`) + path);
   };
 
-  /** Waits until the text (or a field, picture or icon of that name) stands on the screen. */
+  /** Waits until the text (or a field, picture or icon of that name) is visible. */
   see = async (text: string | RegExp): Promise<Locator> => {
     const found = this.shown(
       this.page
@@ -92,7 +94,7 @@ export class Shopper {
     const control = this.shown(this.page.locator(controlNamed(name)));
     const text = this.shown(this.page.getByText(name, { exact: true }));
     await this.wait(control.or(text).first(), `nothing to tap: ${name}`);
-    // A page that is being left has no taps to wait for.
+    // This fails during a navigation, when there is no earlier tap to wait for.
     await this.page.evaluate(() => window.tapGate).catch(() => {});
     await ((await control.count()) ? control : text).tap();
   };
@@ -104,7 +106,7 @@ export class Shopper {
     await found.fill(text);
   };
 
-  /** Back as the platform has it: the browser's, the key of Android, the arrow on iPhones. */
+  /** Goes back the platform's way: browser Back, Android's back key, or the header's arrow on iOS. */
   back = async () => {
     if (this.flavour === 'web') await this.page.goBack();
     else if (this.flavour === 'android') await this.device.backKey();
@@ -116,16 +118,16 @@ export class Shopper {
     else await this.device.network(is ? 'none' : 'wifi');
   };
 
-  /** Taps the control that opens the system's chooser, and chooses. */
+  /** Taps the control that opens the system's file chooser, and chooses the files. */
   pickFile = async (name: string | RegExp, files: Parameters<FileChooser['setFiles']>[0] = PICTURE) => {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(name)]);
-    // iPhones may never tell an input outside the document what was chosen.
+    // On iPhones, a file input outside the document may never receive the chosen files.
     if (!(await chooser.element().evaluate((input) => input.isConnected)))
       throw new Error("the file chooser's input isn't in the document");
     await chooser.setFiles(files);
   };
 
-  /** A call such as "PUT /api/…" behind the app's back, with this browser's cookies. A refusal throws. */
+  /** Makes a request such as "PUT /api/…" directly, with this browser's cookies. Throws if it is refused. */
   ask = async <Answer = unknown>(call: string, data?: object) => {
     const [method, path] = call.split(' ');
     const answer = await this.context.request.fetch(this.shop + path, { method, data });
@@ -133,7 +135,7 @@ export class Shopper {
     return (await answer.json()).data as Answer;
   };
 
-  /** Signs in behind the app's back, for journeys that aren't about it. */
+  /** Signs in directly through the API, for journeys that aren't about the login. */
   signIn = async (mobile: string = SHOPPER.mobile, password = PASSWORD) => {
     await this.ask('POST /api/user/login', { loginBy: mobile, password: digestOf(password) });
   };
@@ -143,10 +145,10 @@ export class Shopper {
     await this.open(path);
   };
 
-  /** Plays the shop's staff, as the panel's rows "商家" do. */
+  /** Performs a step of the shop's staff, like the panel's "商家" rows. */
   shopSide = (step: string) => this.ask(`POST /api/_stand-in/shop/${step}`);
 
-  /** Lets the next call to the back end go wrong; `path` narrows it to calls that begin so. */
+  /** Makes the next back-end request fail or be slow. `path` limits it to requests with that prefix. */
   trouble = async (trouble: Trouble, path?: string) => {
     await this.ask('POST /api/_stand-in/next', { trouble, path });
   };
@@ -158,7 +160,7 @@ export class Shopper {
     },
   });
 
-  /** Says what the screen shows instead of what was expected. */
+  /** Waits for the locator. On a timeout, the error includes what the screen shows instead. */
   private async wait(locator: Locator, trouble: string, state: 'visible' | 'hidden' = 'visible') {
     try {
       await locator.waitFor({ state });
@@ -166,12 +168,12 @@ export class Shopper {
       const shown = await this.page.evaluate(() => document.body.innerText).catch(() => '');
       const text = shown.replaceAll(/\s+/g, ' ').slice(0, 300);
       const error = new Error(`${trouble}; the screen says: ${text || 'nothing'}`, { cause });
-      // The step of the journey is what counts, not the helper that found out.
+      // Drop the harness's frames, so that the stack points at the journey's step.
       error.stack = error.stack?.replaceAll(/\n.*\/harness\/.*/g, '');
       throw error;
     }
   }
 
-  /** What lies below a screen or beside a slide may be drawn, but is out of reach. */
+  /** Covered screens and off-screen slides may be rendered, but can't be reached. */
   private shown = (locator: Locator) => locator.filter({ visible: true }).locator('reachable=').first();
 }

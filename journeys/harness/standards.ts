@@ -6,15 +6,15 @@ import type { Page } from 'playwright-core';
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 const standards = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22a', 'wcag22aa'];
 
-/** The one text colour that the brand prescribes, though its contrast is too low: that of the home's idle tabs. */
+/** The one exemption from the contrast check: the brand's colour for the inactive home tabs. */
 const idleTab = { colour: '#bbbbbb', within: '[role=tablist]' };
 
-/** What breaks the accessibility standards in a part of the page as it stands. */
+/** The accessibility violations in a part of the current page. */
 export async function faults(page: Page, part = 'body') {
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe);
   return page.evaluate(
     async ([part, runOnly, excused]) => {
-      // A simulated phone's status bar is not the app's.
+      // The simulated phone's status bar is not part of the app.
       const context = { include: part, exclude: '.system .status-bar' };
       const options = { runOnly, iframes: false, resultTypes: ['violations' as const] };
       const { violations } = await (window as unknown as { axe: typeof Axe }).axe.run(context, options);

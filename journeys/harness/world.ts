@@ -6,7 +6,7 @@ const browserFlags = [
   '--disable-dev-shm-usage',
   '--disable-gpu',
   '--lang=zh-CN',
-  // These save processor time. A page lives for seconds, too short for the optimising compiler to pay.
+  // These save CPU time. A page lives only seconds, too short for the optimising compiler to pay off.
   '--in-process-gpu',
   '--num-raster-threads=1',
   '--js-flags=--max-optimized-bytecode-size=0',
@@ -25,7 +25,7 @@ async function open() {
   return { shop: `http://localhost:${port}`, browser, faults, resetState };
 }
 
-/** The shop as it is at its start, whatever earlier journeys did in it. */
+/** Returns the shop with its state reset, whatever earlier journeys did. */
 export async function freshShop() {
   const { shop, browser, faults, resetState } = await (opened ??= open());
   resetState();

@@ -6,16 +6,16 @@ import { ActivityIndicator, BasePage, Button, FailedView, Notice, createStyles }
 import type { BaseUser } from './records';
 
 interface WithUserProps {
-  /** Of the page that shows meanwhile. Left out where this stands inside a page. */
+  /** The title of the page shown while waiting. Omit it when `WithUser` is inside a page. */
   title?: string;
-  /** A function gets the user's record, and waits for a fresh one. */
+  /** A function child gets the user's record, and is rendered only once a fresh one has loaded. */
   children: ReactNode | ((user: BaseUser) => ReactNode);
 }
 
 /**
- * The personal content of a page that any link can open. A guest is led to the login. The content goes with a
- * logout, and starts anew with every user. It waits for the server's word: the store is empty while the app starts,
- * and after a start without a network it holds only a name.
+ * Guards the personal content of a page that any link can open. A guest is sent to the login. The content
+ * unmounts on logout, and remounts for each user. It waits for the server's confirmation, because the store
+ * is empty while the app starts, and holds only a name after an offline start.
  */
 export function WithUser({ title, children }: WithUserProps) {
   const dispatch = useDispatch();
@@ -54,7 +54,7 @@ export function WithUser({ title, children }: WithUserProps) {
     running: <ActivityIndicator style={styles.fallback} />,
     failed: <FailedView retry={retry} />,
     refused: guest,
-    // The user has left since.
+    // The check passed, but the user has since signed out.
     passed: guest,
   }[check];
   if (!title) return fallback;

@@ -8,7 +8,7 @@ import { userDataEffects } from './user-data/effects';
 import { sha1 } from '../platform/digests';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
 import { socialLoginResult } from './login/outcome';
-import { bindPushAlias, dismissUser } from './login/phone-services';
+import { bindPushAlias, signOutOfPhoneServices } from './login/phone-services';
 import type { BaseUser, LoginAnswer, SmsSendResult, UserState } from './records';
 import { refusalOf } from './refusal';
 import * as services from './services';
@@ -22,41 +22,41 @@ const FOLLOW_UP_WAIT_MS = 3000;
 
 const hasNoAnswer = (failure: unknown) => failure instanceof ApiError && !failure.response;
 
-/** Some screens read `nickName`, some answers only have `nickname`. */
+/** Some screens read `nickName`, but some responses have only `nickname`. */
 const withNickName = (user: BaseUser): BaseUser => ({ ...user, nickName: user.nickName ?? user.nickname });
 
 const replaces = ({ id }: BaseUser, { baseUser: before }: UserState) =>
   before.id !== undefined && before.id !== id;
 
-/** Tells every model who is here now. Whoever was here until now is forgotten first. */
-function announce({ dispatch, state }: Context, baseUser: BaseUser) {
+/** Sends the login signal to all models, after a logout signal if another user was signed in. */
+function broadcastLogin({ dispatch, state }: Context, baseUser: BaseUser) {
   if (replaces(baseUser, state())) dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   dispatch({ type: 'user/setDataAfterLogin', payload: { baseUser } });
 }
 
-/** The login was changed outside this tab. The cookie and its copy are shared, and stay as they are. */
-function takeOver(context: Context, baseUser: BaseUser) {
+/** Applies a login change from another tab. The cookie and its copy are shared, so they are left untouched. */
+function adoptOtherTabLogin(context: Context, baseUser: BaseUser) {
   const isSignedIn = baseUser.id !== undefined;
-  if (replaces(baseUser, context.state())) dismissUser();
-  if (isSignedIn) announce(context, baseUser);
+  if (replaces(baseUser, context.state())) signOutOfPhoneServices();
+  if (isSignedIn) broadcastLogin(context, baseUser);
   else context.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   const { router } = context.shop() as Partial<ShopState>;
   if (router) reopenScreens(router, isSignedIn);
 }
 
-/** Resolves once the app knows the user as the server does, so that guarded screens open without another check. */
+/** Resolves once the user is confirmed by the server, so that guarded screens open without another check. */
 async function signIn(context: Context, user: BaseUser, passwordSafe = true) {
   const { dispatch } = context;
   const baseUser = withNickName(user);
   await setStore(UNSAFE, !passwordSafe);
-  // Not `clear`: other tabs would take the gap in storage for a logout.
+  // Not `clear`: other tabs would see the emptied storage as a logout.
   session.reset();
   void session.keepOnDevice(baseUser);
   keepLoginCookie();
   // No notifications until a weak password has been replaced.
   void bindPushAlias(passwordSafe ? baseUser.id : undefined);
   trackEvent({ eventId: 'login', category: '登录页', action: '登陆成功' });
-  announce(context, baseUser);
+  broadcastLogin(context, baseUser);
   void dispatch({ type: 'user/getRecommendedSettings' });
   await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }).catch(() => {});
 }
@@ -68,22 +68,22 @@ async function signInSocially(context: Context, answer: LoginAnswer) {
   return { signedIn: true, passwordSafe };
 }
 
-/** Nothing of the user stays: not in the state, not on the device. */
+/** Removes all of the user's data, from the state and from the device. */
 async function signOut({ dispatch }: Context) {
   session.clear();
-  dismissUser();
+  signOutOfPhoneServices();
   dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   forgetLoginCookie();
   await clearStore(UNSAFE);
 }
 
-/** Completes a login that a weak password has held up. */
+/** Finishes the login steps that were postponed because of a weak password. */
 async function passwordReplaced({ state }: Context) {
   if (await getStore(UNSAFE)) void bindPushAlias(state().baseUser.id);
   await clearStore(UNSAFE);
 }
 
-/** A refused code comes with a new captcha picture: the answer to the old one is spent. */
+/** If the server refuses, loads a new captcha: each one is valid only once. */
 async function sendCode(request: PromiseLike<unknown>, renewCaptcha?: () => unknown): Promise<SmsSendResult> {
   try {
     await request;
@@ -116,8 +116,8 @@ export const effects = defineEffects('user', {
   getBaseUser: (_, { state }) => state().baseUser,
   async baseUser({ payload }, context) {
     const baseUser = withNickName(payload.baseUser);
-    // A login in another tab.
-    if (replaces(baseUser, context.state())) takeOver(context, baseUser);
+    // A different user has signed in from another tab.
+    if (replaces(baseUser, context.state())) adoptOtherTabLogin(context, baseUser);
     context.put({ baseUser, userInfo: baseUser });
   },
   async followOtherTabs(_, context) {
@@ -125,12 +125,12 @@ export const effects = defineEffects('user', {
     const follow = (user: BaseUser = {}) => {
       if (user.id === state().baseUser.id) return;
       session.reset();
-      takeOver(context, withNickName(user));
+      adoptOtherTabLogin(context, withNickName(user));
     };
-    // The start's own check comes first: until then this tab knows nobody.
+    // Wait for the startup check: until it finishes, this tab has no user.
     if (state().baseUser.id === undefined && (shop() as ShopState).loading.effects['user/getUserInfo'])
       await session.check().catch(() => {});
-    // What the other tab has stored counts at once, with or without a network. The server has the last word.
+    // Apply the other tab's stored user at once, even offline; then confirm it with the server.
     follow(await session.last());
     const user = await session.check().catch((failure: unknown) => (isSignedOut(failure) ? {} : undefined));
     if (!user) return;
@@ -208,7 +208,7 @@ export const effects = defineEffects('user', {
     try {
       await services.logout();
     } catch (failure) {
-      // Signed out already.
+      // Ignore the error if the user is already signed out.
       if (!isSignedOut(failure)) throw failure;
     }
     await signOut(context);
@@ -298,7 +298,7 @@ export const effects = defineEffects('user', {
     }
   },
   async afterDestroyAccount(_, context) {
-    // The account is gone, whatever becomes of this call.
+    // The account is already deleted, so sign out even if this call fails or hangs.
     await Promise.race([services.afterDestoryAccount().catch(() => {}), delay(FOLLOW_UP_WAIT_MS)]);
     await signOut(context);
   },

@@ -15,7 +15,7 @@ import type {
   WizardCode,
 } from './records';
 
-/** What a code by text message is asked for. */
+/** The purpose of an SMS code. */
 export type SmsScenario =
   | 'login'
   | 'registration'
@@ -48,7 +48,7 @@ interface AccountRemoval {
   destroySource: string;
 }
 
-// Every password is a digest.
+// Passwords are always sent as digests.
 declare module '../app/http/endpoints' {
   interface Endpoints {
     'GET /api/user': { answer: BaseUser };
@@ -62,7 +62,7 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/user/login-captcha-challenge': { query: { username: string }; answer: boolean };
     'GET /api/user/captcha': { query: { data: number }; answer: TokenCaptcha };
-    /** Answers the picture as plain text. */
+    /** Responds with the picture as plain text. */
     'GET /api/user/captcha-resp-string': { query: { data: number } };
     'POST /api/user/login': {
       body: PasswordForm & { captcha_token?: string; app: true };
@@ -72,7 +72,7 @@ declare module '../app/http/endpoints' {
       body: Partial<SmsForm> & { imei?: string; app: true; source: string };
       answer: LoginAnswer;
     };
-    /** Signed out it is a login. Signed in, it ties the provider's account to one's own, and answers true. */
+    /** For a guest, signs in. For a signed-in user, links the provider's account and responds with true. */
     'POST /api/app/oauth/:channel': { body: SocialAuth; answer: LoginAnswer | true };
     'POST /api/social/signup-binding': SocialSignup;
     'POST /api/social/signup-binding/app': SocialSignup;
@@ -126,7 +126,7 @@ declare module '../app/http/endpoints' {
     'POST /api/misc/app/user/settings/setRecommendedSettings': { query: { setting: 0 | 1 } };
     'GET /api/misc/app/version/checkNewVersion': { query: VersionArgs; answer: AppVersionInfo | null };
     'GET /api/oauth2/check': { query: { appid: string }; answer: boolean };
-    /** Opened as a page: it notes the consent, and leads on to `redirect_uri` with the code. */
+    /** Opened as a page: records the consent, and redirects to `redirect_uri` with the code. */
     'GET /api/oauth2/code': {
       query: Record<'appid' | 'redirect_uri' | 'response_type' | 'scope', string> & { state?: string };
     };

@@ -1,4 +1,4 @@
-// What other features may use of the accounts.
+// What other features may import from accounts.
 export { FormPage } from './forms/FormPage';
 export { couponExchange } from './user-data/services';
 export { exportUserInfoService } from './services';

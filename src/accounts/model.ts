@@ -4,8 +4,8 @@ import { restoreLoginCookie } from './login/cookie';
 import { watchOtherTabs } from './login/other-tabs';
 import type { UserState } from './records';
 
-/** All that belongs to one person: it leaves with them. */
-const nobody = {
+/** The per-user state, reset on logout. */
+const guestState = {
   baseUser: {},
   userInfo: {},
   vipInfo: { memberLevel: {} },
@@ -49,7 +49,7 @@ const nobody = {
 export const userModel = defineModel<'user'>({
   namespace: 'user',
   state: {
-    ...nobody,
+    ...guestState,
     loginInfo: {},
     accountLoginNeedCaptcha: false,
     tokenCaptcha: { captcha_image: '', captcha_token: '' },
@@ -63,7 +63,7 @@ export const userModel = defineModel<'user'>({
       baseUser,
       accountLoginNeedCaptcha: false,
     }),
-    resetDataAfterLogout: (state) => ({ ...state, ...nobody }),
+    resetDataAfterLogout: (state) => ({ ...state, ...guestState }),
     forgetCollectedItem: (state, { id }) => ({
       ...state,
       collectionItemList: withoutRows(state.collectionItemList, (row) => row.id === id),
@@ -80,15 +80,15 @@ export const userModel = defineModel<'user'>({
     deleteCollectionsPost: { only: 'first', key: ({ payload }) => payload.id },
     deleteViewHistory: { only: 'first', key: ({ payload }) => payload.id },
     deleteMessage: { only: 'first', key: ({ payload }) => payload.id },
-    // The server's call is a switch: a second one would collect the place again.
+    // The endpoint is a toggle: a second call would add the favourite again.
     deleteCollectionsLibrary: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsActivity: { only: 'first', key: ({ payload }) => payload.id },
-    // Of two changes at a time, the server could take the first one last.
+    // The server could apply two concurrent changes in the wrong order.
     setRecommendedSettings: { only: 'first' },
     // The login page can open while an expired login is still being ended.
     getTokenCaptcha: { only: 'newest', repeatAfterLogin: true },
     getCaptcha: { only: 'newest', repeatAfterLogin: true },
-    // Listing messages marks them read: counts that were asked for before must not come last.
+    // Listing messages marks them read, so an older count response must not overwrite a newer one.
     getMessageTypeList: { only: 'newest' },
     getMessageCount: { only: 'newest' },
     getUserCenterCount: { only: 'newest' },

@@ -17,7 +17,7 @@ interface Shared {
 }
 
 export interface ShareProps extends Shared {
-  /** Drawn in place of the icon. It is no control itself; `label` says what it reads. */
+  /** Rendered instead of the icon. Must not be a control itself; `label` is its accessible name. */
   children?: ReactNode;
   label?: string;
   size?: number;

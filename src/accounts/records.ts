@@ -8,16 +8,16 @@ export interface BaseUser {
   /** `nickname` under the name that some screens read. */
   nickName?: string;
   mobile?: string;
-  /** The number as partner pages take it. */
+  /** The phone number, encoded for partner pages. */
   encodedMobile?: string;
   avatarUrl?: string;
   birthday?: string;
-  /** 0 male, 1 female, 2 not told. */
+  /** 0 male, 1 female, 2 undisclosed. */
   gender?: number;
   extra?: { personalIntroduction?: string };
   isPhoneExist?: boolean;
   isPasswordExist?: boolean;
-  /** Only of a guest: the device that the account belongs to. */
+  /** For a guest account only: the device that it belongs to. */
   imei?: string;
 }
 
@@ -61,7 +61,7 @@ export interface NewPhone {
   sms_verification_code: string;
 }
 
-/** A login's answer. A social one may carry the user one level deeper, in `userId`. */
+/** A login response. A social login may nest the user one level deeper, in `userId`. */
 export interface LoginAnswer {
   code?: string;
   baseUser?: BaseUser & { code?: string; passwordSafe?: boolean; userId?: number | SafeUser };
@@ -69,34 +69,33 @@ export interface LoginAnswer {
 export type SafeUser = BaseUser & { passwordSafe?: boolean };
 
 export interface PasswordLoginOutcome {
-  /** The account has to change its password before anybody gets in. */
+  /** The password must be changed before the user can sign in. */
   passwordChallenge?: boolean;
-  /** False: refused, since the password is too weak. */
+  /** False: the login was refused because the password is too weak. */
   passwordSafe?: boolean;
 }
 export interface SocialLoginOutcome {
-  /** False: this social account has no account of ours yet. */
+  /** False: this social account isn't linked to a shop account yet. */
   signedIn: boolean;
   passwordSafe: boolean;
 }
 export type SocialChannel = 'wechat' | 'qq' | 'sina' | 'apple';
-/** What a provider's sign-in gave, as the server takes it. */
+/** The credentials from a provider's sign-in, in the server's format. */
 export type SocialAuth = Record<string, string | undefined>;
 
 /**
- * What a text message is asked for:
- * 1 login, 2 registration, 3 forgotten password, 4 new password, 5 phone of a social account, 6 the phone so far,
- * 7 the new phone, 10 gift card at checkout, 11 gift card page.
+ * The purpose of an SMS code: 1 login, 2 registration, 3 forgotten password, 4 new password, 5 phone of a
+ * social account, 6 the current phone, 7 the new phone, 10 gift card at checkout, 11 gift card page.
  */
 export type SmsType = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 10 | 11;
 export interface SmsInfo {
   mobile: string;
   captcha_answer?: string;
   captcha_token?: string;
-  /** Of the gift-card codes. */
+  /** Only for the gift-card codes. */
   templateCode?: string;
 }
-/** A refusal is an answer here, not a failure: the button shows it beside a new captcha. */
+/** A refusal resolves instead of rejecting: the button shows the error and a new captcha. */
 export type SmsSendResult = { success: true } | { success: false; error: string };
 
 export interface SocialAccount {
@@ -117,9 +116,9 @@ export interface VipInfo {
 }
 
 export interface UserState extends UserDataState {
-  /** The signed-in user; an empty record when nobody is. */
+  /** The signed-in user; an empty record for a guest. */
   baseUser: BaseUser;
-  /** The same user as `/api/user` last told it. */
+  /** The same user, as last returned by `/api/user`. */
   userInfo: BaseUser;
   loginInfo: { enableGuestLogin?: boolean };
   accountLoginNeedCaptcha: boolean;
@@ -129,7 +128,7 @@ export interface UserState extends UserDataState {
   vipInfo: VipInfo;
   userCenterCount: UserCenterCount;
   messageCount: number;
-  /** The partners' applications that are known to have the user's consent. */
+  /** The partner applications known to have the user's consent. */
   oauthAppIds: string[];
   /** Personalised recommendations are shown. */
   recommendedSettings: boolean;
@@ -138,12 +137,12 @@ export interface UserState extends UserDataState {
 }
 
 export interface UserEffects extends UserDataEffects {
-  /** `needLogin: false`: being signed out is an answer too, not a reason to ask for a login. */
+  /** With `needLogin: false`, being signed out doesn't open the login. */
   getUserInfo(action?: { payload?: { needLogin?: boolean } }): Promise<BaseUser | undefined>;
   getBaseUser(): BaseUser;
-  /** Keeps the user as the server has just told them. */
+  /** Stores the user just returned by the server. */
   baseUser: Act<{ baseUser: BaseUser }>;
-  /** Takes over a login or a logout of another browser tab, if there was one. */
+  /** Applies a login or logout made in another browser tab, if any. */
   followOtherTabs(): Promise<void>;
   getUserCenterCount(): Promise<void>;
   getMessageCount(): Promise<void>;
@@ -208,7 +207,7 @@ export interface UserReducers extends UserDataReducers {
   putData: Partial<UserState>;
   /** The login signal. */
   setDataAfterLogin: { baseUser: BaseUser };
-  /** The logout signal. What a model keeps of the user, it clears on it. */
+  /** The logout signal. Every model clears its per-user data on it. */
   resetDataAfterLogout: {};
 }
 

@@ -10,7 +10,7 @@ interface Refusal {
 export function refusalOf(failure: unknown): Refusal | undefined {
   const response = failure instanceof ApiError ? failure.response : undefined;
   const body = response?.body as Partial<Refusal> | null | undefined;
-  // 401 is no refusal: it ends the login, and the global handler sees to it.
+  // A 401 is not a refusal: it ends the login, which the global handler deals with.
   if (!response || response.status === 401 || typeof body !== 'object' || !body) return undefined;
   return { ...body, error: body.error || '请稍后重试，或咨询客服' };
 }

@@ -2,14 +2,14 @@ import { inApp } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf, Params } from '../app/navigation/types';
 
-/** Where a login was asked for, handed on from screen to screen until somebody has signed in. */
+/** Where to go after the login. Passed from screen to screen until the user has signed in. */
 const login = {
-  /** Back to the screen that asked. */
+  /** Return to the screen that required the login. */
   needBack: 'flag',
-  /** On to this route or address. */
+  /** Continue to this route or URL. */
   target: 'text',
   params: 'targetParams',
-  /** The key of the login's first screen: it goes with those above it. */
+  /** The key of the login's first screen, which is closed along with those above it. */
   prev: inApp<string>(),
   /** Tells the site which of the two apps to offer. */
   itemType: 'text',
@@ -26,11 +26,11 @@ export const accountRoutes = defineRoutes({
       ...login,
       /** The account's password is weak. */
       passwordUnsafe: 'flag',
-      /** The signed-in user has proved who they are. */
+      /** The signed-in user has verified their identity. */
       verified: inApp<boolean>(),
-      /** The server lets nobody into this account before it has a new password. */
+      /** The server requires a new password before anyone can sign in to this account. */
       isForceUpdatePwd: 'flag',
-      /** A login was interrupted for this and goes on afterwards. */
+      /** This screen interrupted a login, which continues afterwards. */
       afterLogin: inApp<boolean>(),
     },
   },
@@ -48,7 +48,7 @@ export const accountRoutes = defineRoutes({
       scope: 'text',
       /** Cancelling returns to the home tabs. */
       backTop: 'flag',
-      /** The web page that asked, to go back to. */
+      /** The web page that requested the authorisation, to return to. */
       originRouteName: inApp<'WebPage' | 'GoldCardWebpage'>(),
       originParams: inApp<Params>(),
     },

@@ -28,7 +28,7 @@ export const checkPwdUpdate = (identifier: string) =>
 export const checkAccountLoginNeedCaptcha = (username: string) =>
   api('GET /api/user/login-captcha-challenge', { query: { username } });
 
-/** The time keeps caches on the way from giving an old picture. */
+/** The timestamp bypasses HTTP caches. */
 export const getTokenCaptcha = () =>
   api('GET /api/user/captcha', { query: { data: Date.now() } }).then(required);
 export const getCaptcha = () =>
@@ -60,7 +60,7 @@ export const getLoginInfo = () => api('GET /api/user/login-info');
 
 export const logout = () => api('POST /api/user/logout');
 
-// Codes by text message
+// SMS codes
 
 const scenarios: Partial<Record<SmsType, SmsScenario>> = {
   1: 'login',
@@ -76,7 +76,7 @@ export const getMobileCode = ({ mobile, captcha_answer, captcha_token }: SmsInfo
     body: { scenario: scenarios[type], phone_number: mobile, captcha_answer, captcha_token },
   });
 
-/** For the phone of a social account: it joins the account that the number has, or makes a new one. */
+/** Sends the code for linking a social account to the number's existing account, or to a new one. */
 export const getThirdMobileCode = (info: SmsInfo, existing: boolean) =>
   api('POST /api/sms-verification-code/send', {
     body: {
@@ -101,7 +101,7 @@ export const checkSMSCode = (form: SmsProof) =>
 
 export const checkCurrentMobile = (form: SmsProof) => api('POST /api/user/check-sms-code', { body: form });
 
-// Registration, passwords and phone. Every password is a digest.
+// Registration, passwords and phone. Passwords are always sent as digests.
 
 export const register = (form: Registration) =>
   api('POST /api/user/register-by-phone', { body: { ...form, phone_number: form.phone } });
@@ -150,7 +150,7 @@ export const userProfile = () =>
 
 export const getUserLevel = () => api('GET /api/user/profile/current');
 
-/** Resolves with the whole response: what counts is the cookie that comes with it. */
+/** Resolves with the whole response; the call is made for the cookie that it sets. */
 export const getCookieThird = () =>
   apiRequest('GET /api/usercenter/mobile/cookie').then((response) => response);
 
@@ -170,7 +170,7 @@ export const destroyAccount = (captcha: string) => {
 export const noPhoneDestroyAccount = () => api('PUT /api/user/account/no-phone-destroy');
 export const afterDestoryAccount = () => api('POST /api/user/afterDestroyAccount');
 
-// Switches and records that other screens read
+// Settings and records that other screens read
 
 export const getRecommendedSettings = () => api('GET /api/misc/app/user/settings/getRecommendedSettings');
 export const setRecommendedSettings = (setting: 0 | 1) =>

@@ -1,8 +1,8 @@
 import { useEffectState, useShop } from '../app/hub';
 
 /**
- * False while the app's start still asks who is signed in. A page that looks different for a user waits that
- * long, rather than to show itself twice.
+ * False while the startup check of the login is running. Pages that differ for a signed-in user wait for it,
+ * instead of rendering the guest version first.
  */
 export function useUserKnown(): boolean {
   const isSignedIn = useShop((state) => state.user.baseUser.id !== undefined);

@@ -22,11 +22,11 @@ interface RootProps {
   navigator: Navigator;
   /** Runs an open screen's row in `loads` again. */
   reloadRoute: (route: Route) => unknown;
-  /** Decides the first screen; the app shows once it has. */
+  /** Decides the first screen. The app renders once it resolves. */
   startFlow: () => Promise<void>;
-  /** Runs once the first screen stands. */
+  /** Called once the first screen has rendered. */
   onStarted: () => void;
-  /** The store's handler of failures, for requests that no effect makes. */
+  /** The store's error handler, for requests made outside effects. */
   onFailure: (failure: unknown) => void;
 }
 
@@ -42,7 +42,7 @@ export function Root({
   const [started, setStarted] = useState(false);
   const shell = useMemo(() => createShell(navigator, onFailure), [navigator, onFailure]);
   useEffect(() => {
-    // As a transition the first drawing is made in short tasks.
+    // A transition, so that React splits the first render into short tasks.
     void startFlow().finally(() => startTransition(() => setStarted(true)));
   }, [startFlow]);
   useEffect(() => {
@@ -71,7 +71,7 @@ export function Root({
 function Frame({ navigator }: { navigator: Navigator }) {
   const { router, hasPlayer } = useShop((state) => ({
     router: state.router,
-    // No lesson plays before its model has arrived.
+    // No lesson can play before its model has loaded.
     hasPlayer: state.common.privacyPass && 'lessonPlay' in state,
   }));
   const maxWidth = useWindowWidth();

@@ -3,7 +3,7 @@ export interface AppTarget {
   host: string;
 }
 interface AppDownloadHandle {
-  /** Opens the app at that page, or at the page that is showing; leads to its download where it isn't installed. */
+  /** Opens the app at the given page (default: the current one), or its download page if it isn't installed. */
   awakeApp?: (target?: AppTarget) => void;
 }
 
@@ -12,5 +12,5 @@ export const setAppDownloadRef = (handle: AppDownloadHandle) => {
   held = handle;
 };
 export const useAppDownloadRef = () => held;
-/** Does nothing on phones: whoever asks them to open the app is in it. */
+/** Does nothing on phones, where the user is already in the app. */
 export const awakeApp = (target?: AppTarget) => held.awakeApp?.(target);

@@ -2,7 +2,10 @@ import { Toast } from '../kit';
 import { isAndroid, isIOS } from '../platform/flags';
 import { requestPermission } from '../platform/permissions';
 
-/** Asks for the camera, and tells a user who refuses where to allow it. Nothing on the site, or when asking failed. */
+/**
+ * Requests the camera permission, and shows where to grant it if denied. Undefined on the site, or if the
+ * request fails.
+ */
 export async function hasCameraAuth(): Promise<boolean | undefined> {
   if (isIOS) return true;
   const granted = isAndroid ? await requestPermission('CAMERA') : undefined;

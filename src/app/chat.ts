@@ -2,7 +2,7 @@ import type { BaseUser } from '../accounts/records';
 import { Toast } from '../kit';
 import { DynamicModules } from './registry';
 
-/** What every customer-service button does. The chat's code comes with the first call. */
+/** Opens the chat, for every customer-service button. The chat's chunk loads on the first call. */
 export const openChat = (user: BaseUser) =>
   void DynamicModules.loadModule('CustomerChat').then(
     (chat) => chat.open(user),

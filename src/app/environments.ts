@@ -1,6 +1,6 @@
 import type { EnvironmentEntry } from '../platform/contracts';
 
-/** What the native environment switch offers. */
+/** The options of the native environment switch. */
 export const environments: EnvironmentEntry[] = [
   { id: 'local', name: '本地环境' },
   { id: 'dev', name: '开发环境' },

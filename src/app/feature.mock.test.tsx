@@ -3,7 +3,7 @@ import { features } from '../shop';
 import { createFeatures, defineFeature } from './feature';
 import { Part } from './parts';
 
-// Some names load a part of another feature with them.
+// Some loaders also load a part of another feature.
 beforeAll(() => void createFeatures(features, () => {}));
 
 test.each(

@@ -18,17 +18,17 @@ export interface FeatureRegistry {
   sensitiveModels?: readonly AnyModel[];
 }
 
-/** What the first load knows of a feature. */
+/** The part of a feature that is in the first load. */
 export interface Feature {
   routes: RouteTable;
-  /** All the rest, fetched with the first use of one of the feature's routes, parts or models. */
+  /** The rest of the feature, loaded on the first use of one of its routes, parts or models. */
   registry?: () => Promise<FeatureRegistry>;
   /** The names of the registry's parts and models. */
   parts?: readonly string[];
   models?: readonly Namespace[];
-  /** Fetched by a login or logout too, since its models keep something of the user on the device. */
+  /** Also load the feature on login or logout, because its models keep user data on the device. */
   hearsLogin?: boolean;
-  /** What the home page can't wait for. It is part of the first load. */
+  /** Registry entries that the home page needs at once. They are part of the first load. */
   core?: FeatureRegistry;
 }
 
@@ -41,7 +41,7 @@ type Unlisted<All, Listed> = [Exclude<All, Listed>] extends [never]
   ? unknown
   : { unlisted: Exclude<All, Listed> };
 
-/** The type check holds the lists of names against the registry, both ways. */
+/** The type check verifies that the name lists and the registry match exactly. */
 export const defineFeature = <
   R extends FeatureRegistry = {},
   P extends PartsIn<R> = never,
@@ -54,7 +54,7 @@ export const defineFeature = <
   } & NoInfer<Unlisted<PartsIn<R>, P> & Unlisted<ModelsIn<R>, M>>,
 ): Feature => feature;
 
-/** Makes the features known, and lets each one join the shop with its first use. */
+/** Registers the features' names, and loads each feature on its first use. */
 export function createFeatures(
   features: readonly Feature[],
   addModels: (models: readonly AnyModel[]) => void,
@@ -63,14 +63,14 @@ export function createFeatures(
   const loads: Record<string, ((context: RouteContext & { params: object }) => unknown) | undefined> = {};
   const arrivals = new Map<Feature, Promise<void>>();
   const joined = new Set<Feature>();
-  /** By screen key: the loads that wait for their feature, oldest first. */
+  /** By screen key: the loads waiting for their feature to arrive, oldest first. */
   const waiting = new Map<string, RouteContext>();
   let awaitingConsent: AnyModel[] | undefined = [];
 
   function runLoad(context: RouteContext) {
     const { currentScreen } = context;
     const result = loads[currentScreen.routeName]?.({ ...context, params: currentScreen.params });
-    // The shopper has been told of a failed request, and the screen offers another try.
+    // A failed request has already been shown, and the screen offers a retry.
     return Promise.resolve(result).catch((failure: unknown) => isReported(failure) || console.error(failure));
   }
 
@@ -92,7 +92,7 @@ export function createFeatures(
           for (const [key, entry] of waiting) {
             if (!(entry.currentScreen.routeName in feature.routes)) continue;
             waiting.delete(key);
-            // The load of a closed screen could still start a lesson or ask for the login.
+            // Skip closed screens: their load could still start a lesson or open the login.
             if (isScreenOpen(key)) void runLoad(entry);
           }
         },
@@ -116,7 +116,7 @@ export function createFeatures(
     start() {
       for (const { core } of features) if (core) join(core);
     },
-    /** Nothing where no model of that name is still to come. */
+    /** Returns undefined if no unloaded feature has a model of that name. */
     fetchModel(namespace: string) {
       const feature = absent().find(({ models }) => models?.includes(namespace as Namespace));
       return feature && fetchFeature(feature);
@@ -134,7 +134,7 @@ export function createFeatures(
       if (!feature || loads[routeName]) return runLoad(context);
       waiting.delete(key);
       waiting.set(key, context);
-      // The screen shows the failure and offers another try.
+      // The screen shows the failure and offers a retry.
       return void fetchFeature(feature).catch(() => {});
     },
   };

@@ -1,10 +1,10 @@
 import { createContext, use, useLayoutEffect } from 'react';
 import { useIsFocused } from './navigation/hooks';
 
-/** Tells the app's frame whether to take the whole window. */
+/** Sets whether the app's frame fills the whole window. */
 export const FullScreenContext = createContext((_isFull: boolean) => {});
 
-/** Gives the focused screen the whole window in place of the app's column. */
+/** Lets the focused screen use the whole window instead of the app's column. */
 export function useFullScreen(isFull: boolean) {
   const setFullScreen = use(FullScreenContext);
   const isOn = useIsFocused() && isFull;

@@ -10,20 +10,20 @@ import {
   type Registry,
 } from './registry';
 
-/** What a registered name gives, loading it when it isn't there yet. */
+/** The module behind a registered name. Loads it if necessary. */
 export function useRegistered<Contents, Name extends keyof Contents & string>(
   registry: Registry<Contents>,
   name: Name,
 ) {
   const [failed, setFailed] = useState(false);
-  const [, draw] = useState(0);
+  const [, rerender] = useState(0);
   const module = registry.getModule(name);
   const waits = !module && !failed;
   useEffect(() => {
     if (!waits) return undefined;
     let isWanted = true;
     registry.loadModule(name).then(
-      () => isWanted && draw((count) => count + 1),
+      () => isWanted && rerender((count) => count + 1),
       () => isWanted && setFailed(true),
     );
     return () => {
@@ -37,12 +37,12 @@ export function useRegistered<Contents, Name extends keyof Contents & string>(
 export const useModule = <Name extends ModuleName>(name: Name) =>
   useRegistered<Registered, Name>(DynamicModules, name);
 
-/** Draws another feature's part; nothing while its code is on its way. */
+/** Renders another feature's part, or nothing while its chunk loads. */
 export function Part<Name extends PartName>({ name, ...props }: { name: Name } & NoInfer<Parts[Name]>) {
   const { module, retry } = useModule(name);
   const Module = module as ComponentType | undefined;
   const { visible, onClose } = props as { visible?: boolean; onClose?(): void };
-  // A sheet that is opened without its code gets another try, and closes again if that fails too.
+  // If a sheet is opened before its chunk has loaded, retry the load, and close the sheet if that fails too.
   const settle = useEffectEvent((hasArrived: boolean) => {
     if (hasArrived) return retry();
     Toast.info('当前网络异常，请稍等重试');

@@ -4,7 +4,7 @@ import { openLink } from './navigation/links';
 import type { NavigationAction, Params } from './navigation/types';
 import { trackAnalyticsEvent } from './tracking/events';
 
-/** The app comes to the front first. */
+/** Lets the app come to the foreground first. */
 const OPEN_DELAY_MS = 200;
 
 function redirectOf({ redirect }: PushTap): Params {
@@ -18,7 +18,7 @@ function redirectOf({ redirect }: PushTap): Params {
   return typeof given === 'object' && given !== null ? (given as Params) : {};
 }
 
-/** A tapped notification opens its link; one that names nothing opens the message centre. */
+/** A tapped notification opens its link, or the message centre if it has none. */
 export async function openPush(tap: PushTap | undefined, open: (action: NavigationAction) => void) {
   if (!tap) return;
   const redirect = redirectOf(tap);

@@ -3,12 +3,12 @@ import type { ComponentType } from 'react';
 // oxlint-disable typescript/no-empty-interface, typescript/no-empty-object-type
 
 /**
- * What features draw for each other: name → props. The feature that owns a part adds it in its `parts.ts`:
+ * The components that features render for each other: name → props. The feature that owns a part adds it in its `parts.ts`:
  *
  *   declare module '../app/registry' { interface Parts { AddressPopup: AddressPopupProps } }
  */
 export interface Parts {}
-/** What is registered but not placed with `<Part>`: name → the module's default export. */
+/** Registered modules that aren't rendered with `<Part>`: name → the module's default export. */
 export interface Modules {}
 
 /** The props of a module's default export: `PropsOf<typeof import('./region/AddressPopup')>`. */
@@ -18,20 +18,20 @@ export type PartName = keyof Parts & string;
 export type Registered = { [Name in PartName]: ComponentType<Parts[Name]> } & Modules;
 export type ModuleName = keyof Registered & string;
 
-/** Loads the module behind a name. What the module exports by default is what the name gives. */
+/** Loads the module behind a name. The name resolves to the module's default export. */
 type Loader<Module = unknown> = () => Promise<{ default: Module }>;
 export type PartLoaders = { readonly [Name in keyof Registered]?: Loader<Registered[Name]> };
 export type ScreenLoaders = Readonly<Record<string, Loader<ComponentType>>>;
 
-/** A loader's result for a module that exports the thing by name. */
+/** Adapts a named export to a loader's result. */
 export const named = <Module, Name extends keyof Module>(load: Promise<Module>, name: Name) =>
   load.then((module) => ({ default: module[name] }));
 
-/** Names → modules. Registering loads nothing; a module's code comes when it is first asked for, and stays. */
+/** Names → modules. Registering loads nothing: a module is loaded on first use, and then cached. */
 function createRegistry<Contents>() {
   type Name = keyof Contents & string;
   const loaders = new Map<string, Loader>();
-  /** Names of features that haven't arrived, with the way to fetch each. */
+  /** Names that belong to features not yet loaded, each with a function that loads its feature. */
   const announced = new Map<string, () => Promise<void>>();
   const loaded = new Map<string, unknown>();
   const running = new Map<string, Promise<unknown>>();
@@ -56,9 +56,9 @@ function createRegistry<Contents>() {
         loaders.set(name, loader);
       }
     },
-    /** For names that come from the server. */
+    /** For checking names that come from the server. */
     has: (name: Name) => loaders.has(name) || announced.has(name),
-    /** What is there already; nothing while its code hasn't come. */
+    /** The module if it has loaded, or else undefined. */
     getModule: <N extends Name>(name: N) => loaded.get(name) as Contents[N] | undefined,
     /** Loads a name once. A failed load is tried again by the next call. */
     loadModule<N extends Name>(name: N) {

@@ -9,11 +9,11 @@ import type { BaseUser } from '../accounts/records';
 interface ResumeOptions {
   getNavigation: () => NavigationState;
   dispatch: (action: NavigationAction) => void;
-  /** Asks the server: at the start the store doesn't know the user yet. */
+  /** Asks the server, since the store has no user yet at startup. */
   getUser: () => Promise<BaseUser | undefined>;
 }
 
-/** Takes the user to what an earlier run left unfinished: a password to be reset, or a post not sent. */
+/** Reopens what an earlier run left unfinished: a password reset or an unsent post. */
 export async function resumeUnfinished({ getNavigation, dispatch, getUser }: ResumeOptions) {
   const screen = getCurrentScreen(getNavigation());
   const isResetting = screen.routeName === 'ForgotPwd' && !!screen.params['passwordUnsafe'];

@@ -4,9 +4,9 @@ import { clearStore, getStore, setStore } from '../base/storage';
 import { agent } from './http/agent';
 import { apiRequest } from './http/endpoints';
 
-/** How long a successful check lets the user into guarded screens without another one. */
+/** How long a successful login check stays valid for guarded screens. */
 const LOGIN_CHECK_TTL_MS = 300_000;
-/** Where the device keeps who is signed in. A browser's tabs share it. */
+/** The storage key of the signed-in user. A browser's tabs share it. */
 export const LAST_USER_KEY = 'lastUser';
 
 let user: BaseUser | undefined;
@@ -15,21 +15,21 @@ let checking: Promise<BaseUser> | undefined;
 const forgetOnDevice = () => void Promise.all([LAST_USER_KEY, ORDER_SEARCH_HISTORY_KEY].map(clearStore));
 
 async function keepOnDevice({ id, nickname }: BaseUser) {
-  // Both in one turn: a logout that follows must not be overwritten.
+  // Read and write in the same tick, so that a later logout isn't overwritten.
   const [last] = await Promise.all([session.last(), setStore(LAST_USER_KEY, { id, nickname })]);
   if (last?.id !== id) await clearStore(ORDER_SEARCH_HISTORY_KEY);
 }
 
-async function ask(): Promise<BaseUser> {
+async function fetchUser(): Promise<BaseUser> {
   const { body, isOutdated } = await apiRequest('GET /api/user').catch((failure) => {
-    // A refusal of the guest says nothing about the user who has signed in since.
+    // A 401 sent before the last login doesn't apply to the new user.
     if (failure.response?.isOutdated) return { body: undefined, isOutdated: true };
-    // The login has run out: what the device keeps of its user goes with it.
+    // The login has expired, so remove the user's data from the device.
     if (failure.status === 401) forgetOnDevice();
     throw failure;
   });
   if (isOutdated) return session.check();
-  // An empty answer names nobody, so there is nothing to remember.
+  // An empty response has no user to remember.
   if (!body) return {};
   user = body;
   void keepOnDevice(body);
@@ -39,7 +39,7 @@ async function ask(): Promise<BaseUser> {
   return body;
 }
 
-/** The login gate's knowledge of who is signed in: the last answer of the user check, or nothing. */
+/** The login state for guarded routes: the result of the last user check, if any. */
 export const session = {
   user: () => user,
   /** Called when a login ends. */
@@ -47,19 +47,19 @@ export const session = {
     session.reset();
     forgetOnDevice();
   },
-  /** Called when a login begins, or changes in another tab. Leaves alone what is stored. */
+  /** Called when a login begins, or changes in another tab. Doesn't touch storage. */
   reset() {
     user = undefined;
     checking = undefined;
     agent.newVisit();
   },
   keepOnDevice,
-  /** The last user that the server confirmed: without a network, the lessons on the device are theirs. */
+  /** The last user confirmed by the server. Offline, the downloaded lessons are taken to be this user's. */
   last: () => getStore<BaseUser>(LAST_USER_KEY),
-  /** One request, however many ask at the same time: the start, a page that it opens, the login gate. */
+  /** Concurrent callers (the startup, a page, the login gate) share one request. */
   check(): Promise<BaseUser> {
     if (!checking) {
-      const own = ask().finally(() => {
+      const own = fetchUser().finally(() => {
         if (checking === own) checking = undefined;
       });
       checking = own;

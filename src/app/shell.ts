@@ -10,7 +10,7 @@ import { useShop } from './store/hooks';
 import { effectStateOf } from './store/loading';
 import { uploadPicture } from './common/upload';
 
-/** What the kit may ask of the shell. */
+/** The shell functions that the kit may call. */
 export const createShell = (navigator: Navigator, reportFailure: Shell['reportFailure']): Shell => ({
   goBack: () => navigator.dispatch({ type: 'Navigation/BACK' }),
   goHome: () => navigator.dispatch({ type: 'Navigation/NAVIGATE', routeName: HOME, tabName: 'Index' }),

@@ -37,7 +37,7 @@ const ITEM_WAIT_MS = 200;
 const isNavigation = (action: { type: string }): action is NavigationAction =>
   action.type.startsWith('Navigation/');
 
-/** Puts the shop together, once a process; gives back its root component. */
+/** Assembles the app, once per process, and returns its root component. */
 export function startShop(all: readonly Feature[]) {
   const features = createFeatures(
     all,
@@ -94,11 +94,11 @@ export function startShop(all: readonly Feature[]) {
   });
   setTopLevelNavigator(navigator.dispatch);
 
-  /** The models that wait for consent, and what else the shell starts with them. */
+  /** Registers the models that wait for consent, and starts what depends on them. */
   const privacyPassInit = () => {
     features.consentGiven();
     void store.dispatch({ type: 'user/getRecommendedSettings' });
-    // From its start on it reports the learning counts and keeps each user's downloads apart.
+    // Loaded at startup: the model reports the learning counts and separates each user's downloads.
     if (!isWeb) features.fetchModel('lessonPlay')?.catch(() => {});
     setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
   };
@@ -108,7 +108,8 @@ export function startShop(all: readonly Feature[]) {
     Promise.all([Screens.loadModule(screenOf('Item')), features.fetchModel('cart')]);
   const prepareItemPage = () => fetchItemPage().then(() => isWeb && whenIdle(prepareStyles));
   const started = async () => {
-    // On phones it follows the consent. The site's first drawing needs none of it.
+    // On phones this runs after consent. On the site it waits until now, since the first render doesn't need
+    // it.
     if (isWeb) void startupInit();
     if (!isWeb) void hideLaunchScreen();
     if (!isWeb) await enableDeepLink(entrance);
@@ -118,7 +119,7 @@ export function startShop(all: readonly Feature[]) {
       dispatch: navigator.dispatch,
       getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
-    // From wherever a shopper begins, an item is where they go next.
+    // Preload the item page, which is the most likely next screen from anywhere.
     setTimeout(() => whenIdle(() => void prepareItemPage().catch(() => {})), 2000);
   };
 
@@ -144,7 +145,10 @@ export function startShop(all: readonly Feature[]) {
     });
   }
 
-  /** The landing script has asked for the item long ago: a skeleton drawn first would only delay it. */
+  /**
+   * Briefly waits for the item that the landing script has already requested: rendering a skeleton first
+   * would delay it.
+   */
   const waitForItem = (itemId: string) =>
     new Promise<void>((done) => {
       const finish = () => {
@@ -164,7 +168,7 @@ export function startShop(all: readonly Feature[]) {
       getNavigation,
       subscribe: store.subscribe,
     });
-    // With its code there, the first screen is the first thing to be seen.
+    // Wait for the first screen's chunk, so that no placeholder shows before it.
     const { routeName, params } = getCurrentScreen(getNavigation());
     const arrival =
       routeName === 'Item'
@@ -172,7 +176,7 @@ export function startShop(all: readonly Feature[]) {
         : Screens.loadModule(screenOf(routeName));
     await arrival.catch(() => {});
   };
-  // The site doesn't wait for React's first pass to decide its first screen.
+  // On the site, the start flow begins at once instead of after React's first render.
   const siteFlow = isWeb && flow();
   const runFlow = () => siteFlow || flow();
   return function Shop() {

@@ -14,21 +14,24 @@ import { versionArgs } from './update/version-args';
 
 interface StartupOptions {
   dispatch: Dispatch;
-  /** Opens what a tapped notification leads to. */
+  /** Opens the target of a tapped notification. */
   open: (action: NavigationAction) => void;
   /** Registers the models that wait for consent. */
   privacyPassInit: () => void;
 }
 
 let options: StartupOptions | undefined;
-/** The shop hands over what the start-up works with, before anybody asks for it. */
+/** Stores the startup's dependencies. Must be called before `startupInit`. */
 export const prepareStartup = (given: StartupOptions) => {
   options = given;
 };
 
 let done = false;
 
-/** Everything that collects data or starts an outside service: once a process, after the user has agreed. */
+/**
+ * Starts everything that collects data or uses an outside service. Runs once per process, after the user has
+ * agreed.
+ */
 export async function startupInit() {
   if (!(await hasAgreed()) || done || !options) return;
   done = true;
@@ -37,7 +40,7 @@ export async function startupInit() {
   if (!isWeb) startServices(options.open);
 }
 
-/** The switches, the offered update and the monitor's address; nothing else waits for them. */
+/** Loads the feature switches, the update offer and the monitor's URL. Nothing waits for them. */
 async function configure(dispatch: Dispatch) {
   const payload = { versionArgs: versionArgs() };
   const config = await dispatch({ type: 'common/getConfigApp', payload }).catch(() => undefined);
@@ -56,7 +59,7 @@ function startServices(open: StartupOptions['open']) {
 
   const player = native('MusicManager');
   void player.call('setAutoPlay', true);
-  // A tap on the player's notification comes back as a link.
+  // A tap on the player's notification reaches the app as this link.
   void player.call('notifitionOnClickJumpUrl', `${appScheme}/LessonAudioPlay`);
   void native('PLVManagerModule').call('initPLV', live.account, live.appId, live.appSecret);
   if (isAndroid) void native('RnAliDownLoadModule').call('initConfigure');

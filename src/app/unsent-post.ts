@@ -5,7 +5,7 @@ import type { EditorOpening } from '../ugc/editor/form';
 
 export interface UnsentPost extends EditorOpening {
   userId: number | string | undefined;
-  /** What its editor was opened on: a post, a draft, or a new post. */
+  /** What the editor was opened for: a post, a draft, or a new post. */
   subject?: string;
   /** The author's unsent posts with other subjects, the newest first. */
   earlier?: UnsentPost[];
@@ -14,7 +14,7 @@ export const UNSENT_POST_KEY = 'ugcPostData';
 
 export const hasUnsentPost = async () => !!(await getStore(UNSENT_POST_KEY));
 
-/** Only its author gets it. Another user removes it; while nobody is signed in it waits. */
+/** Returns the unsent post to its author. Deletes it if another user is signed in; keeps it for a guest. */
 export async function unsentPostOf(userId: UnsentPost['userId']): Promise<UnsentPost | undefined> {
   const post = userId === undefined ? undefined : await getStore<UnsentPost>(UNSENT_POST_KEY);
   if (!post || post.userId === userId) return post;

@@ -3,7 +3,7 @@ import { useNavigation } from './navigation/hooks';
 import { addressOf } from './navigation/address';
 import { wechatAuthorize } from './wechat';
 
-/** Takes a guest through the login and back to this screen, which then loads again. */
+/** Opens the login for a guest, then returns to this screen and reloads it. */
 export function useLogin() {
   const { navigate, route } = useNavigation();
   return () =>

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { isReported } from './store/store';
 
 /**
- * Wraps handlers of several steps: as long as one of them runs, further taps do nothing. A single effect needs only
- * `runs: { only: 'first' }`.
+ * Wraps multi-step handlers so that further taps are ignored while one of them runs. A single effect needs
+ * only `runs: { only: 'first' }`.
  */
 export function useOneAtATime(onBusyChange?: (isBusy: boolean) => void) {
   const isBusy = useRef(false);

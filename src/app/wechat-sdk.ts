@@ -1,4 +1,5 @@
-// WeChat's script for pages inside WeChat: its menu and its scanner. It only serves a page that the shop has signed.
+// WeChat's script for pages inside WeChat: its menu and its scanner. It works only on a page that the shop
+// has signed.
 import { settings } from '../base/settings';
 import { firstPageAddress, loadScript, pageAddress } from '../platform/browser-page';
 import { isAndroidWechat } from '../platform/flags';
@@ -53,7 +54,7 @@ const jsApiList =
   chooseWXPay openProductSpecificView addCard chooseCard openCard updateAppMessageShareData
   updateTimelineShareData`.split(/\s+/);
 
-/** Nothing until the script has been loaded. */
+/** Undefined until the script has loaded. */
 export const wechatSdk = () => (globalThis as { wx?: WechatSdk }).wx;
 
 export const getSignature = (query: { url: string }) => api('GET /api/wechat/signature', { query });
@@ -65,9 +66,9 @@ function wechatShareConfig(wx: WechatSdk, { appId, timestamp, nonce, signature }
 
 let signedAddress = '';
 
-/** Loads the script and signs the page, once for each address. Rejects when either can't be had. */
+/** Loads the script and signs the page, once per URL. Rejects if either step fails. */
 export async function setWechatConfig(): Promise<WechatSdk> {
-  // WeChat on iOS doesn't follow the history: it checks the address that the site was opened with.
+  // WeChat on iOS ignores history changes: it checks the URL that the site was opened with.
   const [url = ''] = (isAndroidWechat ? pageAddress() : firstPageAddress()).split('#');
   const [signature] = await Promise.all([
     url === signedAddress ? undefined : getSignature({ url }),

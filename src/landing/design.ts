@@ -7,13 +7,13 @@ import { fetchPicture, pageWidth, rem, showPoster } from './poster';
 
 const HOME_HEADER_HEIGHT = 82;
 
-/** The page as the app will first show it: the browser's copy, else the server's answer. */
+/** The page as the app will first show it: the cached copy, or else the server's response. */
 async function askForDesign(path: string, params?: object) {
   if (location.search.includes('isPreview')) return undefined;
   return pageOf((await readCopy(path)) ?? (await getDesignData({ path, params })));
 }
 
-/** The screen sends its parameters with the request, and takes the early answer only if they are the same. */
+/** Must match the screen's own request, parameters included, or the app won't reuse the early response. */
 export const askForActivity = (path: string) =>
   askForDesign(path, {
     ...parse(location.search),
@@ -50,7 +50,7 @@ export async function landOnHome() {
 
 const CATEGORY_MARGINS = 114;
 
-/** The category page opens on the category that its designer has put first, with that one's banner. */
+/** The category page opens on the designer's first category, with that category's banner. */
 export async function landOnCategory() {
   const page = await askForDesign('/category');
   const browser = page?.sections.find(({ component }) => component === 'design/category');

@@ -10,7 +10,7 @@ export async function landOnItem(itemId: string) {
   const [provinceId, cityId, districtId] = divisionIds.split(',');
   const answer = await quiranGetFullItem({ provinceId, cityId, districtId, itemId });
   const item = answer?.fullItemDTO.item;
-  // Ebooks and courses begin with other pictures.
+  // Ebook and course pages start with different pictures.
   if (item?.mainImage && item.status === 1 && !answer?.ebook && !item.extra?.courseType)
     showPoster({ uri: item.mainImage, top: rem(HEADER_HEIGHT), width: pageWidth, height: pageWidth });
 }

@@ -1,5 +1,5 @@
-// Runs inside the mobile site's page, before any script has been fetched: the code, the data and the first
-// picture of the address are on their way while the app loads. build/landing.ts puts it there.
+// An inline script in the mobile site's page (see build/landing.ts). It runs before any other script, and
+// starts fetching the URL's code, data and first picture while the app loads.
 import { restoreLoginCookie } from '../accounts/login/cookie';
 import { agent } from '../app/http/agent';
 import { fetchEarly } from '../app/http/early';
@@ -10,7 +10,7 @@ import { landOnItem } from './item';
 import { loadScripts, type LandingPage } from './scripts';
 import { landOnSearch } from './search';
 
-/** The first text in a font costs a slow phone a tenth of a second. Until the app comes, it has time to spare. */
+/** Rendering a font's first text takes a slow phone about 100 ms, so do it while waiting for the app. */
 function loadFonts() {
   const sample = document.createElement('div');
   sample.style.cssText = `position:fixed;visibility:hidden;font-family:${fontFamily}`;
@@ -20,7 +20,7 @@ function loadFonts() {
   sample.remove();
 }
 
-/** Which page the address names, and what asks for its data and first pictures. */
+/** The landing page for a path, and the function that prefetches its data and first pictures. */
 function landingOf(path: string): [LandingPage?, (() => Promise<unknown>)?] {
   const itemId = /^\/items\/(\d+)$/.exec(path)?.[1];
   if (itemId) return ['item', () => landOnItem(itemId)];
@@ -33,7 +33,7 @@ function landingOf(path: string): [LandingPage?, (() => Promise<unknown>)?] {
 const [page, land] = landingOf(location.pathname);
 restoreLoginCookie();
 agent.init({ domain: '', header: commonHeaders(), send: fetchEarly });
-// The app meets the same failure, and tells of it.
+// Silent: the app gets the same failure and shows it.
 const data = Promise.resolve(land?.()).catch(() => {});
 void loadScripts(page, data);
 setTimeout(loadFonts);

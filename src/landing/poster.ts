@@ -6,7 +6,7 @@ export const rem = (length: number) => (length * pageWidth) / designWidth;
 
 const landedPath = location.pathname;
 
-/** How long the app has, once it draws, to show the same picture. */
+/** How long the poster stays after the app's first render, to give it time to show the same picture. */
 const HANDOVER_MS = 1000;
 
 interface Poster {
@@ -16,11 +16,11 @@ interface Poster {
   width: number;
   height: number;
   borderRadius?: number;
-  /** Cut to its box, where it would otherwise be fitted in. */
+  /** Crop the picture to its box instead of fitting it in. */
   isCut?: boolean;
 }
 
-/** Asks for a picture at the very address that the kit's Image will ask for. */
+/** Prefetches a picture at exactly the URL that the kit's Image will request. */
 export function fetchPicture({
   uri,
   width,
@@ -39,7 +39,7 @@ export function fetchPicture({
 /** Shows the page's first picture where the app will show it, until the app does. */
 export function showPoster({ uri, top, left = 0, width, height, borderRadius = 0, isCut }: Poster) {
   const root = document.getElementById('root');
-  // After a reload, Back can lead to another page of the site before the app is there.
+  // After a reload, Back can switch to another page of the site before the app has started.
   if (!root || root.firstChild || location.pathname !== landedPath) return;
   const picture = fetchPicture({ uri, width, height, isCut });
   picture.style.cssText = `position:fixed;z-index:1;pointer-events:none;top:${top}px;left:calc(50% + ${left - pageWidth / 2}px);width:${width}px;height:${height}px;border-radius:${borderRadius}px;object-fit:${isCut ? 'cover' : 'contain'}`;

@@ -1,5 +1,5 @@
 export type LandingPage = 'item' | 'category' | 'activity' | 'search';
-/** The addresses of the packages' file, and of the scripts that each page needs beyond the first load. */
+/** The URLs of the vendor bundle, and of the scripts that each page needs beyond the first load. */
 declare const LANDING_SCRIPTS: Record<LandingPage, readonly string[]> & { vendor: string };
 
 const add = <Tag extends 'link' | 'script'>(tag: Tag, fields: Partial<HTMLElementTagNameMap[Tag]>) =>

@@ -6,7 +6,7 @@ import { fetchPicture, pageWidth, rem } from './poster';
 const CARD_MARGINS = 31;
 const CARDS_IN_VIEW = 4;
 
-/** Asks for the first hits and their pictures, exactly as the result page will. */
+/** Prefetches the first results and their pictures, with the same requests as the result page. */
 export async function landOnSearch() {
   const params = parse(location.search);
   const request = requestOf({ ...params, query: parseJson(params['query']) as Record<string, string> });

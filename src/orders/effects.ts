@@ -47,7 +47,7 @@ export const effects = defineEffects('order', {
   getOrderConfirm: ({ param }) => services.getOrderConfirm(param),
   putPostponeTrade: ({ param }) => services.putPostponeTrade(param),
 
-  // The two forms start from what may be done now, never from what an earlier visit was told.
+  // Both forms clear their cached data first, so that they never start from an earlier visit's response.
   async getOrderLines({ param: { orderLineIds } }, context) {
     keep(context, 'orderLines', orderLineIds, undefined);
     keep(context, 'orderLines', orderLineIds, rowsOf(await services.getOrderLines(orderLineIds)));

@@ -55,7 +55,7 @@ declare module '../app/http/endpoints' {
     'POST /api/trade/reverse/refund/buyer/apply': { body: OfOrder & { orderLineId: Id; shopId: Id } };
     'GET /api/trade/order/invoice/seller/offline': { query: OfOrder };
     'PUT /api/trade/order/management/buyer/invoice/append': { body: AppendedInvoice };
-    /** Not JSON: a piece of HTML for each code, joined by ",". */
+    /** The response is not JSON: an HTML fragment for each code, joined by ",". */
     'GET /app/qrcode': { query: { barcodes: string } };
 
     'GET /api/trade/order/management/shipment/info': { query: OfOrder; answer: OrderShipment[] | null };

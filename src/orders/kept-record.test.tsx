@@ -7,7 +7,7 @@ import { KitHost } from '../kit';
 import { orderModel } from './model';
 import { OperateButtons } from './operations/OperateButtons';
 
-/** A page that is entered with the record of an earlier visit. The test decides how each load ends. */
+/** Mounts a page with a record cached by an earlier visit. The test decides how each load ends. */
 function visit() {
   const loads: { resolve(): void; reject(failure: Error): void }[] = [];
   const getOrderDetail = () => new Promise<void>((resolve, reject) => loads.push({ resolve, reject }));

@@ -2,7 +2,7 @@ import type { InvoiceExtra, ParcelStep } from '../accounts/user-data/records';
 import type { ItemKind } from '../base/item-types';
 import type { SkuAttribute } from '../trade/checkout/records';
 
-/** What may be done with an order, a line or a parcel now, and by which roles. */
+/** An operation currently allowed on an order, a line or a parcel, and the roles that may perform it. */
 export interface Operation {
   text: string;
   operator?: string | readonly string[] | null;
@@ -72,7 +72,7 @@ export interface Order {
   /** 1: one of several orders that are paid and cancelled together. */
   isInGroup?: number;
   canPayLast?: number;
-  /** 1: a presale's next stage is priced and waits at the cashier. */
+  /** 1: a presale's next stage is already priced and can go straight to the cashier. */
   isForcePayment?: number;
   presaleLastPayStartTime?: number;
   presaleLastPayEndTime?: number;
@@ -103,7 +103,7 @@ export interface Order {
         presale_paynotice_phone?: string;
         virtualCoinAmount?: number | string;
         refundVirtualCoinAmount?: number | string;
-        /** The number that may fetch the secrets of electronic cards. */
+        /** The phone number that may retrieve the passwords of electronic cards. */
         verifyMobile?: string;
       })
     | null;
@@ -134,10 +134,10 @@ export interface OrderLine {
     ebookAuthor?: string;
     isPresale?: boolean;
     downloadStartAt?: number | string;
-    /** Of a gift card: the activity that its secrets are fetched by. */
+    /** For a gift card: the activity id used to fetch its passwords. */
     correlativeId?: string;
   } | null;
-  /** The seller has cancelled some of its pieces. */
+  /** The seller has cancelled some of the line's units. */
   partialOrderLineReverse?: boolean;
   reverseDetails?: readonly { reverseQuantity?: number }[] | null;
   refundRejectReason?: string | null;
@@ -209,5 +209,5 @@ export interface Courier {
   companyCode: string;
 }
 
-/** How many of the user's orders there are of each kind. */
+/** The user's order counts by kind. */
 export type OrderCount = Readonly<Record<string, number>>;

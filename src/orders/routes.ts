@@ -4,7 +4,7 @@ import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 import type { Consignment } from './records';
 
-/** Links also name the record `id`. */
+/** Links may pass the order's id as `id`. */
 const order = { orderId: 'id', id: 'id' } as const;
 const ofOrder = { orderId: 'id!' } as const;
 const tab = { activeTabIndex: 'number' } as const;
@@ -17,7 +17,7 @@ export const orderRoutes = defineRoutes({
 
   /** An order's parcels, or the one consignment `express`. */
   Logistics: { login: true, params: { orderId: 'id', express: json<Consignment>() } },
-  /** Without `isConfirm` it postpones. */
+  /** Without `isConfirm`, the screen extends the receipt deadline. */
   OrderConfirm: { params: { ...ofOrder, isConfirm: 'flag' } },
   TradeSuccess: { params: { orderLineIds: 'text' } },
 
@@ -39,7 +39,7 @@ export const orderRoutes = defineRoutes({
 
   /** With `forSelect` a tap chooses a title: for the order `orderId`, or else for the checkout. */
   Invoices: { login: true, params: { forSelect: 'flag', supportVATInvoice: 'number', orderId: 'id' } },
-  /** `isEdit` outlives a reload, which `invoice` doesn't. */
+  /** `isEdit` survives a page reload; `invoice` doesn't. */
   NewInvoices: {
     login: true,
     params: { invoice: secret<InvoiceTitle>(), isEdit: inApp<boolean>(), supportVATInvoice: 'number' },

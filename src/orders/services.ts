@@ -71,7 +71,7 @@ export const markupInvoice = (orderId: Id, { invoiceExtra, ...title }: InvoiceTi
     },
   });
 
-/** The bars of each code, as HTML. */
+/** Each code's barcode, as HTML. */
 export const getBarcodes = async (barcodes: string) =>
   (await apiRequest('GET /app/qrcode', { query: { barcodes } }).fragments()).text.split(',');
 

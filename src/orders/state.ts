@@ -25,7 +25,7 @@ import type {
 
 type Keyed<Value> = Readonly<Record<string, Value | undefined>>;
 
-/** Each record stands under what it was asked for, so that no screen gets another's. Paged lists stay in their screens. */
+/** Records are keyed by id, so that no screen shows another's. Paged lists stay in their screens. */
 export interface OrderState {
   // By order id.
   orderDetail: Keyed<OrderRecord>;
@@ -59,7 +59,7 @@ interface OrderEffects {
   closeOrderBeforePay: Write<{ purchaseOrderId: Id }>;
   closeOrderAfterPay: Write<{ orderId: Id; orderLevel: 1 }>;
   refundBuyerApply: Write<{ orderId: Id; orderLineId: Id; shopId: Id }>;
-  /** A true value when the seller has issued the invoice on paper. */
+  /** Resolves with a truthy value if the seller has issued the invoice on paper. */
   getOrderInvoiceSellerOffline: ParamAct<{ orderId: Id }, unknown>;
   markupInvoice(action: { payload: { orderId: Id; invoice: InvoiceTitle } }): Promise<true>;
 

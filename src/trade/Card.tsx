@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { createStyles, theme } from '../kit';
 
-/** A white block on the grey ground of the pages that lead from the cart to the paid order. */
+/** A white card on the grey background of the cart, checkout and payment pages. */
 export const Card = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <View style={[styles.card, style]}>{children}</View>
 );

@@ -4,14 +4,14 @@ import type { CartAddition, CartAnswer, CartType, PartialCart, PromotionSwitch }
 export interface CartPlace {
   cartType: CartType;
   divisionIds: string;
-  /** The selected store. It goes with the mall's cart too, where it means nothing. */
+  /** The selected store. Also sent for the mall's cart, where it is ignored. */
   storeId?: number;
 }
 export interface CartRequest extends CartPlace {
   clientType: string;
 }
 
-/** Every change is answered with the whole cart after it. */
+/** Every change responds with the whole updated cart. */
 interface CartChange<Fields> {
   body: CartRequest & Fields;
   answer: CartAnswer;
@@ -42,7 +42,7 @@ declare module '../app/http/endpoints' {
     'POST /api/trade/cart/action/activity-switch': CartChange<{
       activitySwitchLines: readonly PromotionSwitch[];
     }>;
-    /** Chooses the gifts of a promotion, in place of those chosen before. */
+    /** Sets a promotion's gifts, replacing the previous selection. */
     'POST /api/trade/cart/action/activity-operation': CartChange<{
       promotionActivityId: number;
       promotionActivityCode: string;

@@ -4,11 +4,11 @@ declare module '../app/registry' {
   interface Parts {
     /** A gift among the lines of an order. */
     PresentCard: PropsOf<typeof import('./cart/PresentCard')>;
-    /** Chooses a region, for every form with an address. */
+    /** The region picker, for every form with an address. */
     AddressPopup: PropsOf<typeof import('./region/AddressPopup')>;
-    /** The scanner as a whole screen; who places it decides where a code leads. */
+    /** The full-screen scanner. The caller decides what to do with a code. */
     ScanPageIndex: PropsOf<typeof import('./scan/ScanPageIndex')>;
-    /** The sheet in which an order is paid with coins. The confirm page places the order and leads on. */
+    /** The sheet for paying with coins. The confirm page places the order and navigates. */
     IOSCashier: {
       visible: boolean;
       /** Fen. */

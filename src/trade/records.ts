@@ -2,10 +2,10 @@ import type { ModelOf } from '../app/store/model';
 import type { ItemKind } from '../base/item-types';
 import type { PreOrderEffects, PreOrderState } from './checkout/state';
 
-/** The shop keeps three carts of each shopper: the mall's, the gift-card list, and that of a store visited. */
+/** Each shopper has three carts: the mall's, the gift-card list, and the in-store cart. */
 export type CartType = 'cart.type.mix' | 'cart.type.shopping-card' | 'cart.type.offline';
 
-/** What is put into a cart. Further fields say where the shopper found the item. */
+/** An item to add to a cart. Extra fields record where the shopper found it. */
 export interface CartAddition {
   itemId: number | string;
   skuId: number | string;
@@ -14,7 +14,7 @@ export interface CartAddition {
   [source: string]: unknown;
 }
 
-// The cart as the server draws it up. Amounts are fen.
+// A cart line as the server sends it. Amounts are in fen.
 
 export interface CartLine {
   cartLineId: number;
@@ -23,10 +23,10 @@ export interface CartLine {
   shopId: number;
   title: string;
   skuImageUrl: string;
-  /** What was chosen, value by name. */
+  /** The SKU's attribute values, by attribute name. */
   skuAttributes?: Readonly<Record<string, string>> | null;
   itemAttributes?: (ItemKind & { courseType?: string | null }) | null;
-  /** How it is sold; tells which lines can share an order. */
+  /** The sales type, which decides which lines can share an order. */
   bizCode?: string | null;
   quantity: number;
   checked: boolean;
@@ -37,9 +37,9 @@ export interface CartLine {
     summaryDiscountPrice: number;
   };
   buyLimit?: { min?: number; max?: number } | null;
-  /** Bought once: there is no quantity to choose. */
+  /** The quantity is fixed, as for goods that are bought only once. */
   qtyLocked?: boolean;
-  /** The line holds more than may be bought; of a gift: there is none left. */
+  /** The quantity exceeds the purchase limit. For a gift: it is out of stock. */
   checkBoxLocked?: boolean;
   isPresentLack?: boolean;
   itemPromotion?: { activityId?: number | null } | null;
@@ -48,7 +48,7 @@ export interface CartLine {
   extra?: {
     shopActivityId?: number | null;
     promotionTag?: string | null;
-    /** Of a gift: the lines that earned it. */
+    /** For a gift: the lines that earned it. */
     giftRefMainLineIdsStr?: string | null;
     invalidType?: 'SOLD_OUT' | 'INVENTORY_LACKING' | 'INVENTORY_SHORTAGE' | (string & {}) | null;
   } | null;
@@ -75,11 +75,11 @@ export type PromotionKey =
 export interface PromotionDisplay {
   key: PromotionKey | (string & {});
   details?: {
-    /** What has to be bought, as an amount or in pieces. */
+    /** The threshold, as an amount (`fee`) or a number of items (`quantity`). */
     fee?: number | null;
     quantity?: number | null;
     discount?: number | null;
-    /** 85: 15 percent off. */
+    /** 85 means 15 percent off. */
     percent?: number | null;
     /** How many gifts may be taken. */
     limitedQuantity?: number | string | null;
@@ -123,7 +123,7 @@ export interface ShopGroup {
   shopCouponList?: readonly CouponOffer[] | null;
   childGroups?: readonly (LineGroup | PromotionGroup)[] | null;
 }
-/** A promotion of the mall, over several shops. */
+/** A mall-wide promotion, spanning several shops. */
 export interface MallPromotionGroup {
   groupType: 'ACTIVITY';
   promotion: CartPromotion;
@@ -142,7 +142,7 @@ export interface CartGroup {
   validLines?: number;
   totalLines?: number;
   checkedLines?: number;
-  /** Pieces, not lines. */
+  /** Counts units, not lines. */
   checkedItems?: number;
 }
 
@@ -169,7 +169,7 @@ export interface CartAnswer {
   cartSummary?: CartSummary | null;
   isLogin?: boolean;
 }
-/** What one promotion has come to. */
+/** The cart's totals for one promotion. */
 export interface PartialCart {
   promotion?: CartPromotion | null;
   summaryRealPrice: number;
@@ -178,7 +178,7 @@ export interface PartialCart {
 
 // The model
 
-/** What the shopper has done to a line and the server hasn't answered yet. */
+/** The shopper's change to a line that the server hasn't confirmed yet. */
 export interface LineChange {
   quantity?: number;
   checked?: boolean;
@@ -187,17 +187,17 @@ export interface LineChange {
 }
 export type LineChanges = Readonly<Record<number, LineChange>>;
 
-/** One cart as the server last told it. */
+/** One cart as last received from the server. */
 export interface Cart {
   cartGroup: CartGroup;
   cartSummary: CartSummary;
   /** The region that prices and stock are for. */
   divisionIds: string;
-  /** The store that it was asked for with. */
+  /** The store id sent with the request. */
   storeId?: number;
 }
 
-/** What the gift chooser starts from. */
+/** The gift chooser's initial data. */
 export interface GiftChoice {
   cartType: CartType;
   activityId: number;
@@ -210,14 +210,14 @@ export interface GiftChoice {
 }
 
 export interface CartState extends PreOrderState {
-  /** How many pieces each cart holds, as the server counts them. */
+  /** The number of units in each cart, as the server counts them. */
   cartCount: Readonly<Partial<Record<CartType, number>>>;
   carts: Readonly<Partial<Record<CartType, Cart>>>;
   changes: LineChanges;
-  /** Lines are being picked to be removed. */
+  /** Edit mode: lines are being selected for removal. */
   editable: boolean;
   checkedLineIdsInEdit: readonly number[];
-  /** For the page where the shopper adds to a promotion. */
+  /** For a promotion's add-on page. */
   /** By the promotion's id. */
   activityCartData: Readonly<Record<string, PartialCart | undefined>>;
   currentGiftData: Partial<GiftChoice>;
@@ -226,17 +226,17 @@ export interface CartState extends PreOrderState {
 type Of<Fields = {}> = { payload: { cartType: CartType } & Fields };
 
 /**
- * Every change shows at once and resolves when the server has answered with the new cart. A refused one rejects:
- * the lines are back as they were then, and the shopper has been told.
+ * Changes are optimistic: they show at once, and resolve when the server returns the new cart. A refused
+ * change is rolled back, its error is shown, and the promise rejects.
  */
 export interface CartEffects {
   getCartCount(action: Of): Promise<void>;
-  /** Without an answer when somebody else has signed in or out meanwhile. */
+  /** Resolves with undefined if the login changed in the meantime. */
   onGetUserCart(action: Of<{ forceLogin?: boolean }>): Promise<CartAnswer | undefined>;
   addToCart(
     action: Of<{ lines: readonly CartAddition[]; storeId?: number; refresh?: boolean }>,
   ): Promise<unknown>;
-  /** The whole shop changes its region, once the cart for it is there. */
+  /** Changes the app's region, once the cart for that region has loaded. */
   setAddress(action: Of<{ divisionIds: string; divisionNames: string }>): Promise<void>;
   changeCartItemChecked(
     action: Of<{ checkUpdateLines: readonly { cartLineId: number; checked: boolean }[] }>,
@@ -246,19 +246,19 @@ export interface CartEffects {
   ): Promise<void>;
   /** Ticks or unticks every valid line, except that a line above its limit can't be ticked. */
   selectAll(action: Of<{ checked: boolean }>): Promise<void>;
-  /** Picks every valid line in edit mode, or none. */
+  /** Selects all valid lines in edit mode, or none. */
   selectAllInEdit(action: Of<{ checked: boolean }>): Promise<void>;
   deleteSelectedCartItem(action: Of): Promise<void>;
   addSelectedToWishList(action: Of): Promise<void>;
   deleteCartItem(action: Of<{ cartLineIds: readonly number[] }>): Promise<void>;
-  /** Those that can't be bought any more, too. */
+  /** Also deletes the lines that can no longer be bought. */
   deleteAllCartItem(action: Of): Promise<void>;
-  /** Moves lines to the favourites, which only a signed-in shopper has. */
+  /** Moves lines to the favourites. Requires a signed-in user. */
   addToWishList(action: Of<{ cartLineIds: readonly number[] }>): Promise<void>;
   onChangeShopPromotion(action: Of<{ activitySwitchLines: readonly PromotionSwitch[] }>): Promise<void>;
   /**
-   * Waits until the server has all that the shopper sees, and resolves with the cart that it has agreed to:
-   * nothing when that isn't what would have been ordered.
+   * Sends all pending changes and resolves with the server's cart, or with undefined if that differs from
+   * what the shopper was about to order.
    */
   settle(action: Of): Promise<Cart | undefined>;
   cartQueryActivity(action: Of<{ promotionActivityId: number | string }>): Promise<void>;
@@ -280,11 +280,11 @@ export interface PromotionSwitch {
 
 export interface CartReducers {
   setCartCount: { cartType: CartType; quantity: number };
-  /** A new cart; `answered` are the changes that it holds. */
+  /** Stores a new cart. `answered` are the pending changes that it already includes. */
   setCartData: { cartType: CartType; answered?: LineChanges } & Cart;
-  /** Shown, and sent with the next request: what is being typed. */
+  /** Shows changes that are still being typed. They are sent with the next request. */
   noteChanges: { changes: LineChanges };
-  /** The server has refused them. */
+  /** Discards pending changes, as after the server refuses them. */
   dropChanges: { changes: LineChanges };
   changeCartEditable: { editable: boolean };
   changeCheckedInEdit: { lineIds: readonly number[]; checked: boolean };

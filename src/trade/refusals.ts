@@ -1,5 +1,5 @@
 import { ApiError, reasonOf } from '../app/hub';
 
-/** The pay centre has no code for this case. */
+/** Matched by text: the pay centre has no error code for this case. */
 export const isPaidAlready = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 500 && reasonOf(failure) === '支付单已支付';

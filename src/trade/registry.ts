@@ -44,13 +44,13 @@ async function loadCart({ dispatch, state, params }: LoadContext<'Cart'>) {
   await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } });
   const payload = { cartType: cartTypeOf(params) };
   const answer = await dispatch({ type: 'cart/onGetUserCart', payload });
-  // The login has run out: what is left of the user on the device must not pass for a signed-in one.
+  // The login has expired: clear the stored user, so that the app doesn't treat them as signed in.
   if (answer?.isLogin === false && (session.user() || state.user.baseUser.id)) {
     session.clear();
     await dispatch({ type: 'user/logout' });
     await dispatch({ type: 'cart/onGetUserCart', payload });
   }
-  // Signed in meanwhile, in another tab: the page must not ask them to do so.
+  // The user may have signed in from another tab: load them, so that the page doesn't ask for a login.
   const { id } = await dispatch({ type: 'user/getBaseUser' });
   if (answer?.isLogin && !id) await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
 }

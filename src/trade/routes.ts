@@ -2,9 +2,9 @@ import { inApp, json } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
-/** `isCardList` shows the list of gift cards in place of the mall's cart. */
+/** `isCardList` shows the gift-card list instead of the mall's cart. */
 const cart = { isCardList: 'flag' } as const;
-/** A pay page that leads back to the mobile site names the order in `state`. */
+/** A pay page that redirects back to the mobile site passes the order in `state`. */
 const cashier = { purchaseOrderId: 'id', state: json<{ purchaseOrderId?: number | string }>() } as const;
 
 export const tradeRoutes = defineRoutes({
@@ -52,7 +52,7 @@ export const tradeRoutes = defineRoutes({
     params: {
       purchaseOrderId: 'id',
       out_trade_no: 'text',
-      /** The UnionPay app has called it paid; the server may hear of it later. */
+      /** The UnionPay app reported success; the server may learn of it later. */
       success: inApp<boolean>(),
     },
   },

@@ -31,7 +31,7 @@ import { getAppInfo } from '../services';
 import { useUserKnown } from '../use-user-known';
 import { missingParam, shownName } from './request';
 
-/** A partner's page asks who the user is. Only a press here, or a login here, lets it know. */
+/** A partner's page asks for the user's identity. It is shared only after a press or a login on this screen. */
 export default function AuthorizeScreen() {
   const { params } = useRoute('Authorize');
   const missing = missingParam(params);
@@ -52,13 +52,13 @@ function useAnswers() {
   const stillFocusedRef = useIsFocusedRef();
   return {
     handleOauth() {
-      // A slow login may end after the user has cancelled, or has gone to read the terms.
+      // A slow login may finish after the user has cancelled or opened the terms.
       if (!stillFocusedRef.current) return undefined;
       if (isWeb) {
         Toast.loading('跳转中...');
         return replacePage(uri);
       }
-      // The page that asked is opened again, at the address that hands out its code.
+      // Reopens the partner's page at the URL that issues its authorisation code.
       return dispatch(
         replaceBy(
           [originRouteName ?? 'WebPage', { ...originParams, uri, isChecked: true }],
@@ -67,9 +67,9 @@ function useAnswers() {
       );
     },
     handleBack() {
-      // The browser takes a moment to leave, and the screen stays until then.
+      // The screen stays visible while the browser navigates away, so treat it as already left.
       stillFocusedRef.current = false;
-      // Opened by its address, this page has the partner's before it in the browser's history.
+      // When opened by URL, the previous browser history entry is the partner's page.
       if (isWeb && reloadBack) return leaveSite(1);
       return backTop ? popToTop() : goBack();
     },

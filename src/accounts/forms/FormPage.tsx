@@ -5,11 +5,11 @@ type FormPageProps<Name extends string> = ComponentProps<typeof PackForm<Name>> 
   title: string;
   /** The form must be completed: the header has no back button. */
   mustFinish?: boolean;
-  /** A quiet line above the form. */
+  /** A muted note above the form. */
   note?: string;
 };
 
-/** A screen that is one form. A step that asks for other fields gives the page another `key`. */
+/** A screen with a single form. A step with different fields must give the page a different `key`. */
 export function FormPage<Name extends string>({ title, mustFinish, note, ...form }: FormPageProps<Name>) {
   return (
     <BasePage

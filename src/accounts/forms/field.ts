@@ -1,4 +1,4 @@
 import type { PackInputField } from '../../kit';
 
-/** A field that fits into any form that has its name among others. */
+/** A field usable in any form whose field names include `Name`. */
 export type Field<Name extends string> = Omit<PackInputField<Name>, 'errorCallback'>;

@@ -5,7 +5,7 @@ import { Checkbox, Pressable, Text, Toast, createStyles, theme } from '../../kit
 interface ConsentProps {
   agreed: boolean;
   onChange: (agreed: boolean) => void;
-  /** What stands before the two titles. */
+  /** The text before the two agreement titles. */
   children?: string;
 }
 

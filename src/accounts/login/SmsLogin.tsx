@@ -27,7 +27,7 @@ export function SmsLogin({
     const user = { ...loginOf(values), auth_app_id: authAppId };
     const { passwordSafe } = await dispatch({ type: 'user/fastLogin', payload: { user } });
     if (passwordSafe) onDone();
-    // The partner's request waits below, for the user's consent.
+    // The partner's authorisation screen must stay below, waiting for the user's consent.
     else if (authAppId) navigate('ForgotPwd', { passwordUnsafe: true, verified: true });
     else replace('ForgotPwd', { ...route.params, passwordUnsafe: true, verified: true, afterLogin: true });
   };

@@ -1,4 +1,4 @@
-// A phone keeps its cookies, the login's too, until the server ends them.
+// No-ops: a phone keeps the login cookie until the server expires it.
 export const keepLoginCookie = (): void => {};
 export const forgetLoginCookie = (): void => {};
 export const restoreLoginCookie = (): void => {};

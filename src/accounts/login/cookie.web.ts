@@ -1,27 +1,27 @@
 import { isWeb } from '../../platform/flags';
 
-/** The cookie that a login travels in, and the place of its copy. */
+/** The name of the login cookie, and the storage key of its copy. */
 const name = 'u_c';
 const COOKIE_MAX_AGE_S = 180 * 86_400;
 
-// Previews simulate phones, where the device keeps the login.
-const whereNeeded = (step: () => void) => () => {
+// Runs `step` only on the mobile site. Previews simulate phones, which keep the cookie themselves.
+const onSiteOnly = (step: () => void) => () => {
   if (!isWeb) return;
   try {
     step();
   } catch {
-    // The browser forbids storage: the cookie alone has to do.
+    // The browser forbids storage, so only the cookie is used.
   }
 };
 
 const current = () => new RegExp(`(?:^|; )${name}=([^;]+)`).exec(document.cookie)?.[1];
 
-export const keepLoginCookie = whereNeeded(() => {
+export const keepLoginCookie = onSiteOnly(() => {
   const value = current();
   if (value) localStorage.setItem(name, JSON.stringify(value));
 });
 
-export const forgetLoginCookie = whereNeeded(() => {
+export const forgetLoginCookie = onSiteOnly(() => {
   document.cookie = `${name}=; max-age=0; path=/`;
   localStorage.removeItem(name);
 });
@@ -34,8 +34,8 @@ const parsed = (text: string): unknown => {
   }
 };
 
-/** Some browsers drop a site's cookies early; the login then comes back from its copy. */
-export const restoreLoginCookie = whereNeeded(() => {
+/** Some browsers drop a site's cookies early, so the login cookie is restored from its copy. */
+export const restoreLoginCookie = onSiteOnly(() => {
   const copy = localStorage.getItem(name);
   if (!copy || current()) return;
   const value = parsed(copy);

@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react';
 import { createStyles, theme } from '../../kit';
 
-/** What the login page gives to each of its forms. */
+/** The props that the login page passes to each of its forms. */
 export interface LoginFormProps {
   agreed: boolean;
-  /** The line with the agreements; it stands above the button. */
+  /** The agreements line, shown above the button. */
   consent?: ReactNode;
   submitText?: string;
-  /** On the page that authorises a partner's application: its id. */
+  /** The id of the partner application being authorised, if any. */
   authAppId?: string;
-  /** The other ways in, below the button. */
+  /** The other login methods, shown below the button. */
   children?: ReactNode;
-  /** Somebody has signed in and may go on. */
+  /** Called after a successful login. */
   onDone(): void;
 }
 
-/** The page is white like the fields' card: its buttons are as wide as the fields. */
+/** The page is as white as the fields' card, so its buttons are inset to the fields' width. */
 export const { asWideAsFields } = createStyles({ asWideAsFields: { marginHorizontal: theme.space_md } });

@@ -6,6 +6,6 @@ import { isWeb } from '../../platform/flags';
 export function watchOtherTabs(listener: () => void): void {
   if (!isWeb) return;
   globalThis.addEventListener?.('storage', ({ key }) => key === LAST_USER_KEY && listener());
-  // A sleeping tab misses that event, and a login that ran out sends none.
+  // Also check on activation: a sleeping tab misses that event, and an expired login sends none.
   onAppActivity((activity) => activity === 'active' && listener());
 }

@@ -1,7 +1,7 @@
 import type { BaseUser, LoginAnswer, SafeUser } from '../records';
 
 interface LoginResult {
-  /** Missing when the login found no account of ours. */
+  /** Missing if the social account isn't linked to a shop account. */
   user?: BaseUser;
   passwordSafe: boolean;
 }
@@ -9,8 +9,8 @@ interface LoginResult {
 const isUser = (value: unknown): value is SafeUser => typeof value === 'object' && value !== null;
 
 /**
- * Reads the answer of a social login. "200" at the top or in `baseUser` means signed in; the user is then the
- * record in `baseUser.userId`, or `baseUser` itself. A missing `passwordSafe` counts as safe.
+ * Parses a social login's response. Code "200" at the top or in `baseUser` means signed in; the user is then
+ * the record in `baseUser.userId`, or `baseUser` itself. A missing `passwordSafe` counts as safe.
  */
 export function socialLoginResult({ code, baseUser }: LoginAnswer): LoginResult {
   const inner = isUser(baseUser?.userId) ? baseUser.userId : undefined;

@@ -1,13 +1,13 @@
 import { DynamicModules } from '../../app/hub';
 import { addAlias, clearAlias, deleteAlias } from './push-alias';
 
-/** Notifications for this user reach this phone from now on, and nobody else's do. */
+/** Makes this phone receive this user's notifications, and no other user's. */
 export async function bindPushAlias(id: number | undefined) {
   await (id === undefined ? clearAlias() : addAlias({ aliasName: String(id) }));
 }
 
-/** The push service and the customer-service chat forget who was here. */
-export function dismissUser() {
+/** Signs the user out of the push service and the customer-service chat. */
+export function signOutOfPhoneServices() {
   void deleteAlias();
   DynamicModules.loadModule('CustomerChat')
     .then((chat) => chat.logoutUdeskUserAndSwitchToGuest())

@@ -1,4 +1,4 @@
-// The alias under which the server's notifications reach this phone. A failed call answers null.
+// The alias by which the server's notifications reach this phone. A failed call resolves with null.
 import type { PushAlias } from '../../platform/contracts';
 import { native } from '../../platform/native';
 

@@ -5,7 +5,7 @@ import { sha1 } from '../../platform/digests';
 import { FormPage } from '../forms/FormPage';
 import { newPassword, passwordHint, passwordsDiffer, repeatedPassword } from './rows';
 
-/** For the signed-in user: a first password, or another one after the old one. */
+/** Sets the signed-in user's first password, or changes it after checking the old one. */
 export default function ChangePwdScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();

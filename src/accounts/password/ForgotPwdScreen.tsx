@@ -18,7 +18,7 @@ const passwordRows = [newPassword('password', '新密码'), repeatedPassword('ne
 const riskNotice = (force: boolean) =>
   ({ type: 'component', key: 'risk', component: <PasswordUnsafeTip force={force} /> }) as const;
 
-/** A new password without the old one: forgotten, weak, or demanded by the server. */
+/** Sets a new password without the old one: when it is forgotten or weak, or the server demands it. */
 export default function ForgotPwdScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { createStyles, Text, theme } from '../../kit';
 
-/** Tells that the account's password is weak; `force`: that nothing goes on before it has been changed. */
+/** Warns that the account's password is weak. With `force`, says that it must be changed to continue. */
 export function PasswordUnsafeTip({ force }: { force?: boolean }) {
   return (
     <View role="alert" style={styles.banner}>

@@ -4,7 +4,10 @@ import type { Field } from '../forms/field';
 export const passwordHint = '请使用字母、数字和字符三种组合，8-20个字符';
 export const passwordsDiffer = '两次输入密码不一致，请重新输入';
 
-/** A field for a new password. It has no `maxLength`, which would cut a pasted one unseen: the rule refuses it. */
+/**
+ * A field for a new password. No `maxLength`, which would silently truncate a pasted one; the rule rejects it
+ * instead.
+ */
 export const newPassword = <Name extends string>(name: Name, text: string): Field<Name> => ({
   name,
   text,

@@ -9,7 +9,7 @@ import { usePhoneProof } from '../verification/use-phone-proof';
 
 type Values = Record<'mobile' | 'captcha' | 'code', string>;
 
-/** After a first sign-in with a provider: the phone number joins it to an account of ours, old or new. */
+/** After a first social sign-in: links it by phone number to an existing or new shop account. */
 export default function AssociatedOwnAccountScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();

@@ -7,9 +7,9 @@ import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
 
 type Values = Record<'mobile' | 'captcha' | 'code', string>;
 
-/** For the signed-in user: a first number, or another one after the old one has been proved. */
+/** Sets the signed-in user's first phone number, or changes it after verifying the old one. */
 export default function BindPhoneScreen() {
-  // As it was on entering, since a successful change reloads the user.
+  // Fixed on entry, since a successful change reloads the user.
   const [oldMobile] = useState(useShop((state) => state.user.baseUser.mobile ?? ''));
   const [isProved, setProved] = useState(!oldMobile);
   return isProved ? (

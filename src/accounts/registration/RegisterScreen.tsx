@@ -14,7 +14,7 @@ export default function RegisterScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const form = useRef<FormObject<Values>>(null);
-  /** Numbers that the server has said to have an account. */
+  /** Phone numbers that the server has reported as already registered. */
   const [taken, setTaken] = useState<readonly string[]>([]);
 
   const check = async (mobile: string) => {

@@ -21,7 +21,7 @@ export default function RemoveAccountScreen() {
   return <WithUser title={title}>{({ mobile }) => <Removal mobile={mobile} />}</WithUser>;
 }
 
-/** The warning, then the code that proves the account's phone. An account without one goes at once. */
+/** Shows the warning, then verifies the phone by SMS. An account without a phone is removed at once. */
 function Removal({ mobile }: { mobile?: string }) {
   const dispatch = useDispatch();
   const navigation = useNavigation();

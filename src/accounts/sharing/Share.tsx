@@ -5,7 +5,7 @@ import type { ShareProps } from '../parts';
 import ShareChannelModal from './ShareChannelModal';
 import { clearWxShare, sharePrepare } from './wechat-menu';
 
-/** The share button. Browsers other than WeChat's have their own way to share, and get none. */
+/** The share button. Not shown in browsers other than WeChat's, which have their own share feature. */
 export default function Share(props: ShareProps) {
   if (!isWeb) return <AppShare {...props} />;
   return isWechat ? <WechatShare {...props} /> : null;
@@ -25,7 +25,7 @@ function WechatShare(props: ShareProps) {
   const { shareData, itemId } = props;
   const { title, desc, imgUrl, link } = shareData ?? {};
   const isFocused = useIsFocused();
-  // A layout effect: it ends when another screen covers this one.
+  // A layout effect, because it is cleaned up when another screen covers this one.
   useLayoutEffect(() => {
     if (!isFocused) return undefined;
     void sharePrepare({ title, desc, imgUrl, link }, itemId);

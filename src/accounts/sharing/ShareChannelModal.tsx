@@ -13,13 +13,13 @@ async function share(channel: string, { title, desc, imgUrl, link }: ShareData, 
     Toast.info('分享成功');
     void recordShare({ url: link, itemId });
   } catch (failure) {
-    // Any other failure is the shopper's own cancelling, or has been shown by the channel's app.
+    // Any other failure means the shopper cancelled, or the channel's app has shown it.
     if (String((failure as Error | undefined)?.message).endsWith('app not install'))
       Toast.fail('请先安装应用', 2, undefined, false);
   }
 }
 
-/** The apps that this phone can share to. It stays open after a share, for the next one. */
+/** The sheet of apps that this phone can share to. It stays open after a share. */
 export default function ShareChannelModal({
   visible,
   onClose,

@@ -9,11 +9,11 @@ import { ShareHandler, type ShareChannel } from './channels';
 
 interface SharePanelProps {
   shareContent?: Omit<ShareRequest, 'channel'>;
-  /** In place of the built-in rows. */
+  /** Replaces the built-in rows. */
   channels?: readonly ShareChannel[];
   onShareResult?(result: { success: boolean } | null, error: unknown): void;
   onShareItemClick?(row: ShareChannel): void;
-  /** True: the caller has dealt with the press, and nothing is shared. */
+  /** Return true to handle the press yourself; nothing is shared then. */
   interceptChannelPress?(row: ShareChannel): boolean;
 }
 
@@ -28,7 +28,9 @@ const builtInRows: readonly ShareChannel[] = [
   { channel: SocialChannel.CHANNEL_DINGTALK, title: 'dingtalk', icon: 'dingtalk' },
 ];
 
-/** Each reported channel's row, then that of one of its sub-channels. Android doesn't ask what a channel can do. */
+/**
+ * One row for each reported channel, then one for a sub-channel. On Android, given rows are used unfiltered.
+ */
 function channelsOf(reported: SocialChannelInfo[], given?: readonly ShareChannel[]): readonly ShareChannel[] {
   if (isAndroid && given) return given;
   const rows = given ?? builtInRows;
@@ -41,7 +43,7 @@ function channelsOf(reported: SocialChannelInfo[], given?: readonly ShareChannel
     .filter((row) => row !== undefined);
 }
 
-/** The channels to share to, for a page that places them itself and reports the outcome itself. */
+/** The share channels, for a page that lays them out and reports the outcome itself. */
 export function SharePanel({
   shareContent = { shareType: 'webpage' },
   channels,

@@ -4,7 +4,7 @@ export type ShareRecord = { itemId: number | string } & ({ url?: string } | { li
 declare module '../../app/http/endpoints' {
   interface Endpoints {
     'PUT /api/quiran/item/share/:itemId': {};
-    /** The same call for a page that is no item. */
+    /** The same endpoint, for a page that isn't an item. */
     'PUT /api/quiran/item/share/': {};
     'POST /api/quiran/member/share/record': { body: ShareRecord };
   }

@@ -4,7 +4,7 @@ import type { WechatSignature } from '../../app/wechat-sdk';
 import type { ShareRecord } from './endpoints';
 
 interface ShareState {
-  /** WeChat's signature of the page that was last asked for. */
+  /** WeChat's signature for the most recently requested page. */
   signatureObj: Partial<WechatSignature>;
 }
 interface ShareEffects {

@@ -7,7 +7,7 @@ const countShare = (itemId: ShareRecord['itemId']) =>
     ? api('PUT /api/quiran/item/share/')
     : api('PUT /api/quiran/item/share/:itemId', { params: { itemId } });
 
-/** Counts a share for the item, and for the member if one is signed in. The shopper never hears of a failure. */
+/** Counts a share for the item, and for the member if one is signed in. Failures are silent. */
 export function recordShare(record: ShareRecord) {
   return Promise.allSettled([
     countShare(record.itemId),

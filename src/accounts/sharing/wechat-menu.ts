@@ -1,4 +1,4 @@
-// Inside WeChat a page can't share by itself: it can only tell WeChat's own menu what to send.
+// Inside WeChat a page can't share directly: it can only configure what WeChat's own menu sends.
 import { formatCdn } from '../../app/hub';
 import { setWechatConfig, wechatSdk, type WechatMenuShare, type WechatSdk } from '../../app/wechat-sdk';
 import { settings } from '../../base/settings';
@@ -26,7 +26,7 @@ export function packageWechatShareConfig(
   return {
     ...cardOf(shareData),
     success() {
-      // WeChat on Android says so itself.
+      // On Android, WeChat shows its own message.
       if (isIosWechat) Toast.info('分享成功');
       void recordShare({ itemId, link: shareData.link });
     },
@@ -36,7 +36,9 @@ export function packageWechatShareConfig(
   };
 }
 
-/** For WeChat's newer calls, whose `success` says that the menu is set, not that anything was shared. */
+/**
+ * For WeChat's newer calls, whose `success` means that the menu is configured, not that anything was shared.
+ */
 export const packageNewWechatShareConfig = (shareData: ShareData) => ({
   ...cardOf(shareData),
   success: () => console.log('[wechat] the menu is set'),
@@ -48,10 +50,10 @@ function setMenu(wx: WechatSdk, share: WechatMenuShare) {
   wx.onMenuShareQQ(share);
 }
 
-/** Counts the menu's changes, so that a page that was left while it was being signed sets nothing. */
+/** Counts menu changes, so that a late signature for a page that was left is ignored. */
 let changes = 0;
 
-/** Without a signature the menu stays as it is, and sends the page's plain address. */
+/** If signing fails, the menu stays unchanged and shares the page's plain URL. */
 export async function sharePrepare(shareData: ShareData, itemId?: number | string) {
   const change = ++changes;
   const wx = await setWechatConfig().catch(() => undefined);
@@ -60,7 +62,7 @@ export async function sharePrepare(shareData: ShareData, itemId?: number | strin
   setMenu(wx, packageWechatShareConfig(shareData, itemId));
 }
 
-/** Takes a page's share out of the menu. */
+/** Resets the menu's share data when a page is left. */
 export function clearWxShare() {
   changes++;
   const wx = wechatSdk();

@@ -6,7 +6,7 @@ import { presets, signInWith, usableChannels } from './channels';
 
 type Preset = (typeof presets)[number];
 
-/** The providers' accounts that open this user's account. */
+/** The social accounts linked to this user's account. */
 export default function AssociatedThirdAccountsScreen() {
   const dispatch = useDispatch();
   const reload = useReload();

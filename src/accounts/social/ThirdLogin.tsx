@@ -38,7 +38,7 @@ export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
       if (user)
         onAnswer(await dispatch({ type: 'user/thirdLogin', payload: { user, channel: preset.channel } }));
     } catch {
-      // The shopper has been told.
+      // The failure has already been shown.
     } finally {
       Toast.hide();
     }

@@ -3,7 +3,7 @@ import { useNavigation, useRoute } from '../../app/hub';
 import { settings } from '../../base/settings';
 import { Button, createStyles, Svg, Text, theme } from '../../kit';
 
-/** Where the server sends somebody whose account is frozen. */
+/** The page to which the server redirects a user whose account is frozen. */
 export default function WechatFreezeScreen() {
   const { goHome } = useNavigation();
   const { alertText } = useRoute('WechatFreeze', 'WechatFreezePage').params;

@@ -18,11 +18,11 @@ interface Preset {
   channel: SocialChannel;
   name: string;
   icon: IconName;
-  /** What the server asks of the provider's answer. */
+  /** Converts the provider's result to the server's format. */
   toAuth: (signIn: SocialSignIn) => SocialAuth;
 }
 
-/** In the order in which they are offered. */
+/** In display order. */
 export const presets: readonly Preset[] = [
   {
     channel: 'apple',
@@ -44,7 +44,7 @@ export const presets: readonly Preset[] = [
   { channel: 'sina', name: '微博', icon: 'SigninwithSina1', toAuth: ({ accessToken }) => ({ accessToken }) },
 ];
 
-/** The providers that somebody can sign in with on this phone, as the phone itself says. */
+/** The sign-in providers that this phone reports as available. */
 export async function usableChannels(): Promise<Preset[]> {
   const channels = (await LoginHandler.getChannelInfo().catch(() => undefined)) ?? [];
   const usable = channels.filter(
@@ -53,7 +53,7 @@ export async function usableChannels(): Promise<Preset[]> {
   return presets.filter(({ channel }) => usable.some((one) => one.channel === channel));
 }
 
-/** Lets the user sign in with the provider; nothing when they changed their mind. */
+/** Signs in with the provider. Resolves with undefined if the user cancels. */
 export async function signInWith({ channel, toAuth }: Preset): Promise<SocialAuth | undefined> {
   const signIn = await LoginHandler.login({ channel }).catch(() => undefined);
   return signIn && toAuth(signIn);

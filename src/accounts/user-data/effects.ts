@@ -29,8 +29,8 @@ const messagesIn = ({ state, put }: Context, type: string | number): Place<UserM
 const libraries: FetchPage<CollectedPlace> = (query) => services.getCollectedPlaces(1, query);
 const activities: FetchPage<CollectedPlace> = (query) => services.getCollectedPlaces(2, query);
 
-/** The server can answer without having deleted anything. */
-function tellDeletion(isConfirmed: boolean | null) {
+/** The server can respond successfully without having deleted anything. */
+function showDeletionResult(isConfirmed: boolean | null) {
   Toast.info(isConfirmed ? '删除成功' : '删除失败');
   return isConfirmed;
 }
@@ -61,7 +61,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     await services.setDefaultAddress(payload.id);
     void dispatch({ type: 'user/getReceiverInfo' });
   },
-  /** The chosen address is also where item pages ask for stock and delivery. */
+  /** The selected address also sets the region that item pages use for stock and delivery. */
   async setSelectAddress({ payload: { addressItem = {} } }, { dispatch, put }) {
     put({ selectedAddress: addressItem });
     const { provinceId, cityId, regionId, province, city, region } = addressItem;
@@ -143,7 +143,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     context.dispatch({ type: 'user/forgetCollectedItem', payload });
   },
   async clearCollectionsItem(_, { dispatch }) {
-    if (!tellDeletion(await services.clearCollectionsItem())) return;
+    if (!showDeletionResult(await services.clearCollectionsItem())) return;
     dispatch({ type: 'user/forgetCollectedItems', payload: {} });
     void dispatch({ type: 'user/getCollectionsItemList', payload: { params: firstPage } });
   },
@@ -191,11 +191,11 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   getViewHistoryInfo: ({ payload }, context) =>
     loadPage(payload.params, { ...historyIn(context), fetch: services.getViewHistoryInfo }),
   async deleteViewHistory({ payload }, context) {
-    if (!tellDeletion(await services.deleteViewHistory(payload.id))) return;
+    if (!showDeletionResult(await services.deleteViewHistory(payload.id))) return;
     forget(historyIn(context), ({ id }) => id === payload.id);
   },
   async clearViewHistory(_, { dispatch }) {
-    if (!tellDeletion(await services.clearViewHistory())) return;
+    if (!showDeletionResult(await services.clearViewHistory())) return;
     void dispatch({ type: 'user/getViewHistoryInfo', payload: { params: firstPage } });
   },
 
@@ -207,7 +207,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
       ...messagesIn(context, payload.messageTypeId),
       fetch: services.getMessageList,
     });
-    // The server has marked them read.
+    // Listing has marked the messages as read, so refresh the counts.
     void context.dispatch({ type: 'user/getMessageTypeList' });
     void context.dispatch({ type: 'user/getMessageCount' });
   },

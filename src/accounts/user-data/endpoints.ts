@@ -63,7 +63,7 @@ declare module '../../app/http/endpoints' {
       CollectedPlace,
       PageQuery & { targetType: number; type: number }
     >;
-    /** Turns the mark on or off, and answers what it is now. */
+    /** Toggles the favourite, and responds with its new state. */
     'POST /api/item/favorites/quiran': {
       body: { targetType: number; targetId: number | string; extra?: CollectedPlace['extra'] };
       answer: boolean;
@@ -73,7 +73,7 @@ declare module '../../app/http/endpoints' {
       query: PageQuery & { targetType: number; type: number };
       answer: { result?: PageAnswer<CollectedPost> } | null;
     };
-    /** The query names a row of the collection; a body names its post instead. */
+    /** Identify the favourite by its row id in the query, or by its post in the body. */
     'POST /api/quiran/web/ugc/save/cancel': { query?: { id: number }; body?: { id: Id; postId: Id } };
     'POST /api/quiran/web/ugc/save/clear': { answer: boolean | null };
 

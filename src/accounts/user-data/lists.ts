@@ -4,18 +4,18 @@ import type { Footprint } from './records';
 
 export const firstPage = { page: 'first' } as const;
 
-/** Where a list is kept. */
+/** Reads and writes one list in the state. */
 export type Place<Row> = Pick<PageSource<Row>, 'read' | 'write'>;
 
 export const forget = <Row>({ read, write }: Place<Row>, isGone: (row: Row) => boolean) =>
   write(withoutRows(read(), isGone));
 
-/** Each day of the history starts with the first of its rows. */
+/** Sets `isFirstItemOfDay` on the first row of each day. */
 export function markDays(rows: readonly Footprint[]): readonly Footprint[] {
   const marked = rows.map((row, at) => {
     const isFirstItemOfDay = at === 0 || row.visitAtFormat !== rows[at - 1]!.visitAtFormat;
     return row.isFirstItemOfDay === isFirstItemOfDay ? row : { ...row, isFirstItemOfDay };
   });
-  // The list on the screen tells by its rows' identity whether others have come.
+  // Return the same array if nothing changed: the list detects new rows by identity.
   return marked.every((row, at) => row === rows[at]) ? rows : marked;
 }

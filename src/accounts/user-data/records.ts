@@ -16,13 +16,13 @@ export interface ShippingAddress extends Region {
   id: number;
   receiveUserName: string;
   mobile: string;
-  /** In an address for mailing an invoice: the receiver's number. */
+  /** For an invoice's mailing address: the receiver's phone number. */
   phone?: string;
   detail: string;
   postcode?: string;
   isDefault?: boolean;
 }
-/** A new address has the empty text for its id. */
+/** A new address has '' as its id. */
 export type AddressChange = Partial<Omit<ShippingAddress, 'id'>> & { id?: number | '' };
 export interface InvoiceExtra extends Region {
   addressDetail: string;
@@ -34,7 +34,7 @@ export interface InvoiceTitle {
   isDefault?: boolean;
   /** 1 common, 2 electronic, 3 VAT. */
   invoiceKind: number;
-  /** Of an electronic one: 1 person, 2 company. */
+  /** For an electronic invoice: 1 person, 2 company. */
   invoiceType?: number;
   title?: string;
   company?: string;
@@ -52,7 +52,7 @@ export interface ParcelStep {
 }
 /** The VAT invoice of an order. */
 export interface InvoiceDetail {
-  /** As it was asked for. */
+  /** The order id from the request. */
   orderId?: number | string;
   title?: string;
   taxerIdentifier?: string;
@@ -66,7 +66,7 @@ export interface InvoiceDetail {
   region?: string;
   street?: string;
   deliveryAddressDetail?: string;
-  /** The courier company, spelt as the server does. */
+  /** The courier company ("crop" is the server's spelling). */
   cropCode?: string;
   trackNum?: string;
   trackInfo?: ParcelStep[];
@@ -123,7 +123,7 @@ export interface Footprint extends ItemRow {
   visitAt?: number;
   /** The day of the visit as text. */
   visitAtFormat?: string;
-  /** Where the day's heading stands. */
+  /** The day's heading is shown above this row. */
   isFirstItemOfDay?: boolean;
 }
 
@@ -154,7 +154,7 @@ export interface UserDataState {
   selectedAddress: Partial<ShippingAddress>;
   /** The store of a scan-and-go order. */
   storeAddress: Partial<ShippingAddress>;
-  /** Offered for mailing a VAT invoice. */
+  /** The default mailing address for a VAT invoice. */
   defaultAddressInfo: Partial<ShippingAddress>;
   invoiceList: InvoiceTitle[];
   selectedInvoice: Partial<InvoiceTitle>;
@@ -193,7 +193,7 @@ export interface UserDataEffects {
   deleteCollectionsItem: Act<{ id: number; itemId?: number }>;
   clearCollectionsItem(): Promise<void>;
   getCollectionsShopList: Act<{ params: PageRequest }>;
-  /** `ids`: shop ids, with commas between. The list stays as it is: its page loads it again. */
+  /** `ids`: comma-separated shop ids. Doesn't update the list; its page reloads it. */
   deleteCollectionsShop: Act<{ ids: number | string }>;
   getCollectionsLibrary: Act<{ params: PageRequest }>;
   deleteCollectionsLibrary: Act<{ id: number }>;
@@ -212,11 +212,11 @@ export interface UserDataEffects {
   getMessageTypeList(): Promise<void>;
   getMessageList: Act<PageRequest<{ messageTypeId: number | string }>>;
   deleteMessage: Act<{ id: number }>;
-  /** Brings the unread counts of all types, whichever `id` names. */
+  /** Refreshes the unread counts of all types, regardless of `id`. */
   updateUnread: Act<{ id: number | string }>;
 }
 
-/** Also what other models hear of: an open item page takes its mark back. */
+/** Other models listen to these too: an open item page clears its favourite mark. */
 export interface UserDataReducers {
   forgetCollectedItem: { id: number; itemId?: number };
   forgetCollectedItems: {};

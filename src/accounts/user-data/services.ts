@@ -57,13 +57,13 @@ export const getCollectionsShopList = ({ pageNo, pageSize }: PageQuery) =>
 export const deleteCollectionsShop = (shopIds: number | string) =>
   api('DELETE /api/favorite-shop/batchDelete', { query: { shopIds } });
 
-/** What the favourites beside the goods are: a library or an activity. */
+/** The favourite types other than goods: a library or an activity. */
 type PlaceKind = 1 | 2;
 export const getCollectedPlaces = (targetType: PlaceKind, query: PageQuery) =>
   api('GET /api/item/favorites/quiran/paging', { query: { ...query, targetType, type: targetType } }).then(
     orEmpty,
   );
-/** Turns a favourite on or off; here it is on. */
+/** The endpoint is a toggle; the favourite exists here, so the call removes it. */
 export const deleteCollectedPlace = (targetType: PlaceKind, targetId: number) =>
   api('POST /api/item/favorites/quiran', { body: { targetType, targetId } });
 export const clearCollectedPlaces = (targetType: PlaceKind) =>

@@ -4,12 +4,12 @@ import { createStyles, Pressable, Text, theme, Toast } from '../../kit';
 import type { SmsSendResult } from '../records';
 
 export interface CodeButtonProps {
-  /** Requests the code; returns nothing when its own validation fails. */
+  /** Requests the code. Resolves with undefined if its own validation fails. */
   send: () => Promise<SmsSendResult | undefined>;
   onSent?: () => void;
-  /** Another code may be asked for. */
+  /** Called when another code may be requested. */
   onReady?: () => void;
-  /** In place of the toast with the server's reason. */
+  /** Replaces the default toast with the server's reason. */
   errorCallback?: (error: string) => void;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -17,7 +17,7 @@ export interface CodeButtonProps {
 
 const RESEND_DELAY_S = 60;
 
-/** Has a code sent, then waits a minute before it can have another one sent. */
+/** Requests a code, then counts down a minute before allowing another request. */
 export function CodeButton({ send, onSent, onReady, errorCallback, style, textStyle }: CodeButtonProps) {
   const [sending, setSending] = useState(false);
   const [sent, setSent] = useState(false);
@@ -36,7 +36,7 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
         onSent?.();
       } else if (result) (errorCallback ?? Toast.info)(result.error);
     } catch {
-      // The shopper has been told.
+      // The failure has already been shown.
     }
     setSending(false);
   };
@@ -56,7 +56,7 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
   );
 }
 
-/** Counts by the clock, so that a phone that slept meanwhile shows the right number. */
+/** Counts against the clock, so that the number is right after the phone has slept. */
 function useCountdown(onEnd: () => void) {
   const deadline = useRef(0);
   const [secondsLeft, setSecondsLeft] = useState(0);

@@ -6,7 +6,7 @@ import type { Field } from '../forms/field';
 import { captchaAddress } from './captcha-address';
 
 interface ImageCaptchaProps {
-  /** 2: the captcha whose answer is sent with its token. Any other: the plain one. The first value counts. */
+  /** 2: the captcha whose answer is sent with a token. Any other value: the plain one. Read only on mount. */
   type?: number;
 }
 
@@ -26,7 +26,7 @@ export function ImageCaptcha({ type = 1 }: ImageCaptchaProps) {
   );
 }
 
-/** The field for what the picture shows. */
+/** The field for the captcha's answer. */
 export const pictureField = <Name extends string>(name: Name): Field<Name> => ({
   name,
   text: '图片验证码',

@@ -6,12 +6,12 @@ import { CodeButton, type CodeButtonProps } from './CodeButton';
 export interface SmsButtonProps extends Omit<CodeButtonProps, 'send' | 'onReady'> {
   type?: SmsType;
   smsInfo: SmsInfo;
-  /** The picture code has to be typed before. */
+  /** The captcha must be answered first. */
   needCaptcha?: boolean;
   isNeedCheckMobileFormat?: boolean;
-  /** How long the number has to be; checked with its format. */
+  /** The required length of the number; checked along with its format. */
   length?: number;
-  /** False: the number has an account already, which this code isn't for. */
+  /** False if the number is already registered and this code requires an unregistered one. */
   isAvailable?: boolean;
 }
 
@@ -22,7 +22,7 @@ function request(dispatch: Dispatch, type: SmsType, smsInfo: SmsInfo): Promise<S
   return dispatch({ type: 'user/getMobileCode', payload: { smsInfo, type } });
 }
 
-/** Sends a code by text message to the number that has been typed. */
+/** Sends an SMS code to the typed phone number. */
 export function SmsButton({
   type = 1,
   smsInfo,
@@ -42,7 +42,7 @@ export function SmsButton({
     if (isNeedCheckMobileFormat && !isWellFormed) return refuse('请输入正确格式的手机号');
     if (needCaptcha && !smsInfo.captcha_answer) return refuse('请输入正确位数的验证码');
     if (!isAvailable) return refuse('该手机号已注册，可直接登陆');
-    // The codes for gift cards have no picture code.
+    // Gift-card codes need no captcha.
     const isForCard = type === 10 || type === 11;
     return request(dispatch, type, isForCard ? smsInfo : { ...smsInfo, mobile, captcha_token });
   };

@@ -1,3 +1,3 @@
-/** The server sends a captcha as an address with the picture in it, or as a bare JPEG in Base64. */
+/** The server sends a captcha as a data URL, or as a bare Base64 JPEG. */
 export const captchaAddress = (picture: string) =>
   picture.startsWith('data:image') ? picture : `data:image/jpeg;base64,${picture}`;

@@ -11,27 +11,24 @@ type ProofName = 'mobile' | 'captcha' | 'code';
 
 interface PhoneProofOptions {
   type: SmsType;
-  /** The form that the rows stand in. */
+  /** The form that contains the rows. */
   form: RefObject<Pick<FormObject<Record<ProofName, string>>, 'resetFields'> | null>;
   /** A number that is already known is shown read-only. */
   known?: string;
   phoneText?: string;
-  /** What an empty number field is told. */
+  /** The error shown for an empty phone number field. */
   phoneMissing?: string;
-  /** What an empty code field is told. */
+  /** The error shown for an empty code field. */
   codeMissing?: string;
   isAvailable?: (mobile: string) => boolean;
   onPhoneBlur?: (mobile: string) => void;
 }
 
-/** Blanks between the digits are how people write numbers, not part of them. */
+/** Removes the spaces that people type between digits. */
 export const plainNumber = (text: string) => text.replace(/\s/g, '');
 const badNumber = '请输入正确格式的手机号';
 
-/**
- * The three rows that prove a phone number: the number, the characters of a picture, and the code that then
- * comes by text message.
- */
+/** The three rows that verify a phone number: the number, the captcha and the SMS code. */
 export function usePhoneProof({
   type,
   form,
@@ -44,7 +41,7 @@ export function usePhoneProof({
 }: PhoneProofOptions) {
   const [typed, setTyped] = useState('');
   const [answer, setAnswer] = useState('');
-  /** What the last code was sent for. */
+  /** The phone number and captcha answer of the last code request. */
   const [sent, setSent] = useState({ mobile: '', answer: '' });
   const mobile = known ?? plainNumber(typed);
 
@@ -74,7 +71,7 @@ export function usePhoneProof({
     {
       ...pictureField('captcha'),
       onchange: setAnswer,
-      // The captcha is needed only to send the code; by the submit its picture may have changed.
+      // The captcha is needed only to send the code; its picture may have changed by the time of submitting.
       ...(isSent && { rules: [] }),
     },
     {
@@ -95,7 +92,7 @@ export function usePhoneProof({
       ),
     },
   ];
-  /** What was typed, as a login takes it. */
+  /** Converts the form's values to a login request. */
   const loginOf = (values: Record<ProofName, string>): SmsForm => ({
     phone_number: plainNumber(values.mobile),
     captcha: values.captcha || sent.answer,

@@ -40,7 +40,7 @@ export const effects = defineEffects('common', {
     if (stored) put({ adConfig: adConfigOf(stored) });
     await dispatch({ type: 'common/getAdImageFromServer', payload: { storeHasData: !!stored } });
   },
-  /** What this start fetches is what the next start shows. */
+  /** Fetches the advertisement to show on the next start. */
   async getAdImageFromServer({ payload }, { put }) {
     const ad = await services.getAdImage();
     if (!ad) {

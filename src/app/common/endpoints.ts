@@ -17,13 +17,13 @@ declare module '../http/endpoints' {
     'GET /api/converter/app/outer-url': { query: { target: string }; answer: boolean | null };
     'GET /api/article/detail': { query: { path: string }; answer: ArticleContent };
 
-    /** Answers the picture's address as plain text. */
+    /** Responds with the picture's URL as plain text. */
     'POST /api/upload/base64': { body: PictureRecord };
-    /** Answers the stored file's record, without an envelope. */
+    /** Responds with the stored file's record, without an envelope. */
     'POST /api/user/files/upload': { query: { folderId: number }; body: FormData };
 
     'POST /api/promotion/userCoupon/obtain/': {
-      /** Several are joined by commas. */
+      /** Several ids are joined by commas. */
       query: { activityId: string };
       body: { activityId: Id | readonly Id[] };
     };

@@ -12,7 +12,7 @@ export interface AppVersionInfo {
 }
 export interface MonitorConfig {
   velmoraKey?: string;
-  /** The collector's address without its scheme: it begins with "//". */
+  /** The collector's URL without its scheme: it begins with "//". */
   taCollectUrl?: string;
 }
 /** Switches and links of the server configuration; further fields are kept under their own names. */
@@ -38,7 +38,7 @@ export interface VersionArgs {
 
 export interface HotWord {
   key: string;
-  /** Opened in place of a search when it isn't empty. */
+  /** If not empty, this link is opened instead of a search. */
   linkUrl: string;
 }
 export interface HotWords {
@@ -66,7 +66,7 @@ export interface AdConfig {
   linkUrl: string;
   backgroundColor: string;
 }
-/** What the recommendation service is asked by. */
+/** A query to the recommendation service. */
 export interface RecommendQuery {
   type: 'categoryId' | 'recommendId' | 'targetType' | 'recommendType';
   id?: string | number;
@@ -99,7 +99,7 @@ export interface CommonState extends AppSwitches {
   netWorkStatus: boolean;
   goldCardUrl: string;
   disableForum: boolean;
-  /** True once the start-up that waits for consent has run. */
+  /** True once the consent-gated startup has run. */
   privacyPass: boolean;
 }
 
@@ -127,7 +127,7 @@ export interface CommonEffects {
 
 interface CommonReducers {
   netWorkStatus: { netWorkStatus: boolean };
-  /** Sent by `setDivisionIds` when the region is another one, for the models that follow it. */
+  /** Dispatched by `setDivisionIds` when the region changes, for the models that depend on it. */
   changeRegion: { divisionIds: string };
 }
 

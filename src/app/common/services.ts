@@ -47,7 +47,7 @@ export async function getFindRecommend(query: RecommendQuery) {
   if (!items?.length) return body;
   return {
     ...body,
-    // The store takes its share of what is sold on an iPhone, so such items have a price of their own there.
+    // Some items have a separate iOS price, because of the App Store's commission.
     itemRecommendDetails: items.map((item) =>
       isIOS && item.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item,
     ),

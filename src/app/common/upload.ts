@@ -1,11 +1,11 @@
 import { Toast, type PictureRecord } from '../../kit';
 import { apiRequest } from '../http/endpoints';
 
-/** Stores a picture and answers its address, which the server gives as plain text. */
+/** Uploads a picture and resolves with its URL, which the server sends as plain text. */
 export const uploadPicture = (picture: PictureRecord): Promise<string> =>
   apiRequest('POST /api/upload/base64', { body: picture }).then(({ text }) => text);
 
-/** Stores the picture of a browser's form. The callback gets the named field of the server's record. */
+/** Uploads a picture from a browser form. The callback gets the named field of the server's record. */
 export async function uploadWeb(form: FormData, callback: (value: unknown) => void, field: string) {
   let record: Record<string, unknown>;
   Toast.loading('图片上传中...', 0);

@@ -14,16 +14,16 @@ interface AgentConfig extends SigningConfig {
   scheme?: 'http' | 'https';
   /** Sent with every request. */
   header?: Record<string, string>;
-  /** Takes the failures of requests whose `then` has no handler for them. */
+  /** Handles the failures of requests whose `then` has no rejection handler. */
   onError?: (error: ApiError) => unknown;
-  /** Changes a successful response, in place of taking its body out of the envelope. */
+  /** Transforms a successful response, instead of the default unwrapping of its envelope. */
   deconstructData?: (response: ApiResponse) => void;
   send?: (url: string, init: RequestInit) => Promise<Response>;
 }
 
 export interface RequestObserver {
   requestStart?(request: ApiRequest<unknown>): void;
-  /** Called once for each request, without a response when none came. */
+  /** Called once for each request; `response` is undefined if there was none. */
   requestEnd?(response: ApiResponse | undefined, request: ApiRequest<unknown>): void;
 }
 
@@ -39,21 +39,24 @@ const bodyTypes = { form: 'application/x-www-form-urlencoded', json: 'applicatio
 const parsed = (text: string, type: string): unknown =>
   text && /[/+]json\b/.test(type) ? JSON.parse(text) : null;
 
-/** A gateway's or a Wi-Fi login's page. The type alone doesn't tell: servers send plain sentences as HTML, too. */
+/**
+ * Detects a gateway's or a Wi-Fi portal's page. The content type isn't enough: servers also send plain text
+ * as HTML.
+ */
 const isHtmlPage = (text: string, type: string) =>
   /^\s*</.test(text) || (type.includes('html') && /<\/\w/.test(text));
 
-/** {success, data} gives its data; a plain list or text stays itself. */
+/** Unwraps `{success, data}` to its data. Any other body is returned unchanged. */
 const unwrapped = (body: unknown) =>
   typeof body === 'object' && body !== null && 'success' in body ? (body as { data?: unknown }).data : body;
 
-/** A request in the making. It is sent, once, when somebody asks for its result. */
+/** A request builder. The request is sent once, when it is first awaited. */
 export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   readonly method: Method;
   url: string;
   readonly header: Record<string, string> = {};
   data: object | string | undefined;
-  /** The address as it was given, and the first query added to it: these are signed. */
+  /** The original URL and the first query added to it. These are what gets signed. */
   readonly address: string;
   firstQuery = '';
   private timeoutMs: number | undefined;
@@ -65,7 +68,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     this.url = this.address = url;
   }
 
-  /** Adds to the address: a record, or a query text as it is. */
+  /** Appends to the URL's query: a record, or a raw query string. */
   query(fields: Fields): this {
     const text = typeof fields === 'string' ? fields : stringify(fields);
     this.firstQuery ||= text;
@@ -73,7 +76,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this;
   }
 
-  /** The body: a record goes as JSON unless `type('form')` asks otherwise, a text as a form. */
+  /** Sets the body. A record is sent as JSON unless `type('form')` was called; a string is sent as a form. */
   send(body?: Fields): this {
     this.data = body;
     return this;
@@ -90,13 +93,13 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this.set('content-type', bodyTypes[type as keyof typeof bodyTypes] ?? type);
   }
 
-  /** In place of the usual limit; 0 for none, as for a download. */
+  /** Overrides the default timeout; 0 for none, as for a download. */
   timeout(ms: number): this {
     this.timeoutMs = ms;
     return this;
   }
 
-  /** The answer is pieces of HTML; a whole page is still not the shop's. */
+  /** Accepts HTML fragments as the response. A whole HTML page is still treated as a failure. */
   fragments(): this {
     this.takesFragments = true;
     return this;
@@ -126,17 +129,17 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this.header['content-type'] === bodyTypes.form ? stringify(data) : JSON.stringify(data);
   }
 
-  /** An upload takes as long as its size and the line ask. */
+  /** Uploads have no timeout, since their duration depends on size and network. */
   private usualTimeoutMs() {
     if (this.method === 'GET') return READ_TIMEOUT_MS;
     return this.data instanceof FormData || /^[^?]*\/upload\b/.test(this.url) ? 0 : WRITE_TIMEOUT_MS;
   }
 
   private async run(): Promise<ApiResponse<T>> {
-    // The configuration of this moment, since the environment may have changed after the request was built.
+    // Read the configuration now: the environment may have changed since the request was built.
     const { domain, scheme = 'http', header, deconstructData, send = fetchOrTakeEarly } = config;
     const visit = visits;
-    // A browser knows its site; addresses of outside services are complete.
+    // Browsers resolve relative URLs themselves, and URLs of outside services are already absolute.
     if (!isWeb && !/^https?:/i.test(this.url)) {
       const origin = `${scheme}://${domain}`;
       this.url = origin + this.url;
@@ -154,7 +157,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     const timer = timeoutMs ? setTimeout(() => abort.abort(), timeoutMs) : undefined;
     let response: ApiResponse<T> | undefined;
     try {
-      // Cookies travel by themselves: the browser's for its site, the device's own jar on a phone.
+      // Cookies are sent automatically, by the browser or by the phone's cookie jar.
       const answer = await send(this.url, {
         method: this.method,
         headers: this.header,
@@ -174,7 +177,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
       };
       response.body = parsed(text, headers['content-type'] ?? '') as T;
     } catch (cause) {
-      // An answer that broke off, or an error page that isn't what it claims, still has its status.
+      // An error response keeps its status even if its body is truncated or can't be parsed.
       if (!response || response.status < 400) {
         ended();
         throw new ApiError(cause instanceof Error ? cause.message : String(cause), undefined, { cause });
@@ -184,7 +187,8 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     }
     const isFragment = this.takesFragments && !/<(!doctype|html|body)\b/i.test(response.text);
     if (!isFragment && isHtmlPage(response.text, response.headers['content-type'] ?? '')) {
-      // Neither its status nor its text is the shop's: a 404 doesn't mean "gone", nor a 200 "done".
+      // The page isn't from the shop, so its status means nothing: a 404 isn't "gone", and a 200 isn't
+      // "done".
       ended(response.status < 400 ? undefined : response);
       throw new ApiError('an HTML page in place of the answer');
     }
@@ -210,22 +214,22 @@ export const agent = {
   post: request('POST'),
   put: request('PUT'),
   delete: request('DELETE'),
-  /** Replaces the whole configuration, except a token that `updateConfig` has given. */
+  /** Replaces the whole configuration, except a token set by `updateConfig`. */
   init(next: AgentConfig) {
     config = isWeb ? next : { 'Tavlin-Token': config['Tavlin-Token'], ...next };
     if (signer && config.sign) void signer.renewExpiredToken(config, { isStart: true });
     return agent;
   },
-  /** Each given field replaces the present one whole, `header` too. */
+  /** Each given field replaces the current one entirely, including `header`. */
   updateConfig(changes: Partial<AgentConfig>) {
     config = { ...config, ...changes };
   },
-  /** Somebody has signed in or out: answers to what was asked before are outdated. */
+  /** Call on login or logout: marks the responses to earlier requests as outdated. */
   newVisit() {
     visits += 1;
     globalThis.earlyAnswers?.clear();
   },
-  /** For what follows all requests, whatever the configuration becomes: the monitor, the error handler. */
+  /** Observes all requests, across configuration changes. Used by the monitor and the error handler. */
   watch(observer: RequestObserver) {
     observers.add(observer);
     return () => void observers.delete(observer);

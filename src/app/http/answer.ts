@@ -4,20 +4,20 @@ export interface ApiResponse<T = unknown> {
   status: number;
   statusCode: number;
   text: string;
-  /** The answer's payload, out of its {success, data} envelope where it came in one. */
+  /** The response's payload, unwrapped from its `{success, data}` envelope if it has one. */
   body: T;
   headers: Record<string, string>;
   req: { url: string; method: Method };
-  /** Somebody has signed in or out since the request was sent. */
+  /** The user has signed in or out since the request was sent. */
   isOutdated: boolean;
 }
 
-/** The one way in which a request fails. Without an answer there is neither `status` nor `response`. */
+/** The error of every failed request. With no response, `status` and `response` are undefined. */
 export class ApiError extends Error {
   readonly isAjax = true;
   readonly status: number | undefined;
   readonly response: ApiResponse | undefined;
-  /** What the shopper is told in place of the usual text. */
+  /** Shown to the shopper instead of the default error text. */
   notice?: string;
 
   constructor(message: string, response?: ApiResponse, options?: { cause?: unknown }) {
@@ -29,13 +29,13 @@ export class ApiError extends Error {
   }
 }
 
-/** A refusal, as of a record that doesn't exist: no retry would change it. */
+/** A refusal, such as for a record that doesn't exist. A retry wouldn't help. */
 export const isRefusal = (failure: unknown) =>
   failure instanceof ApiError && (failure.status === 400 || failure.status === 404);
 
-/** The call needs a login, and there is none. */
+/** The request needs a login, and the user isn't signed in. */
 export const isSignedOut = (failure: unknown) => failure instanceof ApiError && failure.status === 401;
 
-/** The server's own words for a refusal. */
+/** The server's error message for a refusal. */
 export const reasonOf = (failure: unknown) =>
   failure instanceof ApiError ? (failure.response?.body as { error?: string } | null)?.error : undefined;

@@ -4,7 +4,7 @@ import { native } from '../../platform/native';
 
 const ignore = (..._input: unknown[]) => {};
 
-/** The device's cookies for the back end that the app started with. It only reads; `setCookie` writes. */
+/** Reads the device's cookies for the back end that the app started with. To write, use `setCookie`. */
 export const cookie = {
   async getItem(name: string): Promise<string | undefined> {
     const id = (CurrentEnv as EnvId | undefined) ?? 'production';

@@ -1,18 +1,18 @@
-// The mobile site's page asks for its first data before the app is there (src/landing). The app takes the
-// answers over here.
+// The mobile site's landing script (src/landing) requests the first data before the app starts. The app picks
+// up those responses here.
 
 declare global {
   var earlyAnswers: Map<string, Promise<Response>> | undefined;
 }
 
-/** What the app hasn't asked for by then is too old to show. */
+/** An early response that the app hasn't claimed by then is too old to use. */
 const EARLY_ANSWER_LIFE_MS = 30_000;
 
-/** `_` is the time that keeps caches from answering. */
+/** Ignores `_`, the cache-busting timestamp. */
 const keyOf = (url: string, { method, body }: RequestInit) =>
   `${method} ${url.replace(/[?&]_=\d+/, '')} ${body as string}`;
 
-/** Sends a read, and leaves its answer for the app. */
+/** Sends a read request, and stores its response for the app. */
 export function fetchEarly(url: string, init: RequestInit) {
   const answers = (globalThis.earlyAnswers ??= new Map());
   const answer = fetch(url, init);
@@ -23,7 +23,7 @@ export function fetchEarly(url: string, init: RequestInit) {
   return answer;
 }
 
-/** The answer that was left for this request, once; else the request is sent. */
+/** Returns the stored early response for this request (only once), or else sends the request. */
 export function fetchOrTakeEarly(url: string, init: RequestInit) {
   const early = globalThis.earlyAnswers?.get(keyOf(url, init));
   globalThis.earlyAnswers?.delete(keyOf(url, init));

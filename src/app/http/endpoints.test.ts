@@ -62,7 +62,7 @@ test.each([
   },
 );
 
-// The rest is judged by the type check, and never runs.
+// The rest is checked by the compiler only, and never runs.
 
 export function services() {
   expectTypeOf(api('GET /api/_test/shelves/:id', { params: { id: 1 } })).resolves.toEqualTypeOf<Shelf>();

@@ -26,7 +26,7 @@ export type InputOf<Call extends Endpoint, Kind extends 'query' | 'body' | 'form
   Endpoints[Call][Kind & keyof Endpoints[Call]]
 >;
 
-/** The names of a path's `:name` pieces. */
+/** The names of a path's `:name` parameters. */
 export type ParamsIn<Path extends string> = Path extends `${infer Head}/${infer Tail}`
   ? ParamsIn<Head> | ParamsIn<Tail>
   : Path extends `:${infer Name}`
@@ -35,11 +35,11 @@ export type ParamsIn<Path extends string> = Path extends `${infer Head}/${infer 
 
 interface Options {
   headers?: Record<string, string>;
-  /** In place of the agent's usual limit; 0 for none. */
+  /** Overrides the agent's default timeout; 0 for none. */
   timeoutMs?: number;
   /**
-   * The list in which a row's place matters, if it isn't named `data`; 'answer' where the answer itself is that list.
-   * Its type must allow null rows.
+   * The list whose null rows must be kept, if it isn't named `data`; 'answer' if the response itself is that
+   * list. Its type must allow null rows.
    */
   keepNullRowsIn?: string;
 }
@@ -57,10 +57,16 @@ interface AnyInput extends Options {
   form?: object;
 }
 
-/** An id may come from a link. "." and ".." would be steps in the path, also when encoded only once. */
+/**
+ * An id may come from a link. "." and ".." would traverse the path even when encoded once, so encode them
+ * twice.
+ */
 const segmentOf = (id: string | number) => encodeURIComponent(id).replace(/^\.(?=\.?$)/, '%252E');
 
-/** For the few who need more of the response than its payload: its `text`, its `headers`. Null rows stay. */
+/**
+ * For callers that need more than the payload, such as the response's `text` or `headers`. Null rows are
+ * kept.
+ */
 export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Arguments<Call>) {
   const { params = {}, query = {}, body, form, headers = {}, timeoutMs } = (input ?? {}) as AnyInput;
   const [method, path] = call.split(' ') as [Method, string];
@@ -94,7 +100,7 @@ export function api<Call extends Endpoint>(call: Call, ...input: Arguments<Call>
   );
 }
 
-/** For a record that a screen can't do without: an empty answer is a failure, with its retry. */
+/** For a record that a screen requires: an empty response becomes a failure, so the screen offers a retry. */
 export function required<Answer>(answer: Answer): NonNullable<Answer> {
   if (!answer) throw new ApiError('an empty answer');
   return answer;

@@ -11,7 +11,7 @@ let environment: EnvId = 'production';
 
 const playerAuthorisation = native('AuthRequestConfigureModule');
 const setAuthRequestUrl = (url: string) => ifAgreed(() => playerAuthorisation.call('setAuthRequestUrl', url));
-/** The headers with which the lesson players ask for a play authorisation. */
+/** Sets the headers that the lesson players use to request a play authorisation. */
 export const setAuthRequestHeader = (header: Record<string, string>) =>
   ifAgreed(() => playerAuthorisation.call('setAuthRequestHeader', header));
 
@@ -26,7 +26,8 @@ export function initAgent(id: EnvId) {
     header: commonHeaders(deviceId),
     ...(!isWeb && { sign: false, ...signingSettings().credentials }),
   });
-  // The player, an outside service, appends the id of the video. Its turn comes again with the device's id.
+  // The player appends the video's id. It is an outside service, so this takes effect only after consent
+  // (`setDeviceId`).
   setAuthRequestUrl(`${scheme}://${domain}/api/knowledge/vod/get-play-auth?videoId=`);
 }
 

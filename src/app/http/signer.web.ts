@@ -1,4 +1,4 @@
 import * as signing from './signing';
 
-/** The mobile site has no secret to sign with, and its build drops the digests. */
+/** The mobile site has no secret to sign with, so its build leaves out the hashing code. */
 export const signer = __PLATFORM__ === 'web' ? undefined : signing;

@@ -6,17 +6,17 @@ import type { ApiRequest } from './agent';
 
 export interface SigningConfig {
   sign?: boolean;
-  /** What the account service gives a token for. */
+  /** The credentials that the account service exchanges for a token. */
   client_id?: string;
   client_secret?: string;
-  /** Sent in place of the stored token. */
+  /** Sent instead of the stored token. */
   'Tavlin-Token'?: string;
 }
 
 const TOKEN = 'Tavlin-Token';
 const EXPIRY = 'Tavlin-Token-expire-time';
 
-/** Stays set after a failure, so that not every request asks again; the agent's next `init` does. */
+/** Stays true after a failure, so that not every request retries. The agent's next `init` retries. */
 let isTokenRequested = false;
 
 async function requestToken({ client_id, client_secret }: SigningConfig) {
@@ -28,7 +28,7 @@ async function requestToken({ client_id, client_secret }: SigningConfig) {
   });
   const { access_token, expires_in } = (await answer.json()) as { access_token?: string; expires_in: number };
   if (!answer.ok || !access_token) throw new Error('no token');
-  // The expiry last: a token without one counts as expired.
+  // Store the expiry last: a token without one counts as expired.
   await storage.setItem(TOKEN, access_token);
   await storage.setItem(EXPIRY, String(Date.now() + 1000 * expires_in));
   isTokenRequested = false;
@@ -65,7 +65,7 @@ function canonicalText(query: string, body: object | string | undefined): string
   return names.map((name) => `${name}=${values.get(name)!.join(',')}`).join('&');
 }
 
-/** Signs with the token that is there: a request doesn't wait for a new one. */
+/** Signs with the current token: a request doesn't wait for a renewal. */
 export async function signatureHeaders(
   origin: string,
   { address, firstQuery, data }: ApiRequest<unknown>,

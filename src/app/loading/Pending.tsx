@@ -11,9 +11,9 @@ interface FailureProps {
   failure?: unknown;
   /** Unless given, the route's row in `loads` runs again. */
   retry?(): unknown;
-  /** Where the shopper can go after a refusal; home unless given. */
+  /** The button shown after a refusal. Defaults to going home. */
   action?: { text: string; onClick(): void };
-  /** For a refusal that comes with another status than 400 or 404. */
+  /** Treats the failure as a refusal even if its status isn't 400 or 404. */
   isFinal?: boolean;
   /** Shown after a 404, or when the load has ended without a record. It replaces the server's words. */
   missingText?: string;
@@ -26,7 +26,7 @@ interface PendingProps extends FailureProps {
   effect?: EffectType;
   /** The key of the effect's run. */
   id?: RunKey;
-  /** Unless given, whatever hasn't failed is on its way. */
+  /** Defaults to true unless there is a failure. */
   loading?: boolean;
   /** Under the spinner. */
   text?: string;

@@ -3,15 +3,15 @@ import { useShell } from '../../kit';
 import { isReported } from '../store/store';
 
 interface LoadOptions {
-  /** What is asked for. Another key starts anew, and never shows the former one's record. */
+  /** Identifies the record. A new key restarts the load, and never shows the previous key's record. */
   key?: string;
-  /** A failure is shown by the caller alone: no toast. */
+  /** No toast on failure: the caller shows it. */
   quiet?: boolean;
 }
 
 /**
- * One record that a screen loads on entry and keeps by itself, from a service or an effect. A retry, even one
- * that fails, leaves what was there; the last `failure` stays until the retry has ended.
+ * Loads one record on mount, from a service or an effect, into the screen's own state. A retry keeps the
+ * existing data, even if it fails; the last `failure` stays until the retry finishes.
  */
 export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOptions = {}) {
   const { reportFailure } = useShell();

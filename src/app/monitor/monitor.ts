@@ -9,7 +9,9 @@ import type { ApiRequest, RequestObserver } from '../http/agent';
 import { ifAgreed } from '../tracking/consent';
 
 const module = native('RNMonitor');
-/** By the request itself, so that two to one address never swap their times and a lost one leaves nothing. */
+/**
+ * Keyed by request, so that two requests to one URL don't swap their times and an abandoned one doesn't leak.
+ */
 const started = new WeakMap<ApiRequest<unknown>, number>();
 
 const sizeOfRequest = ({ method, url, header, data }: ApiRequest<unknown>) =>
@@ -29,7 +31,7 @@ export const MonitorType = {
   },
 };
 
-/** Reports how the app runs on a phone: its requests, how long its pages take to come up, events and errors. */
+/** Monitors the app on a phone: requests, page load times, events and errors. */
 export const Monitor = {
   init(key: string, mode: string | number | undefined, collector = '') {
     void module.call('init', key, mode, collector);
@@ -86,7 +88,7 @@ export const Monitor = {
       createTime: createTime ?? Monitor.getNowFormatDate(),
     });
   },
-  /** As the collector reads it: "2021/03/05 9:5:7". */
+  /** In the collector's format: "2021/03/05 9:5:7". */
   getNowFormatDate() {
     const now = new Date();
     return `${formatDate(now.getTime(), 'Y/M/D')} ${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}`;

@@ -4,10 +4,10 @@ import { getCurrentScreen } from '../navigation/state';
 import type { NavigationState } from '../navigation/types';
 import { Monitor } from './monitor';
 
-/** The visit that is under way. */
+/** The current page visit. */
 let visit = { routeName: 'Index', since: Date.now(), reported: false };
 
-/** Notes when a page was asked for: from then on its loading time runs. */
+/** Records when a page was requested, which starts its load time. */
 export const pageTimer: Middleware<object, { router: NavigationState }> =
   ({ getState }) =>
   (next) =>
@@ -19,7 +19,7 @@ export const pageTimer: Middleware<object, { router: NavigationState }> =
     return result;
   };
 
-/** The page stands on the screen; each visit is reported once. */
+/** Reports the load time when a page appears, once per visit. */
 export function pageShown(routeName: string) {
   if (visit.reported || visit.routeName !== routeName) return;
   visit.reported = true;

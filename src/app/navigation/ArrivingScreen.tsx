@@ -3,12 +3,12 @@ import { ActivityIndicator, createStyles } from '../../kit';
 import { ScreenFailure } from './ScreenFailure';
 import { ScreenFrame } from './ScreenFrame';
 
-/** Most screens are there before anybody would read this. */
+/** Most screens load before this delay, so the spinner doesn't flash. */
 const SPINNER_DELAY_MS = 300;
-/** Then the failure shows. The screen still takes its place if the code comes after all. */
+/** After this the failure is shown. The screen still replaces it if its chunk arrives later. */
 const GIVE_UP_MS = 15_000;
 
-/** Stands while a screen's code comes over a slow line. */
+/** Shown while a screen's chunk loads over a slow network. */
 export function ArrivingScreen() {
   const [stage, setStage] = useState<'blank' | 'spinner' | 'failed'>('blank');
   useEffect(() => {

@@ -12,7 +12,7 @@ function Suspender({ frozen, children }: FreezeProps) {
   return children;
 }
 
-/** A screen that isn't seen keeps what it had (typed text, place in the list) and doesn't draw. */
+/** A hidden screen keeps its state (typed text, scroll position) and doesn't render. */
 export function Freeze(props: FreezeProps) {
   return (
     <Suspense fallback={null}>

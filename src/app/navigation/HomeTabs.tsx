@@ -7,13 +7,14 @@ import { TabBar } from './TabBar';
 import { FocusContext, useIsFocused } from './hooks';
 import type { HomeRoute } from './types';
 
-/** The home tabs. A tab's screen is made when it is first shown, and stays until a logout. */
+/** The home tabs. A tab's screen mounts when it is first shown, and stays mounted until a logout. */
 export function HomeTabs({ route }: { route: HomeRoute }) {
   const focused = useIsFocused();
   const active = route.routes[route.index]!.key;
   const logouts = useShop(({ loading }) => loading.logouts);
   const [{ visited, since }, setVisits] = useState({ visited: [active], since: logouts });
-  // A frozen tab doesn't draw, so it would keep all that it showed of the former user.
+  // Unmount the other tabs on logout: a frozen tab doesn't re-render, so it would keep the previous user's
+  // data.
   if (since !== logouts) setVisits({ visited: [active], since: logouts });
   else if (!visited.includes(active)) setVisits({ visited: [...visited, active], since });
   return (

@@ -11,13 +11,13 @@ import { RouteContext, useIsFocused } from './hooks';
 import { screenOf, routeEntry } from './routes';
 import type { Route } from './types';
 
-/** A route's screen, whatever state its code is in. */
+/** Renders a route's screen, or the loading or failed state of its chunk. */
 export function RegisteredScreen({ route }: { route: Route }) {
   const name = lacksRequiredParam(route) ? 'NoPage' : screenOf(route.routeName);
   const { module: Module, failed, retry } = useRegistered(Screens, name);
   const isFocused = useIsFocused();
   const isShown = isFocused && !!Module;
-  // A layout effect: it runs again when a screen comes back from below another.
+  // A layout effect, because it runs again when a covered screen is uncovered.
   useLayoutEffect(() => {
     if (isShown) pageShown(route.routeName);
   }, [isShown, route.routeName]);

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { ScreenFailure } from './ScreenFailure';
 
-/** A screen that breaks leaves the others standing. */
+/** An error in one screen doesn't affect the others. */
 export class ScreenBoundary extends Component<{ children: ReactNode }, { broken: boolean }> {
   override state = { broken: false };
 

@@ -1,7 +1,7 @@
 import { Button, Notice } from '../../kit';
 import { ScreenFrame } from './ScreenFrame';
 
-/** A screen's code didn't come, or it broke. */
+/** Shown when a screen's chunk fails to load or the screen throws. */
 export const ScreenFailure = ({ onRetry }: { onRetry: () => void }) => (
   <ScreenFrame>
     <Notice picture="offline" text="页面没有打开，请重试">

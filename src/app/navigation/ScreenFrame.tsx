@@ -4,7 +4,7 @@ import { Header, createStyles, theme } from '../../kit';
 import { useShop } from '../store/hooks';
 import { useNavigation } from './hooks';
 
-/** Around what stands in for a screen: above the tabs it has the way back. */
+/** The frame of a screen's placeholder. Above the tabs it has a back button. */
 export function ScreenFrame({ title, children }: { title?: string; children: ReactNode }) {
   const { goBack } = useNavigation();
   const isAboveTabs = useShop(({ router }) => router.index > 0);

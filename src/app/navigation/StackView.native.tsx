@@ -6,7 +6,10 @@ import { Screen } from './Screen';
 import { FocusContext } from './hooks';
 import type { StackViewProps } from './types';
 
-/** The start's screens; the cashiers and the post editor, which ask before they are left; pay results, which have ways on. */
+/**
+ * No swipe back on the start screens, the cashiers and the post editor (which ask before closing), or pay
+ * results.
+ */
 const unswiped = new Set([
   'Guide',
   'Privacy',
@@ -20,11 +23,11 @@ const unswiped = new Set([
 /** In the reader a swipe turns the page. */
 const ownsSwipes = (routeName: string) => routeName === 'EPubReader';
 
-/** Those, and the new password that a weak one calls for, can't be swiped away. */
+/** The `unswiped` screens, and the forced change of a weak password, can't be swiped away. */
 const mustBeFinished = ({ routeName, params }: StackViewProps['state']['routes'][number]) =>
   unswiped.has(routeName) || (routeName === 'ForgotPwd' && params?.['verified'] === true);
 
-/** The platform's own stack: its transitions and its swipe back. */
+/** The native stack, with the platform's transitions and swipe back. */
 export function StackView({ state, onDismissed }: StackViewProps) {
   const isVideoLocked = useShop((shop) => 'lessonPlay' in shop && shop.lessonPlay.isScreenLock);
   return (
@@ -44,7 +47,7 @@ export function StackView({ state, onDismissed }: StackViewProps) {
           onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
           style={StyleSheet.absoluteFill}
         >
-          {/* The one below stays drawn, for the swipe back shows it. */}
+          {/* The screen just below isn't frozen, because the swipe back reveals it. */}
           <Freeze frozen={at < state.index - 1}>
             <FocusContext value={at === state.index}>
               <Screen route={route} />

@@ -8,41 +8,43 @@ import { FocusContext } from './hooks';
 import { screenOf } from './routes';
 import type { StackViewProps } from './types';
 
-/** A deeper screen is let go; coming back to it loads it again. */
+/** Screens deeper in the stack are unmounted, and reload on return. */
 const MAX_KEPT_SCREENS = 12;
-/** How long a screen's code may take before its empty page shows instead of the page that was left. */
+/** How long the previous page stays visible while a screen's chunk loads, before a blank page replaces it. */
 const ARRIVAL_TIMEOUT_MS = 400;
 
-/** The screens of the stack in a browser: the top one is seen, those below wait as they were. */
+/** The stack in a browser: the top screen is visible, and those below are frozen with their state. */
 export function StackView({ state }: StackViewProps) {
   const top = state.routes[state.index]!;
   const name = screenOf(top.routeName);
   const [late, setLate] = useState<string>();
   const arriving = !Screens.getModule(name) && late !== top.key;
-  const [, draw] = useState(0);
+  const [, rerender] = useState(0);
   useEffect(() => {
     if (!arriving) return undefined;
     const timer = setTimeout(() => setLate(top.key), ARRIVAL_TIMEOUT_MS);
     Screens.loadModule(name).then(
-      () => draw((count) => count + 1),
+      () => rerender((count) => count + 1),
       () => setLate(top.key),
     );
     return () => clearTimeout(timer);
   }, [arriving, name, top.key]);
 
-  // In the order in which they were last seen.
+  // Screen keys, in the order in which they were last shown.
   const [visited, setVisited] = useState<readonly string[]>([]);
   const below = state.routes[state.index - 1];
-  // Only the page that was just left waits for the new one: after a replacement, the one below would take it for a return.
+  // While the new screen loads, keep showing only the page just left: after a replace, the one below would
+  // see a return.
   const seen = arriving && below && lastOf(visited) === below.key ? state.index - 1 : state.index;
   const seenKey = state.routes[seen]!.key;
   if (lastOf(visited) !== seenKey) setVisited([...visited.filter((key) => key !== seenKey), seenKey]);
   return (
     <View style={styles.fill}>
       {state.routes.map((route, at) => {
-        // What was never seen isn't made: a page opened by its address doesn't wait for the home page below it.
-        const isMade = at === seen || visited.includes(route.key);
-        if (!isMade || (at > 0 && at < state.index - MAX_KEPT_SCREENS)) return null;
+        // Screens never shown aren't mounted, so a page opened by URL doesn't wait for the home page below
+        // it.
+        const isMounted = at === seen || visited.includes(route.key);
+        if (!isMounted || (at > 0 && at < state.index - MAX_KEPT_SCREENS)) return null;
         return (
           <View key={route.key} style={StyleSheet.absoluteFill} pointerEvents={at === seen ? 'auto' : 'none'}>
             <Freeze frozen={at !== seen}>

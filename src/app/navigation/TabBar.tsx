@@ -12,7 +12,7 @@ const IDLE = '#bbbbbb';
 export function TabBar({ tabs, active }: { tabs: readonly Route[]; active: string }) {
   const { navigate } = useNavigation();
   const navigator = useContext(NavigatorContext)!;
-  // A guarded tab opens once the server has said who is signed in; it lights up with the tap.
+  // A guarded tab opens only after the login check, but is highlighted at once.
   const pending = useSyncExternalStore(navigator.watchPending, navigator.pending, () => undefined);
   const forumHidden = useShop(({ common }) => common.disableForum);
   const shown = tabs.filter(({ routeName }) => routeName !== 'Discover' || !forumHidden);

@@ -3,7 +3,7 @@ import { addressOf, paramsForAddress } from './address';
 import { getCurrentScreen } from './state';
 import type { NavigationState, Route } from './types';
 
-/** An action as an address in lower case. The path is that of the state's screen, or else the route's name. */
+/** An action as a lower-case URL. The path is that of the state's screen, or else the route's name. */
 export function actionToUri(
   { routeName, params = {} }: Pick<Route, 'routeName' | 'params'>,
   state?: NavigationState,

@@ -8,15 +8,15 @@ type Named = Pick<Route, 'routeName' | 'params'>;
 
 const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null;
 
-/** A `target` is a route's name or an address. */
+/** A `target` is a route name or a URL. */
 function routeOfTarget(target: unknown) {
   if (typeof target !== 'string') return undefined;
   return routeEntry(target) ? target : matchPath(parseAddress(target).path)?.routeName;
 }
 
 /**
- * Converts each parameter by its declared kind, and leaves out those that are then without a value. Nested parameters
- * are converted by the route that the converted `target` opens; without such a route they are left out.
+ * Converts each parameter by its declared kind, and drops those left without a value. Nested parameters are
+ * converted by the route that the converted `target` opens, or dropped if there is no such route.
  */
 function converted(routeName: string, params: Params, convert: Convert): Params {
   const kinds = paramKinds(routeName);
@@ -37,13 +37,16 @@ function converted(routeName: string, params: Params, convert: Convert): Params 
 
 export const isPrivate = (kind: string | undefined) => kind === 'inApp' || kind === 'secret';
 
-/** What an address or a link says, as the route declares it. A value that doesn't fit its kind counts as missing. */
+/**
+ * Converts a URL's or a link's query to the route's declared kinds. A value that doesn't fit counts as
+ * missing.
+ */
 export const paramsFromAddress = (routeName: string, query: Params): Params =>
   converted(routeName, query, (value, kind) => {
     if (!kind) return value;
     if (isPrivate(kind)) return undefined;
     if (kind === 'json') return parseJson(value);
-    // Of a name that is given twice, the last counts.
+    // If a name is given twice, the last value wins.
     const last: unknown = Array.isArray(value) ? lastOf(value) : value;
     if (isRecord(last)) return undefined;
     const text = String(last);
@@ -61,7 +64,7 @@ export const paramsForAddress = (routeName: string, params: Params): Params =>
 export const paramsForHistory = (routeName: string, params: Params): Params =>
   converted(routeName, params, (value, kind) => (kind === 'secret' ? undefined : value));
 
-/** What a caller gave, as the screen reads it. */
+/** Converts a caller's parameters to the form that the screen reads. */
 export const paramsForScreen = (routeName: string, params: Params): Params =>
   converted(routeName, params, (value, kind) => (kind === 'id' ? String(value) : value));
 
@@ -69,8 +72,8 @@ export const lacksRequiredParam = ({ routeName, params = {} }: Named) =>
   [...paramKinds(routeName)].some(([name, kind]) => kind.endsWith('!') && (params[name] ?? '') === '');
 
 /**
- * The step that opens what an address names. The path's parameters win over the query's. A tab is switched to,
- * unless its path above the tabs was given.
+ * The navigation action for a matched URL. Path parameters override the query's. A tab's path switches to the
+ * tab; its `pushedPath` opens it above the tabs.
  */
 export function stepTo({ routeName, isTab, params }: Match, query: Params = {}) {
   const isPushedTab = !isTab && !!routeEntry(routeName)?.tab;
@@ -81,9 +84,9 @@ export function stepTo({ routeName, isTab, params }: Match, query: Params = {}) 
   };
 }
 
-/** The address of a screen: its path, and what the path doesn't carry as the query. */
+/** A screen's URL: its path, with the remaining parameters as the query. */
 export function addressOf({ routeName, params = {} }: Named): string {
-  // Whatever is opened by its address gets `reloadBack` there.
+  // Omit `reloadBack`: every screen opened by URL gets it anyway.
   const rest: Record<string, unknown> = { ...paramsForAddress(routeName, params), reloadBack: undefined };
   const path = pathOf(routeName).replace(/\/:(\w+)/g, (_, name: string) => {
     delete rest[name];

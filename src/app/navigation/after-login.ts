@@ -8,7 +8,7 @@ import type { NavigationAction, Params, Route } from './types';
 
 type Go = (action: NavigationAction) => void;
 
-/** A login's target is a route's name, or an address such as "items/42?from=push". */
+/** A login's target is a route name, or a URL such as "items/42?from=push". */
 function resolveTarget(target: string, params: Params) {
   if (routeEntry(target)) return { routeName: target, params };
   const { path, query } = parseAddress(target);
@@ -17,8 +17,8 @@ function resolveTarget(target: string, params: Params) {
 }
 
 /**
- * The continue step of login, registration and account binding: on to the screen named in the current
- * screen's parameters, or back to the top.
+ * Continues after login, registration or account binding: opens the `target` in the current screen's
+ * parameters, or pops to the top.
  */
 export async function replaceToNextORTop({ dispatch, route }: { dispatch: Go; route: Route }) {
   const {
@@ -32,7 +32,7 @@ export async function replaceToNextORTop({ dispatch, route }: { dispatch: Go; ro
   };
   if (!target) return dispatch({ type: 'Navigation/POP_TO_TOP' });
   if (isWeb && /^https?:/i.test(target)) {
-    // A target can come with the page's address, so anybody may have written it.
+    // The target may come from the page's URL, so it is untrusted.
     if (await isLinkSafety_async(target)) leavePage(target);
     else dispatch({ type: 'Navigation/POP_TO_TOP' });
     return undefined;

@@ -6,7 +6,7 @@ import type { Navigate, NavigationAction, Params } from './types';
 type Go = (action: NavigationAction) => void;
 
 let topLevel: Go | undefined;
-/** The root hands its dispatch over, for steps that start outside the screens. */
+/** The root registers its dispatch here, for navigation from outside the screens. */
 export const setTopLevelNavigator = (dispatch: Go) => {
   topLevel = dispatch;
 };
@@ -17,7 +17,7 @@ export const navigate: Navigate = (routeName: string, params?: Params) =>
 export const backToIndex = (dispatch: Go) =>
   dispatch({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
 
-/** First steps of a start: the consent screen, the guide, or the stored splash advertisement. */
+/** The first navigation on start: the consent screen, the guide, or the stored splash advertisement. */
 export const initPrivacy = (apply: Go) =>
   apply({ type: 'Navigation/NAVIGATE', routeName: 'Privacy', params: { reloadBack: true } });
 

@@ -98,7 +98,7 @@ test('a repeated step is dropped, unless the shopper has been elsewhere meanwhil
   await settle();
   dispatch(to('Item', { itemId: '1' }));
   expect(state.index).toBe(1);
-  // The error handler goes home without asking the navigator.
+  // The error handler goes home without going through the navigator.
   state = routerReducer(state, { type: 'Navigation/POP_TO_TOP' });
   await settle();
   dispatch(to('Item', { itemId: '1' }));

@@ -2,7 +2,7 @@ import { Toast, currentTap } from '../../kit';
 import { HOME, getCurrentScreen, newKey, routerReducer } from './state';
 import { isBackward, type CurrentScreen, type NavigationAction, type NavigationState } from './types';
 
-/** A tap that follows another's step within this time takes none: a double tap opens one screen. */
+/** After a tap navigates, other taps are ignored for this long, so that a double tap opens only one screen. */
 const TAP_GATE_MS = 200;
 
 interface ApiFailure {
@@ -12,7 +12,7 @@ interface ApiFailure {
 
 interface NavigatorOptions {
   getState: () => NavigationState;
-  /** Puts the action into the store. */
+  /** Dispatches the action to the store. */
   send: (action: NavigationAction) => void;
   /** Runs after an action was applied: loads the data of the screen that was entered. */
   onStep: (action: NavigationAction, before: NavigationState, after: NavigationState) => void;
@@ -22,7 +22,7 @@ interface NavigatorOptions {
     /** Asks the server who is signed in; rejects with the agent's error. */
     check: () => Promise<unknown>;
     clear: () => void;
-    /** Whether the device knows a user, for what works without a network. */
+    /** Whether a user is stored on the device, for screens that work offline. */
     hasStoredUser: () => Promise<boolean>;
   };
 }
@@ -33,10 +33,13 @@ const offlineRoutes = new Set(['LessonAudioPlay', 'LessonVideoPlay', 'LessonDown
 const opensLogin = (action: NavigationAction | undefined) =>
   action?.type === 'Navigation/NAVIGATE' && action.routeName === 'Login';
 
-/** Every step that a screen takes passes here: the tap gate, the repeated action, the login gate. */
+/**
+ * All navigation from screens passes through here: it ignores double taps and repeated actions, and checks
+ * the login.
+ */
 export function createNavigator(options: NavigatorOptions) {
   const { getState, send, onStep, needsLogin, session } = options;
-  /** The tap that has closed the gate. */
+  /** The tap that started the current `TAP_GATE_MS` period. */
   let gatingTap: object | undefined;
   let last: NavigationAction | undefined;
   let lastText = '';
@@ -62,7 +65,7 @@ export function createNavigator(options: NavigatorOptions) {
     lastText = text;
     send(action.type === 'Navigation/NAVIGATE' && !action.key ? { ...action, key: newKey() } : action);
     lastState = getState();
-    // New parameters of a covered screen are no reason to load the one on top.
+    // Changing a covered screen's parameters must not reload the top screen.
     if (action.type !== 'Navigation/SET_PARAMS' || action.key === getCurrentScreen(before).key)
       onStep(action, before, lastState);
   }
@@ -74,7 +77,7 @@ export function createNavigator(options: NavigatorOptions) {
       apply({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
   };
 
-  /** Of the screens that the browser remembers, those that anybody may see. */
+  /** Restores the browser's remembered screens, except those that need a login. */
   function restoreUnguarded(action: NavigationAction) {
     if (action.type !== 'Navigation/RESTORE') return;
     const stack = action.stack.filter(({ routeName }) => !needsLogin(routeName));
@@ -106,7 +109,7 @@ export function createNavigator(options: NavigatorOptions) {
     return apply(action);
   }
 
-  /** Only taps meet the gate, and all steps of one tap pass it together. */
+  /** The gate applies only to taps. All actions dispatched by the same tap pass. */
   function passesTapGate() {
     const tap = currentTap();
     if (tap && !gatingTap) {
@@ -122,7 +125,8 @@ export function createNavigator(options: NavigatorOptions) {
     const state = getState();
     const next = getCurrentScreen(routerReducer(state, action));
     const isGuarded = needsLogin(next.routeName) && !session.user();
-    // The way back doesn't wait: what it shows has been seen before. The browser's Forward may show anything.
+    // Going back to a screen already seen doesn't wait for the login check. Browser Forward can show any
+    // screen, so it waits.
     const isSeen =
       isBackward(action) && (next.step === 0 || state.routes.some(({ key }) => key === next.key));
     if (isGuarded && !isSeen) return void applyForUser(action, next);
@@ -131,7 +135,10 @@ export function createNavigator(options: NavigatorOptions) {
     return undefined;
   }
 
-  /** The first step of a page that was loaded or reloaded: with a guarded screen in it, it waits for the user. */
+  /**
+   * The first navigation after a page load or reload. Waits for the login check if it includes a guarded
+   * screen.
+   */
   async function land(action: NavigationAction) {
     const state = routerReducer(getState(), action);
     const [home, ...stack] = state.routes;
@@ -144,7 +151,7 @@ export function createNavigator(options: NavigatorOptions) {
     dispatch,
     land,
     apply,
-    /** The guarded screen whose user check is under way: its tab or link shows that the tap was taken. */
+    /** The guarded route whose login check is running, so that its tab or link can show feedback. */
     pending: () => pending,
     watchPending(watch: () => void) {
       watchers.add(watch);

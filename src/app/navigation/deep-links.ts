@@ -8,7 +8,7 @@ import type { Entrance } from './entrance';
 import { matchPath } from './routes';
 import type { NavigationAction, Params } from './types';
 
-/** The path and query of a link of the app's scheme; the domain in front of the path may be missing. */
+/** The path and query of an app-scheme link. The domain before the path is optional. */
 function pathAndParams(link: string) {
   const domain = `${getApiDomain()}/`;
   const address = link.slice(appScheme.length).replace(/^\/+/, '');
@@ -17,7 +17,7 @@ function pathAndParams(link: string) {
   return { path, params: parse(query) as Params };
 }
 
-/** What a link of the app's scheme opens; nothing for any other link. */
+/** The navigation action for an app-scheme link; undefined for any other link. */
 export function stepOfLink(link: string): NavigationAction | undefined {
   if (!link.startsWith(appScheme)) return undefined;
   const { path, params } = pathAndParams(link);
@@ -30,14 +30,14 @@ export function stepOfLink(link: string): NavigationAction | undefined {
     : { type: 'Navigation/NAVIGATE', routeName: 'Index', params: paramsFromAddress('Index', params) };
 }
 
-/** Phones: opens the link that started the app, then those that arrive. During consent and guide they wait. */
+/** Phones: opens the link that started the app, and later ones. Links wait until consent and guide are done. */
 export async function enableDeepLink(entrance: Entrance) {
   const open = async (link: string) => {
     const step = stepOfLink(link);
     if (!step) return;
     await entrance.ready();
     const { chtk } = pathAndParams(link).params;
-    // The link opens whether or not its channel token could be kept.
+    // The link opens even if storing its channel token fails.
     if (typeof chtk === 'string') await keepChannelToken(chtk).catch((error: unknown) => console.log(error));
     await entrance.open(step);
   };

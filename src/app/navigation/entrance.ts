@@ -8,23 +8,27 @@ interface EntranceOptions {
   navigator: Navigator;
 }
 
-/** For what comes from outside: links, tapped notifications, what an earlier run left unfinished. */
+/**
+ * Opens screens for outside triggers: links, tapped notifications, and work left unfinished by an earlier
+ * run.
+ */
 export function createEntrance({ getState, subscribe, navigator }: EntranceOptions) {
-  const isAsking = () => getState().routes.some(({ routeName }) => ['Privacy', 'Guide'].includes(routeName));
-  /** Once the user is through consent and guide. */
+  const isOnboarding = () =>
+    getState().routes.some(({ routeName }) => ['Privacy', 'Guide'].includes(routeName));
+  /** Resolves once the consent screen and the guide are closed. */
   const ready = () =>
     new Promise<void>((resolve) => {
-      if (!isAsking()) return resolve();
-      const leave = subscribe(() => {
-        if (isAsking()) return;
-        leave();
+      if (!isOnboarding()) return resolve();
+      const unsubscribe = subscribe(() => {
+        if (isOnboarding()) return;
+        unsubscribe();
         resolve();
       });
       return undefined;
     });
   return {
     ready,
-    /** It replaces the advertisement, whose timer would otherwise lead home. */
+    /** Replaces the splash advertisement, whose timer would otherwise navigate home. */
     async open(action: NavigationAction) {
       await ready();
       const overAd = getCurrentScreen(getState()).routeName === 'Advertisement';

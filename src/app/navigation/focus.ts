@@ -1,4 +1,4 @@
-// What a screen can know about its focus, beyond `useIsFocused`.
+// Hooks for a screen's focus, in addition to `useIsFocused`.
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useShop } from '../store/hooks';
 import { useIsFocused, useNavigation, useRoute } from './hooks';

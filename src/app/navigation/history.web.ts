@@ -7,18 +7,18 @@ import { matchPath, parseAddress, routeEntry } from './routes';
 import type { HistoryOptions, NavigationState, Route } from './types';
 
 /**
- * The mobile site's address and the browser's Back. One history entry stands for one screen above the tabs,
- * and remembers the screens below it, so that Back and a reload bring back what was there. The store is the
- * truth: after each change of its navigation state the browser is brought to the entry that belongs to it.
+ * Keeps the mobile site's URL and browser history in sync with the navigation state. Each history entry
+ * represents one screen above the tabs and stores the screens below it, so that Back and a reload restore
+ * them. The store is the source of truth: after each navigation, the browser is moved to the matching entry.
  */
 interface Entry {
-  /** 1 on the home tabs; shown after "#" in the address. */
+  /** 1 on the home tabs; shown after "#" in the URL. */
   number: number;
   tab: string;
   stack: Route[];
 }
 
-/** A finished flow leaves no entry of its own once the shopper has moved on. */
+/** The history entries for a state. The entry of a `finished` route is replaced by that of the next screen. */
 function entriesOf({ routes }: NavigationState): Entry[] {
   const [home, ...above] = routes;
   const stack = above.filter(({ params }) => !params?.['transient']);
@@ -34,8 +34,8 @@ function entriesOf({ routes }: NavigationState): Entry[] {
   return entries;
 }
 
-/** The entry as the browser keeps it: without secrets and callbacks. */
-function plain(entry: Entry): Entry {
+/** The entry as stored in the browser's history: without secrets and callbacks. */
+function serializable(entry: Entry): Entry {
   const stack = entry.stack.map((route) => ({
     ...route,
     params: paramsForHistory(route.routeName, route.params ?? {}),
@@ -48,7 +48,7 @@ const urlOf = (entry: Entry, tabs: readonly Route[]) => {
 };
 const entryHere = () => (history.state as Entry | null) ?? undefined;
 
-/** How long the browser may take for a step back before we stop waiting for its event. */
+/** How long to wait for the `popstate` event after going back. */
 const STEP_TIMEOUT_MS = 1000;
 const CLOSING_MS = 60;
 
@@ -60,7 +60,7 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
   history.scrollRestoration = 'manual';
   let stepping: ReturnType<typeof setTimeout> | undefined;
 
-  /** An open sheet has an entry too, so that Back closes it and not its page. */
+  /** An open sheet has its own entry, so that Back closes the sheet and not its page. */
   function entriesNow() {
     const entries = entriesOf(getState());
     const top = lastOf(entries)!;
@@ -70,15 +70,15 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
   let stepsOut = 0;
   leave = (steps) => {
     stepsOut = steps;
-    follow();
+    syncHistory();
   };
 
-  function follow() {
+  function syncHistory() {
     if (stepping) return;
     if (stepsOut) {
       history.go(1 - (entryHere()?.number ?? 1) - stepsOut);
       stepsOut = 0;
-      // Still here: the browser had no such page.
+      // If the site is still open by then, the browser had no earlier page.
       setTimeout(() => dispatch({ type: 'Navigation/POP_TO_TOP' }), STEP_TIMEOUT_MS);
       return;
     }
@@ -95,23 +95,23 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     if (at === wanted.number) {
       const url = urlOf(wanted, tabs);
       const same = location.pathname + location.search + location.hash === url;
-      const entry = plain(wanted);
+      const entry = serializable(wanted);
       if (!same || JSON.stringify(entryHere()) !== JSON.stringify(entry))
         history.replaceState(entry, '', url);
       return;
     }
-    for (const entry of entries.slice(at)) history.pushState(plain(entry), '', urlOf(entry, tabs));
+    for (const entry of entries.slice(at)) history.pushState(serializable(entry), '', urlOf(entry, tabs));
   }
   function arrive() {
     clearTimeout(stepping);
     stepping = undefined;
-    follow();
+    syncHistory();
   }
 
   const { path, query } = parseAddress(location.pathname + location.search);
   const match = matchPath(path || 'index');
   const before = entryHere();
-  // The address stays as it came until the first screen is decided: a reload meanwhile asks for the same page.
+  // The URL is unchanged until the first screen is decided, so that a reload in between opens the same page.
   if (before) await land({ type: 'Navigation/RESTORE', tab: before.tab, stack: before.stack });
   else if (match) await land(stepTo(match, match.isTab ? query : { ...query, reloadBack: true }));
   if (!before) history.replaceState({ number: 1, tab: 'Index', stack: [] } satisfies Entry, '', '/index#1');
@@ -120,24 +120,24 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
     if (stepping) return arrive();
     const entry = entryHere();
     if (entry && entry.number < lastOf(entriesNow())!.number && pressBack()) {
-      // The sheet that took Back may need a moment to close; if it stays open, its entry comes back.
-      setTimeout(follow, CLOSING_MS);
+      // The sheet that handled Back may need a moment to close. If it stays open, its entry is restored.
+      setTimeout(syncHistory, CLOSING_MS);
       return undefined;
     }
-    // A reset of the stack can't rewrite the entries below the current one: for these the store knows better.
+    // A stack reset can't rewrite earlier history entries, so prefer the store's version of the entry.
     const target = entry && (entriesOf(getState())[entry.number - 1] ?? entry);
     if (target) dispatch({ type: 'Navigation/RESTORE', tab: target.tab, stack: target.stack });
-    // An address typed over the hash has no entry of ours: show again where the shopper is.
-    else history.replaceState(plain(lastOf(entriesOf(getState()))!), '');
+    // A hand-edited hash has no entry of ours: store the current screen in it.
+    else history.replaceState(serializable(lastOf(entriesOf(getState()))!), '');
     return undefined;
   });
 
-  follow();
-  let followed = getState();
+  syncHistory();
+  let synced = getState();
   subscribe(() => {
-    if (followed === getState()) return;
-    followed = getState();
-    follow();
+    if (synced === getState()) return;
+    synced = getState();
+    syncHistory();
   });
-  watchLayers(follow);
+  watchLayers(syncHistory);
 }

@@ -23,23 +23,25 @@ export interface Navigation<Own extends RouteName = never> {
   dispatch: (action: NavigationAction) => void;
   /** Opens a screen, or switches to a home tab. */
   navigate: Navigate;
-  /** Opens another instance above, also of a page that is a home tab. */
+  /** Opens a new instance on top, even of a page that is a home tab. */
   push: Navigate;
   replace: Navigate;
   goBack: () => void;
-  /** Closes this screen, as after a save. Unlike going back, it does nothing if the shopper has left meanwhile. */
+  /** Closes this screen, as after a save. Unlike `goBack`, it does nothing if the shopper has already left. */
   close: () => void;
   popToTop: () => void;
-  /** Home, with the given tab. */
+  /** Goes to the home tabs, optionally to a given tab. */
   goHome: (tabName?: RouteName) => void;
-  /** Changes parameters of the screen's own route, which `useNavigation` must have been told. */
+  /**
+   * Changes the parameters of the screen's own route. Pass the route's name to `useNavigation` to type them.
+   */
   setParams: (params: Partial<NavigateParams<Own>>) => void;
-  /** Fetches a screen's code ahead of the tap. */
+  /** Preloads a screen's chunk. */
   preload: (routeName: RouteName) => void;
   route: Route;
 }
 
-/** The current screen's way to move on. */
+/** The navigation functions for the current screen. */
 export function useNavigation<Own extends RouteName = never>(..._own: Own[]): Navigation<Own> {
   const navigator = useContext(NavigatorContext);
   const route = useContext(RouteContext);
@@ -71,7 +73,7 @@ type OwnRoute<Name extends RouteName> = Name extends unknown
   : never;
 const noParams = {};
 
-/** The screen's own route. The names, of all routes that it serves, give the parameters their types. */
+/** The screen's own route. Pass the names of all routes that the screen serves, to type the parameters. */
 export function useRoute<Name extends RouteName = RouteName>(..._names: Name[]): OwnRoute<Name> {
   const route = useContext(RouteContext);
   if (!route) throw new Error('[navigation] useRoute outside a screen');
@@ -80,10 +82,10 @@ export function useRoute<Name extends RouteName = RouteName>(..._names: Name[]):
 
 export const useIsFocused = () => useContext(FocusContext);
 
-/** Android's back key, for the screen on top; `true` means that it has dealt with the key. */
+/** Handles Android's back key while the screen is focused. Return `true` to consume the key. */
 export function useBackKey(listener: () => boolean) {
   const isFocused = useIsFocused();
   const press = useEffectEvent(listener);
-  // A layout effect: it ends when another screen covers this one.
+  // A layout effect, because it is cleaned up when another screen covers this one.
   useLayoutEffect(() => (isFocused ? onBackKey(() => press()) : undefined), [isFocused]);
 }

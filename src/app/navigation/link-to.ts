@@ -27,7 +27,7 @@ function innerHref(url: string) {
 
 const openUrl = (url: string) => void openLink(url, dispatchStep, { webPageOption: true });
 
-/** A link to an address that the server sent, or nothing for an empty one. `open` replaces the usual `openLink`. */
+/** A link to a URL from the server, or undefined for an empty one. `open` replaces the default `openLink`. */
 export const linkToUrl = (
   url: string | null | undefined,
   open: (url: string) => void = openUrl,

@@ -12,16 +12,16 @@ import type { NavigationAction, Params } from './types';
 const askServer = async (target: string) =>
   !!(await api('GET /api/converter/app/outer-url', { query: { target } }));
 
-/** Asks the server whether an address outside the shop may be opened. One under the shop's own API never may. */
+/** Asks the server whether a URL outside the shop may be opened. URLs under the shop's own API never may. */
 export const isLinkSafety_async = async (target: string): Promise<boolean> =>
   !isApiAddress(target) && askServer(target);
 
 export interface JumpOptions {
-  /** Phones: called in place of opening an outer link. */
+  /** Phones: called instead of opening an outer link. */
   outerHook?: () => void;
-  /** Receives the resolved route in place of the navigation. */
+  /** Called with the resolved route instead of navigating. */
   innerHook?: (route: { routeName: string; params: Params }) => void;
-  /** Phones: shows an outer link in the in-app web page, with these parameters when there are any. */
+  /** Phones: shows an outer link in the in-app browser, with these parameters if given. */
   webPageOption?: true | Params;
 }
 
@@ -48,8 +48,8 @@ async function leaveSite(url: string) {
 }
 
 /**
- * Opens an address that has been classified: an inner one as a screen, an outer one outside, and only after
- * the server has called it safe. True means success; a scanner, for one, reports anything else as unknown.
+ * Opens a classified URL: an inner one as a screen, an outer one externally once the server has declared it
+ * safe. Resolves with true on success; the scanner reports anything else as an unknown code.
  */
 export async function urlJump(
   url: string | undefined,
@@ -77,18 +77,18 @@ export async function urlJump(
 }
 
 /**
- * The one way in which an address leaves the app: inner, harmless or declared safe by the server. Only the address of
- * a file that the back end has issued (an invoice, an update) may lie under the shop's API.
+ * The only way to open a URL outside the app. It must be inner, harmless, or declared safe by the server.
+ * Only the URL of a file issued by the back end (an invoice, an update) may be under the shop's API.
  */
 export async function openUrlSafely(url: string, { isIssued = false } = {}): Promise<void> {
   const target = getUrlForUrlJump(url);
   if (!isIssued && (isApiAddress(url) || (target && isApiAddress(target.truthUrl)))) return;
-  // What was found to be inner is opened, not the text: a browser could read "//Evil.com/x" differently.
+  // Open the parsed URL, not the original text: a browser could read "//Evil.com/x" differently.
   if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
   else if (isAppSettingUrl(url) || (await askServer(url))) await openUrlUnchecked(url);
 }
 
-/** Any link of a banner, a code, a push or a page: told apart, then opened. */
+/** Classifies and opens any link from a banner, a scanned code, a push or a page. */
 export async function openLink(link: string | undefined, dispatch: Go, options?: JumpOptions) {
   const target = getUrlForUrlJump(link);
   return target ? urlJump(target.truthUrl, target.isInnerUrl, dispatch, options) : false;

@@ -79,7 +79,7 @@ test("a login's target may be an address, which is read like any other", async (
   ]);
 });
 
-// The type check is what runs this.
+// Checked by the compiler only; never called.
 export function wrongParametersDontCompile({ navigate, replace, setParams }: Navigation<'Item'>) {
   navigate('Item', { itemId: 42, reloadBack: true });
   navigate('Cart');

@@ -1,7 +1,7 @@
 import type { Params } from './types';
 
 declare const holds: unique symbol;
-/** A kind whose value has a type of the route's own; at run time it is only its word. */
+/** A parameter kind with a route-specific value type. At run time it is just the kind's name. */
 type Typed<Word extends string, Value> = Word & { readonly [holds]: Value };
 interface TypedKind<Word extends string> {
   <Value>(): Typed<Word, Value>;
@@ -9,31 +9,33 @@ interface TypedKind<Word extends string> {
 }
 const typedKind = <Word extends string>(word: Word) => ((mark = '') => word + mark) as TypedKind<Word>;
 
-/** A record or a list. An address carries it as JSON; a link may also write it with brackets, and so as texts. */
+/**
+ * A record or a list. URLs carry it as JSON; a link may also use bracket notation, whose values are strings.
+ */
 export const json = typedKind('json');
-/** Only the app's own code can give it: it never stands in an address nor comes from one. Plain data outlives a reload. */
+/** Can be set only by the app's own code: never written to or read from a URL. Plain data survives a reload. */
 export const inApp = typedKind('inApp');
-/** As `inApp`, and the browser's history doesn't keep it either: a person's data, a token. */
+/** Like `inApp`, but also left out of the browser's history. For personal data and tokens. */
 export const secret = typedKind('secret');
 
 interface PlainKinds {
   text: string;
-  /** Given as a number or a text, read as a text. */
+  /** Passed as a number or a string, read as a string. */
   id: string;
   number: number;
   flag: boolean;
-  /** The parameters of the route that the parameter `target` names. */
+  /** The parameters for the route named by the `target` parameter. */
   targetParams: Params;
 }
 type Word = keyof PlainKinds | 'json' | 'inApp' | 'secret';
-/** With "!" the screen can't do without it: where it is missing, the not-found page shows. */
+/** "!" marks a required parameter: without it, the not-found page shows. */
 export type ParamKinds = Readonly<Record<string, Word | `${Word}!`>>;
 
-/** What every route takes. */
+/** The parameters that every route accepts. */
 export const commonKinds = {
-  /** The screen below loads again when this one is left. */
+  /** The screen below reloads when this one closes. */
   reloadBack: 'flag',
-  /** The browser's history never hears of this screen: a reload shows the page below. */
+  /** The screen gets no browser history entry: a reload shows the page below. */
   transient: inApp<boolean>(),
 } as const satisfies ParamKinds;
 
@@ -51,7 +53,7 @@ type Flat<Fields> = { [Name in keyof Fields]: Fields[Name] } & {};
 export type ReadParams<Kinds> = Flat<
   { [Name in RequiredIn<Kinds>]: Read<Kinds[Name]> } & { [Name in OptionalIn<Kinds>]?: Read<Kinds[Name]> }
 >;
-/** The parameters as a caller gives them; null counts as not given. */
+/** The parameters as a caller passes them; null counts as missing. */
 export type GivenParams<Kinds> = Flat<
   { [Name in RequiredIn<Kinds>]: Given<Kinds[Name]> } & {
     [Name in OptionalIn<Kinds>]?: Given<Kinds[Name]> | null;

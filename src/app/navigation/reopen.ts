@@ -14,8 +14,9 @@ const until = (stack: readonly Route[], isEnd: (route: Route) => boolean) =>
   stack.some(isEnd) ? stack.slice(0, stack.findIndex(isEnd)) : stack;
 
 /**
- * For a login that was changed elsewhere. The first screen that belongs to the former user is closed with those above
- * it. The others start anew under new keys, since a screen keeps records of its own. A guest's login goes on.
+ * Called when the login changes in another tab. Closes the previous user's first personal screen and all
+ * above it. Remounts the rest under new keys, since screens hold their own data. A guest's open login screens
+ * stay.
  */
 export function reopenScreens({ routes: [home, ...stack] }: NavigationState, isSignedIn: boolean) {
   const { routeName: tab } = home.routes[home.index]!;

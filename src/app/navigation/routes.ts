@@ -43,7 +43,7 @@ export const routeNames = () => [...entries.keys()];
 export const screenOf = (routeName: string) => entries.get(routeName)?.screen ?? routeName;
 export const needsLogin = (routeName: string) => entries.get(routeName)?.login === true;
 
-/** Name → kind of all that a route takes: what every route does, what its path names, what it declares. */
+/** Name → kind of all of a route's parameters: the common ones, those in its path, and the declared ones. */
 export const paramKinds = (routeName: string) =>
   new Map<string, string>([
     ...(pathOf(routeName).match(/:\w+/g) ?? []).map((name) => [name.slice(1), 'id!'] as const),
@@ -84,8 +84,8 @@ export interface Match {
   params: Params;
 }
 /**
- * The route of an address path. A path in another case still finds its screen; the exact one comes first,
- * since `MessageIndex` is a tab and `messageindex` the same page above the tabs.
+ * The route for a URL path. Falls back to a case-insensitive match; the exact match comes first, since
+ * `MessageIndex` is a tab and `messageindex` is the same page above the tabs.
  */
 export function matchPath(path: string): Match | undefined {
   const segments = path

@@ -17,7 +17,9 @@ interface StartFlowOptions {
   subscribe: (listener: () => void) => unknown;
 }
 
-/** Decides the first screen: the address on the mobile site; consent, guide, advertisement or home on phones. */
+/**
+ * Decides the first screen: from the URL on the mobile site; consent, guide, advertisement or home on phones.
+ */
 export async function startFlow(options: StartFlowOptions) {
   const { navigator, dispatch, getNavigation, subscribe } = options;
   if (isWeb) {
@@ -28,7 +30,7 @@ export async function startFlow(options: StartFlowOptions) {
       dispatch: navigator.dispatch,
       land: navigator.land,
     });
-    // A screen that the address has opened is loading already.
+    // If the URL opened a screen, that screen is already loading.
     if (getNavigation() === home) navigator.apply({ type: 'Navigation/INIT' });
     return;
   }

@@ -102,7 +102,7 @@ function step(state: NavigationState, action: NavigationAction): NavigationState
       return withStack({ ...home, routes: home.routes.map(set) }, stack.map(set));
     }
     case 'Navigation/RESTORE':
-      // A screen that is still there keeps its state.
+      // A screen that is still open keeps its state.
       return withStack(
         showTab(home, action.tab),
         action.stack.map((route) => stack.find(({ key }) => key === route.key) ?? route),

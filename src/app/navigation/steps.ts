@@ -1,9 +1,9 @@
 import { HOME } from './state';
 import type { Destination, NavigationAction, RouteName } from './types';
 
-// Steps as values, with their routes and parameters checked: for `navigation.dispatch`, and as a `preAction`.
+// Type-checked navigation actions, for `navigation.dispatch` and `preAction`.
 
-/** The home tabs, with these screens above them and nothing else to go back to. */
+/** Resets the stack to the home tabs with these screens above them. */
 export const resetTo = (screens: readonly Destination[], tab?: RouteName): NavigationAction => ({
   type: 'Navigation/RESET',
   actions: [
@@ -14,7 +14,10 @@ export const resetTo = (screens: readonly Destination[], tab?: RouteName): Navig
 
 export const popScreens = (n = 1): NavigationAction => ({ type: 'Navigation/POP', n });
 
-/** Closes the screen of that key and those above it; nothing once it has been left. Without a key, the top one. */
+/**
+ * Closes the screen with that key and those above it; does nothing if it is already closed. Defaults to the
+ * top screen.
+ */
 export const closeScreen = (key?: string): NavigationAction => ({ type: 'Navigation/BACK', key });
 
 export const replaceBy = (

@@ -58,7 +58,7 @@ test.each([
     now = next;
   }
   expect(load).toHaveBeenCalledTimes(loads);
-  // A screen that loads by itself hears of `reloadBack`. Of a login its lists hear directly.
+  // A screen that loads its own data is notified of `reloadBack`. Its lists detect a login by themselves.
   const asksForReload = JSON.stringify(steps).includes('reloadBack');
   expect(isReloadDue(now.routes.at(-1)!.key)).toBe(asksForReload && loads === 2);
 });

@@ -12,20 +12,17 @@ import {
   type RouteContext,
 } from './types';
 
-/** The open screens whose data has been asked for. A reload of the page brings back some without. */
-const filled = new Set<string>();
-/** The screen that the last step has gone back to, if its data is to be loaded again. */
+/** The keys of the open screens whose load has run. Screens restored by a page reload may not be among them. */
+const loadedKeys = new Set<string>();
+/** The screen that the last navigation returned to, if it must reload its data. */
 let reloadKey: string | undefined;
 
 export const isReloadDue = (key: string) => key === reloadKey;
 
-/** Somebody has signed in or out, and models drop their data: every open screen loads again on the way back to it. */
-export const forgetLoads = () => filled.clear();
+/** Called on login or logout, when models drop their data: every open screen then reloads on return. */
+export const forgetLoads = () => loadedKeys.clear();
 
-/**
- * Lets the entered screen's route load its data. On the way back the screen still has its data, unless the one
- * being left was opened with `reloadBack`.
- */
+/** Runs the entered screen's route load. Skipped on going back, unless the closed screen had `reloadBack`. */
 export function navigationStateChange(
   load: (context: RouteContext) => void,
   dispatch: Dispatch,
@@ -37,16 +34,16 @@ export function navigationStateChange(
   const prevScreen = getCurrentScreen(before);
   const currentScreen = getCurrentScreen(after);
   // The browser's Forward can bring a closed screen back under its old key.
-  for (const key of filled) if (!isOpen(after, key)) filled.delete(key);
+  for (const key of loadedKeys) if (!isOpen(after, key)) loadedKeys.delete(key);
   if (navigation.type !== 'Navigation/SET_PARAMS') reloadKey = undefined;
   if (lacksRequiredParam(currentScreen)) return;
-  if (isBackward(navigation) && filled.has(currentScreen.key)) {
+  if (isBackward(navigation) && loadedKeys.has(currentScreen.key)) {
     // A guest who backs out of the login would be refused again, and sent straight back to it.
     const isRefused = prevScreen.routeName === 'Login' && !state.user.baseUser.id;
     if (!prevScreen.params['reloadBack'] || isRefused) return;
     reloadKey = currentScreen.key;
   }
-  filled.add(currentScreen.key);
+  loadedKeys.add(currentScreen.key);
   load({ dispatch, state, prevScreen, currentScreen, navigation });
 }
 
@@ -58,5 +55,5 @@ export function reloadContext(route: Route, dispatch: Dispatch, state: ShopState
   return { dispatch, state, prevScreen: screen, currentScreen: screen, navigation: { type: 'RELOAD' } };
 }
 
-/** The delivery region that prices and stock are asked for. */
+/** The delivery region used in price and stock requests. */
 export const storedDivisionIds = async () => (await getStore<string>('divisionIds')) || defaultDivisionIds;

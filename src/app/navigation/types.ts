@@ -29,27 +29,27 @@ type KindsOf<Entry> = typeof commonKinds &
 
 /** A route's parameters as its screen reads them. */
 export type RouteParams<Name extends RouteName> = Name extends unknown ? ReadParams<Routes[Name]> : never;
-/** A route's parameters as a caller gives them. */
+/** A route's parameters as a caller passes them. */
 export type NavigateParams<Name extends RouteName> = Name extends unknown ? GivenParams<Routes[Name]> : never;
-/** The parameters may be left out where none is required. */
+/** The parameters are optional if none of them is required. */
 export type ParamsArgument<Name extends RouteName> =
   object extends NavigateParams<Name> ? [params?: NavigateParams<Name>] : [params: NavigateParams<Name>];
 export type Navigate = <Name extends RouteName>(routeName: Name, ...params: ParamsArgument<Name>) => void;
-/** A route with parameters that fit it, for tables and props: `['Item', { itemId }]`. */
+/** A route with matching parameters, for tables and props: `['Item', { itemId }]`. */
 export type Destination = { [Name in RouteName]: readonly [Name, ...ParamsArgument<Name>] }[RouteName];
 
 export interface RouteEntry {
-  /** Fixed segments and `:name` parameters; the route's name in lower case when absent. */
+  /** Fixed segments and `:name` parameters. Defaults to the route's name in lower case. */
   path?: string;
   /** Name → kind. A `:name` of the path is a required `id` unless it is declared here; an optional last one may be left off. */
   params?: ParamKinds;
-  /** The registered name of its screen; the route's own name when absent. */
+  /** The registered name of its screen. Defaults to the route's name. */
   screen?: string;
-  /** Only a signed-in user gets in. */
+  /** Requires a signed-in user. */
   login?: boolean;
-  /** A finished flow: Back in the browser passes over it once the shopper has moved on. */
+  /** The end of a flow: browser Back skips it once the shopper has moved on. */
   finished?: boolean;
-  /** A home tab; its place in the bar is settled in `tabOrder`. */
+  /** Makes the route a home tab. `tabOrder` sets its position in the bar. */
   tab?: {
     label: string;
     icon: IconName;
@@ -63,7 +63,7 @@ export type RouteTable = Readonly<Record<string, RouteEntry>>;
 
 export interface RouteContext {
   dispatch: Dispatch;
-  /** The store as it was before the step. */
+  /** The store's state before the navigation. */
   state: KnownStates;
   prevScreen: CurrentScreen;
   currentScreen: CurrentScreen;
@@ -131,12 +131,12 @@ export interface HistoryOptions {
   getState: () => NavigationState;
   subscribe: (listener: () => void) => unknown;
   dispatch: (action: NavigationAction) => void;
-  /** Opens the first screen; resolves once it is decided. */
+  /** Opens the first screen; resolves once that screen is decided. */
   land: (action: NavigationAction) => Promise<void>;
 }
 
 export interface StackViewProps {
   state: NavigationState;
-  /** Phones: so many screens have been swiped away already. Nothing may hold the state back from following. */
+  /** Phones: `count` screens were already swiped away natively. The state must follow unconditionally. */
   onDismissed: (count: number) => void;
 }

@@ -6,17 +6,17 @@ import type { UseRules } from './web-page/rules';
 const webPage = {
   uri: 'text',
   title: 'text',
-  /** No way back in the header. */
+  /** Hides the header's back button. */
   noBack: 'flag',
   useRules: inApp<UseRules>(),
-  /** The way back leads to this route, in this one's place. */
+  /** Going back replaces this screen with this route. */
   backRoute: inApp<string>(),
   backParams: inApp<Params>(),
-  /** Comes before that: closes the screens that the page has made obsolete. */
+  /** Applied before that, to close the screens that the page has made obsolete. */
   backPreAction: inApp<NavigationAction>(),
   /** Android's back key first goes back in the page's own history. */
   allowHandleBack: 'flag',
-  /** The back end gave this address or has called it safe, or the user has consented to it. */
+  /** Skips the safety check: the URL came from the back end, was declared safe, or has the user's consent. */
   isChecked: inApp<boolean>(),
 } as const;
 
@@ -31,10 +31,10 @@ export const shellRoutes = defineRoutes({
     params: {
       /** The article's key on the server. */
       article: 'text!',
-      /** Shown only where the article's own title isn't wanted. */
+      /** Shown only if `useArticleTitle` is false. */
       title: 'text',
       useArticleTitle: 'flag',
-      /** Asks for consent: this route follows in the article's place once the reader agrees. */
+      /** Makes the article ask for consent. On agreeing, this route replaces the article. */
       target: 'text',
       targetParams: 'targetParams',
     },
@@ -44,7 +44,7 @@ export const shellRoutes = defineRoutes({
   },
   NoNetwork: {},
   NoPage: {},
-  // It shows a web page, which reads its own parameters from this route.
+  // Embeds the web page screen, which reads its own parameters from this route.
   Sollan: { login: true, params: { ...webPage, url: 'text!' } },
 });
 

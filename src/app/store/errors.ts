@@ -25,26 +25,26 @@ interface Failure {
 
 interface ErrorHandlerOptions {
   navigation: () => NavigationState;
-  /** Straight into the store: neither the tap gate nor the login gate may hold these steps back. */
+  /** Dispatches directly to the store: neither the tap gate nor the login gate may block these actions. */
   go: (action: NavigationAction) => void;
   currentPath: () => string;
 }
 
-/** A script of the site that couldn't be fetched, in the words of each browser. */
+/** Matches each browser's error message for a script that couldn't be fetched. */
 const isCodeMissing = (failure: unknown) => /dynamically imported module|module script/.test(String(failure));
 
 const toastLater = (text: string) => void setTimeout(() => Toast.info(text), 0);
 
-/** Where every failure ends that an effect did not catch: a toast, the login, or the upgrade page. */
+/** Handles every failure that an effect didn't catch, with a toast, the login, or the upgrade page. */
 export function createErrorHandler({ navigation, go, currentPath }: ErrorHandlerOptions) {
   let isUpdating = false;
-  /** The tap count at the last step, if that went back. */
+  /** The tap count at the last navigation, if that navigation went back. */
   let returnedAt: number | undefined;
 
   async function signedOut(dispatch: Dispatch) {
     session.clear();
     const user = await dispatch({ type: 'user/getBaseUser' });
-    // What a screen loads again on return must not send a guest back to the login that they have just left.
+    // A reload on return must not send a guest back to the login that they have just left.
     if (!user?.id && returnedAt === tapCount()) return Toast.info('请登录');
     if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
     // A guest isn't logged out, so their cart stays.
@@ -62,7 +62,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
   }
 
   const handle = (failure: unknown, dispatch: Dispatch) => {
-    // Only its text is logged, since a request's address can hold a secret. Anything else is a fault of ours.
+    // Log only the text of a request's failure, since its URL can hold a secret. Any other failure is a bug.
     if (failure instanceof ApiError || isCodeMissing(failure)) console.log('[store]', String(failure));
     else console.error('[store]', failure);
     if (networkState().type === 'none')
@@ -89,7 +89,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     } else if (!response.statusCode) {
       toastLater('网络异常，请稍等重试');
     } else if (response.statusCode === 401) {
-      // A 401 from before the last login doesn't concern the present user.
+      // A 401 from before the last login doesn't apply to the current user.
       if (!response.isOutdated) void signedOut(dispatch);
     } else {
       toastLater(response.body?.error || response.body?.message || '当前网络异常，请稍后重试');
@@ -102,7 +102,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
       if (action.type !== 'Navigation/SET_PARAMS')
         returnedAt = isBackward(action) && after.index < before.index ? tapCount() : undefined;
     },
-    /** The shop answers again, so the upgrade is over. */
+    /** The server responds again, so the upgrade is over. */
     answered() {
       isUpdating = false;
     },

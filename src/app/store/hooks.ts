@@ -8,7 +8,7 @@ import type { Dispatch, EffectType, LoadingState, ModelStates, RunKey } from './
 export type ShopState = ModelStates & { loading: LoadingState; router: NavigationState };
 
 export const DispatchContext = createContext<Dispatch | null>(null);
-/** Fetches the feature of a model that hasn't joined the store; gives nothing where none is to come. */
+/** Loads the feature of a model that isn't registered yet; returns undefined if there is no such feature. */
 export const FetchModelContext = createContext<(namespace: string) => Promise<void> | undefined>(
   () => undefined,
 );
@@ -22,9 +22,10 @@ export function useDispatch(): Dispatch {
 const FETCH_RETRY_MS = 2000;
 
 /**
- * Reads the store; the component draws again only when the selected value changes (records and lists are
- * compared by their entries). Reading a model that hasn't arrived fetches it, and the screen or part waits;
- * `'cart' in state` asks without fetching. A model that waits for consent has no state yet: select with `?.`.
+ * Reads the store. The component re-renders only when the selected value changes (records and lists are
+ * compared shallowly). Reading a model that isn't loaded yet loads it, and the screen or part suspends;
+ * `'cart' in state` checks without loading. A model that waits for consent has no state yet: select with
+ * `?.`.
  */
 export function useShop<T>(select: (state: ShopState) => T): T {
   const fetchModel = useContext(FetchModelContext);
@@ -36,6 +37,6 @@ export function useShop<T>(select: (state: ShopState) => T): T {
   return useSelector((state: ShopState) => select(new Proxy(state, { get })), shallowEqual);
 }
 
-/** Whether an effect runs, and how its last run failed; with a key, only the runs for that key count. */
+/** Whether an effect is running, and its last failure. With a key, only the runs for that key count. */
 export const useEffectState = (effect: EffectType | readonly EffectType[], key?: RunKey) =>
   useShop(({ loading }) => effectStateOf(loading, effect, key));

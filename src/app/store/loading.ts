@@ -1,6 +1,6 @@
 import type { LoadingState, RunKey } from './model';
 
-/** Where `loading` notes an effect, or its runs for one key. */
+/** The key under which `loading` tracks an effect, or its runs for one key. */
 export const slotOf = (type: string, key?: RunKey) => (key === undefined ? type : `${type}#${key}`);
 
 export const namespaceOf = (type: string) => type.slice(0, type.indexOf('/'));
@@ -19,7 +19,7 @@ export interface Run {
   slot: string;
 }
 
-/** The flags that follow from what is running. */
+/** The loading flags for the running effects. */
 export function flagsOf(running: Iterable<Run>): Pick<LoadingState, 'global' | 'models' | 'effects'> {
   const models: Record<string, boolean> = {};
   const effects: Record<string, boolean> = {};
@@ -27,14 +27,14 @@ export function flagsOf(running: Iterable<Run>): Pick<LoadingState, 'global' | '
   return { global: Object.keys(effects).length > 0, models, effects };
 }
 
-/** Notes a run's failure; without one, takes the last one back. */
+/** Records a run's failure, or clears the previous one if there is none. */
 export function withFailure(failures: LoadingState['failures'], { type, slot }: Run, failure?: unknown) {
   const next = { ...failures, [type]: failure, [slot]: failure };
   if (!failure) for (const name of [type, slot]) delete next[name];
   return next;
 }
 
-/** Whether one of the effects runs, and how the last run failed. */
+/** Whether any of the effects is running, and the last failure. */
 export function effectStateOf(loading: LoadingState, effect: string | readonly string[], key?: RunKey) {
   const slots = [effect].flat().map((type) => slotOf(type, key));
   return {

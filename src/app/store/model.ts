@@ -5,7 +5,7 @@
  *     interface Models { cart: ModelOf<CartState, CartEffects> }
  *   }
  *
- * From then on `dispatch({ type: 'cart/addToCart', payload })` is checked, whoever sends it.
+ * From then on `dispatch({ type: 'cart/addToCart', payload })` is type-checked everywhere.
  */
 // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type
 export interface Models {}
@@ -62,7 +62,7 @@ export interface LoadingState {
   models: Readonly<Record<string, boolean>>;
   /** By action type, and by `type#key` for an effect with a key. */
   effects: Readonly<Record<string, boolean>>;
-  /** The last failure of each effect, and of each key; gone when it starts again. */
+  /** The last failure of each effect and of each key; cleared when it runs again. */
   failures: Readonly<Record<string, unknown>>;
   /** Counts logins and logouts. */
   login: number;
@@ -71,36 +71,36 @@ export interface LoadingState {
 
 export type ModelStates = { [N in Namespace]: Models[N]['state'] };
 
-/** The state of the whole shop. Only `user` and `common` are there from the start. */
+/** The whole store's state. Only `user` and `common` exist from the start. */
 export type KnownStates = Pick<ModelStates, 'user' | 'common'> & Partial<ModelStates>;
 
-/** What an effect works with beside its action. */
+/** An effect's second argument. */
 export interface EffectContext<State> {
   /** Once the run is outdated, actions for reducers are dropped; effects still start. */
   dispatch: Dispatch;
-  /** This model's state as it is now; ask again after an await. */
+  /** This model's current state. Call it again after an await. */
   state: () => State;
   shop: () => KnownStates;
-  /** Lays the given fields over this model's state, unless the run is outdated. */
+  /** Merges the fields into this model's state, unless the run is outdated. */
   put: (fields: Partial<State>) => void;
-  /** False once a newer run has overtaken this one, or somebody has signed in or out. */
+  /** False once a newer run has superseded this one, or the user has signed in or out. */
   isCurrent: () => boolean;
-  /** Counts logins and logouts: the number under which this run began. */
+  /** The count of logins and logouts when this run began. */
   login: number;
 }
 
 export type RunKey = string | number | undefined;
 
-/** How the runs of one effect stand to each other. */
+/** How concurrent runs of one effect are handled. */
 export interface RunRule<Action = never> {
-  /** What a run is for. Runs for different keys don't meet, and `useEffectState` reads them apart. */
+  /** Identifies what a run is for. Runs with different keys are independent, also in `useEffectState`. */
   key?: (action: Action) => RunKey;
   /**
-   * `newest`, for loads: an overtaken run puts nothing, and nobody hears of its failure.
-   * `first`, for writes: while one runs, another is not started and rejects silently.
+   * `newest`, for loads: a superseded run's puts are dropped, and its failure isn't shown. `first`, for
+   * writes: while one is running, another doesn't start and rejects silently.
    */
   only?: 'newest' | 'first';
-  /** For what guests see too: a run that a login or logout has outdated is made again. */
+  /** For data that guests see too: a run outdated by a login or logout is repeated. */
   repeatAfterLogin?: boolean;
 }
 
@@ -119,21 +119,24 @@ export interface ModelDefinition<N extends Namespace = Namespace> {
   reducers?: {
     [R in keyof ReducersOf<N>]: (state: Models[N]['state'], payload: ReducersOf<N>[R]) => Models[N]['state'];
   };
-  /** The effects, or a loader of them: then their code arrives with the first action that needs it. */
+  /** The effects, or a function that loads their chunk on the first action that needs it. */
   effects?:
     | EffectsWith<Models[N]['state'], EffectsOf<N>>
     | (() => Promise<EffectsWith<Models[N]['state'], EffectsOf<N>>>);
   runs?: { [E in keyof EffectsOf<N>]?: RunRule<Fields<EffectsOf<N>[E]>> };
-  /** It holds nothing of any user, so a login or logout outdates none of its runs. */
+  /** The model holds no user data, so a login or logout doesn't outdate its runs. */
   impersonal?: boolean;
   /**
-   * What the model does when an action of another model (or its own) passes. A model that arrives late still
-   * hears of the last logout and login.
+   * Listeners for any model's actions, including its own. A model that loads late still gets the last logout
+   * and login.
    */
   on?: {
     [T in ActionType]?: (action: ActionInput<T>, context: EffectContext<Models[N]['state']>) => void;
   };
-  /** Runs once, when the model joins the store. Its context is never outdated: lasting listeners belong here. */
+  /**
+   * Runs once, when the model is registered. Its context never becomes outdated, so long-lived listeners
+   * belong here.
+   */
   start?: (context: EffectContext<Models[N]['state']>) => void;
 }
 

@@ -71,7 +71,7 @@ describe('a failed effect', () => {
   });
 });
 
-/** A shop whose one effect puts whatever the test answers, when the test answers it. */
+/** A store with one effect that puts the value that the test resolves it with. */
 function racing(rule: RunRule<{ key: string }>, { isLate = false } = {}) {
   const onError = vi.fn();
   const heard: string[] = [];

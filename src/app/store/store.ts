@@ -30,11 +30,11 @@ export interface StoreOptions<Extra extends object> {
   /** Reducers of the store's own keys, beside the models. */
   extra: { [K in keyof Extra]: Reducer<Extra[K], ShopAction> };
   middlewares?: Middleware[];
-  /** Called once for every failure that left an effect. */
+  /** Called once for every failure that an effect didn't catch. */
   onError: (failure: unknown, dispatch: Dispatch) => void;
-  /** Fetches the feature of a model that hasn't joined; gives nothing where none is to come. */
+  /** Loads the feature of a model that isn't registered yet; returns undefined if there is no such feature. */
   fetchModel?: (namespace: string) => Promise<void> | undefined;
-  /** Somebody signs in or out; no model has heard of it yet. */
+  /** Called on login or logout, before any model is notified. */
   onLoginChange?: () => void;
 }
 
@@ -44,10 +44,10 @@ const isSignal = (type: string) => type === LOGIN || type === LOGOUT;
 const nameOf = (type: string) => type.slice(type.indexOf('/') + 1);
 
 const reported = new WeakSet<object>();
-/** Whether a failure has been dealt with: the shopper was told, or needn't be. */
+/** Whether a failure has been handled: shown to the shopper, or deliberately silent. */
 export const isReported = (failure: unknown) => reported.has(failure as object);
 
-/** Whoever doesn't wait for the promise causes no unhandled rejection. */
+/** Prevents an unhandled rejection when the caller doesn't await the promise. */
 function handled<T>(promise: Promise<T>) {
   promise.catch(() => {});
   return promise;
@@ -57,10 +57,10 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
   const { extra, middlewares = [], onError, fetchModel, onLoginChange } = options;
   type State = Extra & ModelStates & { loading: LoadingState };
   const models = new Map<string, AnyModel>();
-  /** Each run with the login under which it began. One that was overtaken has left. */
+  /** The running effects, each with the login count at its start. Superseded runs are removed. */
   const running = new Map<Run, number>();
   let login = 0;
-  /** The last logout and the login after it, for models that arrive later. */
+  /** The last logout and the login after it, replayed to models that load later. */
   let signals: ShopAction[] = [];
 
   const reduce: Reducer<Record<string, unknown>, ShopAction> = (state = { loading: noLoading }, action) => {
@@ -100,7 +100,7 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
     return result;
   }
 
-  /** A listener that breaks must not keep the others from forgetting the user. */
+  /** A listener that throws must not stop the others from clearing the user's data. */
   function notify(listener: AnyModel, action: ShopAction) {
     try {
       listener.on?.[action.type]?.(action, contextOf(listener));
@@ -119,34 +119,36 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
     return failure;
   }
 
-  function note(run: Run, failure?: unknown) {
+  function updateLoading(run: Run, failure?: unknown) {
     const failures = withFailure(getState().loading.failures, run, failure);
     put('loading', { ...flagsOf(running.keys()), failures });
   }
 
   async function sendOnArrival(action: ShopAction) {
     const { type } = action;
-    // A slot of its own: the effect's rule must not take a waiting action for a run.
+    // A separate slot, so that the effect's `only` rule doesn't count a waiting action as a run.
     const run = { type, slot: slotOf(type, '@waiting') };
-    const asked = login;
+    const loginAtStart = login;
     running.set(run, login);
-    note(run);
+    updateLoading(run);
     try {
       await fetchModel?.(namespaceOf(type));
       if (!models.has(namespaceOf(type))) throw new Error(`[store] no model for ${type}`);
     } catch (error) {
       const failure = report(error);
       running.delete(run);
-      note({ type, slot: type }, failure);
+      updateLoading({ type, slot: type }, failure);
       throw failure;
     }
     running.delete(run);
     if (!isReducer(type)) return send(action);
-    note(run);
-    return asked === login ? send(action) : undefined;
+    updateLoading(run);
+    return loginAtStart === login ? send(action) : undefined;
   }
 
-  /** After a failure the promise rejects: what chains on success doesn't run, and busy flags are let go. */
+  /**
+   * Rejects after a failure, so that chained success steps don't run and callers can clear their busy flags.
+   */
   async function runEffect(model: AnyModel, action: ShopAction) {
     const { type } = action;
     const { key, only, repeatAfterLogin } = model.runs?.[nameOf(type)] ?? {};
@@ -157,8 +159,8 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
       if (only === 'first' && since === login) throw report(new Error(`[store] ${type} runs already`), true);
     }
     running.set(run, login);
-    note(run);
-    let isOvertaken = () => !running.has(run);
+    updateLoading(run);
+    let isSuperseded = () => !running.has(run);
     let context = contextOf(model);
     let failure: unknown;
     try {
@@ -166,8 +168,8 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
       const effect = model.effects?.[nameOf(type)];
       if (!effect) throw new Error(`[store] no effect ${type}`);
       for (;;) {
-        context = contextOf(model, () => isOvertaken());
-        const mustRepeat = () => repeatAfterLogin && context.login !== login && !isOvertaken();
+        context = contextOf(model, () => isSuperseded());
+        const mustRepeat = () => repeatAfterLogin && context.login !== login && !isSuperseded();
         try {
           const result = await effect(action, context);
           if (!mustRepeat()) return result;
@@ -176,29 +178,29 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
         }
       }
     } catch (error) {
-      failure = report(error, isOvertaken());
+      failure = report(error, isSuperseded());
       throw failure;
     } finally {
       const isCurrent = context.isCurrent();
       if (running.delete(run)) {
-        // What the effect has left running in the background may still put.
-        isOvertaken = () => false;
-        note(run, isCurrent ? failure : undefined);
+        // Background work that the effect started may still `put` after it ends.
+        isSuperseded = () => false;
+        updateLoading(run, isCurrent ? failure : undefined);
       }
     }
   }
 
-  function contextOf(model: AnyModel, isOvertaken?: () => boolean): EffectContext<object> {
+  function contextOf(model: AnyModel, isSuperseded?: () => boolean): EffectContext<object> {
     const context: EffectContext<object> = {
       login,
-      isCurrent: () => !isOvertaken?.() && (!!model.impersonal || context.login === login),
+      isCurrent: () => !isSuperseded?.() && (!!model.impersonal || context.login === login),
       state: () => (getState() as Record<string, object>)[model.namespace]!,
       shop: getState,
       put: (fields) => void (context.isCurrent() && put(model.namespace, fields)),
       dispatch: ((action: ShopAction) => {
         if (!isSignal(action.type))
           return context.isCurrent() || !isReducer(action.type) ? send(action) : undefined;
-        // The run that signs in or out goes on under the new login.
+        // The run that signs in or out stays current under the new login.
         context.login = login + 1;
         return send(action);
       }) as unknown as Dispatch,
@@ -210,9 +212,9 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
     dispatch,
     getState,
     subscribe: store.subscribe,
-    /** react-redux's provider takes the store as redux made it. */
+    /** The underlying redux store, for react-redux's provider. */
     redux: store,
-    /** A namespace joins once; a second registration changes nothing. */
+    /** Registers models. A namespace that is already registered is ignored. */
     register(definitions: readonly Definition[]) {
       const added = (definitions as readonly AnyModel[])
         .filter(({ namespace }) => !models.has(namespace))

@@ -11,16 +11,16 @@ export async function hasAgreed(): Promise<boolean> {
   return agreed;
 }
 
-/** Reports something now, or never: what happens before the user has agreed isn't kept for later. */
+/** Calls `report` only if the user has agreed. Earlier events are dropped, not queued. */
 export function ifAgreed(report: () => unknown) {
   if (agreed) report();
   else void hasAgreed().then((yes) => yes && report());
 }
 
-/** Kept once this version's first start has been taken through the consent screen or the guide. */
+/** The storage key that is set once this version's consent screen or guide has been completed. */
 export const enteredKey = () => `isEnter${getAppVersionName()}`;
 
-/** The user agrees: from this moment on, and for later starts. */
+/** Records the user's consent, for this process and for later starts. */
 export function agree() {
   agreed = true;
   return Promise.all([setStore('agreePrivacy', true), setStore(enteredKey(), true)]);

@@ -5,15 +5,15 @@ import { eventFields, nvEventTracking, siteCounter } from './site';
 
 type Labels = Readonly<Record<string, unknown>>;
 
-/** Something that is counted. */
+/** An event for the counting service. */
 export interface CountingEvent {
   eventId?: string;
   category: string;
   action: string;
   label?: string;
-  /** The mobile site's count; 1 when absent. */
+  /** The mobile site's count. Defaults to 1. */
   value?: number;
-  /** Stand in where there is no `label`. */
+  /** Used if there is no `label`. */
   labels?: Labels;
 }
 
@@ -23,11 +23,11 @@ export interface AnalyticsEvent {
   /** A path such as "/index", or a page's title. */
   pageName: string;
   labels?: Labels;
-  /** Laid over the event's own fields. */
+  /** Merged over the event's own fields. */
   properties?: Labels;
 }
 
-/** A tracker never breaks what it watches. */
+/** A tracking error must never break the app. */
 export const safely = async (send: () => unknown) => {
   try {
     await send();
@@ -60,10 +60,10 @@ function sendAnalytics({ eventId, labels = {}, ...event }: AnalyticsEvent) {
   else ifAgreed(() => safely(() => native('SensorsAnalytics').call('track', eventId, eventFields(details))));
 }
 
-/** Counts an event; one without category or action counts nothing. */
+/** Counts an event. One without a category or an action is ignored. */
 export const trackEvent = (event: CountingEvent | (() => CountingEvent)) =>
   void safely(() => sendCount(given(event) ?? {}));
 
-/** Tells the analytics what the user saw or did. */
+/** Sends an analytics event about what the user saw or did. */
 export const trackAnalyticsEvent = (event: AnalyticsEvent | (() => AnalyticsEvent)) =>
   void safely(() => sendAnalytics(given(event)));

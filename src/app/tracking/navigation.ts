@@ -13,7 +13,7 @@ const tabClicks: Record<string, { eventId: string; label: string }> = {
   '/indexCart': { eventId: 'homeTab_indexCart', label: '购物车' },
   '/buyer': { eventId: 'homeTab_buyer', label: '我' },
 };
-/** The reports know this category with a backspace in front. */
+/** The existing reports use this category name with a leading backspace character. */
 const PAYMENT = '\b支付页';
 
 const pagePath = (state: NavigationState) => addressOf(getCurrentScreen(state)).split('?')[0]!;
@@ -23,7 +23,7 @@ function afterPayment(next: string): CountingEvent['labels'] {
   return next.startsWith('/items/') ? { toItemRecommended: 1 } : { toContinueShopping: 1 };
 }
 
-/** What a step from one page to the next counts as. */
+/** The events to count for a navigation from one page to the next. */
 export function stepEvents(page: string, next: string, mark: unknown): CountingEvent[] {
   const events: CountingEvent[] = [];
   if (tabClicks[page] && tabClicks[next])
@@ -83,7 +83,7 @@ interface Passing {
 const isStep = ({ type }: Passing) =>
   type.startsWith('Navigation/') && type !== 'Navigation/SET_PARAMS' && type !== 'Navigation/INIT';
 
-/** Watches every action of the store and reports the pages that the user sees, and what follows from them. */
+/** Middleware that reports page views, and the events derived from them. */
 export const navigationTracking: Middleware<object, { router: NavigationState }> =
   ({ getState }) =>
   (next) =>

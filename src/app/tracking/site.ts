@@ -20,7 +20,7 @@ interface SiteTracker {
   deleteItem(itemType: string, itemId: number | string): void;
 }
 
-/** What the scripts in the mobile site's page offer, once they have loaded. A page without them reports nothing. */
+/** The globals of the mobile site's tracking scripts, once loaded. Without them nothing is reported. */
 interface SiteScripts {
   /** A queue of commands that the counting script reads. */
   _czc?: { push(command: readonly unknown[]): void };
@@ -41,7 +41,7 @@ interface EventDetails {
   properties?: Fields;
 }
 
-/** An event as the analytics take it, on the site and on phones. */
+/** An event in the analytics' format, on the site and on phones. */
 export const eventFields = ({ eventType, pageName, label, properties }: EventDetails) => ({
   event_type: eventType,
   page_name: pageName,

@@ -2,7 +2,7 @@ import { Modal, Text, createStyles, theme } from '../../kit';
 import { useDispatch, useShop } from '../store/hooks';
 import { install } from './install';
 
-/** Offers a new version over whatever screen is showing; a forced one can't be put off. */
+/** Offers a new version on top of the current screen. A forced update can't be dismissed. */
 export default function Appupdate() {
   const dispatch = useDispatch();
   const { version, isCancel } = useShop(({ common }) => ({

@@ -11,7 +11,7 @@ export const getVersionName = () => updater.constant('versionName') ?? 0;
 
 const usable = (url: string | undefined) => (url && /^https?:\/\/./.test(url) ? url : undefined);
 
-/** How the shell downloads a package: its progress shows in the app. */
+/** The native shell's download options for showing the progress in the app. */
 const inApp: PackageDownload = {
   forceUpdate: false,
   silentDownload: false,
@@ -22,7 +22,10 @@ const inApp: PackageDownload = {
   directDownload: true,
 };
 
-/** Android's shell downloads the package itself. Elsewhere, or when asked to, the system opens the address. */
+/**
+ * On Android the native shell downloads the package. Otherwise, or with `isJumpToBrowser`, the system opens
+ * the URL.
+ */
 export function gotAppUpdatePager(
   configure: PackageDownload,
   downloadUrl: string,
@@ -49,7 +52,7 @@ export function gotAppUpdatePagerDefault(
   else gotAppUpdatePager(inApp, downloadUrl, undefined, isJumpToBrowser);
 }
 
-/** Leads to the new version: the store's page, or else the package itself. False when the offer names neither. */
+/** Opens the app store's page, or else downloads the package. Returns false if the offer has neither URL. */
 export function install({ storeUrl, pkgUrl }: Pick<AppVersionInfo, 'storeUrl' | 'pkgUrl'>): boolean {
   const store = usable(storeUrl);
   const address = store ?? usable(pkgUrl);

@@ -46,11 +46,11 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     );
     const mine = { skuId, request };
     running.current = mine;
-    void request.then((isThere) => {
+    void request.then((succeeded) => {
       if (running.current !== mine) return;
       running.current = undefined;
       setAsking(false);
-      if (isThere) selectSku?.(skuId);
+      if (succeeded) selectSku?.(skuId);
     });
     return request;
   };

@@ -123,7 +123,7 @@ function RequestFacts(request: ReverseOrder) {
   );
 }
 
-/** The latest entry first. It is asked for again with every new record of the request. */
+/** The request's log, newest entry first. Refetched whenever the request record changes. */
 function Log({ request }: { request: ReverseOrder }) {
   const dispatch = useDispatch();
   const { reverseOrderId } = request;

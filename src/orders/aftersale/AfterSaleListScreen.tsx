@@ -31,7 +31,7 @@ export default function AfterSaleListScreen() {
         name="SearchPopIndex"
         visible={showSearchPop}
         placeholder={isRecords ? '订单编号' : '订单编号、商品名称'}
-        // An empty box is submitted as a blank, so that it is answered too.
+        // An empty box submits a space, so that the submit handler still runs.
         defaultWord=" "
         onClose={() => setShowSearchPop(false)}
         onSearchInputSubmit={handleSearchSubmit}

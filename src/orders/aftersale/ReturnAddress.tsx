@@ -5,7 +5,7 @@ import type { WarehouseInfo } from './records';
 
 const STRIPES = Array.from({ length: 16 }, (_, at) => at);
 
-/** Where the goods go back to, edged like an airmail envelope. */
+/** The return address, with an airmail border. */
 export function ReturnAddress({
   title = '退货地址',
   contactName = '',

@@ -28,7 +28,7 @@ import type { Courier } from '../records';
 import { ReturnAddress } from './ReturnAddress';
 import { isGoodsBack } from './reverse-actions';
 
-/** The buyer says which courier brings the goods back, and under which number. */
+/** The form in which the buyer enters the return's courier and tracking number. */
 export default function ReturnItemScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();

@@ -24,7 +24,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const stillFocused = useIsFocusedRef();
-  // While a new quantity is being priced, a submission would still send the former one.
+  // Also busy while a new quantity is being priced, since submitting would send the old one.
   const { loading } = useEffectState(['order/applyRefund', 'order/returnDynamicCalculate']);
   const maxQuantity = page.availableApplyQuantity ?? 0;
   const offered = SALE_SERVICE_TYPE.filter((row) =>
@@ -46,7 +46,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const reason = pickedReason ?? reasons[0]?.value ?? '';
 
   const lastQuestion = useRef(0);
-  /** A quantity shows only together with the most that can be refunded for it. */
+  /** A new quantity is shown only once its maximum refund has loaded. */
   const fetchDynamicCalculate = (wanted: number) => {
     const question = ++lastQuestion.current;
     const asked = dispatch({ type: 'order/returnDynamicCalculate', param: { ...line, quantity: wanted } });

@@ -2,7 +2,7 @@ import { Pending, useRoute, useShop } from '../../app/hub';
 import { BasePage } from '../../kit';
 import { SaleForm } from './SaleForm';
 
-/** Asks for a return or a replacement of one line. */
+/** The form for requesting a return or a replacement of one line. */
 export default function SaleServiceScreen() {
   const { orderId, orderLineId } = useRoute('SaleService').params;
   const page = useShop(({ order }) => order.returnOrderRender[orderLineId]);

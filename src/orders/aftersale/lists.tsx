@@ -18,7 +18,7 @@ const paging = { reloadOnReturn: true };
 const orderIdOf = ({ order }: OrderRecord) => order?.orderId;
 const requestIdOf = ({ reverseOrder }: ReverseOrderDetail) => reverseOrder?.reverseOrderId;
 
-/** The completed orders for whose lines after-sale can still be asked. */
+/** The completed orders whose lines are still eligible for after-sale. */
 export function AfterWillList({ keyword }: { keyword?: string }) {
   const { list, touch } = useRows(
     getOrderList,
@@ -66,7 +66,7 @@ function Candidate({ record: { order, orderLines }, onApply }: { record: OrderRe
   );
 }
 
-/** The requests that were made. */
+/** The submitted after-sale requests. */
 export function AfterIngList({ tradeOrderId }: { tradeOrderId?: string }) {
   const { list, touch } = useRows(getReturnOrderList, { tradeOrderId }, requestIdOf, paging);
   const renderRow = useCallback(

@@ -35,14 +35,14 @@ const waitingTitles: Record<number, string> = {
   170: '待商家换货',
 };
 
-/** A request that ends out of turn: after how many steps, and under which title. */
+/** Statuses that end a request early: how many steps to keep, and the final step's title. */
 const earlyEnds: Record<number, readonly [kept: number, title: string]> = {
   102: [2, '售后取消'],
   210: [3, '售后完成'],
   [-191]: [4, '退款失败'],
 };
 
-/** The steps of a request, and the one that it stands at; past the last when it is done. */
+/** A request's steps and its current step, which is past the last one when the request is done. */
 export function progressOf(type: ReverseType | undefined, code: number) {
   // A replacement that couldn't be made ends as a refund.
   const steps = type && stepsByType[type === 'replacement' && code === 191 ? 'return' : type];

@@ -2,7 +2,7 @@ import type { Id } from '../../app/http/endpoints';
 import type { SkuAttribute } from '../../trade/checkout/records';
 
 export type ReverseType = 'cancel' | 'return' | 'replacement' | 'only_refund';
-/** The types for which goods are sent back; only these can be applied for and withdrawn. */
+/** The types that involve sending goods back. Only these can be requested and withdrawn. */
 export type GoodsBack = 'return' | 'replacement';
 
 export interface ReverseOperation {
@@ -14,7 +14,7 @@ export interface ReverseStatus {
   desc?: string;
 }
 
-/** Where the goods go back to. */
+/** The return address. */
 export interface WarehouseInfo {
   contactName?: string;
   contactMobile?: string;
@@ -45,10 +45,10 @@ export interface ReverseOrder {
         skuAttr?: readonly SkuAttribute[] | null;
       }[]
     | null;
-  /** As asked for. */
+  /** The requested amount. */
   refundAmount?: number;
   actualRefundAmount?: number;
-  /** What goes back to a gift card. */
+  /** The amount refunded to a gift card. */
   refundCardDiscountAmount?: number;
   createdAt?: number;
   reasonText?: string;
@@ -58,11 +58,11 @@ export interface ReverseOrder {
   warehouseLogisticInfo?: ReturnParcel | null;
 }
 
-/** An after-sale request, as its list and its page get it. */
+/** An after-sale request, as its list and detail page receive it. */
 export interface ReverseOrderDetail {
   reverseOrder: ReverseOrder;
   operations?: readonly ReverseOperation[] | null;
-  /** The text that each "why" button shows. */
+  /** The text shown by each rejection-reason button. */
   rejectReason?: { reasonEventMap?: Readonly<Record<string, string>> | null } | null;
   timeRecord?: { applyDate?: number } | null;
   imageInfo?: { applyImageList?: readonly string[] | null } | null;
@@ -81,9 +81,9 @@ export interface TradeLine {
   tradeOrderLineId: Id;
 }
 
-/** What may be asked for one line. */
+/** The after-sale options for one line. */
 export interface ReverseApplyPage {
-  /** The ids come under either pair of names. */
+  /** The server uses either pair of names for the ids. */
   tradeOrderLine?: (Partial<TradeLine> & { orderId?: Id; orderLineId?: Id; unitPrice?: number }) | null;
   skuDetail?: {
     name?: string;
@@ -101,7 +101,7 @@ export interface ReverseApplication extends TradeLine {
   imageList: readonly string[];
   initiateReason: string;
   buyerNotes: string;
-  /** Fen; of a return only. */
+  /** Fen; for returns only. */
   refundAmount?: string;
 }
 

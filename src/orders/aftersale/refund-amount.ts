@@ -1,7 +1,7 @@
-/** A typed amount in fen, at most `maxFen`; nothing for what is no amount. */
+/** Converts a typed amount to fen, capped at `maxFen`. Undefined for invalid input. */
 export function refundFen(typed: string, maxFen = Infinity) {
   const text = typed.trim();
   if (!/^(\d+\.?\d*|\.\d+)$/.test(text)) return undefined;
-  // Shifted as text: 1.005 times 100 would fall just below its half.
+  // Shifts the decimal point as text: in floating point, 1.005 * 100 would round down.
   return Math.min(Math.round(Number(`${text}e2`)), maxFen);
 }

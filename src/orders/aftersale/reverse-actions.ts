@@ -6,7 +6,7 @@ import type { GoodsBack, ReverseOrderDetail } from './records';
 
 export const isGoodsBack = (type?: string): type is GoodsBack => type === 'return' || type === 'replacement';
 
-/** Carries out a button of an after-sale request. */
+/** Handles a button of an after-sale request. */
 export function handleReverseOperate(
   dispatch: Dispatch,
   { reverseOrder, rejectReason }: ReverseOrderDetail,

@@ -8,7 +8,7 @@ export function AntiFraudNotice() {
   const dispatch = useDispatch();
   const content = useShop(({ order }) => order.configurationOrderMsg);
   useEffect(() => void dispatch({ type: 'order/getConfigurationOrderMsg' }), [dispatch]);
-  // A web view is 1 high until its page has loaded.
+  // Hidden until loaded: a web view is 1 point high before its page loads.
   const [isDrawn, setDrawn] = useState(!isAndroid);
   if (!content) return null;
   return (

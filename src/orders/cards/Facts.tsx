@@ -5,7 +5,10 @@ import type { Fact } from '../config/rows';
 interface OrderDetailSingleProps {
   label: string;
   value?: string | null;
-  /** `price` stands out, `quiet` steps back. `total`: the last row of a sum. `text`: words that begin at the label. */
+  /**
+   * `price`: emphasised. `quiet`: muted. `total`: the last row of a sum. `text`: left-aligned after the
+   * label.
+   */
   look?: 'price' | 'quiet' | 'total' | 'text';
 }
 

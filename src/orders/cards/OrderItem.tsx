@@ -13,7 +13,7 @@ interface OrderItemProps extends Pick<OrderLine, 'partialOrderLineReverse' | 're
   skuInfo?: Omit<SkuInfo, 'itemId'> | null;
   quantity?: number;
   displayFee?: number;
-  /** Where it differs from the order's. */
+  /** Set if the line's status differs from the order's. */
   statusText?: StatusText;
   link?: Link;
   onPress?(): void;
@@ -59,9 +59,9 @@ interface OrderLinesProps {
   record: OrderRecord;
   linkOf(line: OrderLine): Link | undefined;
   onPress?(): void;
-  /** Says of a line how many pieces the seller has cancelled. */
+  /** Shows how many units of a line the seller has cancelled. */
   showsCancelled?: boolean;
-  /** What stands below a line that is no gift. */
+  /** Renders the content below each non-gift line. */
   renderSkuOperateInfo(line: OrderLine): ReactNode;
 }
 

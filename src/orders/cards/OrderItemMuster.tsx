@@ -6,12 +6,12 @@ import { Image, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { Link } from '../../kit';
 import { isOffLine } from '../config/status';
 
-/** A white card on the page's ground. */
+/** A white card on the page's background. */
 export const OrderBox = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.box, style]}>{children}</View>
 );
 
-/** A card with room around its content, and a heading. */
+/** A padded card with a heading. */
 export const Block = ({ title, children }: { title?: string; children: ReactNode }) => (
   <OrderBox style={styles.block}>
     {title ? (
@@ -23,7 +23,7 @@ export const Block = ({ title, children }: { title?: string; children: ReactNode
   </OrderBox>
 );
 
-/** The head of a card; the children stand at its right end. */
+/** A card's header; the children are right-aligned. */
 export const OrderShop = ({
   shopName,
   bizCode,
@@ -55,7 +55,7 @@ export const OrderIdTime = ({ orderId = 0, orderTime }: { orderId?: number; orde
 
 interface GoodsRowProps {
   image?: string | null;
-  /** What assistive tech says of the row. */
+  /** The row's accessible name. */
   name: string;
   namedByContent?: boolean;
   link?: Link;
@@ -65,7 +65,7 @@ interface GoodsRowProps {
   children: ReactNode;
 }
 
-/** A line's picture and its words. Without a link it takes no tap. */
+/** A line's picture and texts. Not pressable without a link. */
 export function GoodsRow({ image, link, style, children, ...control }: GoodsRowProps) {
   const content = (
     <>
@@ -86,7 +86,7 @@ interface AfterSKUProps extends Pick<GoodsRowProps, 'link' | 'onPress'> {
   itemName?: string;
   skuFormat: string;
   quantity?: number;
-  /** The line's button. It lies over the row, since a link holds no control. */
+  /** The line's button. It overlays the row, since a link can't contain a control. */
   children?: ReactNode;
 }
 

@@ -7,7 +7,7 @@ const places = {
   OrderDetail: { recommendSource: '订单详情', category: '订单详情' },
 };
 
-/** Below the orders, for shoppers who want recommendations. `position` is the list's tab. */
+/** Recommendations below the orders, for shoppers who have them turned on. `position` is the list's tab. */
 export function Recommended({ place, position }: { place: keyof typeof places; position?: string }) {
   const { recommendSource, category } = places[place];
   return (
@@ -29,5 +29,5 @@ export function Recommended({ place, position }: { place: keyof typeof places; p
   );
 }
 
-// Without recommendations, the last card keeps its distance from the edge.
+// Keeps a gap below the last card when there are no recommendations.
 const styles = createStyles({ end: { minHeight: theme.space_md } });

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../base/arrays';
 import type { SkuAttribute } from '../../trade/checkout/records';
 
-/** A parcel's items bring their attributes as JSON. */
+/** A parcel's items have their attributes as JSON text. */
 type Attributes = readonly SkuAttribute[] | string | null | undefined;
 
 function listOf(attributes: Attributes): readonly SkuAttribute[] {

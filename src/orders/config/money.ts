@@ -3,7 +3,7 @@ import type { Order } from '../records';
 
 export const yuan = (fen: number | undefined) => `¥${formatPrice(fen)}`;
 
-/** An order that was paid in coins shows them in place of its sums. */
+/** An order paid in coins shows the coins instead of the amount. */
 export function amountText({ extraInfo }: Order, fen: number | undefined) {
   const coins = Number(extraInfo?.virtualCoinAmount);
   return coins ? `${coins} ${virtualCoinUnit}` : yuan(fen);

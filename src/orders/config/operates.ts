@@ -2,7 +2,7 @@ import type { ReverseOperation } from '../aftersale/records';
 import type { Operation, Order } from '../records';
 import { isPresell, type TabValue } from './status';
 
-/** A button. The server says which operations are open; one without a row here gets no button. */
+/** An order button. The server lists the available operations; one without a row here gets no button. */
 export interface Operate {
   name: string;
   /** The server's name of the operation. */
@@ -27,7 +27,7 @@ const orderRows: readonly Operate[] = [
   { name: '查看发票', value: 'checkInvoiceOffline' },
 ];
 
-/** For related orders these take the place of the plain rows. */
+/** For orders that are paid together, these override the normal rows. */
 const groupRows: readonly Operate[] = [
   { name: '合并付款', value: 'pay', highLight: true },
   { name: '合并取消', value: 'buyerCancelBeforePay', highLight: true },
@@ -90,7 +90,7 @@ export const tidyReverseOperates = (operations?: readonly ReverseOperation[] | n
 export const filterOrderOperates = (rows: readonly Operate[], tab?: TabValue) =>
   rows.filter(({ value }) => tab !== 'OVER' || value !== 'comment');
 
-/** The buttons of a line in a list. A refund is asked for on the order's own page only. */
+/** The buttons of a line in a list. Refunds can be requested only on the order's detail page. */
 export const filterSkuOperates = (rows: readonly Operate[], tab?: TabValue) =>
   rows.filter(({ value }) =>
     tab === 'WAIT_COMMENT' ? value === 'comment' : !value.startsWith('buyerRefund'),

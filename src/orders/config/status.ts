@@ -1,7 +1,9 @@
 import { theme } from '../../kit';
 import type { IconName } from '../../kit';
 
-/** The last two are no tabs of the order list: they select for the review and the after-sale centre. */
+/**
+ * The last two are not order-list tabs: they are the filters of the review centre and the after-sale centre.
+ */
 export type TabValue =
   | 'ALL'
   | 'WAIT_PAY'
@@ -26,7 +28,7 @@ export const isPresell = (bizCode?: string) => bizCode === 'on_olpay_express_pre
 /** Picked up in a store. */
 export const isOffLine = (bizCode?: string) => bizCode === 'on_olpay_pick';
 
-/** The status codes that screens ask for. Orders, their lines and their parcels share them. */
+/** The status codes that screens check. Orders, lines and parcels share them. */
 export const STATUS = {
   unpaid: 100,
   paid: 200,

@@ -12,7 +12,7 @@ interface OrderDetailBodyProps {
   onOperate(line: OrderLine, operate: Operate): void;
 }
 
-/** The shop, the way to its customer service, and the lines with their buttons. */
+/** The shop, a customer-service button, and the lines with their buttons. */
 export function OrderDetailBody({ record, onOperate }: OrderDetailBodyProps) {
   const baseUser = useShop(({ user }) => user.baseUser);
   return (

@@ -57,7 +57,7 @@ function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknow
   );
 }
 
-/** What is to be paid now. */
+/** The amount due now, with its label and deadline. */
 function due(order: Order) {
   const regular = order.status === STATUS.unpaid && {
     label: '需支付：',

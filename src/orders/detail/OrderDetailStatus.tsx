@@ -6,7 +6,7 @@ import { getOrderStatusIcon, getOrderStatusText, STATUS } from '../config/status
 import type { Order } from '../records';
 import { timeText } from './sums';
 
-/** The coloured head of an order's page. */
+/** The coloured header of an order's page. */
 export function OrderDetailStatus({ order, onTimeUp }: { order: Order; onTimeUp(): unknown }) {
   const { status, bizCode, autoCancelTime } = order;
   const icon = getOrderStatusIcon(status);
@@ -30,7 +30,7 @@ export function OrderDetailStatus({ order, onTimeUp }: { order: Order; onTimeUp(
 }
 
 function Countdown({ until, onTimeUp }: { until: number; onTimeUp(): unknown }) {
-  // Rounded up: asked a moment too early, the server would still call the order open.
+  // Rounded up: a refetch just before the deadline would still return the order as open.
   const [distance] = useState(() => Math.ceil((until - Date.now()) / 1000));
   return <Timer distance={distance} backText="后将自动关闭订单" onCancel={onTimeUp} style={styles.line} />;
 }

@@ -14,7 +14,7 @@ export function OrderPresell({ order, notice, children }: DetailBlocksProps) {
   const [deposit, balance] = [paymentOf(order, 1), paymentOf(order, 2)];
   const current = presaleStep(order);
   const isBalanceDue = status === STATUS.balanceDue;
-  // A closed order has passed both statuses without having been paid.
+  // A closed order's status is above the paid ones even if it was never paid, so check `payAt`.
   const isOver = status >= STATUS.closed;
   const isDepositPaid = isOver ? !!deposit.payAt : status >= STATUS.paid;
   const isPaid = isOver ? !!balance.payAt : isDepositPaid && !isBalanceDue;

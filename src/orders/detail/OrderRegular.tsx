@@ -9,7 +9,7 @@ import { BuyerNote, OrderDetailAddress, ShopNoteRow, Tip, type DetailBlocksProps
 import { OrderDetailInvoice } from './OrderDetailInvoice';
 import { hasPayment, payFacts, paymentOf, regularSums } from './sums';
 
-/** Every order but a presale. */
+/** The detail blocks of any order except a presale. */
 export function OrderRegular({ order, notice, children }: DetailBlocksProps) {
   const { orderId, status, bizCode, extraInfo } = order;
   const isEducation = bizCode === 'on_olpay_none_sollanstudy';

@@ -6,7 +6,7 @@ import { OrderDetailSingle } from '../cards/Facts';
 import { OrderBox } from '../cards/OrderItemMuster';
 import type { DeliveryInfo, Order } from '../records';
 
-/** Of the two kinds of page. The children are the order's lines. */
+/** Props shared by the regular and presale pages. The children are the order's lines. */
 export interface DetailBlocksProps {
   order: Order;
   notice: ReactNode;
@@ -37,7 +37,7 @@ export const BuyerNote = ({ buyerNotes }: Order) => (
   </OrderBox>
 );
 
-/** The latest of the shop's notes; it leads to all of them. */
+/** The shop's latest note, linked to all its notes. */
 export function ShopNoteRow({ orderId, shopNoteList }: Order) {
   const [note] = shopNoteList ?? [];
   if (!note) return null;

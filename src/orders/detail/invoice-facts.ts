@@ -4,7 +4,7 @@ import type { InvoiceInfo } from '../records';
 
 const kindNames: Record<number, string> = { 1: '普通发票', 2: '电子发票', 3: '增值税专用发票' };
 
-/** The rows of an order's invoice, and whether opening it would show more. */
+/** The rows of an order's invoice, and whether expanding it would show more. */
 export function invoiceFacts(invoice: InvoiceInfo, isExpanded: boolean) {
   const { invoiceKind = 0, invoiceReceiverType } = invoice;
   const isVat = invoiceKind === 3;

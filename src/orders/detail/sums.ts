@@ -19,7 +19,7 @@ export const payFacts = ({ paymentChannel, payAt }: PaymentInfo) =>
     ['支付时间', timeText(payAt)],
   ]);
 
-/** Orders that were closed or cancelled unpaid have no payment, and free ones neither. */
+/** Free orders, and orders closed or cancelled before payment, have no payment. */
 export const hasPayment = ({ paidFee, status }: Order) =>
   paidFee !== 0 && status >= STATUS.paid && status !== STATUS.closed && status !== STATUS.cancelled;
 
@@ -45,11 +45,11 @@ export const balanceSums = (order: Order): Fact[] =>
     ['运费优惠', minus(order.shippingFeeDiscount)],
   ]);
 
-/** Deposit, balance, shipping: the step that a presale stands at, or none for one that has ended. */
+/** A presale's current step (deposit, balance, shipping), or undefined if it has ended. */
 export function presaleStep(order: Order) {
   const { status, shippingAt } = order;
   if ([500, 502, 505].includes(status)) return undefined;
-  // A cancelled order has passed the statuses of paying without having been paid.
+  // A cancelled order's status is above the paid ones even if it was never paid, so check `payAt`.
   const isUnpaid = (stage: 1 | 2) => status >= STATUS.closed && !paymentOf(order, stage).payAt;
   if (status < STATUS.paid || isUnpaid(1)) return 0;
   if (status === STATUS.balanceDue || isUnpaid(2)) return 1;

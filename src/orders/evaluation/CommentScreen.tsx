@@ -28,7 +28,7 @@ import { afterwards } from '../operations/confirm';
 import type { OrderLine } from '../records';
 import type { LineComment } from './records';
 
-/** Reviews the lines of an order, or follows a review up. */
+/** The form for reviewing an order's lines, or for a follow-up review. */
 export default function CommentScreen() {
   const { orderLineIds = '', id } = useRoute('Comment').params;
   const lines = useShop(({ order }) => order.orderLines[orderLineIds]);

@@ -9,7 +9,7 @@ import type { CommentListEntry } from './records';
 /** The reviews that the shopper has written. */
 export function EvaluationsList() {
   const list = usePagedList(getCommentList, {}, { reloadOnReturn: true });
-  // Fetched while the first page is on its way.
+  // Preloads the row component while the first page loads.
   useModule('ItemEvaluationChild');
   return (
     <Pagination
@@ -24,7 +24,7 @@ export function EvaluationsList() {
 
 const renderCell = (entry: CommentListEntry) => <EvaluationChild {...entry} />;
 
-/** The item page's card, with the item on it and the way to a follow-up. */
+/** The item page's review card, plus the item and a follow-up button. */
 function EvaluationChild({ commentVOList, orderLineId, avatar, userName, ...entry }: CommentListEntry) {
   const comments = commentVOList ?? [];
   const {

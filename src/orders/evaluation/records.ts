@@ -6,7 +6,7 @@ export interface LineComment {
   itemId?: number;
   skuId?: number;
   shopId?: number;
-  /** The review that is followed up; -1 for a first one. */
+  /** The id of the review being followed up; -1 for a first review. */
   sourceId: Id;
   /** Stars. */
   quality: number;
@@ -19,11 +19,11 @@ export interface CommentVO {
   id: number;
   /** Missing on the review itself; set on replies and follow-ups. */
   source?: number | null;
-  /** 0: the shop. Anybody else is the buyer. */
+  /** 0: the shop. Any other value: the buyer. */
   roleType?: number;
   context?: string | null;
   images?: readonly string[] | null;
-  /** Stars, spelt as the server does. */
+  /** Stars ("start" is the server's spelling). */
   start?: number | null;
   contextDate: number | string;
 }

@@ -10,7 +10,7 @@ const kindNames: Record<number, string> = { [KIND.electronic]: '电子普通发�
 
 interface InvoiceCardProps {
   title: Particulars;
-  /** It can't be chosen for this order. */
+  /** The title can't be chosen for this order. */
   isGray?: boolean;
   onSelect?(): void;
   /** The row of operations. */

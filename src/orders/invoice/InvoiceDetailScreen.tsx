@@ -5,7 +5,7 @@ import { Track } from '../parcels/Track';
 import { InvoiceCard, InvoiceRows } from './InvoiceCard';
 import { KIND } from './particulars';
 
-/** An order's VAT invoice, and its way through the mail. */
+/** An order's VAT invoice and its delivery tracking. */
 export default function InvoiceDetailScreen() {
   const { orderId } = useRoute('InvoiceDetail', 'InvoiceDetailPage').params;
   const detail = useShop(({ user }) => user.invoiceDetail);

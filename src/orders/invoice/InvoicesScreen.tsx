@@ -33,7 +33,7 @@ import { afterwards } from '../operations/confirm';
 import { InvoiceCard } from './InvoiceCard';
 import { KIND } from './particulars';
 
-/** The user's invoice titles: to keep them, or to choose one for the checkout or for a finished order. */
+/** The user's invoice titles, to manage them or to choose one for the checkout or a finished order. */
 export default function InvoicesScreen() {
   const dispatch = useDispatch();
   const { navigate, goBack } = useNavigation();
@@ -49,7 +49,7 @@ export default function InvoicesScreen() {
   ]);
   const reload = useReload();
   const create = () => navigate('NewInvoices', { supportVATInvoice });
-  // A browser shows the checkout at once, where the second half of a double tap would land.
+  // Debounced: a browser shows the checkout at once, and the second tap of a double tap would land there.
   const goBackSoon = useDebounced(() => stillFocused.current && goBack());
   const refusesVat = supportVATInvoice === 0;
 

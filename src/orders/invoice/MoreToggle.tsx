@@ -1,6 +1,6 @@
 import { Pressable, Svg, createStyles, theme } from '../../kit';
 
-/** Opens and folds an invoice's particulars. */
+/** Expands and collapses an invoice's details. */
 export const MoreToggle = ({ isOpen, onPress }: { isOpen: boolean; onPress(): void }) => (
   <Pressable
     role="button"

@@ -35,7 +35,7 @@ function mailingOf(address: Partial<ShippingAddress>): Partial<InvoiceExtra> {
 export default function NewInvoicesScreen() {
   const { close } = useNavigation();
   const { invoice, isEdit } = useRoute('NewInvoices').params;
-  // A reload has lost the title; the list that it was opened from lies below.
+  // A page reload loses the `invoice` parameter, so go back to the list.
   const isLost = isEdit && !invoice;
   useEffect(() => void (isLost && close()), [isLost, close]);
   return isLost ? null : <TitleForm />;
@@ -50,7 +50,7 @@ function TitleForm() {
   const [kind, setKind] = useState<number>(invoice?.invoiceKind ?? KIND.electronic);
   const [draft, setDraft] = useState<TaxDraft>({ company: companyOf(invoice), mailing: {} });
 
-  // Until this visit's answer has come, the model may hold the address of a title that was edited before.
+  // Until this visit's response arrives, the model may hold the address of a previously edited title.
   const defaultAddressInfo = useShop(({ user }) => user.defaultAddressInfo);
   const [hasAddress, setHasAddress] = useState(false);
   useEffect(() => {

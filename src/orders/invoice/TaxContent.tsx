@@ -7,7 +7,7 @@ import { detailPattern, namePattern, pickedRegion, regionIds, regionNames, short
 import { companyFields, isAddressTooLong, vatTitle, type Company } from './form';
 import type { SaveTitle } from './NewInvoicesScreen';
 
-/** What was entered on this visit; it outlives the steps and a change of tab. */
+/** The values entered on this visit. They survive changes of step and tab. */
 export interface TaxDraft {
   company: Company;
   mailing: Partial<InvoiceExtra>;
@@ -16,13 +16,13 @@ export interface TaxDraft {
 interface TaxContentProps {
   draft: TaxDraft;
   setDraft(change: SetStateAction<TaxDraft>): void;
-  /** Where the invoice goes unless the shopper says otherwise. */
+  /** The default mailing address. */
   offered?: Partial<InvoiceExtra>;
   isEdit: boolean;
   onSubmit: SaveTitle;
 }
 
-/** A VAT title in two steps: the company, then where the paper is mailed to. */
+/** The two-step form for a VAT title: the company, then the mailing address. */
 export function TaxContent({ draft, setDraft, offered, isEdit, onSubmit }: TaxContentProps) {
   const [isMailingStep, setMailingStep] = useState(false);
   const [isPicking, setPicking] = useState(false);

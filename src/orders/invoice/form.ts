@@ -67,7 +67,7 @@ export const companyFields = (isVat: boolean, values: Company): PackInputField<C
     };
   });
 
-/** What an edit starts from. A personal title's text is no company's name. */
+/** The initial company values for editing. A personal title's text is not used as a company name. */
 export function companyOf(invoice?: InvoiceTitle): Company {
   if (!invoice || (invoice.invoiceKind !== KIND.tax && invoice.invoiceType === TITLE_TYPE.person)) return {};
   const { title, taxpayerCode, regAddress, regPhone, regBankName, regBankAccount } = invoice;

@@ -8,7 +8,7 @@ export type Particulars = Omit<InvoiceTitle, 'id' | 'invoiceExtra'> & {
   invoiceExtra?: Partial<InvoiceExtra> | null;
 };
 
-/** What a title says of its company and its receiver: folded, opened, and whether it can be opened. */
+/** A title's company and receiver details: the collapsed rows, all rows, and whether it can expand. */
 export function particularsOf(title: Particulars) {
   const isVat = title.invoiceKind === KIND.tax;
   if (!isVat && title.invoiceType === TITLE_TYPE.person) return { short: [], all: [], hasMore: false };

@@ -6,7 +6,7 @@ interface TabsPageProps {
   tabs: readonly string[];
   activeTab: number;
   onTabChange(index: number): void;
-  /** Draws the search button. */
+  /** Shows the search button. */
   onSearch?(): void;
   children: ReactNode;
 }

@@ -4,10 +4,11 @@ import { usePagedList } from '../../kit';
 import type { FetchPage } from '../../kit';
 
 /**
- * A list that goes by offset, and reloads from the row that the shopper has acted on: the rows above it stay.
- * `touch(row)` asks for that on return to the screen, and gives the function that does it at once.
- * Rows of the same `groupOf` change together, so the reload begins with the first of them.
- * With `reloadOnReturn`, a return after no row was touched reloads all: a search above may have changed any.
+ * An offset-paged list that reloads from the row that the shopper acted on, keeping the rows above it.
+ * `touch(row)` schedules that reload for the return to the screen, and returns a function that runs it at
+ * once. Rows with the same `groupOf` change together, so the reload starts at the first of them. With
+ * `reloadOnReturn`, a return with no touched row reloads everything: the search screen may have changed any
+ * row.
  */
 export function useRows<Row, Args extends object>(
   fetch: FetchPage<Row, Args>,
@@ -21,7 +22,7 @@ export function useRows<Row, Args extends object>(
     latest.current = { list, groupOf };
   });
   const pending = useRef<() => unknown>(undefined);
-  // Before the next one, which uses up what is pending.
+  // Must run before the hook below, which clears the pending row.
   useReloadBack(() => !pending.current && !reloadOnReturn && list.reload());
   useOnReturn(() => void (pending.current ? pending.current() : reloadOnReturn && list.reload()));
 
@@ -31,7 +32,7 @@ export function useRows<Row, Args extends object>(
       const { rows, reload } = latest.current.list;
       pending.current = undefined;
       const at = rows.findIndex((one) => keyOf(one) === keyOf(row));
-      // After a change of tab the row isn't among them: all of the list may have changed then.
+      // After a change of tab the row may not be in the list: reload from the top.
       return reload(Math.max(at, 0));
     };
     pending.current = freshDatas;

@@ -11,7 +11,7 @@ interface OperateButtonsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The buttons of an order, a line or a request, in a row at the right. */
+/** A right-aligned row of buttons for an order, a line or an after-sale request. */
 export function OperateButtons({ operations, onPress, style }: OperateButtonsProps) {
   const isStale = use(IsStaleContext);
   if (!operations.length) return null;
@@ -34,7 +34,7 @@ export function OperateButtons({ operations, onPress, style }: OperateButtonsPro
   );
 }
 
-/** The same at the lower edge of a page; the children stand at the left. */
+/** The same buttons as a page's bottom bar, with the children on the left. */
 export function OperateBar({ children, ...buttons }: OperateButtonsProps & { children?: ReactNode }) {
   if (!buttons.operations.length) return null;
   return (

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text, WebView, createStyles, theme } from '../../kit';
 import { getBarcodes } from '../services';
 
-/** Pickup codes by order id, each as bars for the store's scanner and in digits. */
+/** Pickup codes by order id, each as a barcode and as digits. */
 export default function SweepCode({ data }: { data: Readonly<Record<string, string>> }) {
   const entries = Object.entries(data);
   const codes = Object.values(data).join(',');
@@ -13,7 +13,7 @@ export default function SweepCode({ data }: { data: Readonly<Record<string, stri
     let isCurrent = true;
     getBarcodes(codes).then(
       (bars) => isCurrent && setDrawn({ codes, bars }),
-      // The digits are enough for the store.
+      // Silent: the store can use the digits without the barcode.
       () => {},
     );
     return () => {

@@ -1,6 +1,6 @@
 import { Modal, Toast } from '../../kit';
 
-/** The next step after a call that has succeeded. The shopper has been told of a failure already. */
+/** Runs `step` if the call succeeds. A failure has already been shown. */
 export const afterwards = <Answer>(call: Promise<Answer>, step: (answer: Answer) => unknown) =>
   call.then(
     (answer) => void step(answer),
@@ -16,7 +16,7 @@ export interface Question {
 export const ask = ({ title = '', question, button = '确定' }: Question, onYes: () => unknown) =>
   void Modal.confirm(title, question, onYes, button);
 
-/** Asks and writes. When the server answers a true value, it says so and reloads. */
+/** Asks for confirmation, then calls `write`. On a truthy result, shows the success toast and reloads. */
 export const showConfirm = (
   texts: Question & { success: string },
   write: () => Promise<unknown>,

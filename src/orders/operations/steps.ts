@@ -5,7 +5,7 @@ import { isPresell } from '../config/status';
 import type { Order, OrderLine, OrderRecord, Payability } from '../records';
 import type { Question } from './confirm';
 
-/** A pressed button: the order's, or with `line` one of its lines'. */
+/** A pressed button of an order or, with `line`, of one of its lines. */
 export interface OperateRequest extends OrderRecord {
   operate: Pick<Operate, 'value'>;
   line?: OrderLine;
@@ -23,7 +23,7 @@ export type OrderStep =
   | { kind: 'pickupCode'; code: string }
   | { kind: 'makeupInvoice' | 'offlineInvoice' | 'nothing' };
 
-/** Why the server lets nobody pay, if it doesn't. */
+/** Why the order can't be paid, or undefined if it can. */
 export const payRefusal = (info?: Payability | null) =>
   String(info?.canPay) === 'false' ? (info?.canNotPayReason ?? '') : undefined;
 
@@ -33,7 +33,7 @@ const cancelled = { kind: 'ask', success: '取消订单成功' } as const;
 
 function payStep({ purchaseOrderId, isInGroup, bizCode, isForcePayment, extraInfo }: Order): OrderStep {
   if (isInGroup) return { kind: 'group', type: 'MERGE' };
-  // Shipping and discounts come in with the balance, so it passes the confirm page first.
+  // Shipping and discounts are applied to the balance, so it goes through the confirm page first.
   if (isPresell(bizCode) && isForcePayment === 0)
     return open(['PreOrder', { purchaseOrderId, orderSource: 'order', reloadBack }]);
   const reason = payRefusal(extraInfo);
@@ -42,7 +42,7 @@ function payStep({ purchaseOrderId, isInGroup, bizCode, isForcePayment, extraInf
     : { kind: 'refuse', reason };
 }
 
-/** What a button of an order leads to. */
+/** The action for an order's button. */
 export function stepOf({ order, orderLines, operate, line }: OperateRequest): OrderStep {
   const { orderId } = order;
   switch (operate.value) {

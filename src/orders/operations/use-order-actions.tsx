@@ -14,7 +14,7 @@ import { OrderCombineModal, type RelatedOrders } from './OrderCombineModal';
 import { PickupCodeModal } from './PickupCodeModal';
 import { payRefusal, stepOf, type OperateRequest } from './steps';
 
-/** `freshDatas` reloads what the screen shows of the order, after a change that opens no other screen. */
+/** `freshDatas` reloads the screen's order data after a change that opens no other screen. */
 export type HandleOrderOperate = (request: OperateRequest, freshDatas: () => unknown) => void;
 
 const go = navigate as (...destination: Destination) => void;
@@ -33,12 +33,12 @@ const writesFor = (dispatch: Dispatch, { order, line }: OperateRequest) => {
   };
 };
 
-/** Carries out the buttons of orders. The screen places `dialogs` once; the function keeps its identity. */
+/** Handles order buttons. The screen must render `dialogs` once. The handler is referentially stable. */
 export function useOrderActions() {
   const dispatch = useDispatch();
   const stillFocused = useIsFocusedRef();
   const { loading } = useEffectState(['order/getPurchaseOrder', 'order/getOrderInvoiceSellerOffline']);
-  // A closed dialog keeps its content while it fades.
+  // Separate from `shown`, so that a dialog keeps its content while it fades out.
   const [related, setRelated] = useState<RelatedOrders>();
   const [codes, setCodes] = useState({});
   const [shown, show] = useState<'related' | 'codes'>();

@@ -9,7 +9,7 @@ import { trackKey } from '../state';
 import { ParcelItem } from './ParcelItem';
 import { ExpressCompany, Track } from './Track';
 
-/** Where an order's parcels are, or one consignment such as a return. */
+/** Tracking for an order's parcels, or for one consignment such as a return. */
 export default function LogisticsScreen() {
   const { orderId, express } = useRoute('Logistics').params;
   if (!express && !orderId) return <NoPage />;
@@ -75,7 +75,7 @@ const Gift = (item: ShipmentItem) => (
   />
 );
 
-/** The courier and its track, which is asked for again with every new record of the parcel. */
+/** The courier and its tracking steps. Refetched whenever the parcel record changes. */
 function Way({ consignment }: { consignment: Consignment }) {
   const dispatch = useDispatch();
   const key = trackKey(consignment);

@@ -28,7 +28,7 @@ const allows = ({ status, packageOperations }: OrderShipment, value: string) =>
   status !== STATUS.done &&
   isForBuyer(lastOf((packageOperations ?? []).filter(({ text }) => text === value))?.operator);
 
-/** An order is received, or its deadline put off, parcel by parcel. */
+/** Confirms receipt of an order, or extends its deadline, one parcel at a time. */
 export default function OrderConfirmScreen() {
   const dispatch = useDispatch();
   const { replace } = useNavigation();

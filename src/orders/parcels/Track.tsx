@@ -13,7 +13,7 @@ export interface TimelineEntry {
   extra?: ReactNode;
 }
 
-/** What has happened, one entry under the other. */
+/** A vertical timeline. */
 export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => (
   <Steps size="small" current={entries.length}>
     {entries.map(({ title, time, extra }) => (
@@ -31,7 +31,7 @@ export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => 
   </Steps>
 );
 
-/** What the courier has reported, in the server's order. */
+/** The courier's tracking steps, in the server's order. */
 export function Track({ steps }: { steps?: readonly ExpressTrack[] | null }) {
   const entries = (steps ?? []).map(({ context, formatTime }) => ({
     title: context,

@@ -3,7 +3,7 @@ import { backToIndex, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Button, Svg, Text, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 
-/** After the last parcel of an order was received. */
+/** Shown after the last parcel of an order is received. */
 export default function TradeSuccessScreen() {
   const { dispatch, replace } = useNavigation();
   const { params } = useRoute('TradeSuccess');

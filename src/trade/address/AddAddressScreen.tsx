@@ -26,7 +26,7 @@ import {
 } from './form';
 import { useAddresses } from './use-addresses';
 
-/** A new address, or the changes to one. The route names it by its id, so that nothing personal is in the address bar. */
+/** Adds or edits an address. The route has only its id, so that no personal data appears in the URL. */
 export default function AddAddressScreen() {
   const { type, addressId } = useRoute('AddAddress').params;
   return type === 'edit' ? (
@@ -54,7 +54,7 @@ function AddressForm({ old }: { old?: ShippingAddress }) {
   const stillFocused = useIsFocusedRef();
   const [region, setRegion] = useState(old && regionOf(old));
   const [isPicking, setPicking] = useState(false);
-  // A stored number goes back as it is, until its field is entered: then it is typed anew.
+  // A stored phone number is sent back unchanged, unless its field is focused: then it must be retyped.
   const [keepsMobile, setKeepsMobile] = useState(!!old);
 
   async function handleSubmit(values: Record<AddressField, string>) {

@@ -32,7 +32,7 @@ export function AddressList({ list: { addresses, status, reload }, emptyText, re
 interface AddressWordsProps {
   address: ShippingAddress;
   place: string;
-  /** Follows the number. */
+  /** Shown after the phone number. */
   badge?: ReactNode;
 }
 

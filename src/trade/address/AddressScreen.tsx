@@ -20,7 +20,7 @@ import { useAddresses } from './use-addresses';
 
 const changes = ['user/deleteAddress', 'user/setDefaultAddress'];
 
-/** The address book. Opened from an order, a tap on an address also chooses it. */
+/** The address book. When opened from an order, a tap on an address also selects it. */
 export default function AddressScreen() {
   const canChoose = useRoute('Address').params.from === 'addressSelect';
   const list = useAddresses();

@@ -6,7 +6,7 @@ import { addressText } from '../checkout/order';
 import { AddressList, AddressWords } from './AddressList';
 import { useAddresses } from './use-addresses';
 
-/** Another address for an order that can't be sent to the chosen one. */
+/** Selects another address when an order can't be shipped to the current one. */
 export default function AddressSelectScreen() {
   const list = useAddresses();
   return (

@@ -5,7 +5,7 @@ export const detailPattern = /^[\s\S]{5,120}$/;
 
 export type AddressField = 'receiveUserName' | 'mobile' | 'detail' | 'postcode';
 
-/** All levels come from the pick; a district without streets clears the street. */
+/** Sets every level from the selection; a district without streets clears the street. */
 export function pickedRegion(names: readonly string[], ids: readonly string[]): Region {
   const [province = '', city = '', region = '', street = ''] = names;
   const [provinceId = 0, cityId = 0, regionId = 0, streetId] = ids.map(Number);

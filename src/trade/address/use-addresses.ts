@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useEffectState, useShop } from '../../app/hub';
 
-/** The user's addresses, asked for anew by every page that shows them. Without rows, `status` tells why. */
+/** The user's addresses, refetched by every page that shows them. With no rows, `status` says why. */
 export function useAddresses() {
   const dispatch = useDispatch();
   const addresses = useShop(({ user }) => user.addressList);

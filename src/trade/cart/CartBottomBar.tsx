@@ -9,7 +9,7 @@ import { useCart } from './use-cart';
 
 interface CartBottomBarProps {
   cart: Cart;
-  /** With the shopper's unconfirmed changes. */
+  /** Includes the shopper's pending changes. */
   lines: CartLines;
 }
 
@@ -17,7 +17,7 @@ interface CartBottomBarProps {
 export function CartBottomBar({ cart, lines }: CartBottomBarProps) {
   const { isInStore, editable, check } = useCart();
   const picked = useShop((state) => state.cart.checkedLineIdsInEdit);
-  // Under the home tab's cart comes the bar of tabs.
+  // On the home tab, the tab bar is below this bar.
   const isLowest = useRoute().routeName !== 'IndexCart';
   return (
     <View style={[styles.bar, isLowest && styles.lowest, isInStore && styles.besideScanButton]}>

@@ -27,7 +27,7 @@ export function CartHeader({ canEdit }: { canEdit: boolean }) {
   );
 }
 
-/** The title, and where the goods go: prices and stock are for that region. */
+/** The title and the delivery region, which prices and stock depend on. */
 function Region() {
   const dispatch = useDispatch();
   const { cartType } = useCart();

@@ -16,7 +16,7 @@ import type { CartLine } from '../records';
 import { choiceOf } from './lines';
 import { itemLink, useCart } from './use-cart';
 
-/** Why a line can't be bought any more: the tag before it, and what stands on its picture. */
+/** Why a line can't be bought any more: the tag before its name, and the stamp on its picture. */
 const reasons: Readonly<Record<string, { tag: string; stamp: string }>> = {
   INVENTORY_LACKING: { tag: '失效', stamp: '本地无货' },
   INVENTORY_SHORTAGE: { tag: '已售罄', stamp: '暂时缺货' },

@@ -21,7 +21,7 @@ import { itemLink, useCart } from './use-cart';
 
 interface CartItemProps {
   line: CartLine;
-  /** Picked: to be ordered, or in edit mode to be removed. */
+  /** Selected for ordering or, in edit mode, for removal. */
   isTicked: boolean;
 }
 
@@ -75,7 +75,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
               </View>
             </View>
           </Pressable>
-          {/* Beside the link, not in it: a touch of the number field must not open the item. */}
+          {/* Outside the link, so that touching the quantity field doesn't open the item. */}
           <View style={styles.quantity}>
             <Quantity line={line} />
           </View>
@@ -116,7 +116,7 @@ function Quantity({ line }: { line: CartLine }) {
       max={checkBoxLocked ? quantity : most}
       onChange={(value, isTyped) => {
         const wanted = checkBoxLocked ? (most ?? value) : value;
-        // A typed quantity is sent when the field is left, not with every digit.
+        // A typed quantity is sent on blur, not on every digit.
         if (isTyped)
           dispatch({
             type: 'cart/noteChanges',
@@ -129,7 +129,7 @@ function Quantity({ line }: { line: CartLine }) {
   );
 }
 
-/** Another of the shop's promotions for the line, where there is one to choose. */
+/** Lets the shopper switch the line to another of the shop's promotions, if there is one. */
 function PromotionChoice({ line }: { line: CartLine }) {
   const dispatch = useDispatch();
   const { cartType } = useCart();

@@ -8,12 +8,12 @@ import { cartRowsOf, type CartRow } from './rows';
 import { isAllTicked, isTicked } from './ticks';
 import { useCart } from './use-cart';
 
-/** A constant element: a change in the cart must not draw forty recommendations anew. */
+/** A constant element, so that a cart change doesn't re-render forty recommendations. */
 const recommended = <Recommended />;
-/** Room for the scan button, which stands out of the bar. */
+/** Space for the scan button, which sticks out above the bar. */
 const clearance = <WhiteSpace height={24} />;
 
-/** All that is in the cart, as cards of shops and promotions. */
+/** The cart's contents, as cards of shops and promotions. */
 export function CartList({ cart }: { cart: CartGroup }) {
   const { editable, isInStore } = useCart();
   const checkedInEdit = useShop((state) => state.cart.checkedLineIdsInEdit);

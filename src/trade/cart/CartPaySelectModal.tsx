@@ -16,11 +16,11 @@ const goods: Readonly<Record<string, string>> = {
   virtual: '虚拟商品(实际价格以结算为准)',
 };
 
-/** Some things can't share an order: which are paid first? */
+/** Asks which group to pay for first, when the selected goods can't share an order. */
 export function CartPaySelectModal({ visible, cart, onChoose, onClose }: CartPaySelectModalProps) {
   const { footerCheckoutHintList, summaryTipInfo } = cart.cartSummary;
   const groups = footerCheckoutHintList ?? [];
-  // Cards look alike: only goods are shown with their pictures.
+  // Gift cards all look alike, so only other goods are shown with pictures.
   const hasPictures = groups.every(({ checkoutGroupType }) => checkoutGroupType in goods);
   return (
     <Modal popup visible={visible} title="请分开结算以下商品" closable onClose={onClose}>

@@ -12,10 +12,10 @@ import { cartTypeOf } from './kinds';
 import { CartContext, useCartActions } from './use-cart';
 import { useShownCart } from './use-shown-cart';
 
-/** What can't be shown before the server has answered. */
+/** Changes that can't be shown optimistically. */
 const slowChanges = ['cart/setAddress', 'cart/onChangeShopPromotion'];
 
-/** The cart: a home tab, and a page above the tabs. */
+/** The cart, both as a home tab and as a pushed page. */
 export default function CartScreen() {
   const { params } = useRoute('Cart', 'IndexCart');
   const [cartType] = useState(() => cartTypeOf(params));

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { createStyles, theme } from '../../kit';
 
-/** While the cart is on its way. */
+/** The skeleton shown while the cart loads. */
 export const CartSkeleton = () => (
   <View accessibilityLabel="加载中" style={styles.page}>
     {[2, 1, 1].map((lines, card) => (

@@ -10,7 +10,7 @@ interface CartTickProps {
   disabled?: boolean;
 }
 
-/** The check box at the start of a row. A store's cart has only a margin there. */
+/** The checkbox at the start of a row. A store's cart has only a margin there. */
 export function CartTick({ name, lines, isTicked, disabled }: CartTickProps) {
   const { isInStore, check } = useCart();
   if (isInStore) return <View style={styles.margin} />;

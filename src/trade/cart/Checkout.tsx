@@ -11,7 +11,7 @@ import { useCart } from './use-cart';
 
 interface CheckoutProps {
   cart: Cart;
-  /** With the shopper's unconfirmed changes. */
+  /** Includes the shopper's pending changes. */
   lines: CartLines;
 }
 
@@ -21,7 +21,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   const { navigate } = useNavigation();
   const { cartType } = useCart();
   const isBusy = useEffectState('cart/settle', cartType).loading;
-  /** What the server has agreed to, while the shopper is asked how to go on. */
+  /** The open question dialog, with the server-confirmed cart that it refers to. */
   const [question, setQuestion] = useState<{ ask: 'whichFirst' | 'giftShort'; cart: Cart }>();
   const pieces = lines.valid.reduce((sum, { checked, quantity }) => sum + (checked ? quantity : 0), 0);
   const stillFocused = useIsFocusedRef();
@@ -76,7 +76,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   );
 }
 
-/** The server's last totals, faded while a change is unanswered. */
+/** The server's last totals, faded while a change is pending. */
 function Sums({ cart }: { cart: Cart }) {
   const { summaryRealPrice, summaryOriginalPrice, summaryShopDiscountPrice } = cart.cartSummary;
   const isOutdated = useShop((state) =>

@@ -28,7 +28,7 @@ import type { CartLine } from '../records';
 import emptyCart from './empty-cart.png';
 import { choiceOf, quantityText } from './lines';
 
-/** The gifts of a promotion, to choose as many as it allows. */
+/** Lets the shopper choose a promotion's gifts, up to its limit. */
 export default function ChoosePresentScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
@@ -41,11 +41,11 @@ export default function ChoosePresentScreen() {
     ...counts
   } = useShop(({ cart }) => cart.currentGiftData);
   const limit = Number(counts.giftLimitLineQuantities ?? 0);
-  /** Nothing before the first tap. */
+  /** Undefined until the first tap. */
   const [changed, setChosen] = useState<readonly number[]>();
   const chosen = changed ?? cl.filter(({ checked }) => checked).map(({ skuId }) => skuId);
 
-  // The choice is made from the cart's data, which a reload of the page has lost.
+  // The gift data comes from the cart screen, and is lost on a page reload.
   if (!activityId)
     return (
       <BasePage title="赠品选择">

@@ -12,13 +12,13 @@ type PresentCardProps = Pick<
   Partial<Pick<CartLine, 'itemId' | 'bizCode' | 'itemAttributes'>> & {
     price?: { summaryDiscountPrice?: number } | null;
     isEBook?: boolean;
-    /** In place of opening the item. */
+    /** Replaces the default action of opening the item. */
     onPress?(): void;
     hasTopBorder?: boolean;
     containerStyle?: StyleProp<ViewStyle>;
   };
 
-/** A gift that was chosen for a promotion; also stands in orders. */
+/** A gift chosen for a promotion. Also used in orders. */
 export default function PresentCard({
   skuImageUrl,
   title,

@@ -1,7 +1,7 @@
 import { Part } from '../../app/hub';
 import { useCart } from './use-cart';
 
-/** Below the cart, for shoppers who want recommendations. */
+/** Recommendations below the cart, for shoppers who have them turned on. */
 export function Recommended() {
   const { cartType } = useCart();
   return (

@@ -7,7 +7,7 @@ import type { CartPlace } from '../services';
 import {
   enqueueChange,
   changesOf,
-  failuresUntilNow,
+  failureCount,
   refetchCart,
   enqueueRequest,
   sendChanges,
@@ -17,13 +17,13 @@ import { checkUpdatesOf } from './ticks';
 import { IN_STORE } from './kinds';
 import { linesOf, withChanges } from './lines';
 
-/** As the shopper sees them, with the changes that the server hasn't answered yet. */
+/** The valid lines as the shopper sees them, including pending changes. */
 function validLinesOf({ state }: Context, cartType: CartType) {
   const cart = state().carts[cartType]?.cartGroup;
   return linesOf(cart && withChanges(cart, state().changes)).valid;
 }
 
-/** What would be ordered now, and at which prices. */
+/** A fingerprint of the checked lines with their quantities and prices. */
 const orderIn = (context: Context, cartType: CartType) =>
   validLinesOf(context, cartType)
     .filter(({ checked }) => checked)
@@ -114,10 +114,10 @@ export const effects = defineEffects('cart', {
     const cart = () => context.state().carts[cartType];
     const wanted = orderIn(context, cartType);
     const known = cart();
-    const failuresBefore = failuresUntilNow();
+    const failuresBefore = failureCount();
     await sendChanges(context, cartType);
-    // The shopper has been told.
-    if (failuresUntilNow() !== failuresBefore) return undefined;
+    // A change failed, and its error has already been shown.
+    if (failureCount() !== failuresBefore) return undefined;
     const sum = cart()?.cartSummary.summaryRealPrice;
     // Prices, promotions and stock change on the server, and the cart may be open elsewhere.
     if (cart() === known) await refetchCart(context, cartType);
@@ -154,7 +154,7 @@ async function takeOut(
 ) {
   const gone = Object.fromEntries(cartLineIds.map((id) => [id, { gone: true }]));
   context.dispatch({ type: 'cart/noteChanges', payload: { changes: gone } });
-  // Other unsent changes of these lines are dropped too: the lines leave, or return as the server has them.
+  // Also drops these lines' other unsent changes: the lines are removed, or restored to the server's state.
   const noted = context.state().changes;
   const changes = Object.fromEntries(cartLineIds.map((id) => [id, noted[id]!]));
   await enqueueChange(context, { cartType, changes, ask: (place) => ask(place, cartLineIds) });

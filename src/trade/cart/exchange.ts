@@ -6,16 +6,16 @@ import type { CartPlace } from '../services';
 import { IN_STORE } from './kinds';
 import { linesOf } from './lines';
 
-// Keeps the cart on the screen in step with the server's.
+// Keeps the displayed cart in sync with the server's.
 
 export type Context = EffectContext<CartState>;
 
-/** The last request of each cart, and under which login it was made. */
+/** Each cart's last request, and the login under which it was made. */
 const queues = new Map<CartType, { login: number; request: Promise<unknown> }>();
 
 /**
- * The requests of a cart go out one after another: so the server does them in the shopper's order, and the last
- * answer is also how the cart is now.
+ * A cart's requests are sent one at a time, so that the server applies them in the shopper's order and the
+ * last response is the current cart.
  */
 function enqueue<T>({ login }: Context, cartType: CartType, step: () => Promise<T>): Promise<T> {
   const last = queues.get(cartType);
@@ -26,7 +26,7 @@ function enqueue<T>({ login }: Context, cartType: CartType, step: () => Promise<
 
 let failures = 0;
 /** How many changes have failed so far. A caller that waits for several compares it before and after. */
-export const failuresUntilNow = () => failures;
+export const failureCount = () => failures;
 
 interface Request {
   cartType: CartType;
@@ -34,12 +34,12 @@ interface Request {
   /** The changes that this request carries; they are dropped if it fails. */
   changes?: LineChanges;
   divisionIds?: string;
-  /** The selected store's unless given. */
+  /** Defaults to the selected store. */
   storeId?: number;
 }
 
-/** Asks for the new cart and keeps it. */
-async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
+/** Sends a request and stores the cart from its response. */
+async function sendAndStore({ shop, dispatch, isCurrent }: Context, request: Request) {
   const { cartType, ask, changes: answered, divisionIds = shop().common.divisionIds } = request;
   // After a logout, the former user's cart is neither changed nor shown.
   if (!isCurrent()) return undefined;
@@ -51,37 +51,36 @@ async function renew({ shop, dispatch, isCurrent }: Context, request: Request) {
     const payload = { cartType, cartGroup, cartSummary, divisionIds, storeId, answered };
     dispatch({ type: 'cart/setCartData', payload });
   } else if (cartGroup || answer.isLogin !== false) {
-    // Only a guest who has to sign in first is sent no cart.
+    // The response may lack a cart only for a guest who has to sign in first.
     throw new Error('[cart] an answer without its lines or its summary');
   }
   return answer;
 }
 
-export const enqueueRequest = (context: Context, request: Request, step = renew) => {
+export const enqueueRequest = (context: Context, request: Request, step = sendAndStore) => {
   return enqueue(context, request.cartType, () => step(context, request));
 };
-/** Fetches the cart as it is now. */
 export const refetchCart = (context: Context, cartType: CartType) =>
   enqueueRequest(context, { cartType, ask: (place) => services.getUserCart(place) });
 
-/** Asks for a change. */
+/** Sends a change. On failure, rolls it back and refetches the cart. */
 async function change(context: Context, request: Request) {
   try {
     // A change is for the store whose lines the shopper saw, though another may be selected by now.
     const storeId = request.cartType === IN_STORE ? context.state().carts[IN_STORE]?.storeId : undefined;
-    return await renew(context, { ...request, storeId });
+    return await sendAndStore(context, { ...request, storeId });
   } catch (failure) {
     failures++;
     const { cartType, changes = {} } = request;
     context.dispatch({ type: 'cart/dropChanges', payload: { changes } });
-    // The app's cart was out of date, or the change was made and only its answer got lost.
+    // Refetch: the app's cart was stale, or the change was applied and only the response was lost.
     if (context.isCurrent()) void refetchCart(context, cartType).catch(() => {});
     throw failure;
   }
 }
 export const enqueueChange = (context: Context, request: Request) => enqueueRequest(context, request, change);
 
-/** The shopper's changes that the server doesn't know yet. */
+/** The requests for the shopper's changes that haven't been sent yet. */
 function unsent({ carts, changes }: CartState, cartType: CartType): Request[] {
   const checkUpdateLines: { cartLineId: number; checked: boolean }[] = [];
   const requests: Request[] = [];
@@ -112,12 +111,12 @@ export const changesOf = <Line extends { cartLineId: number }>(
 ): LineChanges => Object.fromEntries(lines.map((line) => [line.cartLineId, change(line)]));
 
 /**
- * Several taps in a row become one request, as soon as the one before has been answered. Resolves with whether
- * there was anything to send.
+ * Sends the pending changes after the previous request completes, so several quick taps become one request.
+ * Resolves with whether there was anything to send.
  */
 export function sendChanges(context: Context, cartType: CartType) {
   return enqueue(context, cartType, async () => {
-    // Changed and changed back: the server has this value already.
+    // Drop the changes that match the server's values (changed, then changed back).
     const { valid } = linesOf(context.state().carts[cartType]?.cartGroup);
     const known = changesOf(valid, ({ checked, quantity }) => ({ checked, quantity }));
     context.dispatch({ type: 'cart/dropChanges', payload: { changes: known } });

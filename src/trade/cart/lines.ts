@@ -13,18 +13,18 @@ import type {
 
 type Group = ValidGroup | InvalidGroup | ShopGroup | MallPromotionGroup | PromotionGroup | LineGroup;
 
-/** The cart with other lines in it. A line for which there is none leaves, and so does a group without lines. */
-function mapLines(cart: CartGroup, draw: (line: CartLine) => CartLine | undefined): CartGroup {
-  const draws = (group: Group): Group[] => {
+/** Maps the cart's lines. Removes lines that map to undefined, and groups left without lines. */
+function mapLines(cart: CartGroup, mapLine: (line: CartLine) => CartLine | undefined): CartGroup {
+  const mapGroup = (group: Group): Group[] => {
     if (group.groupType === 'LINE') {
-      const cartLine = group.cartLine && draw(group.cartLine);
+      const cartLine = group.cartLine && mapLine(group.cartLine);
       return cartLine ? [{ ...group, cartLine }] : [];
     }
     const childGroups = within(group);
     return childGroups.length ? [{ ...group, childGroups } as Group] : [];
   };
   const within = ({ childGroups }: { childGroups?: unknown }) =>
-    Array.isArray(childGroups) ? (childGroups as Group[]).flatMap(draws) : [];
+    Array.isArray(childGroups) ? (childGroups as Group[]).flatMap(mapGroup) : [];
   return { ...cart, childGroups: within(cart) as CartGroup['childGroups'] };
 }
 
@@ -49,7 +49,7 @@ export function linesOf(cart: CartGroup | undefined): CartLines {
   return { valid: having('VALID'), invalid: having('INVALID') };
 }
 
-/** The cart as the shopper wants it, while the server hasn't answered. */
+/** The cart with the shopper's pending changes applied. */
 export const withChanges = (cart: CartGroup, changes: LineChanges): CartGroup =>
   Object.keys(changes).length
     ? mapLines(cart, (line) => {
@@ -59,7 +59,7 @@ export const withChanges = (cart: CartGroup, changes: LineChanges): CartGroup =>
       })
     : cart;
 
-/** Lines that haven't changed stay the same records, so that their rows needn't draw anew. */
+/** Reuses the objects of unchanged lines, so that their rows don't re-render. */
 export function keepLines(before: CartGroup | undefined, after: CartGroup): CartGroup {
   const { valid, invalid } = linesOf(before);
   const known = new Map([...valid, ...invalid].map((line) => [line.cartLineId, line]));
@@ -75,7 +75,7 @@ export function addChanges(changes: LineChanges, more: LineChanges): LineChanges
   return sum;
 }
 
-/** Without those that have been answered. What the shopper has changed once more since stays. */
+/** Removes the changes that the server has confirmed. A field that was changed again since then is kept. */
 export function withoutChanges(changes: LineChanges, answered: LineChanges): LineChanges {
   const rest: Record<number, LineChange> = {};
   for (const [id, change] of Object.entries(changes)) {
@@ -91,7 +91,7 @@ export const withoutLines = (changes: LineChanges, lines: readonly CartLine[]): 
     Object.entries(changes).filter(([id]) => !lines.some(({ cartLineId }) => cartLineId === Number(id))),
   );
 
-/** Nothing where the server names no quantity. */
+/** Empty if the server sends no quantity. */
 export const quantityText = (quantity?: number | null) => (quantity ? `×${quantity}` : '');
 
 /** The chosen variant of an item that has several. */

@@ -16,10 +16,10 @@ interface Asked {
 }
 let asked: Asked[] = [];
 const actions = () => asked.map(({ action }) => action);
-/** Long enough for all that follows from an answer. */
+/** Long enough for a response's follow-up work to finish. */
 const settled = () => new Promise((done) => setTimeout(done, 5));
 
-/** A server that answers when the test says so. Counts come at once. */
+/** A fake server that responds when the test says so. Count requests respond at once. */
 const slowFetch = (address: string, { body, signal }: RequestInit = {}) => {
   const reply = (data: unknown, status = 200) =>
     new Response(JSON.stringify({ success: true, data }), {
@@ -75,7 +75,7 @@ async function shopper(start: Record<number, number> = { 1: 1, 2: 1 }) {
         payload: { cartType, updateCartLines: [{ cartLineId, quantity }] },
       }),
     settle: () => dispatch({ type: 'cart/settle', payload: { cartType } }),
-    /** What the screen says. */
+    /** The quantities that the screen would show. */
     seen() {
       const { carts, changes } = store.getState().cart;
       const cart = carts[cartType];
@@ -90,7 +90,7 @@ afterAll(() => void vi.unstubAllGlobals());
 beforeEach(() => {
   asked = [];
 });
-/** The next test's requests wait for these. More of them may come while they are answered. */
+/** Resolves leftover requests, which would block the next test's queue. Resolving them may add more. */
 afterEach(async () => {
   for (const { answer } of asked) await answer({});
 });
@@ -105,7 +105,7 @@ test('quick taps show at once, become two requests, and end on the server’s nu
   await asked[0]!.answer(cartOf({ 1: 4, 2: 1 }));
   expect(seen()).toEqual({ 1: 6, 2: 1 });
   expect(asked).toMatchObject([{}, { body: { updateCartLines: [{ cartLineId: 1, quantity: 6 }] } }]);
-  // The server knows better.
+  // The server's quantities win.
   await asked[1]!.answer(cartOf({ 1: 5, 2: 1 }));
   await Promise.all(taps);
   expect(seen()).toEqual({ 1: 5, 2: 1 });

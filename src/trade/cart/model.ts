@@ -67,7 +67,7 @@ export const cartModel = defineModel<'cart'>({
   },
   on: {
     'user/resetDataAfterLogout': (_, { put }) => put(nothing),
-    // What a guest has gathered joins the user's cart: only the server knows what it has become.
+    // A guest's cart is merged into the user's on the server, so the local copy is cleared.
     'user/setDataAfterLogin': (_, { put, dispatch }) => {
       put(nothing);
       void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });

@@ -1,7 +1,7 @@
 import type { Cart, CartGroup, CartLine, CartPromotion, CartType, CheckoutKind } from '../records';
 import { linesOf } from './lines';
 
-/** One line of an order. Fields without a value are left out: all of it travels in an address. */
+/** One line of an order. Empty fields are omitted, because all of it goes into the URL. */
 interface OrderLine {
   skuId: number;
   itemId: number;
@@ -14,7 +14,7 @@ interface OrderLine {
   giftRefMainLineIdsStr?: string;
 }
 
-/** What the confirm-order page is opened with. */
+/** The route parameters of the confirm-order page. */
 interface OrderRequest {
   orderSource: CartType;
   divisionIds: string;
@@ -22,9 +22,9 @@ interface OrderRequest {
   /** `OrderLine[]` as JSON, so that numbers are still numbers after the page has been reloaded. */
   skuIdAndQuantity: string;
   cartLineIds: string;
-  /** Only with gifts: they are kept with the lines that earned them. */
+  /** Set only with gifts, to keep them with the lines that earned them. */
   buyConfig?: { lineGrouped: true; multipleCoupon: true };
-  /** A chosen gift is short, and the shopper goes on without it. */
+  /** A chosen gift is out of stock, and the shopper continues without it. */
   isPresentLack?: true;
 }
 
@@ -40,7 +40,7 @@ const kinds: Readonly<Record<string, CheckoutKind>> = {
 };
 const isOfKind = (line: CartLine, kind: string) => kinds[line.bizCode ?? ''] === kind;
 
-/** The chosen gifts of the promotions that have been reached, marked with where they come from. */
+/** The chosen gifts of all gift promotions, each tagged with its promotion. */
 function giftsIn(cart: CartGroup): CartLine[] {
   const gifts: CartLine[] = [];
   const collect = (promotion: CartPromotion | null | undefined) => {

@@ -10,7 +10,7 @@ import type {
 import { linesIn, linesOf } from './lines';
 
 type Content =
-  /** The head of a shop's card, or of a shop within a promotion of the mall. */
+  /** The header of a shop's card, or of a shop within a mall-wide promotion. */
   | {
       kind: 'shop';
       name: string;
@@ -25,18 +25,18 @@ type Content =
   | { kind: 'invalidHead'; lines: readonly CartLine[] }
   | { kind: 'invalidLine'; line: CartLine };
 
-/** One row of the list. Rows from a first to a last one look like one card. */
-export type CartRow = Loose & { isFirst: boolean; isLast: boolean };
+/** One row of the list. The rows from `isFirst` to `isLast` are styled as one card. */
+export type CartRow = RowContent & { isFirst: boolean; isLast: boolean };
 
-type Loose = Content & {
+type RowContent = Content & {
   id: string;
-  /** Begins another group within a shop: what a promotion says holds down to here. */
+  /** Starts a new group within a shop: the promotion above ends here. */
   isDivided?: boolean;
 };
 
-const lineRow = (line: CartLine): Loose => ({ kind: 'line', id: `line ${line.cartLineId}`, line });
+const lineRow = (line: CartLine): RowContent => ({ kind: 'line', id: `line ${line.cartLineId}`, line });
 
-function shopHead(shop: ShopGroup, within = ''): Loose {
+function shopHead(shop: ShopGroup, within = ''): RowContent {
   const { shopId, shopName: name } = shop.cartShop ?? { shopId: 0, shopName: '' };
   const coupons = shop.shopCouponList ?? [];
   return {
@@ -49,7 +49,7 @@ function shopHead(shop: ShopGroup, within = ''): Loose {
   };
 }
 
-function shopCard(shop: ShopGroup): Loose[] {
+function shopCard(shop: ShopGroup): RowContent[] {
   const rows = [shopHead(shop)];
   for (const group of shop.childGroups ?? []) {
     const at = rows.length;
@@ -59,7 +59,7 @@ function shopCard(shop: ShopGroup): Loose[] {
   return rows;
 }
 
-function addGroup(rows: Loose[], group: LineGroup | PromotionGroup) {
+function addGroup(rows: RowContent[], group: LineGroup | PromotionGroup) {
   if (group.groupType === 'LINE') {
     if (group.cartLine) rows.push(lineRow(group.cartLine));
     return;
@@ -73,9 +73,9 @@ function addGroup(rows: Loose[], group: LineGroup | PromotionGroup) {
   for (const { cartLine } of group.childGroups ?? []) if (cartLine) rows.push(lineRow(cartLine));
 }
 
-/** The cart as the rows of one list: so only those near the window are drawn, however much is in it. */
+/** Flattens the cart into the rows of one list, so that only the rows near the viewport are rendered. */
 export function cartRowsOf(cart: CartGroup): CartRow[] {
-  const cards: Loose[][] = [];
+  const cards: RowContent[][] = [];
   for (const part of cart.childGroups ?? []) {
     if (part.groupType !== 'VALID') continue;
     for (const group of part.childGroups ?? []) {
@@ -83,7 +83,7 @@ export function cartRowsOf(cart: CartGroup): CartRow[] {
       if (group.groupType !== 'ACTIVITY') continue;
       const { promotion } = group;
       const id = `mall promotion ${promotion.activityId}`;
-      const head: Loose = { kind: 'mallPromotion', id, promotion, lines: linesIn([group]) };
+      const head: RowContent = { kind: 'mallPromotion', id, promotion, lines: linesIn([group]) };
       const shops = (group.childGroups ?? []).flatMap((shop) => [
         shopHead(shop, `${id} `),
         ...linesIn([shop]).map(lineRow),
@@ -95,7 +95,7 @@ export function cartRowsOf(cart: CartGroup): CartRow[] {
   if (invalid.length)
     cards.push([
       { kind: 'invalidHead', id: 'invalid', lines: invalid },
-      ...invalid.map((line): Loose => ({ kind: 'invalidLine', id: `line ${line.cartLineId}`, line })),
+      ...invalid.map((line): RowContent => ({ kind: 'invalidLine', id: `line ${line.cartLineId}`, line })),
     ]);
   return cards.flatMap((card) =>
     card.map((row, at) => ({ ...row, isFirst: at === 0, isLast: at === card.length - 1 })),

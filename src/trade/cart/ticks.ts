@@ -2,7 +2,7 @@ import type { CartLine } from '../records';
 
 type Tickable = Pick<CartLine, 'cartLineId' | 'checked' | 'checkBoxLocked'>;
 
-/** `picked`: the choice in edit mode, which has nothing to do with what will be ordered. */
+/** `picked` is the edit-mode selection, which is independent of what will be ordered. */
 export const isTicked = ({ cartLineId, checked }: Tickable, picked?: readonly number[]) =>
   picked ? picked.includes(cartLineId) : checked;
 

@@ -7,7 +7,7 @@ import { checkUpdatesOf } from './ticks';
 
 const confirmRemoval = (onPress: () => void) => Modal.confirm('删除', '确定删除么?', onPress);
 
-/** What can be done with the lines of a cart. The store has shown a failure before a promise rejects. */
+/** The actions on a cart's lines. The global handler shows a failure before a promise rejects. */
 export function useCartActions(cartType: CartType) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
@@ -20,10 +20,10 @@ export function useCartActions(cartType: CartType) {
       void dispatch({ type: 'cart/deleteCartItem', payload: { cartType, cartLineIds } });
     return {
       cartType,
-      /** In a store all that has been scanned is bought: there is nothing to tick, nor to add from the mall. */
+      /** In a store, everything scanned is bought: there are no checkboxes and no add-ons from the mall. */
       isInStore: cartType === IN_STORE,
       editable,
-      /** In edit mode lines are picked to be removed, else to be ordered. */
+      /** Selects lines for removal in edit mode, otherwise for ordering. */
       check(lines: readonly CartLine[], checked: boolean) {
         if (editable) {
           const lineIds = lines.map(({ cartLineId }) => cartLineId);
@@ -43,19 +43,19 @@ export function useCartActions(cartType: CartType) {
           await dispatch({ type: 'cart/addToWishList', payload: { cartType, cartLineIds } });
           Toast.info(done);
         } catch {
-          // The lines are back, and the shopper knows why.
+          // The lines have been restored and the error has been shown.
         }
       },
     };
   }, [dispatch, navigate, cartType, editable, isSignedIn]);
 }
 
-/** The cart reloads on the way back: the item may have been added again. */
+/** The cart reloads on return, since the item may have been added again. */
 export const itemLink = (itemId: CartLine['itemId']) => linkTo('Item', { itemId, reloadBack: true });
 
 export const CartContext = createContext<ReturnType<typeof useCartActions> | null>(null);
 
-/** For the parts of a cart: the one that they stand in. */
+/** The enclosing cart's actions, for its child components. */
 export function useCart() {
   const cart = useContext(CartContext);
   if (!cart) throw new Error('[trade] a part of the cart outside one');

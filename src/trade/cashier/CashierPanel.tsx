@@ -18,10 +18,12 @@ import { payChannels, type PayApps } from './channels';
 import type { ChannelCode } from './records';
 import { usePayment, type ApplyForPayment } from './use-payment';
 
-/** Every way back from a cashier asks first. Gives the header's handler. */
+/**
+ * Asks for confirmation on every way of leaving a cashier. Returns the handler for the header's back button.
+ */
 export function useLeaveQuestion(message: string, leave: () => void) {
   const question = useRef<{ close(): void }>(undefined);
-  // A payment that goes through meanwhile takes the question away with the cashier.
+  // Closes the dialog on unmount, in case the payment completes while it is open.
   useEffect(() => () => question.current?.close(), []);
   const ask = () => {
     question.current = Modal.alert('确认离开支付？', message, [
@@ -42,12 +44,12 @@ interface CashierPanelProps {
   orderIds: string;
   channels: readonly ChannelCode[];
   apps: PayApps | undefined;
-  /** Asks before a payment is applied for; calls `goOn` if the shopper agrees. */
+  /** Asks for confirmation before a payment starts; calls `goOn` if the shopper agrees. */
   confirm?(goOn: () => void): void;
   apply: ApplyForPayment;
 }
 
-/** What is due, and the channels to pay it with. */
+/** The amount due and the payment channels. */
 export function CashierPanel({
   amount,
   orderIds,

@@ -8,7 +8,7 @@ import type { ChannelCode, PurchaseOrderInfo } from './records';
 import { allOrders } from './stack';
 import { usePaymentLoad } from './use-payment-load';
 
-/** Where the orders of one checkout are paid. */
+/** The payment page for the orders of one checkout. */
 export default function CashierScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();

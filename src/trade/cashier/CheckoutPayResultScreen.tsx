@@ -16,7 +16,7 @@ import { PayResultCard } from './PayResultCard';
 import { allOrders } from './stack';
 import { usePaymentLoad } from './use-payment-load';
 
-/** How the payment of a partner's order went. */
+/** The payment result of a partner's order. */
 export default function CheckoutPayResultScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -51,7 +51,7 @@ export default function CheckoutPayResultScreen() {
               orderTime={record.orderTime}
               amount={`¥ ${formatPrice(record.payAmount)}`}
               toOrderDetail={() => void toOrderDetail()}
-              // In this page's place: its "支付失败" must not come back once the order is paid.
+              // Replaces this page, so that Back can't show "支付失败" once the order is paid.
               toCashier={() =>
                 navigation.replace('Checkout', { orderId: params.orderId ?? record.paymentOrderId })
               }

@@ -43,13 +43,13 @@ export default function CheckoutScreen() {
     });
   });
 
-  // On the mobile site the partner's page is a site of its own, before this one in the browser's history.
+  // On the mobile site, the partner's page is a separate site that precedes this one in the browser history.
   const isEntrance = useShop(({ router }) => isWeb && router.index === 1);
   const askToLeave = useLeaveQuestion(
     params.payExpireDuration
       ? `您的订单在${params.payExpireDuration}内未支付将被取消，请尽快完成支付`
       : '您的订单在一定时间内会被取消，请尽快完成支付',
-    // WeChat's pay page has left two more entries on its way back.
+    // Returning from WeChat's pay page adds two more history entries.
     () =>
       isEntrance ? leaveSite(params.wx_callback === 'true' && (!isWechat || isWorkWechat) ? 3 : 1) : goBack(),
   );
@@ -64,7 +64,7 @@ export default function CheckoutScreen() {
     return {
       ...answer,
       sign: answer?.redirectInfo?.orderStr,
-      // A late answer must not replace the screen that the shopper has gone on to.
+      // A late response must not replace a screen that the shopper has since opened.
       toPayResult: () => (stillFocused.current ? replace : navigate)('CheckoutPayResult', result),
       openPayPage: (page) =>
         navigate('WebPage', {

@@ -8,7 +8,7 @@ export const outcomeText = (isPaid: boolean) => (isPaid ? '支付成功' : '支�
 
 interface PayResultCardProps {
   isPaid: boolean;
-  /** Without them the row is left out. */
+  /** Without them the row is hidden. */
   orderIds?: string;
   orderTime?: number | null;
   amount: string;

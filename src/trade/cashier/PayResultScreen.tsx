@@ -23,7 +23,7 @@ import { usePaymentLoad } from './use-payment-load';
 
 const orderIdsOf = ({ orderIdAndConfirmCode }: PayResultRecord) => Object.keys(orderIdAndConfirmCode ?? {});
 
-/** How a payment went, as the server has it. */
+/** A payment's result according to the server. */
 export default function PayResultScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -112,6 +112,6 @@ const Recommended = ({ status }: { status: string }) => (
 );
 
 const styles = createStyles({
-  // The order's number is the first of the rows below.
+  // Tightens the gap: the order number in the first row below belongs with the codes.
   codes: { marginHorizontal: theme.space_lg, marginBottom: -theme.space_md },
 });

@@ -17,7 +17,10 @@ export interface PayApps {
   unionPay: boolean;
 }
 
-/** The shop's own order, whatever the server's. `apps` is absent on the mobile site, which can start no app. */
+/**
+ * The channels in the app's own order, not the server's. `apps` is undefined on the mobile site, which can't
+ * launch apps.
+ */
 export function tradeChannels(
   { availablePayChannels }: PurchaseOrderInfo,
   env: EnvId,
@@ -26,7 +29,7 @@ export function tradeChannels(
   const rows: [offer: string, code: ChannelCode | false | undefined][] = [
     ['mockpay', env !== 'production' && env !== 'prepub' && 'mockpay'],
     ['alipay', apps?.alipay ? 'alipay-app' : 'alipay-wap'],
-    // Shown without the app too: the tap then says that it is missing.
+    // Shown even if WeChat isn't installed: a tap then says so.
     ['wechatpay', apps && 'wechatpay-app'],
     ['chinapay', apps?.unionPay && 'chinapay-app'],
   ];

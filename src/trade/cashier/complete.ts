@@ -2,18 +2,18 @@ import type { NavigateParams } from '../../app/hub';
 import { PayChannel, PayMent } from './pay-apps';
 import type { ChannelCode, PayRedirect } from './records';
 
-/** How a payment that the server has opened goes on. */
+/** The data and callbacks for completing a payment that the server has created. */
 export interface Completion extends PayRedirect {
-  /** What the Alipay app is started with. */
+  /** The parameters for launching the Alipay app. */
   sign: unknown;
   openPayPage(params: NavigateParams<'WebPage'>): void;
-  /** The result page asks the server how it went; only the UnionPay app is taken at its word. */
+  /** The result page asks the server for the outcome. Only the UnionPay app's `success` is trusted directly. */
   toPayResult(success?: true): void;
 }
 
 /**
- * A channel's own step. A pay app may answer late: a payment then still leads to the result, a failure only while
- * the shopper `isWaiting` for it.
+ * Runs the channel-specific step. If a pay app responds late, a success still opens the result page, but a
+ * failure does so only while `isWaiting()`.
  */
 export async function completePayment(
   channel: ChannelCode,

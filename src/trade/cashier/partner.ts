@@ -2,11 +2,11 @@ import { isLinkSafety_async } from '../../app/hub';
 import { pageAddress } from '../../app/screens/web-page/address';
 import { isApiAddress } from '../../base/api-address';
 
-/** The partner's own numbers, else the pay centre's. */
+/** The partner's order numbers, or else the pay centre's. */
 export const partnerOrderIds = (subOrderIds: readonly string[] | string | null | undefined, own: string) =>
   Array.isArray(subOrderIds) ? subOrderIds.join('、') : own;
 
-/** The partner's page of an order, if it may be opened. It comes with a link, so anybody may have written it. */
+/** The partner's order page, if it is safe to open. The URL comes from a link, so it is untrusted. */
 export async function checkedPartnerPage(url: string | undefined) {
   const page = pageAddress(url);
   if (!page || isApiAddress(page.address)) return undefined;

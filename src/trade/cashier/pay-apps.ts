@@ -4,7 +4,7 @@ import { openUrlUnchecked } from '../../platform/linking';
 import { native } from '../../platform/native';
 import type { PayApps } from './channels';
 
-// The bridge's codes are texts: some begin with a zero.
+// The bridge's codes are strings: some have a leading zero.
 export const PayChannel = {
   AliPay: '1',
   WechatPay: '2',
@@ -51,7 +51,7 @@ async function checkSupport(channel: BridgeChannel): Promise<ChannelSupport | un
   return isIOS && answer?.subChannel ? { ...answer, subChannel: JSON.parse(answer.subChannel) } : answer;
 }
 
-/** The pay apps. A payment resolves when it is through, and rejects when it fails or is cancelled. */
+/** The pay apps. A payment resolves on success, and rejects when it fails or is cancelled. */
 export const PayMent = {
   init: (a: unknown, b: unknown) => bridge.call('init', a, b),
   checkSupport,
@@ -67,19 +67,19 @@ export const PayMent = {
   isAppleWalletTiedCard: () => bridge.call('getTiedCardStatus'),
   async openApplePaymentSetup() {
     if (bridge.offers('openApplePaymentSetup')) await bridge.call('openApplePaymentSetup');
-    // The address of the system's wallet.
+    // The URL scheme of the system's wallet app.
     else if (bridge.present) await openUrlUnchecked('shoebox://');
   },
   pay: (channel: BridgeChannel, parameters: unknown) => bridge.call('Pay', channel, parameters),
   async cpPayWithInfo(redirectInfo: unknown) {
-    // A missing module resolves quietly, which here would pass for a payment.
+    // A call to a missing module resolves silently, which would look like a successful payment.
     if (!unionPay.offers('payWithOrderInfo')) throw new Error('[pay] no UnionPay module');
     const { info, mode } = redirectInfo as { info: unknown; mode: string };
     await unionPay.call('payWithOrderInfo', { order: info, orderStr: JSON.stringify(info), mode });
   },
 };
 
-/** Alipay and WeChat count as installed until the phone says otherwise. Nothing on the mobile site. */
+/** Alipay and WeChat count as installed until the phone says otherwise. Undefined on the mobile site. */
 export function usePayApps(): PayApps | undefined {
   const [apps, setApps] = useState<PayApps>({ alipay: true, wechat: true, unionPay: false });
   useEffect(() => {

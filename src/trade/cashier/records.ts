@@ -1,12 +1,12 @@
 import type { ModelOf } from '../../app/store/model';
 
-// Paying, as the server tells it. Amounts are fen.
+// The server's payment records. Amounts are in fen.
 
 /** The orders of one checkout, which are paid together. */
 export interface PurchaseOrderInfo {
   purchaseOrderId: number;
   orderPayments?: readonly { orderId: number }[] | null;
-  /** What is due. */
+  /** The amount due. */
   paidFee: number;
   availablePayChannels?: readonly { generalChannelName: string }[] | null;
   payExpireDuration?: string | null;
@@ -19,9 +19,9 @@ export interface PayRequest {
   payChannel: ChannelCode;
   paidFee: number;
 }
-/** How a payment that has been applied for goes on. */
+/** Where to continue a payment that the server has created. */
 export interface PayRedirect<Info = unknown> {
-  /** For the channel's app, which alone reads it. */
+  /** Opaque data for the channel's app. */
   redirectInfo?: Info;
   /** The channel's web page. */
   redirectUrl?: string;
@@ -40,7 +40,7 @@ export interface PayResultRecord {
   payChannel?: string | null;
   createdAt?: number | null;
   paidFee?: number | null;
-  /** Pickup code by order id; the codes are empty but for orders in a store. */
+  /** Pickup codes by order id. They are empty except for in-store orders. */
   orderIdAndConfirmCode?: Readonly<Record<string, string>> | null;
   bizCode?: string;
   extra?: { virtualCoinAmount?: string | number } | null;
@@ -53,7 +53,7 @@ export interface CashierData {
   totalAmount: number;
   orderDetail?: { subOrderIds?: readonly string[] | string | null } | null;
   payChannelGroups?: readonly { payChannels?: readonly { channelName: string }[] | null }[] | null;
-  /** A payment has been applied for and isn't finished. */
+  /** A payment has been started and isn't finished. */
   payPending?: boolean;
   extras?: { thirdPartyRedirectUrl?: string | null } | null;
 }
@@ -74,13 +74,13 @@ export interface CentreResult {
   payAmount?: number | null;
 }
 
-// The models keep nothing: a record belongs to the visit that has asked for it, and is never shown in another.
+// These models store nothing: each screen keeps the record it requested, so no other screen can show it.
 
 type Ask<Payload, Answer> = (action: { payload: Payload }) => Promise<Answer>;
 
 export interface CashierEffects {
   getPurchaseOrderInfo: Ask<{ purchaseOrderId: string }, PurchaseOrderInfo>;
-  /** With `onPaid`, an order that is paid already is no failure: that is called, and nothing is answered. */
+  /** With `onPaid`, an already paid order is not an error: `onPaid` is called and the result is undefined. */
   getCashierData: Ask<{ orderId: string; onPaid?: () => void }, CashierData | undefined>;
 }
 export interface PayEffects {

@@ -2,12 +2,13 @@ import { useLoad, useOnReturn } from '../../app/hub';
 import { isPaidAlready } from '../refusals';
 
 /**
- * Loads a cashier's or result page's record once, into the screen's own state, so that it never shows or pays an
- * order that another screen has loaded. After a failure there is no record; an empty answer counts as a failure.
+ * Loads a cashier's or result page's record once, into the screen's own state, so that it never shows or pays
+ * an order that another screen has loaded. After a failure there is no record; an empty response counts as a
+ * failure.
  */
 export function usePaymentLoad<Answer>(fetch: () => Promise<Answer | null | undefined>) {
   const { data, failure, loading, retry } = useLoad(fetch);
-  // The failure may have been a 401, and this the return from the login.
+  // Retries on return: the failure may have been a 401, and the user may have just signed in.
   useOnReturn(() => void (failure && retry()));
   return {
     record: failure ? undefined : data,

@@ -4,12 +4,12 @@ import { onAppActivity } from '../../platform/app-state';
 import { completePayment, type Completion } from './complete';
 import type { ChannelCode } from './records';
 
-/** Asks the server to open a payment; gives nothing after a refusal. */
+/** Asks the server to create a payment. Resolves with undefined if the server refuses. */
 export type ApplyForPayment = (channel: ChannelCode) => Promise<Completion | undefined>;
 
 const PAY_APP_START_MS = 2000;
 
-/** Waits for a channel's step only until its app has come up or had the time to: it may never answer. */
+/** Waits for a channel's step, but only until its app opens or a timeout passes: the app may never respond. */
 function untilStarted(step: Promise<void>) {
   return new Promise<void>((resolve, reject) => {
     const timer = setTimeout(done, PAY_APP_START_MS);
@@ -23,7 +23,7 @@ function untilStarted(step: Promise<void>) {
   });
 }
 
-/** Pays through a channel. Taps count again as soon as the shopper can be back from its app. */
+/** Pays through a channel. Taps are accepted again once the pay app has opened or timed out. */
 export function usePayment(apply: ApplyForPayment) {
   const stillFocused = useIsFocusedRef();
   const attempts = useRef(0);

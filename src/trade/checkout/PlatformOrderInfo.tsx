@@ -15,7 +15,7 @@ interface OfOrder {
   preOrder: PricedOrder;
 }
 
-/** All that concerns the order as a whole, below the shops. */
+/** The order-wide rows, below the shops. */
 export const PlatformOrderInfo = memo(function PlatformOrderInfo({
   preOrder,
   isBalance,

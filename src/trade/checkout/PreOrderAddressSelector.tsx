@@ -9,7 +9,7 @@ interface AddressProps {
   address: Partial<ShippingAddress>;
 }
 
-/** Where the order goes. A store's address can't be changed. */
+/** The delivery address. A store's address can't be changed. */
 export function PreOrderAddressSelector({ address }: AddressProps) {
   const { id, receiveUserName, mobile } = address;
   const receiver = [receiveUserName, mobile].filter(Boolean).join(' ');
@@ -46,7 +46,7 @@ export function PreOrderAddressSelector({ address }: AddressProps) {
   );
 }
 
-/** Keeps the address in sight above the button once its line has scrolled away. */
+/** Shows the address above the button once its row has scrolled out of view. */
 export const BottomAddress = ({ address }: AddressProps) => (
   <View style={styles.strip} aria-hidden>
     <AirmailEdge />

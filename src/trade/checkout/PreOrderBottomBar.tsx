@@ -25,7 +25,7 @@ interface PreOrderBottomBarProps {
   isBusy: boolean;
 }
 
-/** Counted are the goods of each shop's first group. */
+/** Analytics counts only the goods in each shop's first group. */
 const trackedItemIds = ({ orderList }: PreOrderAnswer) =>
   (orderList ?? [])
     .flatMap(({ activityOrderList }) => (activityOrderList ?? []).slice(0, 1))
@@ -36,7 +36,7 @@ const trackedItemIds = ({ orderList }: PreOrderAnswer) =>
     .map(({ itemId }) => itemId)
     .join(',');
 
-/** What is to be paid, and the button that places the order. */
+/** The total, and the button that places the order. */
 export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: PreOrderBottomBarProps) {
   const dispatch = useDispatch();
   const { navigate, replace, goBack } = useNavigation();
@@ -45,10 +45,10 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
   const [asksForCoins, setAsksForCoins] = useState(false);
   const coins = showWallet ? Number(preOrder.extra?.buyRealTotalVirtualCoin ?? 0) : 0;
 
-  /** The next page takes this one's place, so that Back never leads to an order that has been placed. */
+  /** The next page replaces this one, so that Back never returns to a placed order. */
   function afterSubmitOrder({ error, purchaseOrderId, orderInfos, extra }: CreateOrderAnswer) {
     if (purchaseOrderId && (coins || String(extra?.isFreeOrder) === '1'))
-      // The page that has sold it lies below, and must learn that it is bought.
+      // `reloadBack`: the item's page below must reload to show the purchase.
       replace('PayResult', { purchaseOrderId, reloadBack: true });
     else if (extra?.isFullBalance === '1')
       Modal.alert('预约成功', extra.popoverContent ?? '', [

@@ -23,10 +23,10 @@ import type { PreOrderAnswer } from './records';
 import type { PricedOrder } from './state';
 import { UnansweredNotice } from './UnansweredNotice';
 
-/** The address line has scrolled out of sight by then. */
+/** At this scroll offset the address row is out of view. */
 const ADDRESS_LINE_HEIGHT = 60;
 
-/** What an order will hold, before it is placed. */
+/** The confirm-order page. */
 export default function PreOrderScreen() {
   const { key } = useRoute('PreOrder');
   const { isOwn, preOrder, hasFailed } = useShop(({ cart }) => ({
@@ -36,11 +36,11 @@ export default function PreOrderScreen() {
   }));
   const rendering = useEffectState('cart/getPreOrder');
   const isSubmitting = useEffectState('cart/onSubmitOrder').loading;
-  /** They outlast every render of this visit. */
+  /** The buyer's notes, kept here so that they survive repricing. */
   const [notes, setNotes] = useState<Readonly<Record<number, string>>>({});
   const reload = useReload();
 
-  // Another order was confirmed above this page meanwhile, or somebody has signed in anew.
+  // Reload if another confirm page has replaced this page's order in the model, or the login has changed.
   const isFocused = useIsFocused();
   const reclaim = useEffectEvent(() => rendering.loading || reload());
   useLayoutEffect(() => void (isFocused && !isOwn && reclaim()), [isFocused, isOwn]);
@@ -78,10 +78,10 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
   const showsAddress = orderSource !== 'order' && !!visible.addressInfoIsVisible;
   const lacksAddress = showsAddress && !address.id;
   const [isScrolled, setScrolled] = useState(false);
-  // Every render empties the phone check.
+  // Every new quote clears the phone verification fields.
   const [typed, setTyped] = useState({ of: preOrder, check: noCheck });
   const check = typed.of === preOrder ? typed.check : noCheck;
-  useRenderAlerts(preOrder, lacksAddress);
+  useQuoteAlerts(preOrder, lacksAddress);
 
   const tip = preOrder.extra?.fullPresaleShippingTip;
   return (
@@ -121,8 +121,8 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
   );
 }
 
-/** Says once for each render what stands in the order's way. */
-function useRenderAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
+/** Alerts once per quote about anything that blocks the order. */
+function useQuoteAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
   const { navigate, goBack } = useNavigation();
   const hasFailed = useShop(({ cart }) => cart.preOrderCallError);
   const isFocused = useIsFocused();

@@ -12,7 +12,7 @@ import type { ActivityOrder, PreOrderLine, PreOrderShopEntry, SkuAttribute } fro
 const MAX_NOTE_LENGTH = 45;
 
 interface PreOrderShopProps extends Omit<PreOrderShopEntry, 'extraParam'> {
-  /** Without one the shop takes no note. */
+  /** Undefined if the shop accepts no note. */
   note?: string;
   onNote(note: string): void;
 }
@@ -36,7 +36,7 @@ export function PreOrderShop({ shop, activityOrderList, note, onNote }: PreOrder
       {note !== undefined && (
         <View style={styles.note}>
           <Text style={styles.label}>买家留言</Text>
-          {/* Drawn apart: at a field's smallest text size the hint wouldn't fit a narrow phone. */}
+          {/* Not a placeholder: at the field's minimum font size, the hint wouldn't fit a narrow phone. */}
           {!note && (
             <View style={styles.overField}>
               <Text style={styles.hint}>限45字，选填，请详细说明您的需求</Text>

@@ -7,7 +7,7 @@ import type { OrderEntries } from './state';
 
 type PhoneCheck = Pick<OrderEntries, 'verifyMobile' | 'verifyCode'>;
 
-/** Electronic gift cards are handed out to this number later, so the buyer proves that it is theirs. */
+/** Electronic gift cards are later released to this phone number, so the buyer must verify it. */
 export function PreOrderVerificationCode({
   verifyMobile,
   verifyCode,

@@ -1,7 +1,7 @@
 import { useDispatch, useNavigation } from '../../app/hub';
 import { BasePage, PackForm } from '../../kit';
 
-/** The number that is told when a presale's balance is due. */
+/** Edits the phone number that is notified when a presale's balance is due. */
 export default function PreSaleMobileScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();

@@ -8,13 +8,13 @@ import { shipFeeText } from './texts';
 
 interface ShipFeeDetailProps {
   preOrder: PreOrderAnswer;
-  /** Of the row. */
+  /** The row's label. */
   label?: string;
-  /** Of the sheet. */
+  /** The sheet's title. */
   title?: string;
 }
 
-/** The delivery fee, and a sheet that tells how each shop comes to it. */
+/** The delivery fee, and a sheet with its breakdown by shop. */
 export function ShipFeeDetail({ preOrder, label = '运费', title = '运费' }: ShipFeeDetailProps) {
   const [isOpen, setOpen] = useState(false);
   const shops = preOrder.shipFee.shipFeeDetailList ?? [];

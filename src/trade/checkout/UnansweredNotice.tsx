@@ -21,14 +21,14 @@ export const confirmRepeat = (onPress: () => void) =>
     { text: '取消' },
   ]);
 
-/** Stands above a confirm page whose lines may have been ordered already. */
+/** A warning at the top of a confirm page whose lines may already have been ordered. */
 export function UnansweredNotice() {
   const { key, params } = useRoute('PreOrder');
   const userId = useShop(({ user }) => user.baseUser.id);
   const isSubmitting = useEffectState('cart/onSubmitOrder').loading;
   const [isShown, setShown] = useState(false);
   const check = useEffectEvent(() => isUnanswered(userId, preOrderRequestOf(key, params)).then(setShown));
-  // Every order is unanswered while it is on its way.
+  // Not checked while submitting: an order in flight always counts as unanswered.
   useEffect(() => void (isSubmitting || check()), [isSubmitting, userId]);
   if (!isShown) return null;
   return (

@@ -25,7 +25,7 @@ const requestFor = (skuId: number, visit: string) =>
 const reply = (data: unknown, status = 200) => Response.json({ success: true, data }, { status });
 const placed = async () => reply({ purchaseOrderId: 8 });
 
-/** On a confirm page whose first render is there. The test decides when and how the next ones are answered. */
+/** Sets up a confirm page with its first quote loaded. The test decides when and how later quotes respond. */
 async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = placed } = {}) {
   const request = requestFor(skuId, visit);
   const renders: { body: CreateOrderBody; end(status: number, cardIds?: number[]): void }[] = [];
@@ -52,7 +52,7 @@ async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = p
   const { dispatch } = store;
   dispatch({ type: 'user/putData', payload: { baseUser: { id: userId } } });
 
-  /** Resolves once the step's render has been asked for. */
+  /** Resolves once the step has requested its quote. */
   async function begin(step: Promise<void>) {
     await vi.waitFor(() => expect(renders).toHaveLength(1));
     const { body, end } = renders.pop()!;

@@ -13,11 +13,11 @@ type Context = EffectContext<CartState>;
 
 const cartTypes = ['cart.type.mix', 'cart.type.shopping-card', IN_STORE] as const;
 
-/** The store whose lines these are, though another may have been selected since. */
+/** The store that these lines belong to, even if another has been selected since. */
 const storeIdOf = ({ storeId }: PreOrderRequest, { shop }: Context) =>
   storeId ?? shop().store?.selectStore.id ?? null;
 
-/** Without the cards that the server no longer offers. */
+/** Removes the cards that the server no longer offers. */
 const checkoutParams = (params: readonly BenefitParam[], { benefitInfo }: PreOrderAnswer) =>
   params.filter(
     (param) =>
@@ -35,7 +35,7 @@ function toggleCard(params: readonly BenefitParam[], card: CardParam) {
   return others.length < params.length ? others : [...others, card];
 }
 
-/** The address that the server has priced with stands in where the shopper has chosen none. */
+/** If the shopper has chosen no address, uses the one that the server priced with. */
 function adoptAddress({ addressInfoList }: PreOrderAnswer, isInStore: boolean, { dispatch, shop }: Context) {
   const [first] = addressInfoList ?? [];
   if (!first) return;
@@ -45,8 +45,10 @@ function adoptAddress({ addressInfoList }: PreOrderAnswer, isInStore: boolean, {
     dispatch({ type: 'user/putData', payload: { selectedAddress: first } });
 }
 
-/** The choices go back to what the shown sum was priced with. The render is a new record, so that ticks follow. */
-function takeBack({ state, put }: Context) {
+/**
+ * Rolls the choices back to those of the displayed quote. The quote is copied so that the checkboxes update.
+ */
+function rollBackChoices({ state, put }: Context) {
   const { preOrder } = state();
   put({
     preOrderCallError: true,
@@ -76,7 +78,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
         orderSource: request.orderSource,
         purchaseOrderId: request.purchaseOrderId,
         storeId: isInStore ? storeIdOf(request, context) : null,
-        // A refresh takes the region of the address that was chosen since.
+        // A refresh uses the region of the currently selected address.
         divisionIds: payload.request?.divisionIds || shop().common.divisionIds || defaultDivisionIds,
         buyConfig: request.buyConfig,
         addressId,
@@ -89,14 +91,14 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       // The chosen address may have been changed or deleted on another device.
       payload.request && addressId && dispatch({ type: 'user/getReceiverInfo' }).catch(() => {}),
     ]).catch((failure: unknown) => {
-      takeBack(context);
+      rollBackChoices(context);
       throw failure;
     });
     if (!context.isCurrent()) return;
     const hasShops = (answer?.orderList ?? []).every(({ shop }) => shop);
     if (!answer?.priceInfo || !answer.shipFee || !hasShops || (isInStore && !answer.addressInfoList?.[0])) {
       Toast.info(answer?.error || '当前网络异常，请稍后重试');
-      takeBack(context);
+      rollBackChoices(context);
       return;
     }
     adoptAddress(answer, isInStore, context);
@@ -146,12 +148,12 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
   ) {
     const { state, shop, dispatch } = context;
     const { preOrderRequest: request, preOrder, preSaleNoticeMobile, benefitParams } = state();
-    // Every choice makes a new list of benefits, and only its render makes that the priced one.
+    // No order at a stale price: the chosen benefits must be those of the last quote.
     if (!request || preOrder?.pricedWith.benefitParams !== benefitParams) return undefined;
     const { baseUser, selectedAddress, selectedInvoice } = shop().user;
     const coupon = couponInUse(preOrder);
     if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';
-    // Stored before sending, since a reload can come at any moment.
+    // Stored before sending, since the page can be reloaded at any moment.
     await askBeforeRepeat(baseUser.id, request, 'lines');
     const sent = services.submitOrder({
       orderList: (preOrder.orderList ?? []).map((entry) => {
@@ -181,16 +183,17 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       throw failure;
     });
     if (answer && !answer.purchaseOrderId) await askBeforeRepeat(baseUser.id, request, 'never');
-    // A shopper who has left gets a toast, but Forward brings this page back with the order ready to be sent again.
+    // If the shopper has left, browser Forward could restore this page and resend the order: keep asking on
+    // this visit.
     else if (answer && context.isCurrent())
       await askBeforeRepeat(baseUser.id, request, stillFocused() ? 'never' : 'visit');
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
-    // The cart's page may be returned to without a load of its own, and must not offer the ordered lines again.
+    // Refetch the cart: its page may not reload on return, and must not show the ordered lines.
     if (cartType === request.orderSource && state().carts[cartType])
       void dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
     else void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
     if (!context.isCurrent()) return undefined;
-    // The shop goes on with the region that the shopper has things sent to.
+    // The delivery address becomes the app's current region.
     void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: selectedAddress } });
     return answer || 'unanswered';
   },

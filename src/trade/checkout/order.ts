@@ -11,7 +11,7 @@ export const groupedLines = ({ orderLineGroups }: ActivityOrder) =>
 export const couponInUse = ({ couponInfo }: PreOrderAnswer) =>
   couponInfo?.availableList?.find(({ activity }) => activity?.checked);
 
-/** A VAT title stays chosen where the order can't take it, but isn't sent. */
+/** A VAT title stays selected when the order doesn't support it, but isn't sent. */
 export const invoiceFor = ({ supportVATInvoice }: PreOrderAnswer, title: Partial<InvoiceTitle>) =>
   !title.id || (title.invoiceKind === 3 && supportVATInvoice === 0) ? null : title;
 

@@ -2,9 +2,10 @@ import type { InvoiceTitle, ShippingAddress } from '../../accounts/user-data/rec
 import type { ItemKind } from '../../base/item-types';
 import type { PromotionDisplay } from '../records';
 
-// The order before it is placed, as the server prices it. Amounts are fen.
+// The order before it is placed, as the server prices it. The API calls such a quote a "render". Amounts are
+// in fen.
 
-/** A line as whoever sells asks for it. */
+/** An order line as the cart or an item's page requests it. */
 export interface WantedLine {
   skuId: number;
   itemId: number;
@@ -19,7 +20,7 @@ export interface WantedLine {
   quickBuy?: boolean;
 }
 
-/** Only with gifts: they are kept with the lines that earned them. */
+/** Set only with gifts, to keep them with the lines that earned them. */
 export interface BuyConfig {
   lineGrouped: boolean;
   multipleCoupon: boolean;
@@ -43,10 +44,10 @@ export interface CouponParam {
   shopId?: number | null;
 }
 
-/** What the render and the order have in common. */
+/** Fields shared by the quote request and the order request. */
 interface OrderTerms {
   deviceSource: string;
-  /** A cart type, "order" for a presale's balance, or the name of the page that sells. */
+  /** A cart type, "order" for a presale's balance, or the name of the page that started the purchase. */
   orderSource?: string;
   addressId?: number | null;
   storeId?: number | null;
@@ -76,7 +77,7 @@ export interface PreOrderLine extends WantedLine {
   skuName: string;
   mainImage: string;
   salePrice: number;
-  /** What a piece costs now. */
+  /** The current unit price. */
   preferSalePrice: number;
   /** May come as JSON text. */
   attrs?: readonly SkuAttribute[] | string | null;
@@ -94,7 +95,7 @@ export interface ActivityOrder {
 export interface PreOrderShopEntry {
   shop: { id: number; name: string; imageUrl?: string | null; buyerNote?: string };
   activityOrderList?: readonly ActivityOrder[] | null;
-  /** The server's own; it goes back with the order. */
+  /** Opaque server data, sent back with the order. */
   extraParam?: Readonly<Record<string, unknown>> | null;
 }
 
@@ -112,13 +113,13 @@ export interface ShopShipFee {
   shipFeeTemplateList?: readonly ShipFeeTemplate[] | null;
 }
 
-/** A coupon or a gift card of the user, as it stands to this order. */
+/** One of the user's coupons or gift cards, with its applicability to this order. */
 export interface Benefit {
   benefitId: number;
   activity: {
     id: number;
     shopId?: number | null;
-    /** The order is priced with it. */
+    /** Applied in this quote. */
     checked?: boolean;
     label?: string;
     desc?: string;
@@ -138,7 +139,7 @@ export interface CouponBenefit extends Benefit {
   canNotUse?: boolean;
 }
 export interface GiftCardBenefit extends Benefit {
-  /** Card number, balance, and what this order takes of it. */
+  /** Card number, balance, and the amount used by this order. */
   benefitUsageInfo: { resourceId: string; available: number; currentUse: number };
 }
 export interface BenefitLists<Entry> {
@@ -158,17 +159,17 @@ export interface VisibleInfo {
   invoiceText?: string | null;
 }
 export interface PriceInfo {
-  /** What is to be paid. */
+  /** The amount to pay. */
   totalFee: number;
   skuTotalFee?: number;
   shopDiscountFee?: number;
   platformDiscountFee?: number;
   couponTotal?: number;
   couponEffectQuantity?: number;
-  /** What gift cards cover. */
+  /** The amount covered by gift cards. */
   benefitDiscountFee?: number;
 }
-/** `deposit` and `balanceDue` are of one piece. */
+/** `deposit` and `balanceDue` are per unit. */
 export interface PreSale {
   stage: 1 | 2;
   deposit: number;
@@ -179,7 +180,7 @@ export interface PreSale {
 export interface PurchaseStatus {
   canBuy: boolean;
   content?: string | null;
-  /** "1": another address would help. */
+  /** "1": choosing another address would solve the problem. */
   operation?: string | null;
 }
 
@@ -196,7 +197,7 @@ export interface PreOrderAnswer {
   };
   couponInfo?: (BenefitLists<CouponBenefit> & { isVisible?: boolean }) | null;
   benefitInfo?: (BenefitLists<GiftCardBenefit> & { totalUsedCount?: number }) | null;
-  /** Of an order in a store: the store's, without an id. */
+  /** For an in-store order: the store's address, without an id. */
   addressInfoList?: readonly Partial<ShippingAddress>[] | null;
   purchaseStatus?: PurchaseStatus | null;
   isPreSale?: boolean;
@@ -214,7 +215,7 @@ export interface PreOrderAnswer {
 export interface CreateOrderBody extends OrderTerms {
   orderList: readonly PreOrderShopEntry[];
   invoice: Partial<InvoiceTitle> | null;
-  /** Who is told when a presale's balance is due; 0 for nobody. */
+  /** The phone number to notify when a presale's balance is due; 0 for none. */
   mobile: string | 0;
   extraParam: { cartLineIds?: string; integral: number; verifyMobile: string; verifyCode: string };
   source: 'mall';

@@ -2,7 +2,7 @@ import type { RouteParams } from '../../app/hub';
 import type { WantedLine } from './records';
 import type { PreOrderRequest } from './state';
 
-/** The text comes from an address, so it can be anything. */
+/** The text comes from the URL, so it may be invalid. */
 function linesIn(text: string | undefined): WantedLine[] | undefined {
   try {
     const lines: unknown = JSON.parse(text ?? '');
@@ -12,7 +12,7 @@ function linesIn(text: string | undefined): WantedLine[] | undefined {
   }
 }
 
-/** The server gets these of every line from a cart. The address leaves out the empty ones, to stay short. */
+/** The server expects these fields on every cart line. The URL omits the empty ones to stay short. */
 const emptyFields = {
   activityId: null,
   shopActivityId: null,

@@ -3,7 +3,7 @@ import type { CreateOrderBody, RenderOrderBody, WantedLine } from './records';
 
 const deviceSource = getChannel();
 
-/** Inside WeChat the first line may have come back from the login's redirect with its numbers as texts. */
+/** Inside WeChat, the login redirect may have turned the first line's numbers into strings. */
 const withNumbers = (line: WantedLine) =>
   Object.fromEntries(
     Object.entries(line).map(([name, value]) => [

@@ -10,9 +10,9 @@ import type {
   WantedLine,
 } from './records';
 
-/** What one visit of the confirm page is about. */
+/** The order request of one visit to the confirm page. */
 export interface PreOrderRequest {
-  /** The key of the page's route: a page shows only what was rendered for it. */
+  /** The page's route key. A page shows only the quote that was requested for it. */
   visit: string;
   skuIdAndQuantity?: readonly WantedLine[];
   orderSource?: string;
@@ -24,33 +24,33 @@ export interface PreOrderRequest {
   extraParam: RenderOrderBody['extraParam'];
 }
 
-/** The shopper's cards and coupon. */
+/** The shopper's selected gift cards and coupon. */
 export interface PreOrderBenefit {
   benefitParams: readonly BenefitParam[];
   couponParams: readonly CouponParam[];
 }
 
 export interface PricedOrder extends PreOrderAnswer {
-  /** The choices that it was priced with. */
+  /** The choices that this quote was priced with. */
   pricedWith: PreOrderBenefit;
-  /** Member points chosen since, by `setSelectedPoint`. */
+  /** Member points chosen after the quote, by `setSelectedPoint`. */
   selectedPoint?: number;
-  /** The sum less those points. */
+  /** The total minus those points. */
   preOrderFee?: number;
 }
 
-/** The confirm page's share of the cart model. The choices in it are the latest, whether priced yet or not. */
+/** The confirm page's part of the cart model. Its choices are the latest ones, whether priced yet or not. */
 export interface PreOrderState extends PreOrderBenefit {
   preOrderRequest: PreOrderRequest | undefined;
-  /** The last render of this visit. */
+  /** This visit's latest quote. */
   preOrder: PricedOrder | undefined;
-  /** The last render has failed, or has answered with an error. */
+  /** The last quote request failed or returned an error. */
   preOrderCallError: boolean;
-  /** Typed by the shopper; in place of the number that the server offers. */
+  /** Typed by the shopper; overrides the number that the server suggests. */
   preSaleNoticeMobile: string;
 }
 
-/** What is typed on the page. It belongs to that page alone, so it never passes to another order. */
+/** The values typed on the page. They are local to it, so they never carry over to another order. */
 export interface OrderEntries {
   /** By shop id. */
   buyerNoteValues: Readonly<Record<number, string>>;
@@ -59,13 +59,13 @@ export interface OrderEntries {
 }
 
 /**
- * `unanswered`: the order was sent, and may have been placed. `sentBefore`: nothing was sent, since an order of the
- * same lines is unanswered.
+ * `unanswered`: the order was sent but got no response, so it may have been placed. `sentBefore`: nothing was
+ * sent, because an earlier order of the same lines is unanswered.
  */
 export type SubmitOutcome = CreateOrderAnswer | 'unanswered' | 'sentBefore';
 
 export interface PreOrderEffects {
-  /** With a `request` a visit begins, without choices; else the visit's order is priced anew. */
+  /** With a `request`, starts a visit with no choices. Without one, reprices the current visit's order. */
   getPreOrder(action: {
     payload: { request?: PreOrderRequest } & Pick<RenderOrderBody, 'platformActivityId' | 'benefitId'> &
       Pick<RenderOrderBody['extraParam'], 'currentPromotionType'>;
@@ -75,20 +75,22 @@ export interface PreOrderEffects {
     payload: { platformActivityId: number; benefitId: number };
   }): Promise<void>;
   /**
-   * Takes the card, or gives it up if it is taken; or sets the points to use. Without a payload it only renders
-   * again, as after binding a card.
+   * Toggles a gift card, or sets the points to use. Without a payload it only reprices, as after binding a
+   * card.
    */
   refreshPreOrderShoppingCard(action: {
     payload?: CardParam | (PointsParam & { benefitId?: string });
   }): Promise<void>;
-  /** Takes member points off the shown sum without asking the server. The next render drops them. */
+  /** Deducts member points from the displayed total without a request. The next quote clears them. */
   setSelectedPoint(action: { selectedPoint: number }): Promise<void>;
-  /** Orders what is shown. Sends nothing, and answers nothing, while that isn't priced. */
+  /**
+   * Places the displayed order. Does nothing and resolves with undefined while the choices aren't priced yet.
+   */
   onSubmitOrder(action: {
     payload: OrderEntries;
     /** The shopper has agreed to order lines that may have been ordered already. */
     isRepeat?: boolean;
-    /** Whether the page is still there to show the answer. */
+    /** Whether the page is still focused and can show the result. */
     stillFocused(): boolean;
   }): Promise<SubmitOutcome | undefined>;
 }

@@ -21,7 +21,7 @@ export function invoiceText(preOrder: PreOrderAnswer, title: Partial<InvoiceTitl
   return invoice.invoiceKind === 3 ? '增值税专用发票' : (invoice.title ?? '');
 }
 
-/** The amounts that make up the sum; those of nothing are left out. */
+/** The amounts that make up the total; zero amounts are omitted. */
 export function sumLines({
   priceInfo,
   shipFee,

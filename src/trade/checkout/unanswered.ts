@@ -4,13 +4,13 @@ import { rowsOf } from '../../base/arrays';
 import { isGift } from './order';
 import type { PreOrderRequest } from './state';
 
-// The lines of orders whose answer the user hasn't seen. The server can't tell such an order from a new one once the
-// page has been priced again, so they are kept on the device, where they outlast a reload.
+// Remembers the lines of orders whose response the user hasn't seen. After repricing, the server can't tell a
+// repeat from a new order, so they are stored on the device, where they survive a page reload.
 
 type UserId = number | string | undefined;
 type Order = Pick<PreOrderRequest, 'visit' | 'skuIdAndQuantity' | 'purchaseOrderId'>;
 
-/** The same whether the goods come from a cart or from their page. */
+/** The keys are the same whether the goods come from a cart or from an item's page. */
 const lineKeysOf = ({ skuIdAndQuantity, purchaseOrderId }: Order) =>
   purchaseOrderId
     ? [`balance ${purchaseOrderId}`]
@@ -28,12 +28,12 @@ export async function isUnanswered(userId: UserId, order: Order) {
   return keysOf(order).some((key) => kept?.includes(key));
 }
 
-/** From now on the question comes for any order of these `lines`, on this `visit` of the confirm page, or `never`. */
+/** Sets when to confirm a repeat order: for any order of these `lines`, on this `visit` only, or `never`. */
 export async function askBeforeRepeat(userId: UserId, order: Order, scope: 'lines' | 'visit' | 'never') {
   const storeKey = await storeKeyOf(userId);
   const own = keysOf(order);
   const others = ((await getStore<string[]>(storeKey)) ?? []).filter((key) => !own.includes(key));
   const added = { lines: lineKeysOf(order), visit: [visitKeyOf(order)], never: [] }[scope];
-  // A device that can't store it still orders.
+  // A storage failure must not block the order.
   await setStore(storeKey, [...others, ...added]).catch(() => {});
 }

@@ -8,7 +8,7 @@ interface AddOnLinkProps {
   desc?: string;
 }
 
-/** To the goods of a promotion: to reach it, or to look around once it is reached. */
+/** A link to a promotion's goods: to add more until it is satisfied, or to browse afterwards. */
 export function AddOnLink({ promotion, satisfied, desc }: AddOnLinkProps) {
   const { activityId, activityCode, activityLabel: label } = promotion;
   const text = satisfied ? '去逛逛' : '去凑单';

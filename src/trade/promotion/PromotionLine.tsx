@@ -11,14 +11,14 @@ interface PromotionLineProps
     Pick<CartPromotion, 'activityId' | 'activityCode' | 'activityLabel' | 'activityDescribe'> {
   /** `primary`: a filled tag. */
   type?: 'default' | 'primary';
-  /** Offers to look for more that takes part. */
+  /** Shows the link to more of the promotion's goods. */
   canAddOn?: boolean;
-  /** In place of that offer. */
+  /** Replaces that link. */
   rightButton?: ReactNode;
   activityWrapStyle?: StyleProp<ViewStyle>;
 }
 
-/** A promotion above the lines that take part in it, and how far they have come. */
+/** A promotion's header above its lines, with the progress towards its threshold. */
 export function PromotionLine({
   type = 'default',
   canAddOn,

@@ -1,10 +1,10 @@
 import { formatPercent, formatPrice } from '../../base/format';
 import type { CartPromotion } from '../records';
 
-type Told = Pick<CartPromotion, 'display' | 'satisfied'>;
+type PromotionStatus = Pick<CartPromotion, 'display' | 'satisfied'>;
 
-/** How far a promotion of the mall has come, at the head of its lines. */
-export function headText({ display, satisfied }: Told): string {
+/** The progress text of a mall-wide promotion, shown above its lines. */
+export function headText({ display, satisfied }: PromotionStatus): string {
   const { fee, discount, quantity, percent } = display?.details ?? {};
   if (!display?.details) return '';
   const amount = formatPrice(fee);
@@ -29,12 +29,12 @@ export function headText({ display, satisfied }: Told): string {
   }
 }
 
-export interface PromotionProgress extends Told {
-  /** Gifts taken so far. */
+export interface PromotionProgress extends PromotionStatus {
+  /** The number of gifts chosen so far. */
   validGiftNum?: number | string | null;
-  /** Bought at once, without a cart to go back to. */
+  /** Bought with "buy now", so there is no cart to return to. */
   quickBuy?: boolean;
-  /** The confirm-order page tells where gifts can be changed. */
+  /** On the confirm-order page, the text says where gifts can be changed. */
   routeName?: string;
 }
 
@@ -55,7 +55,7 @@ function giftText({ display, satisfied, validGiftNum, quickBuy, routeName }: Pro
   return `活动商品已购满${threshold}，${gifts()}${note}`;
 }
 
-/** How far a promotion has come, above the lines of a shop. */
+/** The progress text of a shop's promotion, shown above its lines. */
 export function lineText(promotion: PromotionProgress): string {
   const { display, satisfied } = promotion;
   const { fee, discount, quantity, percent } = display?.details ?? {};

@@ -17,9 +17,9 @@ interface AddressPopupProps {
   visible: boolean;
   /** How many levels: province, city, district, street. */
   itemCount?: number;
-  /** The region to start from, an id a level. */
+  /** The initial region, one id per level. */
   value?: readonly string[] | null;
-  /** One name and one id a level, empty where the region has none. The owner closes the sheet. */
+  /** One name and id per level, empty where the region lacks that level. The parent must close the sheet. */
   returnCityInfo(names: string[], ids: string[]): void;
   onClose(): void;
   maskClosable?: boolean;
@@ -38,7 +38,7 @@ export default function AddressPopup(props: AddressPopupProps) {
   );
 }
 
-/** Lives while the sheet is open, so that each opening starts from the owner's region. */
+/** Mounted only while the sheet is open, so that each opening starts from `value`. */
 function Wheels({ itemCount = addressDeep, value, returnCityInfo, onClose }: AddressPopupProps) {
   const dispatch = useDispatch();
   const [ids] = useState(() => {
@@ -49,7 +49,7 @@ function Wheels({ itemCount = addressDeep, value, returnCityInfo, onClose }: Add
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
   const fetch = (id: string) => dispatch({ type: 'common/getCityList', payload: { id } });
   const [task, setTask] = useState({ run: () => openCascade(ids, fetch) });
-  /** Only the last turn of a wheel counts: its task takes the place of the one before. */
+  /** Only the latest wheel change counts: the results of earlier tasks are ignored. */
   useEffect(() => {
     let isLatest = true;
     task.run().then(
@@ -74,7 +74,7 @@ function Wheels({ itemCount = addressDeep, value, returnCityInfo, onClose }: Add
     setCascade(turned);
     start(() => fillCascade(turned, level, fetch));
   };
-  // A wheel always shows a row as chosen: where nothing is, it must say so.
+  // A wheel always highlights a row, so a level without a selection needs a placeholder row.
   const data = cascade.lists.map((list, level) =>
     list.length && !cascade.ids[level] ? [{ label: '请选择', value: '' }, ...list] : list,
   );

@@ -19,7 +19,7 @@ test('a new province is never seen with the old city, and fills the levels below
   const filled = await fillCascade(turned, 0, fetch);
   expect(filled.ids).toEqual(['54', '5401', '540102', '']);
   expect(namesIn(filled)).toEqual(['区54', '区5401', '区540102', '']);
-  // The wheels still show the state before until the new one is whole.
+  // The lower levels stay empty until their new options have loaded.
   expect(turned.ids).toEqual(['54', '', '', '']);
 });
 

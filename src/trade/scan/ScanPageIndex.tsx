@@ -7,17 +7,17 @@ import { Viewfinder } from './Viewfinder';
 
 interface ScanPageIndexProps {
   onCode: CodeHandler;
-  /** Under the line that says where the code goes. */
+  /** Shown below the aiming hint. */
   moreNotice?: ReactNode;
-  /** Over the foot of the camera's picture. */
+  /** Overlays the bottom of the camera view. */
   extra?: ReactNode;
   bottomBar?: ReactNode;
 }
 
-/** The scanner, a whole screen with torch and album. The mobile site has neither these nor a camera. */
+/** The full-screen scanner, with torch and album. The mobile site has no camera, torch or album. */
 export default function ScanPageIndex({ onCode, bottomBar, ...slots }: ScanPageIndexProps) {
   const { readCode, openAlbum } = useReading(onCode);
-  const isFilming = useMayFilm();
+  const isCameraOn = useCameraAllowed();
   return (
     <BasePage
       title="扫一扫"
@@ -30,14 +30,14 @@ export default function ScanPageIndex({ onCode, bottomBar, ...slots }: ScanPageI
       }
       worksOffline
     >
-      <Viewfinder isFilming={isFilming} onRead={readCode} {...slots} />
+      <Viewfinder isCameraOn={isCameraOn} onRead={readCode} {...slots} />
       {bottomBar}
     </BasePage>
   );
 }
 
-/** Only the screen on top holds the camera. Without the permission it says so and leads back. */
-function useMayFilm() {
+/** Only the focused screen uses the camera. If the permission is denied, shows an alert and goes back. */
+function useCameraAllowed() {
   const isFocused = useIsFocused();
   const { goBack } = useNavigation();
   const [isAllowed, setAllowed] = useState(false);

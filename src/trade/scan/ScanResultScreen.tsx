@@ -4,10 +4,10 @@ import type { SearchItem } from '../../search';
 
 const drawItem = (item: SearchItem) => <Part name="ItemListItem" rowData={item} />;
 
-/** What the mall sells under a barcode. */
+/** The mall's items for a barcode. */
 export default function ScanResultScreen() {
   const { barcode } = useRoute('ScanResult').params;
-  // A scanned text may be any word, also one that every record knows, like "constructor".
+  // Own keys only: a scanned text could be a word like "constructor".
   const items = useShop(({ search: { scanResult } }) =>
     Object.keys(scanResult).includes(barcode) ? scanResult[barcode] : undefined,
   );

@@ -1,10 +1,10 @@
 import { useNavigation, useRoute } from '../../app/hub';
 import ScanPageIndex from './ScanPageIndex';
 
-/** The caller is on top again by then. */
+/** Waits until the calling screen is on top again. */
 const HAND_BACK_DELAY_MS = 300;
 
-/** Reads one code for the screen that has opened it. Links aren't opened: they go back like any other text. */
+/** Scans one code for the screen that opened it. Links aren't opened: they are returned like any other text. */
 export default function ScanScreen() {
   const { goBack } = useNavigation();
   const { getScanResult } = useRoute('Scan').params;

@@ -6,7 +6,7 @@ import { CodeCamera } from '../../platform/camera';
 import { ScanLine } from './ScanLine';
 
 interface ViewfinderProps {
-  isFilming: boolean;
+  isCameraOn: boolean;
   onRead(code: string): void;
   moreNotice?: ReactNode;
   extra?: ReactNode;
@@ -14,8 +14,8 @@ interface ViewfinderProps {
 
 const corners = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
 
-/** The camera's picture, darkened around the square in which codes are read. */
-export function Viewfinder({ isFilming, onRead, moreNotice, extra }: ViewfinderProps) {
+/** The camera view, darkened around the scanning square. */
+export function Viewfinder({ isCameraOn, onRead, moreNotice, extra }: ViewfinderProps) {
   const [{ height }] = useState(() => Dimensions.get('window'));
   const side = Math.round(height / 3);
   const [corner, setCorner] = useState<{ x: number; y: number }>();
@@ -23,7 +23,7 @@ export function Viewfinder({ isFilming, onRead, moreNotice, extra }: ViewfinderP
   const torchText = isTorchOn ? '轻触关闭' : '轻触照亮';
   return (
     <View style={styles.picture}>
-      {isFilming && (
+      {isCameraOn && (
         <CodeCamera
           torchMode={isTorchOn ? 'on' : 'off'}
           rectOfInterest={corner && { ...corner, width: side, height: side }}
@@ -40,7 +40,7 @@ export function Viewfinder({ isFilming, onRead, moreNotice, extra }: ViewfinderP
       <View style={styles.middle}>
         <View style={styles.mask} />
         <View style={[styles.area, { width: side, height: side }]}>
-          {isFilming && <ScanLine distance={side - 2} />}
+          {isCameraOn && <ScanLine distance={side - 2} />}
           {corners.map((name) => (
             <View key={name} style={[styles.corner, styles[name]]} />
           ))}

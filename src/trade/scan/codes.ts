@@ -1,11 +1,11 @@
 import { getUrlForUrlJump, getUrlParams, sllnReg } from '../../app/hub';
 
-/** What a scanned text stands for. */
+/** Classifies scanned texts. */
 export type Code = { /** The sales channel's token. */ chtk?: string } & (
   | { kind: 'store'; storeId?: string }
   | { kind: 'inner'; url: string }
   | { kind: 'partner' }
-  /** All else, foreign links too: it is looked up, and never opened. */
+  /** Anything else, including external links: looked up as a barcode, never opened. */
   | { kind: 'barcode' }
 );
 
@@ -24,5 +24,5 @@ export function classifyCode(text: string): Code {
 const barcodeType =
   /^(?:EAN_(?:8|13)|UPC_(?:A|E|EAN_EXTENSION)|CODE_(?:25|39|93|128)|CODABAR|ITF|RSS_(?:14|EXPANDED)),(?=.)/;
 
-/** WeChat puts a barcode's type and a comma in front of it. A QR text may have commas of its own. */
+/** WeChat prefixes a barcode with its type and a comma. A QR text may contain commas of its own. */
 export const withoutCodeType = (resultStr: string) => resultStr.replace(barcodeType, '');

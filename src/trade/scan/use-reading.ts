@@ -4,13 +4,13 @@ import { Toast } from '../../kit';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { NOTICE_S, sayUnknownCode, showNotice } from './notices';
 
-/** Decides where a code leads. `false`: nowhere, which the scanner then says. */
+/** Handles a scanned code. Returns `false` for an unknown code, and the scanner then shows a notice. */
 export type CodeHandler = (code: string) => boolean | void | Promise<boolean | void>;
 
 const ROUTING_DELAY_MS = 200;
 const DECODING_LIMIT_S = 20;
 
-/** The code in a picture; where there is none, the shopper has been told. */
+/** Reads the code in a picture. If there is none, shows a notice and resolves with undefined. */
 async function decodePicture(path: string) {
   Toast.loading('识别中，请稍候', DECODING_LIMIT_S);
   let reason = '无法识别当前图片';
@@ -26,10 +26,10 @@ async function decodePicture(path: string) {
   return undefined;
 }
 
-/** Takes one code at a time, from the camera or the album, and only while the scanner is the screen on top. */
+/** Handles one code at a time, from the camera or the album, and only while the scanner is focused. */
 export function useReading(onCode: CodeHandler) {
   const isFocused = useIsFocused();
-  /** A new record for each time that the scanner is shown: what began in an earlier one has no say. */
+  /** A new object each time the scanner gains focus, so that work from an earlier focus is ignored. */
   const showing = useRef<{ isPaused: boolean }>(undefined);
   useLayoutEffect(() => {
     showing.current = isFocused ? { isPaused: false } : undefined;
@@ -39,7 +39,7 @@ export function useReading(onCode: CodeHandler) {
   const route = async (code: string) => {
     if ((await onCode(code)) === false) sayUnknownCode();
   };
-  /** The album may be opened while a notice still holds the camera back. */
+  /** Identifies the latest pause: the album can be opened while a notice is still pausing the camera. */
   const latestTurn = useRef(0);
   const pauseFor = async (step: (isWanted: () => boolean) => Promise<'atOnce' | void>) => {
     const own = showing.current;
@@ -48,7 +48,7 @@ export function useReading(onCode: CodeHandler) {
     const isWanted = () => showing.current === own && latestTurn.current === turn;
     own.isPaused = true;
     const resume = await step(isWanted).catch((failure: Error) => Toast._info(failure.message));
-    // The code is still in sight: time for the notice to be read, or for the next screen to come.
+    // The code is still in view, so wait for the notice to be read or for the next screen to open.
     if (resume !== 'atOnce') await delay(NOTICE_S * 1000);
     if (isWanted()) own.isPaused = false;
   };

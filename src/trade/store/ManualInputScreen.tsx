@@ -10,7 +10,7 @@ const barcodeField: PackInputField<'barcode'> = {
   errorTip: '商品编码不能为空',
 };
 
-/** For a barcode that doesn't scan. */
+/** Manual entry, for a barcode that doesn't scan. */
 export default function ManualInputScreen() {
   const { navigate, goBack } = useNavigation();
   const lookUp = ({ barcode }: { barcode: string }) => {

@@ -21,7 +21,7 @@ function useFirstVisitHint() {
   return isShown;
 }
 
-/** Floats over the left end of the cart's bar, and leads to the next book. */
+/** The button for scanning the next book. Floats over the left end of the cart's bar. */
 export function ScanButton() {
   const hasHint = useFirstVisitHint();
   return (

@@ -21,7 +21,7 @@ import { useShownCart } from '../cart/use-shown-cart';
 import { ScanButton } from './ScanButton';
 import { StoreCard } from './StoreItem';
 
-/** What the shopper has scanned in the selected store. */
+/** The in-store cart: the items scanned in the selected store. */
 export default function ScanCartScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation('ScanCart');
@@ -33,7 +33,7 @@ export default function ScanCartScreen() {
   const reload = useReload();
   const isReady = !!cart && !isSelecting && cart.storeId === store.id;
 
-  // After another store has been chosen, a reload of the page must not bring the former one back.
+  // Keeps the URL on the selected store, so that a page reload doesn't restore the previous one.
   useOnReturn(() => {
     if (store.id && params.storeId !== String(store.id)) navigation.setParams({ storeId: store.id });
   });

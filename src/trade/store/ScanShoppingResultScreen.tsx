@@ -41,7 +41,7 @@ const lookUp = async (query: { barcode: string; shopId?: number }) => ({
   final: true,
 });
 
-/** What the selected store sells under a barcode; one of it goes into that store's cart. */
+/** The selected store's items for a barcode. One of them is added to that store's cart. */
 export default function ScanShoppingResultScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();

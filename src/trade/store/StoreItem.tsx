@@ -22,7 +22,7 @@ export const StoreItem = ({ store }: StoreProps) => (
   </View>
 );
 
-/** The selected store, and the way to another. */
+/** The selected store, linked to the store picker. */
 export const StoreCard = ({ store }: StoreProps) => (
   <Card>
     <Pressable

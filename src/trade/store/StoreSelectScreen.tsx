@@ -100,7 +100,7 @@ function District({ onChoose }: { onChoose(location: StoreLocation): void }) {
   const text = fail ? '获取位置失败，请手动选择' : location.addressComponent.join('') || '正在获取中...';
   const choose = (addressComponent: string[], codes: string[]) => {
     setOpen(false);
-    // A level without a name has kept the code that the wheels began with, which is no choice.
+    // A level without a name still has its initial code, which doesn't count as selected.
     const [province = '', city, district] = codes.filter((_, level) => addressComponent[level]);
     onChoose({ addressComponent, adCode: district || city || province, onlyCity: !district });
   };

@@ -8,7 +8,7 @@ import { getStore, listCityShop, listRegionShop } from './services';
 
 const defaultLocation: StoreLocation = { addressComponent: ['北京市', '北京市', '朝阳区'], adCode: '110105' };
 
-/** Nothing where the device knows no district. */
+/** Resolves with undefined if the device can't determine a district. */
 async function locate(): Promise<StoreLocation | undefined> {
   const place = await fetchLocationDetail();
   if (!place?.adCode) return undefined;
@@ -22,7 +22,7 @@ export const effects = defineEffects('store', {
     put({ location, storeList: [], fail: false });
     const answer = await (onlyCity ? listCityShop : listRegionShop)(adCode, position);
     const storeList = (answer ?? []).filter((entry): entry is StoreEntry => entry.shopDTO?.status === 1);
-    // Whoever has left the picker meanwhile goes on with the store that they left it with.
+    // If the shopper has left the picker in the meantime, don't change their selected store.
     const isPicking = getCurrentScreen((shop() as ShopState).router).routeName === 'StoreSelect';
     const nearest = position && isPicking ? storeList[0]?.shopDTO : undefined;
     put({ storeList, ...(nearest && { selectStore: nearest }) });
@@ -34,7 +34,7 @@ export const effects = defineEffects('store', {
       Toast.info(failure.message || '定位失败');
       return defaultLocation;
     });
-    // A district that the shopper has chosen meanwhile holds.
+    // A district that the shopper has chosen in the meantime wins.
     if (!isCurrent() || state().location !== before) return;
     if (location) void dispatch({ type: 'store/getStoreList', payload: { location } });
     else dispatch({ type: 'store/setFailStatus', payload: { fail: true } });

@@ -2,7 +2,7 @@ import { defineModel } from '../../app/hub';
 
 export const storeModel = defineModel<'store'>({
   namespace: 'store',
-  // The chosen store outlasts a logout.
+  // The selected store survives a logout.
   impersonal: true,
   state: {
     fail: false,

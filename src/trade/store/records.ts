@@ -13,7 +13,7 @@ export interface StoreEntry {
   shopDTO: StoreInfo;
 }
 
-/** What a store sells under a barcode. */
+/** A store's SKU for a barcode. */
 export interface ScanSku {
   id: number;
   itemId: number;
@@ -29,7 +29,7 @@ export interface ScanSku {
 export interface StoreLocation {
   /** Province, city and district by name. */
   addressComponent: readonly string[];
-  /** Missing where the shopper has chosen the place. */
+  /** Missing if the shopper chose the location by hand. */
   position?: { latitude?: number; longitude?: number };
   /** The district's code; the city's with `onlyCity`. */
   adCode: string;
@@ -37,25 +37,25 @@ export interface StoreLocation {
 }
 
 export interface StoreState {
-  /** The device gave no district. */
+  /** The device couldn't determine a district. */
   fail: boolean;
-  /** Where the list was looked up. */
+  /** The location of the store list. */
   location: StoreLocation;
-  /** The open stores there. */
+  /** The open stores at that location. */
   storeList: readonly StoreEntry[];
-  /** Where the shopper scans and picks up; empty while there is none. */
+  /** The store where the shopper scans and picks up; empty if none is selected. */
   selectStore: Partial<StoreInfo>;
 }
 
 interface StoreEffects {
   /** With a position, the first open store becomes the selected one. */
   getStoreList: Act<{ location: StoreLocation }>;
-  /** Lists the stores around the device; where it can't be located, those of the default district. */
+  /** Lists the stores around the device, or those of the default district if locating fails. */
   setLocationDetail(): Promise<void>;
   /** Lists the stores of a place that the shopper has chosen; the selected store stays. */
   setAddress: Act<Omit<StoreLocation, 'position'>>;
   getSelectStore: Act<{ storeId: string | number }>;
-  /** The shopper's own choice, which is also kept on the device. */
+  /** Selects a store at the shopper's request, and saves it on the device. */
   setSelectStore: Act<{ selectStore: StoreInfo }>;
 }
 

@@ -10,12 +10,12 @@ import { getCurrentScreen } from '../../navigation/state';
 import { useShop } from '../../store/hooks';
 import { appAddress, isDownloadPage, isEbook } from './addresses';
 
-/** An installed app has taken over by then. */
+/** An installed app would have opened by then. */
 const OPEN_APP_TIMEOUT_MS = 2000;
-/** A page that was held up longer than this has been in the background: the app did open. */
+/** If the timer fires later than this, the page was in the background, so the app did open. */
 const BACKGROUND_THRESHOLD_MS = 2500;
 
-/** The mobile site's way into the app, or to its download. It draws nothing. */
+/** Opens the app from the mobile site, or else its download page. Renders nothing. */
 export default function AppDownload() {
   const screen = useShop(({ router }) => getCurrentScreen(router));
   const { navigate } = useNavigation();

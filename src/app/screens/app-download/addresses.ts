@@ -12,17 +12,17 @@ const downloadPages = [
 ];
 export const isDownloadPage = (href: string) => downloadPages.some((path) => href.includes(path));
 
-/** The last friend-assist page has named the app that it belongs to; that holds for the pages after it. */
-let named: unknown;
+/** The app named by the last friend-help page. It also applies to the pages after that. */
+let namedApp: unknown;
 
-/** The reading app belongs to ebooks and their site, the shop's own app to everything else. */
+/** Whether to offer the reading app (for ebooks and their site) instead of the shop's own app. */
 export function isEbook(
   { href, host }: AppTarget,
   { app_name: appName, itemType = 'mall' }: Params,
 ): boolean {
-  if (named === 'mall' || named === 'ebook') return named === 'ebook';
+  if (namedApp === 'mall' || namedApp === 'ebook') return namedApp === 'ebook';
   if (href.includes('friendHelp')) {
-    named = appName;
+    namedApp = appName;
     return (appName ?? itemType) !== 'mall';
   }
   return itemType === 'ebook' || (host === getEbookHost() && host !== getMallAppDomain());

@@ -6,7 +6,7 @@ import { openLink } from '../../navigation/links';
 
 const css = `<style>p,h1,h2,h3,ul,li{margin:0;padding:0}ul,ol,dl{max-width:100%;box-sizing:border-box}</style>`;
 
-/** The HTML of an article, as high as its text. Its links open as the app's own screens where they can. */
+/** An article's HTML, sized to its content. Its links open as app screens where possible. */
 export default function ArticleWebviewContent({
   html,
   style,
@@ -20,7 +20,7 @@ export default function ArticleWebviewContent({
     if (typeof message !== 'object') return;
     void openLink(message.link || message.attrLink, dispatch, {
       innerHook({ routeName, params }) {
-        // One article may lead to another, which then stands above it.
+        // A link to another article pushes a new screen.
         const type = routeName === route.routeName ? 'Navigation/PUSH' : 'Navigation/NAVIGATE';
         dispatch({ type, routeName, params: { ...params, useArticleTitle: true } });
       },

@@ -1,6 +1,6 @@
 import { useLoad } from '../../loading/use-load';
 import { getArticleCrossHerd } from './services';
 
-/** A text of the shop, by its key. The place that shows it also shows its failure. */
+/** Loads one of the shop's articles by key. No toast on failure: the caller shows it. */
 export const useArticle = (path: string) =>
   useLoad(() => getArticleCrossHerd(path), { key: path, quiet: true });

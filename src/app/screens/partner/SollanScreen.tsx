@@ -4,10 +4,10 @@ import { useShop } from '../../store/hooks';
 import { pageAddress } from '../web-page/address';
 import WebPage from '../web-page/WebPageScreen';
 
-/** Our number at the partner. */
+/** Our publisher id at the partner. */
 const PUBLISHER_ID = 79;
 
-/** Tells the partner who comes. Any other site learns nothing, whoever has written the link. */
+/** Adds the user's identity to the partner's URLs. URLs of any other site are left without it. */
 export function convertUrl(url: string | undefined, encodedMobile: string | undefined): string | undefined {
   const address = pageAddress(url)?.address;
   if (!address || !sllnReg.test(address)) return address;
@@ -17,7 +17,7 @@ export function convertUrl(url: string | undefined, encodedMobile: string | unde
   return `${page}${sign}${known}${hash === undefined ? '' : `#${hash}`}`;
 }
 
-/** The learning centre of the partner whose exercises belong to our books. */
+/** The learning centre of the partner that provides exercises for our books. */
 export default function SollanScreen() {
   const { params } = useRoute('Sollan');
   const encodedMobile = useShop((state) => state.user.baseUser.encodedMobile);

@@ -9,12 +9,12 @@ import { urlJump } from '../../navigation/links';
 import { useShop } from '../../store/hooks';
 
 const COUNTDOWN_S = 3;
-/** The home page comes first, then the advertised one above it. */
+/** The home page opens first, then the advertised page on top of it. */
 const OPEN_DELAY_MS = 1500;
 
 const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
 
-/** The advertisement that the last start has fetched. It leaves by itself. */
+/** The splash advertisement fetched on the previous start. It closes automatically. */
 export default function AdvertisementScreen() {
   const { imageUrl, linkUrl, backgroundColor } = useShop((state) => state.common.adConfig);
   const { dispatch, preload } = useNavigation();
@@ -24,12 +24,11 @@ export default function AdvertisementScreen() {
   const height = (width * 16) / 9;
   const margin = (useWindowDimensions().height - height) / 2;
 
-  // The home page's code is fetched meanwhile.
   useEffect(() => preload('Index'), [preload]);
 
   const toIndex = () => backToIndex(dispatch);
   const tick = useEffectEvent(() => (count > 0 ? setCount(count - 1) : toIndex()));
-  // A layout effect: it also ends when another screen covers this one.
+  // A layout effect, because it is also cleaned up when another screen covers this one.
   useLayoutEffect(() => {
     if (!isFocused) return undefined;
     const timer = setInterval(() => tick(), 1000);

@@ -3,11 +3,11 @@ import { SvgXml } from 'react-native-svg';
 
 interface DrawingProps {
   svg: string;
-  /** What the picture tells; without it it is an ornament. */
+  /** The accessible name. Without it the picture is decorative. */
   name?: string;
 }
 
-/** A drawing of our own that covers its page, on every phone as sharp as text. */
+/** An SVG illustration that covers its page. */
 export const Drawing = ({ svg, name }: DrawingProps) => (
   <SvgXml
     xml={svg}

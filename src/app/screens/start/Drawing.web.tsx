@@ -3,11 +3,11 @@ import { unstable_createElement as createElement } from 'react-native-web';
 
 interface DrawingProps {
   svg: string;
-  /** What the picture tells; without it it is an ornament. */
+  /** The accessible name. Without it the picture is decorative. */
   name?: string;
 }
 
-/** A drawing of our own that covers its page, on every phone as sharp as text. */
+/** An SVG illustration that covers its page. */
 export const Drawing = ({ svg, name = '' }: DrawingProps) =>
   createElement('img', {
     src: `data:image/svg+xml,${encodeURIComponent(svg)}`,

@@ -10,7 +10,6 @@ import { guidePictures } from './pictures/guide';
 export default function GuideScreen() {
   const { dispatch, preload } = useNavigation();
   const size = { width: useWindowWidth(), height: useWindowDimensions().height + androidStatusBarHeight };
-  // The home page's code is fetched meanwhile.
   useEffect(() => preload('Index'), [preload]);
   return (
     <Carousel dots={false} style={styles.fill}>

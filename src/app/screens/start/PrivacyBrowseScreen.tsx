@@ -3,7 +3,9 @@ import { Pressable, Text, createStyles, safeBottom, statusBar, theme } from '../
 import { Part } from '../../parts';
 import samples from './samples.json';
 
-/** What can be seen without consent: a few books, kept in the app. Every tap asks for consent again. */
+/**
+ * What the user can see without consent: a few books bundled with the app. Every tap asks for consent again.
+ */
 export function PrivacyBrowseScreen({ onShowPrivacy }: { onShowPrivacy: () => void }) {
   return (
     <View style={styles.page}>

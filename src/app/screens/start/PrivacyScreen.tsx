@@ -11,7 +11,7 @@ import { Drawing } from './Drawing';
 import { PrivacyBrowseScreen } from './PrivacyBrowseScreen';
 import { launchPicture } from './pictures/launch';
 
-/** The first screen of every new version: consent, or a look at a few books without it. */
+/** The first screen of every new version: asks for consent, or shows a few books without it. */
 export default function PrivacyScreen() {
   const dispatch = useDispatch();
   const { navigate, replace, goHome } = useNavigation();
@@ -20,7 +20,7 @@ export default function PrivacyScreen() {
   const start = () => {
     void agree();
     void startupInit();
-    // For the next start.
+    // Fetches the advertisement for the next start.
     void dispatch({ type: 'common/getAdImageFromServer' });
     if (guideShow) replace('Guide');
     else goHome();

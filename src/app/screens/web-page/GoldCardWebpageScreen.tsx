@@ -1,7 +1,7 @@
 import { useDispatch, useShop } from '../../store/hooks';
 import WebPage from './WebPageScreen';
 
-/** The travel partner's pages: they may learn who the user is, once the user has allowed it. */
+/** The travel partner's pages, which get the user's identity once the user has allowed it. */
 export default function GoldCardWebpageScreen() {
   const dispatch = useDispatch();
   const userInfo = useShop((state) => state.user.userInfo);

@@ -5,12 +5,12 @@ import { ActivityIndicator, NoNetwork } from '../../../kit';
 import { isAndroid } from '../../../platform/flags';
 import type { PageViewProps } from './page-view';
 
-/** Partner pages know the app by this name. */
+/** Partner pages recognise the app by this user agent. */
 const userAgent = `velmora_MALL_${isAndroid ? 'Android' : 'iOS'}`;
 
 /**
- * Pages talk to the app with `window.postMessage(text)`. The wrapper reads like the browser's own function, which
- * some of them look at.
+ * Pages talk to the app with `window.postMessage(text)`. The wrapper prints like the browser's own function,
+ * because some pages check that.
  */
 const bridge = `(function () {
   var own = window.postMessage;

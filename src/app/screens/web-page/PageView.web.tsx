@@ -9,11 +9,13 @@ import { useNavigation } from '../../navigation/hooks';
 import { pageAddress } from './address';
 import type { PageViewProps } from './page-view';
 
-/** The shop's own pages are a frame here; no other site lets itself be framed. */
+/** The shop's own pages are shown in an iframe; other sites don't allow framing. */
 export const PageView = (props: PageViewProps) =>
   props.isInner ? <Frame {...props} /> : <Outside address={props.address} />;
 
-/** The site itself leaves for the address; a previewed phone opens its browser. Neither comes back to this screen. */
+/**
+ * On the site, navigates to the URL; in a preview, opens the phone's browser. Neither returns to this screen.
+ */
 function Outside({ address }: { address: string }) {
   const { goBack } = useNavigation();
   const leave = useEffectEvent(() => {
@@ -42,7 +44,8 @@ function Frame({ ref, address, onState, onMessage }: PageViewProps) {
   const [isLoading, setLoading] = useState(true);
 
   const hear = useEffectEvent(({ source, origin, data }: MessageEvent<unknown>) => {
-    // Any page may post to this one: only the frame is heard, and only while it shows a page of the shop.
+    // Any page can post messages: accept only those from the frame, and only while it shows a page of the
+    // shop.
     if (source !== frame.current?.contentWindow || typeof data !== 'string') return;
     if (!pageAddress(origin)?.isInner) return;
     const arrival = arrivalOf(data);
@@ -58,7 +61,7 @@ function Frame({ ref, address, onState, onMessage }: PageViewProps) {
 
   useImperativeHandle(ref, () => ({
     goBack() {
-      // Not the browser's own step, which would take back a screen that was opened meanwhile.
+      // Not `history.back()`, which could close a screen that was opened in the meantime.
       const previous = visited.current[visited.current.length - 2];
       if (!previous) return;
       visited.current.splice(-2);

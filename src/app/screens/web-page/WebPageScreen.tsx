@@ -16,15 +16,15 @@ import { PageView } from './PageView';
 import { matchRules, requestOf, type RuleName } from './rules';
 import { useAccess } from './use-access';
 
-/** Pages report an address several times, and some only pass through it. */
+/** Pages report a URL several times, and some URLs are only redirects. */
 const RULE_DEBOUNCE_MS = 500;
 
 interface WebPageProps extends Pick<RouteParams<'WebPage'>, 'uri' | 'title' | 'noBack'> {
   leftSvg?: IconName;
   colorBack?: string;
-  /** Hears all that the page posts, in place of the usual bridge. */
+  /** Receives every message that the page posts, instead of the default bridge. */
   onMessage?: (event: WebMessageEvent) => void;
-  /** For pages that may learn who the user is. */
+  /** For pages that may get the user's identity. */
   account?: { userInfo: BaseUser; checkUserOauth: (params: { appid: string }) => Promise<boolean> };
 }
 
@@ -41,7 +41,7 @@ const messageOf = ({ nativeEvent }: WebMessageEvent): BridgeMessage => {
   }
 };
 
-/** The in-app browser: one web address under a header of the app's own. */
+/** The in-app browser: a web page under the app's own header. */
 export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, ...given }: WebPageProps) {
   const { params, routeName } = useRoute('WebPage', 'GoldCardWebpage');
   const { dispatch, navigate, goBack } = useNavigation();
@@ -74,7 +74,7 @@ export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, 
     return page.current?.goBack();
   };
   const answer: Record<RuleName, (url: string) => unknown> = {
-    // Where no cashier has opened the page, its address alone says what was paid.
+    // If no cashier opened this page, only its URL identifies the paid order.
     AliPay: (url) =>
       backRoute
         ? leaveFor(backRoute)
@@ -132,7 +132,7 @@ export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, 
         leftSvg={hasBack ? leftSvg : ''}
         leftStyle={{ color: colorBack ?? theme.brand_primary }}
         leftExecutionFunction={() => (backRoute ? leaveFor(backRoute) : goBack())}
-        // An empty title would make it a search box.
+        // An empty title would turn the header into a search box.
         centerText={title || ' '}
       />
       {access === 'allowed' && (

@@ -3,7 +3,7 @@ import { getApiOrigin } from '../../../base/environment';
 import { page } from '../../../platform/page';
 
 interface PageAddress {
-  /** Written anew from its parts, so that what was examined is what gets loaded. */
+  /** Rebuilt from its parsed parts, so that the checked URL is exactly the one that loads. */
   address: string;
   /** One of the shop's own sites. */
   isInner: boolean;
@@ -14,7 +14,7 @@ interface PageAddress {
 
 const origin = () => (page.host ? `${page.scheme}://${page.host}` : getApiOrigin());
 
-/** Where a web page may be loaded from: http and https, nothing else. */
+/** Parses a web page's URL. Only http and https are accepted. */
 export function pageAddress(uri: unknown): PageAddress | undefined {
   if (typeof uri !== 'string') return undefined;
   const text = uri.trim();

@@ -9,14 +9,14 @@ import { openUrlUnchecked } from '../../../platform/linking';
 import type { NavigationAction } from '../../navigation/types';
 import { trackEvent } from '../../tracking/events';
 
-/** Where the server hands out the code with which a partner learns who the user is. */
+/** The URL at which the server issues the code that identifies the user to a partner. */
 export function getOauthUrl(query?: object | string): string {
   const origin = isWeb ? `${page.scheme}://${page.host}` : getApiOrigin();
   const text = typeof query === 'object' ? `?${stringify(query)}` : (query ?? '');
   return `${origin}/api/oauth2/code${text}`;
 }
 
-/** The travel partner's page, which may ask for the user and for our cashier. */
+/** The route for the travel partner's page, which may request the user's identity and open our cashier. */
 export const getJumpToGoldCardParams = (uri: string) => ({
   routeName: 'GoldCardWebpage' as const,
   uri,
@@ -26,14 +26,14 @@ export const getJumpToGoldCardParams = (uri: string) => ({
   isChecked: true as const,
 });
 
-/** Says that a partner's page comes next, and goes there. */
+/** Warns that a partner's page is about to open, then opens it. */
 export function openGoldUrlModal(
   { dispatch }: { dispatch: (action: NavigationAction) => void },
   address: string,
 ) {
   if (isApiAddress(address)) return;
   const enter = () => {
-    // WeChat opens no windows.
+    // WeChat can't open new windows.
     if (isWeb) return isWechat ? leavePage(address) : void openUrlUnchecked(address);
     trackEvent({ eventId: 'enter_gold_card', category: '金卡频道', action: '进入金卡频道成功' });
     const { routeName, ...params } = getJumpToGoldCardParams(address);
@@ -42,7 +42,10 @@ export function openGoldUrlModal(
   Modal.confirm('即将进入第三方平台', '您即将进入Norvel旅游频道', enter, '确认');
 }
 
-/** Calls `request` once a period, `times` times, until it is stopped or fails. Calls don't wait for earlier answers. */
+/**
+ * Calls `request` every `periodMs`, up to `times` times, until it is stopped or fails. Calls don't wait for
+ * earlier responses.
+ */
 export function pollingRequest<Argument, Result>(
   request: (argument: Argument) => Promise<Result>,
   argument: Argument,

@@ -9,7 +9,7 @@ export interface PageState {
 export interface PageHandle {
   /** One step back in the page's own history. */
   goBack: () => void;
-  /** Hands a text to the page. */
+  /** Posts a message to the page. */
   post: (text: string) => void;
 }
 
@@ -17,8 +17,8 @@ export interface PageViewProps {
   ref: Ref<PageHandle>;
   address: string;
   isInner: boolean;
-  /** Called for each place that the page arrives at, sometimes more than once. */
+  /** Called for each URL that the page navigates to, sometimes more than once. */
   onState: (state: PageState) => void;
-  /** Without it the page has no way to talk to the app. */
+  /** Without it the page can't send messages to the app. */
   onMessage?: (event: WebMessageEvent) => void;
 }

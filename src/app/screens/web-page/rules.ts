@@ -6,7 +6,7 @@ import type { Params } from '../../navigation/types';
 const ruleNames = ['AliPay', 'oauth', 'goldCardCashier'] as const;
 export type RuleName = (typeof ruleNames)[number];
 const isRule = (name: string): name is RuleName => (ruleNames as readonly string[]).includes(name);
-/** `false`: the page keeps all of its addresses. A name or a list: those rules alone. */
+/** `false`: intercept no URLs. A name or a list: apply only those rules. */
 export type UseRules = false | string | readonly string[];
 
 const onShop = (host: string, path: string, wanted: string) =>
@@ -15,12 +15,12 @@ const onShop = (host: string, path: string, wanted: string) =>
 const rules: Record<RuleName, (host: string, path: string) => boolean> = {
   // The result page of a web payment.
   AliPay: (_, path) => `/${path}`.includes('/payresult'),
-  // A foreign page could name these addresses in its own, so that host and path decide and no text elsewhere.
+  // Match on host and path only: a foreign page could include these paths elsewhere in its own URL.
   oauth: (host, path) => onShop(host, path, 'oauth/authorize'),
   goldCardCashier: (host, path) => onShop(host, path, 'checkout'),
 };
 
-/** Which addresses of a web page the app answers with screens of its own. */
+/** The rules that match a web page's URL. The app intercepts such URLs and opens its own screens. */
 export function matchRules(url: string, useRules?: UseRules): RuleName[] {
   if (useRules === false) return [];
   const asked = [useRules ?? []].flat();
@@ -30,7 +30,7 @@ export function matchRules(url: string, useRules?: UseRules): RuleName[] {
   return names.filter(isRule).filter((name) => rules[name](at.host, at.path));
 }
 
-/** What an address asks its screen for; an address with a fragment asks for nothing. */
+/** A URL's query parameters; undefined if the URL has a fragment. */
 export function requestOf(url: string): Params | undefined {
   const { hash, params } = getUrlParams(url);
   return hash ? undefined : params;

@@ -6,8 +6,8 @@ import { pageAddress } from './address';
 type Access = 'checking' | 'allowed' | 'refused' | 'failed';
 
 /**
- * Whether an address may be shown. Any link can open the web page with any address, so that a foreign one passes
- * the server's check, unless code that got it from our back end vouches for it.
+ * Whether a URL may be shown. Any link can open this screen with any URL, so a foreign one must pass the
+ * server's check, unless `isChecked` says that it came from our back end.
  */
 export function useAccess(uri: unknown, isChecked: boolean) {
   const target = useMemo(() => pageAddress(uri), [uri]);

@@ -1,4 +1,4 @@
-/** The colours of the first pictures: the brand's red, and what paper and wood add to it. */
+/** The palette of the start pictures: the brand's red, plus paper and wood tones. */
 export const ink = {
   red: '#C62F2E',
   deep: '#A32423',
@@ -15,14 +15,14 @@ export const ink = {
   night: '#3B4A5C',
 };
 
-/** A page of the size the pictures were drawn for. Other phones cut a little off its edges. */
+/** A page of the size that the pictures were drawn for. Other screen shapes crop its edges slightly. */
 export const sheet = (ground: readonly [top: string, bottom: string], content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="390" height="844" viewBox="0 0 390 844"><defs><linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${ground[0]}"/><stop offset="1" stop-color="${ground[1]}"/></linearGradient></defs><path fill="url(#ground)" d="M0 0h390v844H0z"/>${content}</svg>`;
 
 export const path = (d: string, fill: string, more = '') => `<path d="${d}" fill="${fill}" ${more}/>`;
 export const stroke = (d: string, color: string, width = 2, more = '') =>
   `<path d="${d}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
-/** Mountains as cut from paper: their peaks are a little blunt. */
+/** Paper-cut mountains with slightly rounded peaks. */
 export const ridge = (d: string, color: string) =>
   path(d, color, `stroke="${color}" stroke-width="10" stroke-linejoin="round"`);
 export const box = (x: number, y: number, width: number, height: number, fill: string, radius = 0) =>

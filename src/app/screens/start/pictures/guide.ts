@@ -16,7 +16,7 @@ const pagoda = Array.from({ length: 5 }, (_, floor) => {
 
 const pine = path('M0 -46L15 -20H8L20 0H-20L-8 -20H-15Z', ink.pine) + box(-2.5, 0, 5, 10, ink.dark);
 
-/** The hint to swipe on. */
+/** The chevrons that hint at swiping. */
 const onward =
   stroke('M184 738l11 11l-11 11', ink.red, 3) + stroke('M198 738l11 11l-11 11', ink.red, 3, 'opacity=".4"');
 
@@ -42,7 +42,7 @@ const worlds = sheet(
 );
 
 const colours = [ink.red, ink.gold, ink.night, ink.coral, ink.pine, ink.cream, ink.deep, ink.sage];
-/** Books side by side from `x` on, standing on `floor`: width and height of each. */
+/** A row of books starting at `x`, standing on `floor`. `sizes` has each book's width and height. */
 function books(x: number, floor: number, sizes: readonly (readonly [number, number])[], first = 0) {
   let left = x;
   return sizes
@@ -91,7 +91,7 @@ const lamp =
   box(-1.5, -40, 3, 36, ink.dark) +
   box(-13, -4, 26, 4, ink.dark, 2);
 
-/** What a bookshop's shelves hold, beside the books. */
+/** Bookshop shelves with books and other goods. */
 const shelves = sheet(
   [ink.blush, ink.cream],
   path('M0 712H390V844H0Z', ink.sand) +
@@ -171,7 +171,7 @@ const bush =
   disc(0, -52, 15, ink.sage) +
   path('M-18 -26H18L13 0H-13Z', ink.dark);
 
-/** The shop's own door stands open. */
+/** The shop's open door. */
 const door = sheet(
   [ink.cream, ink.blush],
   disc(306, 150, 34, ink.gold, 'opacity=".8"') +
