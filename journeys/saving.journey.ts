@@ -370,6 +370,8 @@ journey('What a link names wrongly is refused in the words of the server', async
   await reason('礼品卡不存在');
   await open('/friendHelp/1/1/1');
   await reason('活动不存在');
+  await open('/friendHelp/1/1002/7001');
+  await see(/发起了助力，赶紧/);
   await open('/ArticleDetail?articleId=9');
   await reason('公告不存在');
 

@@ -26,7 +26,9 @@ export const setDefaultInvoice = (id: number) =>
   api('PUT /api/user/invoice', { body: { id, isDefault: true } });
 
 export const getInvoiceDetail = (orderId: number | string) =>
-  api('GET /api/trade/order/management/buyer/vat/invoice/detail/:orderId', { params: { orderId } });
+  api('GET /api/trade/order/management/buyer/vat/invoice/detail/:orderId', { params: { orderId } }).then(
+    required,
+  );
 export const getTrackInfo = async (corpCode?: string, trackingNum?: string): Promise<ParcelStep[]> => {
   if (!corpCode || !trackingNum) return [];
   const query = { corpCode, trackingNum };

@@ -58,6 +58,11 @@ export default function FriendHelpScreen() {
 
 function Initiator({ help, itemId, isSelf }: { help: FriendHelpState; itemId: string; isSelf: boolean }) {
   const name = changeAuthorName(help.authorName);
+  const item = (
+    <Text role="link" onPress={linkTo('Item', { itemId }).open} style={styles.link}>
+      {help.itemName}
+    </Text>
+  );
   return (
     <View style={styles.card}>
       <View style={styles.person}>
@@ -68,11 +73,9 @@ function Initiator({ help, itemId, isSelf }: { help: FriendHelpState; itemId: st
       </View>
       {!isSelf && (
         <Text style={styles.text}>
-          你的好友{name}，想要《
-          <Text role="link" onPress={linkTo('Item', { itemId }).open} style={styles.link}>
-            {help.itemName}
-          </Text>
-          》，赶紧助他一臂之力吧！参与助力也有机会获得神秘奖励！
+          你的好友{name}
+          {help.itemName ? <>，想要《{item}》</> : '发起了助力'}
+          ，赶紧助他一臂之力吧！参与助力也有机会获得神秘奖励！
         </Text>
       )}
       <View>

@@ -21,7 +21,8 @@ interface OrderItemProps extends Pick<OrderLine, 'partialOrderLineReverse' | 're
 
 /** One line of an order. */
 export function OrderItem(props: OrderItemProps) {
-  const { skuInfo, quantity = 0, displayFee, statusText, link, onPress } = props;
+  const { skuInfo, displayFee, statusText, link, onPress } = props;
+  const quantity = props.quantity ?? 0;
   const name = skuInfo?.skuName || skuInfo?.itemName;
   const sku = skuAttributesFormat(skuInfo?.skuAttr);
   const tag = getItemTagType(skuInfo?.extra);

@@ -94,7 +94,7 @@ export const AfterSKU = ({
   skuImage,
   itemName = '',
   skuFormat,
-  quantity = 0,
+  quantity,
   children,
   ...tap
 }: AfterSKUProps) => (
@@ -102,7 +102,7 @@ export const AfterSKU = ({
     <GoodsRow
       {...tap}
       image={skuImage}
-      name={[itemName, skuFormat, `x${quantity}`].filter(Boolean).join('，')}
+      name={[itemName, skuFormat, `x${quantity ?? 0}`].filter(Boolean).join('，')}
     >
       <View>
         <Text numberOfLines={1}>{itemName}</Text>
@@ -111,7 +111,7 @@ export const AfterSKU = ({
         </Text>
       </View>
       <View style={styles.slot}>
-        <Text kind="note">x{quantity}</Text>
+        <Text kind="note">x{quantity ?? 0}</Text>
       </View>
     </GoodsRow>
     {children ? <View style={[styles.slot, styles.corner]}>{children}</View> : null}

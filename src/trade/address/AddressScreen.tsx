@@ -40,7 +40,9 @@ export default function AddressScreen() {
 function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoose: boolean }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const { id, receiveUserName, mobile, isDefault = false } = address;
+  const { id, isDefault = false } = address;
+  const receiveUserName = address.receiveUserName ?? '';
+  const mobile = address.mobile ?? '';
   const select = () => void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: address } });
   const remove = () =>
     dispatch({ type: 'user/deleteAddress', payload: { id } })

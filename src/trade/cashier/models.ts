@@ -26,7 +26,7 @@ export const payModel = defineModel<'pay'>({
       const result = await (out_trade_no
         ? services.getPayResultByTradeNo(out_trade_no)
         : services.getPayResult(purchaseOrderId));
-      return result && success ? { ...result, payStatus: PAY_SUCCESS } : result;
+      return success ? { ...result, payStatus: PAY_SUCCESS } : result;
     },
     newPay: ({ payload }) => services.newPay(payload),
     wechatpayAuth: ({ payload }) => services.wechatpayAuth(payload),

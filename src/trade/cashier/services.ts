@@ -1,4 +1,4 @@
-import { api, APP_NAME, getChannel, isWeb, isWechat, isWorkWechat } from '../../app/hub';
+import { api, APP_NAME, getChannel, isWeb, isWechat, isWorkWechat, required } from '../../app/hub';
 import type { ChannelCode, PayRequest, WechatpayAuthQuery } from './records';
 
 const deviceSource = getChannel();
@@ -13,12 +13,14 @@ export const pay = (request: PayRequest) =>
   });
 
 export const getPayResult = (purchaseOrderId: string) =>
-  api('GET /api/trade/order/management/payment/:purchaseOrderId/query', { params: { purchaseOrderId } });
+  api('GET /api/trade/order/management/payment/:purchaseOrderId/query', { params: { purchaseOrderId } }).then(
+    required,
+  );
 
 export const getPayResultByTradeNo = (outTradeNo: string) =>
   api('GET /api/trade/order/management/mobile/payment/query', {
     query: { outTradeNo, payChannel: 'alipay-wap' },
-  });
+  }).then(required);
 
 export const getCashierData = (orderId: string) =>
   api('GET /api/pay/center/cashier', { query: { orderId, environment } });

@@ -49,7 +49,7 @@ export default function GoodsPickerScreen() {
         {!(isUnsold && name) && (
           <Pressable
             role="button"
-            name={`添加${shown.name}`}
+            name={`添加${shown.name ?? ''}`}
             disabled={isUnsold}
             onPress={() => (refusal ? Toast.info(refusal) : setChosen([...chosen, goods]))}
             style={styles.add}

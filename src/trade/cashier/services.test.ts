@@ -1,0 +1,9 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ApiError } from '../../app/http/answer';
+import { getPayResult, getPayResultByTradeNo } from './services';
+
+test.each([getPayResult, getPayResultByTradeNo])('an empty result is a failed request (%#)', async (ask) => {
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: null }));
+  onTestFinished(() => void vi.unstubAllGlobals());
+  await expect(ask('1')).rejects.toEqual(new ApiError('an empty answer'));
+});
