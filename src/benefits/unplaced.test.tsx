@@ -8,7 +8,9 @@ import { setTopLevelNavigator } from '../app/navigation/commands';
 import { NavigatorContext, RouteContext } from '../app/navigation/hooks';
 import { DispatchContext } from '../app/store/hooks';
 import { KitHost } from '../kit';
+import { BaseShoppingCard } from './gift-cards/BaseShoppingCard';
 import { getMarkingMap } from './member/Calendar';
+import MemberSignScreen from './member/MemberSignScreen';
 import { pointOptions } from './member/PointExchange';
 import UseCouponsScreen from './picker/UseCouponsScreen';
 import { parts } from './registry';
@@ -34,6 +36,8 @@ const state = {
   user: { userInfo: { id: 1001 } },
   member: {
     isSigned: false,
+    monthSignedList: [],
+    signNote: {},
     memberInfo: { levelName: '举人', point: 12 },
     memberProfile: { memberLevel: { name: '秀才' } },
   },
@@ -143,4 +147,33 @@ test('the calendar marks the days of this month up to today', () => {
     '2026-05-01': { marked: true, signed: false, selected: false },
     '2026-05-02': { marked: false, signed: true, selected: true },
   });
+});
+
+test('the sign page shows the designed head that its host names', async () => {
+  DynamicModules.registerModules({
+    DesignPart: async () => ({ default: ({ path }: { path: string }) => <p>{path}</p> }),
+  });
+  await DynamicModules.loadModule('DesignPart');
+  draw(<MemberSignScreen designPartPath="/activity/new-year" />);
+  expect(screen.getByText(/^\/activity/).textContent).toBe('/activity/new-year');
+});
+
+const card = { id: 4, resourceId: '8800', faceValue: 5000, balance: 1200 };
+
+test.each([
+  ['renderTop', ['余额', '查看使用详情', '有效期']],
+  ['renderCenter', ['卡号', '有效期']],
+  ['renderCenterRight', ['卡号', '余额', '有效期']],
+  ['renderBottom', ['卡号', '余额', '查看使用详情']],
+])("%s leaves %j of a gift card's face", (input, left) => {
+  const { container } = draw(<BaseShoppingCard card={card} {...{ [input]: () => <p>自选</p> }} />);
+  const pieces = ['卡号', '余额', '查看使用详情', '有效期', '自选'];
+  expect(pieces.filter((piece) => container.textContent.includes(piece))).toEqual([...left, '自选']);
+});
+
+test("a gift card's host takes the tap on its usage", async () => {
+  const onCenterRightPress = vi.fn();
+  draw(<BaseShoppingCard card={card} onCenterRightPress={onCenterRightPress} />);
+  await tap('查看使用详情');
+  expect([onCenterRightPress.mock.calls, step.mock.calls]).toEqual([[[4]], []]);
 });

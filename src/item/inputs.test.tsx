@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps, ReactNode } from 'react';
 import { expect, test, vi } from 'vitest';
 import { NavigatorContext } from '../app/navigation/hooks';
@@ -20,16 +20,20 @@ const thread = {
   children: [{ userType: 1, createdAt: 0, context: '谢谢' }],
 };
 const PIECES = ['用户评论', '好书', '查看大图', '谢谢', '查看所有评论'];
+const comments = { total: 1, commentList: [thread] };
 
 test.each<[Partial<ComponentProps<typeof CommentsBlock>>, string[]]>([
   [{}, PIECES],
   [{ isShowHeader: false, hideFootButton: true }, ['好书', '查看大图', '谢谢']],
   [{ shouldShowCommentsImages: false }, ['用户评论', '好书', '查看所有评论']],
 ])('the comments block with %j', (props, shown) => {
-  const { container } = draw(
-    <CommentsBlock itemId={1} comments={{ total: 1, commentList: [thread] }} {...props} />,
-  );
+  const { container } = draw(<CommentsBlock itemId={1} comments={comments} {...props} />);
   expect(PIECES.filter((piece) => container.innerHTML.includes(piece))).toEqual(shown);
+});
+
+test("the comments block draws its stars in the host's colour", async () => {
+  const { container } = draw(<CommentsBlock itemId={1} comments={comments} startFullColor="#F9BD10" />);
+  await waitFor(() => expect(container.innerHTML).toContain('#F9BD10'));
 });
 
 test('recommended cards show what the host makes of their entries', () => {

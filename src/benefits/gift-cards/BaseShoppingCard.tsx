@@ -11,28 +11,37 @@ interface CardFaceProps {
   /** The face value, in fen. */
   total: number | string;
   isGray?: boolean;
+  /** Replaces the band with number and face value. */
+  renderTop?(): ReactNode;
   children: ReactNode;
 }
 
 /** The background of every gift card, with its number and face value at the top. */
-export const CardFace = ({ cardNum, total, isGray, children }: CardFaceProps) => (
+export const CardFace = ({ cardNum, total, isGray, renderTop, children }: CardFaceProps) => (
   <View role="group" aria-label={`礼品卡${cardNum}`} style={[styles.card, isGray ? styles.gray : styles.red]}>
     <View style={[styles.ring, styles.largeRing]} />
     <View style={[styles.ring, styles.smallRing]} />
-    <View style={[cardStyles.band, styles.top]}>
-      <Text style={cardStyles.text}>卡号 {cardNum}</Text>
-      <Text style={cardStyles.text}>面值 ¥{formatPrice(total)}</Text>
-    </View>
+    {renderTop ? (
+      renderTop()
+    ) : (
+      <View style={[cardStyles.band, styles.top]}>
+        <Text style={cardStyles.text}>卡号 {cardNum}</Text>
+        <Text style={cardStyles.text}>面值 ¥{formatPrice(total)}</Text>
+      </View>
+    )}
     {children}
   </View>
 );
 
-interface BaseShoppingCardProps {
+interface BaseShoppingCardProps extends Pick<CardFaceProps, 'isGray' | 'renderTop'> {
   card: GiftCard;
-  isGray?: boolean;
   stamp?: string;
+  /** Replaces the band with the balance. */
+  renderCenter?(): ReactNode;
   /** Replaces the link to the card's usage history. */
-  centerRight?: ReactNode;
+  renderCenterRight?(): ReactNode;
+  /** Replaces the lines with validity and scope. */
+  renderBottom?(): ReactNode;
   /** Replaces the default action of opening the card's usage history. */
   onCenterRightPress?(cardId: number): void;
 }
@@ -40,36 +49,46 @@ interface BaseShoppingCardProps {
 /** One of the user's cards, with its balance. */
 export function BaseShoppingCard({
   card,
-  isGray,
   stamp,
-  centerRight,
+  renderCenter,
+  renderCenterRight,
+  renderBottom,
   onCenterRightPress,
+  ...face
 }: BaseShoppingCardProps) {
+  const center = (
+    <View style={[cardStyles.band, cardStyles.strip, styles.center]}>
+      <Text style={cardStyles.text}>
+        余额 <Text style={styles.balance}>¥{formatPrice(card.balance)}</Text>
+      </Text>
+      {renderCenterRight ? (
+        renderCenterRight()
+      ) : (
+        <Pressable
+          name="查看使用详情"
+          role={onCenterRightPress ? 'button' : 'link'}
+          link={onCenterRightPress ? undefined : linkTo('ShoppingCardHistory', { id: card.id })}
+          onPress={() => onCenterRightPress?.(card.id)}
+          style={styles.link}
+        >
+          <Text style={cardStyles.text}>查看使用详情</Text>
+          <Svg type="arrowright" size={10} color={theme.white} />
+        </Pressable>
+      )}
+    </View>
+  );
+  const bottom = (
+    <View style={styles.bottom}>
+      <Text style={cardStyles.text}>有效期：{validityOf(card)}</Text>
+      <Text numberOfLines={1} style={cardStyles.text}>
+        {`适\u3000用：${String(card.activity?.extra?.useRemark ?? '')}`}
+      </Text>
+    </View>
+  );
   return (
-    <CardFace cardNum={card.resourceId} total={faceValueOf(card)} isGray={isGray}>
-      <View style={[cardStyles.band, cardStyles.strip, styles.center]}>
-        <Text style={cardStyles.text}>
-          余额 <Text style={styles.balance}>¥{formatPrice(card.balance)}</Text>
-        </Text>
-        {centerRight ?? (
-          <Pressable
-            name="查看使用详情"
-            role={onCenterRightPress ? 'button' : 'link'}
-            link={onCenterRightPress ? undefined : linkTo('ShoppingCardHistory', { id: card.id })}
-            onPress={() => onCenterRightPress?.(card.id)}
-            style={styles.link}
-          >
-            <Text style={cardStyles.text}>查看使用详情</Text>
-            <Svg type="arrowright" size={10} color={theme.white} />
-          </Pressable>
-        )}
-      </View>
-      <View style={styles.bottom}>
-        <Text style={cardStyles.text}>有效期：{validityOf(card)}</Text>
-        <Text numberOfLines={1} style={cardStyles.text}>
-          {`适\u3000用：${String(card.activity?.extra?.useRemark ?? '')}`}
-        </Text>
-      </View>
+    <CardFace cardNum={card.resourceId} total={faceValueOf(card)} {...face}>
+      {renderCenter ? renderCenter() : center}
+      {renderBottom ? renderBottom() : bottom}
       {stamp && (
         <Stamp color={theme.white} size={54} style={styles.stamp}>
           {stamp}

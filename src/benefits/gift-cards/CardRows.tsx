@@ -50,7 +50,7 @@ export function SelectShoppingCard({ itemData }: { itemData: GiftCardBenefit }) 
     >
       <Checkbox checked={checked} />
       <View style={styles.card}>
-        <BaseShoppingCard card={card} centerRight={<Text style={cardStyles.text}>{use}</Text>} />
+        <BaseShoppingCard card={card} renderCenterRight={() => <Text style={cardStyles.text}>{use}</Text>} />
       </View>
     </Pressable>
   );

@@ -35,11 +35,15 @@ export interface GoodsItemCardProps {
   imgType?: 'course';
   /** The total width of a row of cards. Defaults to the window's. */
   width?: number;
+  /** A blank cell as wide as the card, to fill a short line. */
+  empty?: boolean;
 }
 
 /** One item in a goods section. */
 export default function GoodsItemCard(props: GoodsItemCardProps) {
   const { itemType = 'Simple', itemInfo, designContext, onPress } = props;
+  const cellWidth = useCellWidth(props);
+  if (props.empty && itemType !== 'Oneline') return <View style={{ width: cellWidth }} />;
   const { link = linkToUrl(itemInfo.itemId ? itemLink(itemInfo.itemId) : undefined) } = props;
   const prices = pricesOf(itemInfo);
   const name = [
@@ -72,12 +76,18 @@ export default function GoodsItemCard(props: GoodsItemCardProps) {
       onPress={remember}
       style={styles.card}
     >
-      <Card {...props} foot={foot} />
+      <Card {...props} cellWidth={cellWidth} foot={foot} />
     </Pressable>
   );
 }
 
-type CardProps = GoodsItemCardProps & { foot: ReactNode };
+type CardProps = GoodsItemCardProps & { cellWidth: number; foot: ReactNode };
+
+function useCellWidth({ itemType, width: lineWidth }: GoodsItemCardProps) {
+  const window = useWindowWidth() - rem(24);
+  const columns = itemType === 'Full' ? 2 : 3;
+  return Math.floor(((lineWidth ?? window) - rem(8) * (columns - 1)) / columns);
+}
 
 function Picture({
   itemInfo,
@@ -97,10 +107,7 @@ function Picture({
   );
 }
 
-function Cell({ itemType, itemInfo, designContext, imgType, width: lineWidth, foot }: CardProps) {
-  const window = useWindowWidth() - rem(24);
-  const columns = itemType === 'Full' ? 2 : 3;
-  const width = Math.floor(((lineWidth ?? window) - rem(8) * (columns - 1)) / columns);
+function Cell({ itemType, itemInfo, designContext, imgType, cellWidth: width, foot }: CardProps) {
   const look = itemType === 'Full' ? full : simple;
   return (
     <View style={[styles.cell, { width }]}>

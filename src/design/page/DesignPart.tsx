@@ -1,4 +1,4 @@
-import { use, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
+import { createContext, use, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import { ActivityIndicator, Button, Text, createStyles } from '../../kit';
 import type { PageSettings } from '../records';
@@ -9,36 +9,54 @@ import type { LoadedPage } from './load';
 import { RefreshContext, noSections, usePageServices, type PageProps } from './nesting';
 import { useDesignPage, type PageFailure } from './useDesignPage';
 
+type OnLoad = (page: PageSettings, isEmpty: boolean) => void;
+
 interface DesignPartProps extends PageProps {
   /** Changing it to a value above 0 reloads the page and its nested pages. */
   refreshCount?: number;
   /** Called for the cached copy, and again if the server's version differs. */
-  onLoad?(page: PageSettings, isEmpty: boolean): void;
+  onLoad?: OnLoad;
+  /** The same for the pages nested in it. */
+  onHandleOnload?: OnLoad;
   onLoadError?(failure: PageFailure): void;
 }
 
 /** Whether a part's text holds no component. A blank text doesn't count as empty. */
 export const isDesignPartEmpty = (text = '') =>
-  !!text.trim() && !/(["'])type\1\s*:\s*\1component\1/.test(text);
+  !!text.trim() && !/(["'])type\1[^:]*:[\s\S]*\1component\1/.test(text);
+
+const NestedLoadContext = createContext<OnLoad | undefined>(undefined);
 
 /** A designed page embedded in a screen that has its own scrolling. For a whole screen, use `DesignPage`. */
-export default function DesignPart({ refreshCount = 0, onLoad, onLoadError, ...props }: DesignPartProps) {
+export default function DesignPart({
+  refreshCount = 0,
+  onLoad,
+  onLoadError,
+  onHandleOnload,
+  ...props
+}: DesignPartProps) {
   const { loaded, failure, refresh } = useDesignPage(props);
   const services = usePageServices(props);
   useRefreshOn(refreshCount, refresh);
-  const reportLoad = useEffectEvent(({ page, text }: LoadedPage) => onLoad?.(page, isDesignPartEmpty(text)));
+  useLoadReport(loaded, onLoad);
   const reportFailure = useEffectEvent((error: PageFailure) => onLoadError?.(error));
-  useEffect(() => {
-    if (loaded) reportLoad(loaded);
-  }, [loaded]);
   useEffect(() => {
     if (failure) reportFailure(failure);
   }, [failure]);
   return (
     <RefreshContext value={refreshCount}>
-      <Sections loaded={loaded} services={services} />
+      <NestedLoadContext value={onHandleOnload}>
+        <Sections loaded={loaded} services={services} />
+      </NestedLoadContext>
     </RefreshContext>
   );
+}
+
+function useLoadReport(loaded: LoadedPage | undefined, onLoad: OnLoad | undefined) {
+  const report = useEffectEvent(({ page, text }: LoadedPage) => onLoad?.(page, isDesignPartEmpty(text)));
+  useEffect(() => {
+    if (loaded) report(loaded);
+  }, [loaded]);
 }
 
 function useRefreshOn(count: number, refresh: () => unknown) {
@@ -79,6 +97,7 @@ function Sections({ loaded, services, heightBefore }: SectionsProps) {
 export function NestedDesignPage({ around, ...props }: PageProps & { around: readonly string[] }) {
   const { loaded, failure, isFetching, refresh } = useDesignPage(props);
   useRefreshOn(use(RefreshContext), refresh);
+  useLoadReport(loaded, use(NestedLoadContext));
   const services = usePageServices(props, around);
   const { height } = useWindowDimensions();
   const isGone = failure?.status === 404;

@@ -3,13 +3,19 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { afterEach, expect, test, vi } from 'vitest';
+import { DynamicModules } from '../../app/hub';
 import { NavigatorContext } from '../../app/navigation/hooks';
 import { PictureBlock } from '../blocks/PictureBlock';
+import TabsBlock from '../blocks/TabsBlock';
 import { FloorHeader } from '../blocks/FloorHeader';
+import GoodsItemCard from '../goods/GoodsItemCard';
 import { SearchHeader } from '../header/SearchHeader';
-import DesignPart, { isDesignPartEmpty } from './DesignPart';
+import DesignPart, { NestedDesignPage, isDesignPartEmpty } from './DesignPart';
 
 afterEach(() => void vi.unstubAllGlobals());
+
+const json = (body: object) =>
+  new Response(JSON.stringify(body), { headers: { 'content-type': 'application/json' } });
 
 const store = createStore(() => ({ common: {} }));
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -20,7 +26,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 
 test.each([
   ['[]', true],
-  ['[{"type":"container","path":"component"}]', true],
+  ['[{"type":"container","childIds":[]}]', true],
   ['', false],
   ["[{'type': 'component'}]", false],
 ])('the part %j is empty: %s', (text, isEmpty) => expect(isDesignPartEmpty(text)).toBe(isEmpty));
@@ -32,11 +38,7 @@ test('a part tells its host of its page, and of a refresh that fails', async () 
     { id: 'n', type: 'component', path: 'design/text', config: { content: '天天来' } },
   ]);
   const answer = vi.fn(async (_url: string) => Response.json({ error: '没有' }, { status: 404 }));
-  answer.mockResolvedValueOnce(
-    new Response(JSON.stringify({ page, designData: { head } }), {
-      headers: { 'content-type': 'application/json' },
-    }),
-  );
+  answer.mockResolvedValueOnce(json({ page, designData: { head } }));
   vi.stubGlobal('fetch', answer);
   const host = { path: '/sign', partKey: 'head', isPreview: true, onLoad: vi.fn(), onLoadError: vi.fn() };
   const { rerender } = render(<DesignPart {...host} />, { wrapper });
@@ -47,6 +49,37 @@ test('a part tells its host of its page, and of a refresh that fails', async () 
     expect(host.onLoadError).toHaveBeenCalledWith(expect.objectContaining({ status: 404 })),
   );
   expect(host.onLoad.mock.calls).toEqual([[page, false]]);
+});
+
+test('a nested page reports to `onHandleOnload` alone', async () => {
+  DynamicModules.registerModules({
+    'design/tabs': async () => ({ default: TabsBlock }),
+    NestedDesignPage: async () => ({ default: NestedDesignPage }),
+  });
+  const body = JSON.stringify([
+    { id: 'root', type: 'container', childIds: ['n'] },
+    { id: 'n', type: 'component', path: 'design/tabs', config: { data: [{ title: '内', path: '/inner' }] } },
+  ]);
+  vi.stubGlobal('fetch', async (url: string) =>
+    json(
+      url.includes('inner')
+        ? { page: { title: '内' }, designData: {} }
+        : { page: { title: '外' }, designData: { body } },
+    ),
+  );
+  const host = { path: '/outer', isPreview: true, onLoad: vi.fn(), onHandleOnload: vi.fn() };
+  await DynamicModules.loadModule('NestedDesignPage');
+  render(<DesignPart {...host} />, { wrapper });
+  await waitFor(() => expect(host.onHandleOnload).toHaveBeenCalledWith({ title: '内' }, true));
+  expect(host.onLoad.mock.calls).toEqual([[{ title: '外' }, false]]);
+});
+
+test.each([
+  ['Full', 0],
+  ['Oneline', 1],
+] as const)('an empty %s card has %i links', (itemType, count) => {
+  render(<GoodsItemCard empty itemType={itemType} itemInfo={{ itemId: 1, name: '呐喊' }} />, { wrapper });
+  expect(screen.queryAllByRole('link')).toHaveLength(count);
 });
 
 test('a picture and a floor header hand a press to the module that embeds them', () => {

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { SearchSortCode } from '../records';
-import { Arrow, SortBar, SortCell, TwoWayCell } from './SortBar';
+import { Arrow, ColumnCell, SortBar, SortCell, TwoWayCell } from './SortBar';
 import { sortCodes } from './values';
 
 const { usual, newest, sales, salesReversed, cheapFirst, dearFirst } = sortCodes;
@@ -11,7 +11,13 @@ interface SortProps {
   sort: SearchSortCode;
   onSortChange(code: SearchSortCode): void;
 }
-interface SearchConditionsFilterProps extends SortProps {
+export interface ColumnSwitchProps {
+  /** False: the last cell switches between one and two columns, in place of "筛选". */
+  isTop?: boolean;
+  isTwoCol?: boolean;
+  toggleColType?(): void;
+}
+interface SearchConditionsFilterProps extends SortProps, ColumnSwitchProps {
   isMenuOpen: boolean;
   toggleMenu(): void;
   showFilterPop(): void;
@@ -24,6 +30,9 @@ export const SearchConditionsFilter = memo(function SearchConditionsFilter({
   isMenuOpen,
   toggleMenu,
   showFilterPop,
+  isTop = true,
+  isTwoCol = false,
+  toggleColType,
 }: SearchConditionsFilterProps) {
   const isGeneral = sort === usual || sort === newest;
   return (
@@ -38,9 +47,13 @@ export const SearchConditionsFilter = memo(function SearchConditionsFilter({
       </SortCell>
       <TwoWayCell label="销量" codes={[sales, salesReversed]} sort={sort} onSort={onSortChange} />
       <TwoWayCell label="价格" codes={[cheapFirst, dearFirst]} sort={sort} onSort={onSortChange} />
-      <SortCell label="筛选" onPress={showFilterPop}>
-        <Svg type="filter" size={16} color={theme.color_text_secondary} />
-      </SortCell>
+      {isTop ? (
+        <SortCell label="筛选" onPress={showFilterPop}>
+          <Svg type="filter" size={16} color={theme.color_text_secondary} />
+        </SortCell>
+      ) : (
+        <ColumnCell isTwoCol={isTwoCol} onPress={() => toggleColType?.()} />
+      )}
     </SortBar>
   );
 });

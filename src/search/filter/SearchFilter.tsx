@@ -2,7 +2,11 @@ import { useCallback, useMemo, type Dispatch, type ReactNode, type SetStateActio
 import { Dropdown } from '../../kit';
 import type { SearchFacets, SearchFilterValues, SearchSortCode } from '../records';
 import { SearchAttrFilter } from './SearchAttrFilter';
-import { SearchConditionsFilter, SearchConditionsFilterOptions } from './SearchConditionsFilter';
+import {
+  SearchConditionsFilter,
+  SearchConditionsFilterOptions,
+  type ColumnSwitchProps,
+} from './SearchConditionsFilter';
 import { SearchQuickFilter, SearchQuickFilterOptions } from './SearchQuickFilter';
 import { readAttributes, writeAttributes, type OnFilterChange } from './values';
 
@@ -11,7 +15,7 @@ export type Popup = 'words' | 'sort' | 'panel' | `group:${string}` | undefined;
 
 const QUICK_GROUP_COUNT = 3;
 
-interface SearchFilterProps {
+interface SearchFilterProps extends ColumnSwitchProps {
   filter: SearchFilterValues;
   facets: SearchFacets;
   /** The rows to show: 1 the sort bar, 2 the quick filter. Defaults to both. */
@@ -35,6 +39,7 @@ export function SearchFilter({
   setPopup,
   onFilterChange,
   children,
+  ...columnSwitch
 }: SearchFilterProps) {
   const { sort, showInStock } = filter;
   const attributes = useMemo(() => readAttributes(filter.attributes), [filter.attributes]);
@@ -68,6 +73,7 @@ export function SearchFilter({
       {displayFilters.includes(1) && (
         <SearchConditionsFilter
           {...{ sort, onSortChange, toggleMenu, showFilterPop }}
+          {...columnSwitch}
           isMenuOpen={popup === 'sort'}
         />
       )}

@@ -9,13 +9,13 @@ interface ShopHeaderProps {
   shopId?: string;
   rightComponent?: ReactNode;
   /** Replaces the default back action. */
-  onGoBack?(): void;
+  onGoBack?(navigation: ReturnType<typeof useNavigation>): void;
   /** Overrides the search bar's props. */
   searchBarProps?: SearchBarProps;
 }
 
 export function ShopHeader({ shopId, rightComponent, onGoBack, searchBarProps }: ShopHeaderProps) {
-  const { navigate } = useNavigation();
+  const navigation = useNavigation();
   const [showSearchPop, setShowSearchPop] = useState(false);
   const [q, setQ] = useState('');
   return (
@@ -24,7 +24,7 @@ export function ShopHeader({ shopId, rightComponent, onGoBack, searchBarProps }:
         hint={shopId && '在出版社内搜索'}
         onSearch={() => setShowSearchPop(true)}
         rightComponent={rightComponent}
-        {...(onGoBack && { leftExecutionFunction: onGoBack })}
+        {...(onGoBack && { leftExecutionFunction: () => onGoBack(navigation) })}
         {...searchBarProps}
       />
       <SearchPopModal
@@ -34,7 +34,7 @@ export function ShopHeader({ shopId, rightComponent, onGoBack, searchBarProps }:
         onSearchInputSubmit={(keyword) => {
           setShowSearchPop(false);
           setQ(keyword);
-          navigate('Search', { query: { publisherId: shopId, keyword } });
+          navigation.navigate('Search', { query: { publisherId: shopId, keyword } });
         }}
       />
     </>

@@ -1,0 +1,67 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import type { ComponentProps, ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
+import { expect, test, vi } from 'vitest';
+import { NavigatorContext } from '../app/navigation/hooks';
+import { DispatchContext } from '../app/store/hooks';
+import { KitHost } from '../kit';
+import { SearchFilter } from './filter/SearchFilter';
+import { defaultFilter } from './filter/values';
+import { ShopHeader } from './shop/ShopHeader';
+
+const store = createStore(() => ({ common: { hotSearch: {}, searchTips: [] } }));
+function draw(content: ReactNode) {
+  const step = vi.fn();
+  const { container } = render(
+    <Provider store={store}>
+      <DispatchContext value={vi.fn() as never}>
+        <NavigatorContext value={{ dispatch: step } as never}>
+          <KitHost>{content}</KitHost>
+        </NavigatorContext>
+      </DispatchContext>
+    </Provider>,
+  );
+  return { step, container };
+}
+
+type FilterInputs = Partial<ComponentProps<typeof SearchFilter>>;
+const drawFilter = (inputs: FilterInputs) =>
+  draw(
+    <SearchFilter
+      filter={defaultFilter}
+      facets={{}}
+      isVirtualItem={false}
+      popup={undefined}
+      setPopup={vi.fn()}
+      onFilterChange={vi.fn()}
+      {...inputs}
+    >
+      {null}
+    </SearchFilter>,
+  );
+
+test.each<[FilterInputs, string[]]>([
+  [{}, ['销量', '筛选', '有货']],
+  [{ displayFilters: [1] }, ['销量', '筛选']],
+  [{ displayFilters: [2] }, ['有货']],
+  [{ isTop: false, isTwoCol: true }, ['销量', '单列显示', '有货']],
+])('the filter block with %j', (inputs, shown) => {
+  const { innerHTML } = drawFilter(inputs).container;
+  expect(['销量', '筛选', '单列显示', '有货'].filter((piece) => innerHTML.includes(piece))).toEqual(shown);
+});
+
+test("the sort bar's column switch tells its host", () => {
+  const toggleColType = vi.fn();
+  drawFilter({ isTop: false, toggleColType });
+  fireEvent.click(screen.getByLabelText('双列显示'));
+  expect(toggleColType).toHaveBeenCalledOnce();
+});
+
+test("a shop's header takes its host's way back and search bar settings", () => {
+  const onGoBack = vi.fn();
+  const { step } = draw(<ShopHeader shopId="2" onGoBack={onGoBack} searchBarProps={{ hotword: '找一找' }} />);
+  screen.getByText('找一找');
+  fireEvent.click(screen.getByLabelText('返回'));
+  expect([onGoBack.mock.calls.length, step.mock.calls]).toEqual([1, []]);
+});
