@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { useNavigation } from '../../app/hub';
+import { useNavigation, type Navigation } from '../../app/hub';
 import type { SearchBarProps } from '../../kit';
 import SearchPopModal from '../pop/SearchPopModal';
 import { SearchTopBar } from '../results/SearchTopBar';
@@ -9,7 +9,7 @@ interface ShopHeaderProps {
   shopId?: string;
   rightComponent?: ReactNode;
   /** Replaces the default back action. */
-  onGoBack?(navigation: ReturnType<typeof useNavigation>): void;
+  onGoBack?(navigation: Navigation): void;
   /** Overrides the search bar's props. */
   searchBarProps?: SearchBarProps;
 }
