@@ -49,7 +49,7 @@ type RoomCardProps = { room: ListedRoom; settings: Partial<LiveListSettings> } &
 function RoomCard({ room, settings, gotoPage }: RoomCardProps) {
   const { channelId, channelName, coverPic } = room;
   const badge = hasPlayback(room) ? ['回放', theme.item_tag_video] : badges[room.liveStatus];
-  if (!badge) return <Text numberOfLines={1} style={styles.odd}>{`该${channelId}直播有异常`}</Text>;
+  if (!badge) return <Text numberOfLines={1} style={styles.odd}>{`该${channelId ?? ''}直播有异常`}</Text>;
   const isPreview = room.liveStatus === liveStatus.NOT_STARTED;
   const { brandTitle, brandLogo } = ownerOf(room);
   const viewers = room.polyvChannelLikesDto?.viewers;

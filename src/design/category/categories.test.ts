@@ -28,3 +28,6 @@ it('reads third-level categories with and without their wrapper', () => {
   };
   expect(categoriesOf([mixed])[0]!.groups[0]!.items.map(({ id }) => id)).toEqual([11, 12]);
 });
+
+it('takes a null name as an empty one', () =>
+  expect(categoriesOf([{ ...node(1, 11), current: { id: 1, name: null as never } }])[0]!.name).toBe(''));

@@ -47,7 +47,7 @@ export function categoriesOf(
     .filter((node) => node.children?.length)
     .map(({ current, children = [] }) => ({
       id: current.id,
-      name: current.name,
+      name: current.name ?? '',
       settings: settings.get(String(current.id)),
       groups: children
         .filter((group) => group.children?.length)
