@@ -120,7 +120,7 @@ export function startShop(all: readonly Feature[]) {
       getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
     // Preload the item page, which is the most likely next screen from anywhere.
-    setTimeout(() => whenIdle(() => void prepareItemPage().catch(() => {})), 2000);
+    setTimeout(() => whenIdle(() => void prepareItemPage().catch(() => {})), 1000);
   };
 
   const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
