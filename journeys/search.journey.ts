@@ -9,7 +9,7 @@ import { journey } from './journey';
 
 const SEARCH = '/api/item/mall/search';
 const NO_HITS = '没有找到相关商品，请换个搜索词试试~';
-const patiently = { timeout: 15_000 };
+const longTimeout = { timeout: 15_000 };
 
 const cards = (page: Page) => page.getByRole('link', { name: /，(¥|免费)/ });
 const namesOf = (page: Page) =>
@@ -46,7 +46,7 @@ for (const flavour of ['web', 'android'] as const)
       await tap('鲁迅');
       await tap('确定');
       await see('作者，鲁迅');
-      await expect.poll(async () => isFalling(await pricesOf(page)), patiently).toBe(true);
+      await expect.poll(async () => isFalling(await pricesOf(page)), longTimeout).toBe(true);
       expect((await namesOf(page)).filter((name) => !name.includes('，鲁迅'))).toEqual([]);
 
       const name = (await namesOf(page))[4]!;
@@ -60,7 +60,7 @@ for (const flavour of ['web', 'android'] as const)
       await back();
       await see('作者，鲁迅');
       await see('价格逆序');
-      await expect.poll(() => card.boundingBox(), patiently).toEqual(place);
+      await expect.poll(() => card.boundingBox(), longTimeout).toEqual(place);
       expect(searches).toBe(0);
 
       await tap('搜索，鲁迅');
@@ -108,7 +108,7 @@ journey(
     await tap('价格');
     await tap('价格顺序');
     await (await late).finished();
-    await expect.poll(async () => isFalling(await pricesOf(page)), patiently).toBe(true);
+    await expect.poll(async () => isFalling(await pricesOf(page)), longTimeout).toBe(true);
 
     await trouble('fail', SEARCH);
     await tap('搜索');
@@ -274,7 +274,7 @@ journey(
     await tabTo('确定');
     const [asked] = await Promise.all([page.waitForRequest(/lowPrice=1999/), page.keyboard.press('Enter')]);
     expect(asked.url()).toMatch(/(?=.*highPrice=4000)(?=.*backCategoryIds=11)/);
-    await expect.poll(() => focusedName(page), patiently).toBe('筛选');
+    await expect.poll(() => focusedName(page), longTimeout).toBe('筛选');
 
     await page.getByRole('dialog').waitFor({ state: 'hidden' });
     await page.keyboard.press('Enter');
@@ -300,7 +300,7 @@ for (const flavour of flavours)
       await tap('看茶');
       await see('搜索，茶');
       const token = async () => (await page.context().cookies()).find(({ name }) => name === 'chtk')?.value;
-      await expect.poll(token, patiently).toBe('abc');
+      await expect.poll(token, longTimeout).toBe('abc');
     },
     { flavour },
   );
@@ -321,7 +321,7 @@ journey(
     expect((await phone.boundingBox())!.y).toBeGreaterThan(bar.y + bar.height);
     await tap('价格');
     await tap('价格顺序');
-    await expect.poll(async () => isFalling(await pricesOf(page)), patiently).toBe(true);
+    await expect.poll(async () => isFalling(await pricesOf(page)), longTimeout).toBe(true);
 
     await trouble('fail', '/api/quiran/item/search');
     const failure = page.getByRole('button', { name: '加载失败，点击重试' });
@@ -331,7 +331,7 @@ journey(
           .last()
           .evaluate((card) => card.scrollIntoView());
         return failure.count();
-      }, patiently)
+      }, longTimeout)
       .toBe(1);
     expect(await cards(page).count()).toBeGreaterThan(0);
 
@@ -347,7 +347,7 @@ journey(
     await open('/ShopSearch?shopId=2');
     await tap('价格');
     await tap('价格顺序');
-    await expect.poll(async () => isFalling(await pricesOf(page)), patiently).toBe(true);
+    await expect.poll(async () => isFalling(await pricesOf(page)), longTimeout).toBe(true);
   },
   { flavour: 'ios' },
 );

@@ -1,23 +1,23 @@
 import { itemNamed } from '../../server/catalogue';
 import type { Shopper } from './shopper';
 
-interface Wish {
+interface WantedItem {
   name: string;
   quantity?: number;
   cartType?: string;
 }
 
 /** Adds items to the cart directly through the API, for journeys that start with a filled cart. */
-export async function fillCart({ ask }: Shopper, wishes: Wish[]) {
-  for (const { name, quantity = 1, cartType = 'cart.type.mix' } of wishes) {
+export async function fillCart({ ask }: Shopper, items: WantedItem[]) {
+  for (const { name, quantity = 1, cartType = 'cart.type.mix' } of items) {
     const { id: itemId, skus } = itemNamed(name);
     await ask('POST /api/trade/cart/add', { cartType, lines: [{ itemId, skuId: skus[0]!.id, quantity }] });
   }
 }
 
-export async function openCart(shopper: Shopper, wishes: Wish[]) {
+export async function openCart(shopper: Shopper, items: WantedItem[]) {
   await shopper.open('/setting');
-  await fillCart(shopper, wishes);
+  await fillCart(shopper, items);
   await shopper.open('/indexcart');
 }
 

@@ -11,7 +11,7 @@ const login = {
   params: 'targetParams',
   /** The key of the login's first screen, which is closed along with those above it. */
   prev: inApp<string>(),
-  /** Tells the site which of the two apps to offer. */
+  /** The site picks which of the two apps to offer from this parameter. */
   itemType: 'text',
 } as const;
 

@@ -5,7 +5,10 @@ import type { AnyModel, Namespace } from './store/model';
 import { isReported } from './store/store';
 
 export type LoadContext<Name extends RouteName> = RouteContext & { params: RouteParams<Name> };
-/** Route name → what dispatches the effects that fill its screen, each time it is entered, and for `useReload`. */
+/**
+ * Route name → a function that dispatches the effects that load its screen. Called on every entry, and by
+ * `useReload`.
+ */
 export type Loads = { readonly [Name in RouteName]?: (context: LoadContext<Name>) => unknown };
 
 /** What a feature's `registry.ts` exports. */

@@ -13,7 +13,7 @@ const ASSUMED_STOCK = 5;
 export const stockOf = (rootCategoryId: number | null | undefined, stock: number | null | undefined) =>
   rootCategoryId === UNLIMITED_STOCK_CATEGORY ? ASSUMED_STOCK : (stock ?? 0);
 
-interface Answered {
+interface ItemResponse {
   itemId: ItemId;
   answer: ItemAnswer | null;
   /** The response is for another SKU of a cached item; the item's other fields are kept. */
@@ -23,7 +23,7 @@ interface Answered {
 /** Merges the server's response into the cached items. An item that no longer exists is marked as removed. */
 export function withAnswer(
   items: ItemState['items'],
-  { itemId, answer, isRefresh }: Answered,
+  { itemId, answer, isRefresh }: ItemResponse,
 ): ItemState['items'] {
   if (!answer?.fullItemDTO?.item)
     return { ...items, [itemId]: { itemStatus: 'remove' } satisfies RemovedItem };

@@ -3,7 +3,7 @@ export { choiceOf, itemOnSale, type Choice } from './cache';
 export { isOffered, skuOf, withValue, type Values } from './choice/choice';
 export { helpKey } from './friend-help/key';
 export { rememberPreview } from './preview';
-export { countRecommendation, fromHere } from './page/recommendation';
+export { countRecommendation, fromItemPage } from './page/recommendation';
 export { useCollect } from './page/use-collect';
 export { basicAttributesOf, worksLink } from './page/works';
 export { activityAt, usePriceActivity, type PriceActivity } from './price/activity';

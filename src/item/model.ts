@@ -8,7 +8,7 @@ import { noLessons } from './course/no-lessons';
 import { helpKey } from './friend-help/key';
 import type { ItemState } from './records';
 
-const ofNobody = ({ items, courses }: ItemState) => ({
+const withoutUserData = ({ items, courses }: ItemState) => ({
   items: withoutUser(items),
   courses: Object.fromEntries(Object.keys(courses).map((id) => [id, noLessons])),
   friendHelpData: {},
@@ -56,7 +56,7 @@ export const itemModel = defineModel<'item'>({
     helpFriend: { only: 'first' },
   },
   on: {
-    'user/resetDataAfterLogout': (_, { put, state }) => put(ofNobody(state())),
+    'user/resetDataAfterLogout': (_, { put, state }) => put(withoutUserData(state())),
     // Stock depends on the region. Skips the item on screen, whose delivery row changed the region and
     // refetches.
     'common/changeRegion': (_, { put, state, shop }) =>

@@ -9,7 +9,7 @@ const params = {
   liveRoomId: 'id',
   /** The recommendation that the user came from. */
   recommendReportItem: json<{ recommendSource?: string }>(),
-  /** Tells the site which of the two apps to offer. */
+  /** The site picks which of the two apps to offer from this parameter. */
   itemType: 'text',
 } as const;
 

@@ -5,18 +5,22 @@ declare const LANDING_SCRIPTS: Record<LandingPage, readonly string[]> & { vendor
 const add = <Tag extends 'link' | 'script'>(tag: Tag, fields: Partial<HTMLElementTagNameMap[Tag]>) =>
   document.body.appendChild(Object.assign(document.createElement(tag), { crossOrigin: '' }, fields));
 
-/** How long the first picture and the first load have the line to themselves once the page's data has come. */
+/**
+ * After the page's data arrives, how long the first picture and the first load have the network to
+ * themselves.
+ */
 const HEAD_START_MS = 100;
 
 /**
- * The packages are the smallest file of the first load: they come first, and run while the rest is on its way.
- * The page's own scripts are asked for about then, so that they travel while the app starts instead of delaying it.
+ * The vendor bundle is the smallest file of the first load, so it is loaded first and runs while the rest
+ * downloads. The page's own scripts are requested at about that time, so that they don't delay the app's
+ * start.
  */
 export async function loadScripts(page: LandingPage | undefined, data: Promise<unknown>) {
   const vendor = add('script', { type: 'module', src: LANDING_SCRIPTS.vendor });
   await new Promise((done) => {
     vendor.addEventListener('load', done);
-    // A busy phone may get to the packages only together with the whole app.
+    // Don't wait only for the vendor bundle: a busy phone may run it only together with the whole app.
     void data.then(() => setTimeout(done, HEAD_START_MS));
   });
   for (const href of page ? LANDING_SCRIPTS[page] : []) add('link', { rel: 'modulepreload', href });

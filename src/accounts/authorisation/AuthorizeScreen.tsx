@@ -45,7 +45,7 @@ export default function AuthorizeScreen() {
   );
 }
 
-function useAnswers() {
+function useAuthorizeActions() {
   const { dispatch, goBack, popToTop } = useNavigation();
   const { originRouteName, originParams, backTop, reloadBack, ...request } = useRoute('Authorize').params;
   const uri = getOauthUrl(request);
@@ -77,7 +77,7 @@ function useAnswers() {
 }
 
 function Authorisation({ appId }: { appId: string }) {
-  const { handleOauth, handleBack } = useAnswers();
+  const { handleOauth, handleBack } = useAuthorizeActions();
   const user = useShop((state) => state.user.baseUser);
   const userKnown = useUserKnown();
   const [way, setWay] = useState(0);

@@ -9,7 +9,7 @@ interface ConsentProps {
   children?: string;
 }
 
-export function agreedOrAsk(agreed: boolean): boolean {
+export function checkConsent(agreed: boolean): boolean {
   if (!agreed) Toast.info('请阅读并勾选页面协议');
   return agreed;
 }

@@ -7,7 +7,7 @@ import { PasswordUnsafeTip } from '../password/PasswordUnsafeTip';
 import { pictureField } from '../verification/ImageCaptcha';
 import { useOnCaptchaChange } from '../verification/use-on-captcha-change';
 import { plainNumber } from '../verification/use-phone-proof';
-import { agreedOrAsk } from './Consent';
+import { checkConsent } from './Consent';
 import { asWideAsFields } from './form';
 import type { LoginFormProps } from './form';
 
@@ -40,7 +40,7 @@ export function LoginForm({
   });
 
   const submit = async ({ loginBy, captcha_answer, password }: Values) => {
-    if (!agreedOrAsk(agreed)) return;
+    if (!checkConsent(agreed)) return;
     if (!authAppId) trackAnalyticsEvent({ eventId: '点击登录', eventType: '点击事件', pageName: '登录页' });
     const user = { loginBy: plainNumber(loginBy), password, ...(needCaptcha && { captcha_answer }) };
     const outcome = await dispatch({ type: 'user/checkPwdUpdate', payload: { user } });

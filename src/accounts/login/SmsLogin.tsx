@@ -3,7 +3,7 @@ import { useDispatch, useNavigation } from '../../app/hub';
 import { PackForm } from '../../kit';
 import type { FormObject } from '../../kit';
 import { usePhoneProof } from '../verification/use-phone-proof';
-import { agreedOrAsk } from './Consent';
+import { checkConsent } from './Consent';
 import { asWideAsFields } from './form';
 import type { LoginFormProps } from './form';
 
@@ -23,7 +23,7 @@ export function SmsLogin({
   const { rows, loginOf } = usePhoneProof({ type: 1, form });
 
   const submit = async (values: Values) => {
-    if (!agreedOrAsk(agreed)) return;
+    if (!checkConsent(agreed)) return;
     const user = { ...loginOf(values), auth_app_id: authAppId };
     const { passwordSafe } = await dispatch({ type: 'user/fastLogin', payload: { user } });
     if (passwordSafe) onDone();

@@ -3,7 +3,7 @@ import { isWechat, openLink, useDispatch, useNavigation, useRoute } from '../../
 import { Toast } from '../../kit';
 import type { FormObject } from '../../kit';
 import { FormPage } from '../forms/FormPage';
-import { agreedOrAsk, Consent } from '../login/Consent';
+import { checkConsent, Consent } from '../login/Consent';
 import { useAfterLogin } from '../login/use-after-login';
 import { usePhoneProof } from '../verification/use-phone-proof';
 
@@ -20,7 +20,7 @@ export default function AssociatedOwnAccountScreen() {
   const { rows, loginOf } = usePhoneProof({ type: 5, form });
 
   const submit = async (values: Values) => {
-    if (!agreedOrAsk(agreed)) return;
+    if (!checkConsent(agreed)) return;
     const { signedIn, passwordSafe } = await dispatch({
       type: 'user/associatedPhone',
       payload: { user: loginOf(values), isWechat },

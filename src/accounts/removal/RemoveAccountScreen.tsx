@@ -15,7 +15,7 @@ const losses = [
   '4.购物卡、优惠券、虚拟资产等',
 ];
 
-const tellFailure = (reason = '请稍后重试，或咨询客服') => void Modal.alert('注销失败', reason);
+const showFailure = (reason = '请稍后重试，或咨询客服') => void Modal.alert('注销失败', reason);
 
 export default function RemoveAccountScreen() {
   return <WithUser title={title}>{({ mobile }) => <Removal mobile={mobile} />}</WithUser>;
@@ -32,12 +32,12 @@ function Removal({ mobile }: { mobile?: string }) {
       type: 'user/destroyAccount',
       payload: { captcha, phone: mobile },
     });
-    if (!removed) return tellFailure(error);
+    if (!removed) return showFailure(error);
     const home = { text: '确定', onPress: () => backToIndex(navigation.dispatch) };
     return void Modal.alert('注销成功', '感谢您的一路使用！若有需要请重新注册。', [home]);
   };
   const check = async () => {
-    if (!(await dispatch({ type: 'user/destoryCheck' }))) return tellFailure();
+    if (!(await dispatch({ type: 'user/destoryCheck' }))) return showFailure();
     return mobile ? setAllowed(true) : remove('');
   };
 

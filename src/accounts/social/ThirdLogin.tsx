@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch } from '../../app/hub';
 import { createStyles, Modal, Pressable, Svg, Text, theme, Toast } from '../../kit';
-import { agreedOrAsk } from '../login/Consent';
+import { checkConsent } from '../login/Consent';
 import type { SocialLoginOutcome } from '../records';
 import { signInWith, usableChannels } from './channels';
 
@@ -31,7 +31,7 @@ export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
   useEffect(() => void usableChannels().then(setChannels), []);
 
   const start = async (preset: Channels[number]) => {
-    if (!agreedOrAsk(agreed)) return;
+    if (!checkConsent(agreed)) return;
     Toast.loading('正在跳转中', 5);
     try {
       const user = await signInWith(preset);

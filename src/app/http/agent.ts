@@ -85,7 +85,10 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   set(name: string, value: string): this;
   set(headers: Record<string, string>): this;
   set(name: string | Record<string, string>, value = ''): this {
-    Object.assign(this.header, typeof name === 'string' ? { [name.toLowerCase()]: value } : lowered(name));
+    Object.assign(
+      this.header,
+      typeof name === 'string' ? { [name.toLowerCase()]: value } : withLowerCaseNames(name),
+    );
     return this;
   }
 
@@ -146,7 +149,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
       if (config.sign && signer) this.set(await signer.signatureHeaders(origin, this, config));
     }
     const body = this.encoded();
-    Object.assign(this.header, lowered(header ?? {}));
+    Object.assign(this.header, withLowerCaseNames(header ?? {}));
     for (const observer of observers) observer.requestStart?.(this);
 
     const ended = (answer?: ApiResponse) => {
@@ -200,7 +203,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   }
 }
 
-const lowered = (headers: Record<string, string>) =>
+const withLowerCaseNames = (headers: Record<string, string>) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]));
 
 const request =

@@ -13,7 +13,7 @@ import { ReloadContext } from './use-reload';
 
 const route = { key: 'order', routeName: 'OrderDetail', params: { orderId: '7' } };
 
-/** Draws it on a screen whose route has `load` as its row, and which another screen covers. */
+/** Renders `Pending` on a covered screen whose route has `load` as its row in `loads`. */
 function draw(props: ComponentProps<typeof Pending>, load = () => {}) {
   const routes = [initialState(['Index']).routes[0], route, { key: 'about', routeName: 'About' }];
   const router = { index: 2, routes };

@@ -9,13 +9,13 @@ import { useReload } from './use-reload';
 
 interface FailureProps {
   failure?: unknown;
-  /** Unless given, the route's row in `loads` runs again. */
+  /** Defaults to running the route's row in `loads` again. */
   retry?(): unknown;
   /** The button shown after a refusal. Defaults to going home. */
   action?: { text: string; onClick(): void };
   /** Treats the failure as a refusal even if its status isn't 400 or 404. */
   isFinal?: boolean;
-  /** Shown after a 404, or when the load has ended without a record. It replaces the server's words. */
+  /** Shown after a 404, or when the load ends without a record, instead of the server's message. */
   missingText?: string;
   /** For a block inside a page: a small spinner, and after a failure only a retry button. */
   inline?: boolean;
@@ -28,7 +28,7 @@ interface PendingProps extends FailureProps {
   id?: RunKey;
   /** Defaults to true unless there is a failure. */
   loading?: boolean;
-  /** Under the spinner. */
+  /** Shown below the spinner. */
   text?: string;
   /** Replaces the spinner. */
   placeholder?: ReactNode;
@@ -37,14 +37,16 @@ interface PendingProps extends FailureProps {
    * shows under a spinner; if that run fails, the failure replaces it. Later runs leave the record in place.
    */
   kept?: boolean;
-  /** What draws the record; nothing while there is none: `{order && <Order … />}`. */
+  /** The rendered record, or a falsy value while there is none: `{order && <Order … />}`. */
   children?: ReactNode;
 }
 
-/** True while a `kept` record is still an earlier visit's. Buttons that act on it wait. */
+/** True while a `kept` record is still from an earlier visit. Buttons that act on it are disabled meanwhile. */
 export const IsStaleContext = createContext(false);
 
-/** Draws its children once there are any. Until then it shows a spinner, or the failure with a way to retry. */
+/**
+ * Renders its children once there are any. Until then it shows a spinner, or the failure with a retry button.
+ */
 export function Pending({ effect, id, loading, text, placeholder, kept, children, ...rest }: PendingProps) {
   const run = useEffectState(effect ?? [], id);
   const failure = rest.failure ?? run.failure;
@@ -71,12 +73,12 @@ function Failure({ failure, retry: ownRetry, action, isFinal, missingText, inlin
   const retry = ownRetry ?? reload;
   if (inline) return <RetryButton retry={retry} />;
   if (missingText) {
-    // Offline, nobody knows whether the record exists.
+    // Offline, it is unknown whether the record exists.
     if (!isOnline) return <NoNetwork refresh={retry} />;
     const isMissing = !failure || (failure as { status?: number }).status === 404;
     return isMissing ? <Notice picture="missing" text={missingText} /> : <FailedView retry={retry} />;
   }
-  // A refusal, as of an order that is paid or closed, is told in the server's words: no retry would change it.
+  // A refusal, such as for a paid or closed order, shows the server's message and no retry button.
   const reason = (isFinal || isRefusal(failure)) && reasonOf(failure);
   if (!reason) return <FailedView retry={retry} failure={failure} />;
   return (

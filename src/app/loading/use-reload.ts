@@ -5,8 +5,8 @@ import type { Route } from '../navigation/types';
 export const ReloadContext = createContext<(route: Route) => unknown>(() => {});
 
 /**
- * Returns a function that runs this screen's row in `loads` again, for a retry or a refresh. Its promise resolves
- * when the load has ended, also after a failure: the shopper has been told of that.
+ * Returns a function that runs this screen's row in `loads` again, for a retry or a refresh. Its promise
+ * resolves when the load ends, even after a failure, which has already been shown.
  */
 export function useReload() {
   const reloadRoute = useContext(ReloadContext);

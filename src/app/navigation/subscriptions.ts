@@ -47,7 +47,7 @@ export function navigationStateChange(
   load({ dispatch, state, prevScreen, currentScreen, navigation });
 }
 
-/** What a route's load is given when its screen asks for it again. That screen need not be the one on top. */
+/** The context for a route's load when its screen requests a reload. That screen need not be on top. */
 export function reloadContext(route: Route, dispatch: Dispatch, state: ShopState): RouteContext {
   const { key, routeName, params = {} } = route;
   const step = state.router.routes.findIndex((open) => open.key === key);

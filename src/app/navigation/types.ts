@@ -67,7 +67,7 @@ export interface RouteContext {
   state: KnownStates;
   prevScreen: CurrentScreen;
   currentScreen: CurrentScreen;
-  /** The step that has led here, or `RELOAD` where the screen itself asks (`useReload`). */
+  /** The navigation that opened the screen, or `RELOAD` when called through `useReload`. */
   navigation: NavigationAction | { type: 'RELOAD' };
 }
 

@@ -76,11 +76,11 @@ function trackStep(page: string, next: string, mark: unknown) {
     });
 }
 
-interface Passing {
+interface TrackedAction {
   type: string;
   payload?: { params?: { payChannel?: unknown } };
 }
-const isStep = ({ type }: Passing) =>
+const isStep = ({ type }: TrackedAction) =>
   type.startsWith('Navigation/') && type !== 'Navigation/SET_PARAMS' && type !== 'Navigation/INIT';
 
 /** Middleware that reports page views, and the events derived from them. */
@@ -88,7 +88,7 @@ export const navigationTracking: Middleware<object, { router: NavigationState }>
   ({ getState }) =>
   (next) =>
   (given) => {
-    const action = given as Passing;
+    const action = given as TrackedAction;
     const before = getState().router;
     const result = next(action);
     // The store's internal actions are frequent, and never tracked.

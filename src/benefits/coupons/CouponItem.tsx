@@ -4,10 +4,10 @@ import { formatDate, linkTo } from '../../app/hub';
 import { Button, PromotionTag, Text, createStyles, gradient, theme } from '../../kit';
 import { Stamp } from '../Stamp';
 import { INVALID, UNUSED, type Coupon, type CouponActivity } from './records';
-import { isInValidPeriod, lookOf, valueOf, type Circumstances } from './ticket';
+import { isInValidPeriod, appearanceOf, valueOf, type TicketContext } from './ticket';
 import { goodsOfCoupon } from './use-coupon-handlers';
 
-export interface CouponItemProps extends Coupon, Circumstances {
+export interface CouponItemProps extends Coupon, TicketContext {
   isFirst?: boolean;
   /** The coupon can be claimed. Otherwise `usedStatus` decides which actions it has. */
   needReceive?: boolean;
@@ -61,7 +61,7 @@ export default function CouponItem(coupon: CouponItemProps) {
 
   return (
     <View role="group" aria-label={activity?.desc} style={[styles.ticket, !coupon.isFirst && styles.further]}>
-      <View style={[styles.value, styles[lookOf(coupon, now)]]}>
+      <View style={[styles.value, styles[appearanceOf(coupon, now)]]}>
         <Text numberOfLines={1} style={styles.figure}>
           {sign && <Text style={styles.mark}>{sign}</Text>}
           {figure}

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Coupon } from './records';
-import { lookOf, ticketName } from './ticket';
+import { appearanceOf, ticketName } from './ticket';
 
 const rule = (details: object, key = ''): Coupon => ({ display: { key, details } });
 
@@ -33,5 +33,5 @@ test.each([
   [{ canSelected: true }, 5, 'normal'],
   [{ canSelected: true, errorMsg: '还差1元' }, 15, 'inactive'],
 ])('a coupon valid from 10 to 20 with %j looks at %i %s', (more, now, look) =>
-  expect(lookOf({ activity: { id: 1, startAt: 10, expiredAt: 20 }, ...more }, now)).toBe(look),
+  expect(appearanceOf({ activity: { id: 1, startAt: 10, expiredAt: 20 }, ...more }, now)).toBe(look),
 );

@@ -53,7 +53,7 @@ export function ticketName(coupon: Coupon) {
 
 export const isInValidPeriod = ({ activity }: Coupon, now: number) => now >= Number(activity?.startAt);
 
-export interface Circumstances {
+export interface TicketContext {
   /** Expiry is checked against this time; the start is checked against the device's clock. */
   currentTime?: number | Date;
   canSelected?: boolean;
@@ -64,7 +64,7 @@ export interface Circumstances {
 /** The server's status for a coupon that is shown as usable regardless of its dates. */
 const SHOWN_USABLE = 9;
 
-export function lookOf(coupon: Coupon & Circumstances, now: number): 'normal' | 'inactive' | 'gray' {
+export function appearanceOf(coupon: Coupon & TicketContext, now: number): 'normal' | 'inactive' | 'gray' {
   const { currentTime, canSelected, errorMsg, usedStatus } = coupon;
   if (errorMsg) return 'inactive';
   if (canSelected) return 'normal';

@@ -8,7 +8,7 @@ export interface OfPhone extends OfCoupons {
   phoneNumber: string;
 }
 /** Which of the requested coupons the phone number holds. */
-interface Held {
+interface HeldCoupons {
   benefits?: readonly Pick<Coupon, 'display'>[] | null;
 }
 
@@ -21,22 +21,22 @@ declare module '../../app/http/endpoints' {
     /** Whether coupons are left overall, and for this phone number. */
     'POST /api/promotion/userCoupon/check': {
       body: OfPhone;
-      answer: (Held & { totalAvailable?: boolean; userAvailable?: boolean }) | null;
+      answer: (HeldCoupons & { totalAvailable?: boolean; userAvailable?: boolean }) | null;
     };
     'GET /api/promotion/userCoupon/getCaptcha': { answer: TokenCaptcha | null };
     /** If the response has `benefits`, no code was sent: the phone number already has the coupons. */
     'POST /api/promotion/userCoupon/sendVerifyCode': {
       body: OfPhone & { captchaToken?: string; captchaValue: string };
-      answer: (Held & { sendVerifyCode?: boolean }) | null;
+      answer: (HeldCoupons & { sendVerifyCode?: boolean }) | null;
     };
     'POST /api/promotion/userCoupon/obtainByMobile': {
       body: OfPhone & { verificationCode: string; source: 'MALL' };
-      answer: Held | null;
+      answer: HeldCoupons | null;
     };
     /** For the signed-in user. The response's `activityIds` are the newly received coupons. */
     'POST /api/promotion/userCoupon/obtainByActivityIds': {
       body: OfCoupons;
-      answer: (Held & Partial<OfCoupons>) | null;
+      answer: (HeldCoupons & Partial<OfCoupons>) | null;
     };
   }
 }

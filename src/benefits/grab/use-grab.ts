@@ -29,7 +29,7 @@ function failureText(failure: unknown, otherwise = '当前网络异常，请稍�
 }
 const nextResendTime = () => Date.now() + RESEND_DELAY_S * 1000;
 const fail = (text: string) => Toast.fail(text, 2);
-const failToSend = (text: string) => (isWeb ? Toast.fail(text, FAILURE_SHOWN_S) : Toast.info(text));
+const showSendError = (text: string) => (isWeb ? Toast.fail(text, FAILURE_SHOWN_S) : Toast.info(text));
 
 function withSpinner<Answer>(request: Promise<Answer>) {
   Toast.loading('Loading...', 0);
@@ -92,9 +92,9 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
       });
       if (answer?.benefits?.length) succeed(false, answer.benefits);
       else if (answer?.sendVerifyCode) setResendAt(nextResendTime());
-      else failToSend('短信发送失败');
+      else showSendError('短信发送失败');
     } catch (failure) {
-      failToSend(failureText(failure));
+      showSendError(failureText(failure));
       await delay(FAILURE_SHOWN_S * 1000);
       await getImageCode();
     }

@@ -13,11 +13,11 @@ interface CourseListItemProps {
   onPress: OnLessonPress;
 }
 
-const liesAhead = (time: number | undefined) => !!time && time > Date.now();
+const isInFuture = (time: number | undefined) => !!time && time > Date.now();
 
 export function CourseListItem({ itemData: lesson, number, playStartAt, onPress }: CourseListItemProps) {
   const { isPaid, isFree, watchProcess = 0 } = lesson;
-  const isUnlocked = isPaid && !liesAhead(playStartAt);
+  const isUnlocked = isPaid && !isInFuture(playStartAt);
   const type = lesson.fileType === 1 ? 'audio' : 'video';
   const trial = !isPaid && isFree && trialName(type);
   const lastViewed = isUnlocked && lesson.isLastView && '上次学到';
@@ -29,7 +29,7 @@ export function CourseListItem({ itemData: lesson, number, playStartAt, onPress 
       name={lesson.name}
       tone={watchProcess > 0 ? 'done' : undefined}
       notes={[trial, lastViewed, downloaded, locked]}
-      onPress={() => onPress({ ...lesson, notReachTime: liesAhead(playStartAt) })}
+      onPress={() => onPress({ ...lesson, notReachTime: isInFuture(playStartAt) })}
     >
       <ProgressBarNew progress={watchProcess} type={type} />
       <Duration value={lesson.duration} />

@@ -36,7 +36,7 @@ export default function LessonVideoPlayScreen() {
   }));
 
   const lessonId = useRef(Number(firstLessonId) || undefined);
-  // Not the route's load: that starts the address's lesson, and this the one that played last.
+  // Not the route's load, which would start the URL's lesson instead of the last played one.
   const load = () => dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: lessonId.current } });
   const reload = useEffectEvent(() => void load());
   const wasLoaded = useRef(false);

@@ -38,7 +38,7 @@ export function Carousel({ designContext, gotoPage, width }: CarouselProps) {
       style={[styles.box, size]}
     >
       {pictures.map((picture, index) => (
-        // oxlint-disable-next-line react/no-array-index-key -- a picture may stand in it twice
+        // oxlint-disable-next-line react/no-array-index-key -- a picture may appear twice
         <FirstViewContext key={index} value={isFirst && index === 0}>
           <View style={size}>
             <DesignPicture picture={picture} {...size} link={linkToUrl(picture.link, gotoPage)} />

@@ -10,7 +10,7 @@ export const CategoryOutline = () => (
     <View style={styles.right}>
       <View style={[styles.block, styles.picture]} />
       {groups.map((cells, group) => (
-        // oxlint-disable-next-line react/no-array-index-key -- nothing but places
+        // oxlint-disable-next-line react/no-array-index-key -- static placeholders
         <View key={group} style={styles.cells}>
           {Array.from({ length: cells }, (_, cell) => (
             <View key={cell} style={[styles.block, styles.cell]} />

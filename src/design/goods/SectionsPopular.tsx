@@ -40,7 +40,7 @@ export default function SectionsPopular({
   const [current, setCurrent] = useState(0);
   const width = useFrameWidth(designContext) - rem(24);
   const drawn = pages.map((goods, page) => (
-    // oxlint-disable-next-line react/no-array-index-key -- a page is nothing but its place
+    // oxlint-disable-next-line react/no-array-index-key -- pages have no id
     <View key={page} style={styles.grid}>
       {goods.map((item, index) => (
         <GoodsItemCard

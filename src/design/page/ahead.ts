@@ -1,13 +1,13 @@
 import { delay } from '../../base/text';
 import { loadPage, type LoadedPage, type ShowPage } from './load';
 
-interface Ahead {
+interface PreloadedPage {
   /** The page as loaded so far. */
   shown?: LoadedPage;
   /** Hands the load over to the screen, once; later screens load the page again. */
   join: (show: ShowPage) => Promise<void>;
 }
-const pages = new Map<string, Ahead>();
+const pages = new Map<string, PreloadedPage>();
 
 /** How long a screen waits for its page's data, so that its first render is complete. */
 const MAX_WAIT_MS = 200;
@@ -15,7 +15,7 @@ const MAX_WAIT_MS = 200;
 /** Starts loading a page's data while its screen's chunk is still loading. */
 export async function loadAhead(path: string): Promise<void> {
   let listener: ShowPage | undefined;
-  const page: Ahead = {
+  const page: PreloadedPage = {
     join: (show) => {
       pages.delete(path);
       listener = show;

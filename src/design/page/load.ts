@@ -16,7 +16,7 @@ async function readLoaded(key: string, partKey?: string) {
   }
 }
 
-/** Called with nothing when there is no cached copy, so the page has to wait for the server. */
+/** Called with undefined when there is no cached copy, so the page has to wait for the server. */
 export type ShowPage = (page: LoadedPage | undefined) => void;
 
 /**

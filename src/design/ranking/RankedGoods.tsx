@@ -63,7 +63,7 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
       style={styles.row}
     >
       <Image source={{ uri: mainImage }} style={styles.picture} />
-      <View style={[styles.rank, { backgroundColor: rankColors[rank - 1] ?? otherRanks }]}>
+      <View style={[styles.rank, { backgroundColor: rankColors[rank - 1] ?? defaultRankColor }]}>
         <Text style={styles.number}>{rank}</Text>
       </View>
       <View style={styles.texts}>
@@ -83,7 +83,7 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
 }
 
 const rankColors = ['#D9A228', '#8D99A6', '#B87648'];
-const otherRanks = '#B9B1A6';
+const defaultRankColor = '#B9B1A6';
 
 const styles = createStyles({
   list: { paddingHorizontal: 12, paddingTop: 10, paddingBottom: 45 },

@@ -4,7 +4,7 @@ import { Part, useNavigation, useReload, useRoute, useShop } from '../../app/hub
 import {
   choiceOf,
   countRecommendation,
-  fromHere,
+  fromItemPage,
   itemOnSale,
   usePriceActivity,
   type Choice,
@@ -53,7 +53,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
   useOnActivityChange(activity, reload);
 
   const tap = useMemo(
-    () => ({ params: fromHere, onOpen: countRecommendation.bind(null, 'Norvel推荐', itemId) }),
+    () => ({ params: fromItemPage, onOpen: countRecommendation.bind(null, 'Norvel推荐', itemId) }),
     [itemId],
   );
 

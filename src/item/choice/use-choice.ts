@@ -34,12 +34,12 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     latest.current = item;
   });
   const running = useRef<{ skuId: number; request: Promise<boolean> }>(undefined);
-  const [isAsking, setAsking] = useState(false);
+  const [isFetching, setFetching] = useState(false);
 
   /** Fetches a SKU's current price and stock for the region; resolves with whether that succeeded. */
   const fetchOffer = (skuId: number) => {
     if (running.current?.skuId === skuId) return running.current.request;
-    setAsking(true);
+    setFetching(true);
     const request = dispatch({ type: 'item/getFullItem', payload: { itemId, skuId, isRefresh: true } }).then(
       () => true,
       () => false,
@@ -49,7 +49,7 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     void request.then((succeeded) => {
       if (running.current !== mine) return;
       running.current = undefined;
-      setAsking(false);
+      setFetching(false);
       if (succeeded) selectSku?.(skuId);
     });
     return request;
@@ -60,7 +60,7 @@ export function useChoice(item: FullItem, selectSku?: (skuId: number) => void) {
     values: chosen.values,
     quantity: Math.min(chosen.quantity, most),
     most,
-    isSlow: useDelayedFlag(isAsking),
+    isSlow: useDelayedFlag(isFetching),
     choose(name: string, value: string) {
       const values = withValue(chosen.values, name, value);
       const sku = skuOf(skus, values);

@@ -22,7 +22,7 @@ export function Description({ sections }: { sections: readonly DetailSection[] }
     <View>
       {sections.map((section, at) => (
         <ImageTextItem
-          // oxlint-disable-next-line react/no-array-index-key -- sections have nothing but their place
+          // oxlint-disable-next-line react/no-array-index-key -- sections have no id
           key={at}
           section={section}
           album={album}

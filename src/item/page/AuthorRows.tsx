@@ -4,13 +4,15 @@ import type { FullItem } from '../records';
 import { Gap } from './Gap';
 import { basicAttributesOf, worksLink } from './works';
 
-const leadsOn = ['出版社', '作者', '译者'];
+const linkedAttributes = ['出版社', '作者', '译者'];
 
 /** Links to more works of the author, translator and publisher, and to the book's other editions. */
 export function AuthorRows({ item }: { item: FullItem }) {
   const { relationItemId, relationCount } = item;
   const { id, extra } = item.fullItemDTO.item;
-  const people = basicAttributesOf(item.fullItemDTO.item).filter(({ attrKey }) => leadsOn.includes(attrKey));
+  const people = basicAttributesOf(item.fullItemDTO.item).filter(({ attrKey }) =>
+    linkedAttributes.includes(attrKey),
+  );
 
   const relatedLink = (itemId: number) =>
     (relationCount ?? 0) > 1

@@ -5,7 +5,7 @@ import { rememberPreview } from '../preview';
 import { cardOf } from '../recommend/cards';
 import type { RecommendEntry } from '../recommend/records';
 import { Gap } from './Gap';
-import { countRecommendation, fromHere } from './recommendation';
+import { countRecommendation, fromItemPage } from './recommendation';
 
 interface AuthorWorksProps {
   itemId: number;
@@ -26,7 +26,7 @@ export function AuthorWorks({ itemId, entries }: AuthorWorksProps) {
       return (
         <Pressable
           name={`${work.name}，${priceText(work.price)}`}
-          link={work.itemId ? linkTo('Item', { itemId: work.itemId, ...fromHere }) : undefined}
+          link={work.itemId ? linkTo('Item', { itemId: work.itemId, ...fromItemPage }) : undefined}
           onPress={track}
           tight
           style={styles.card}

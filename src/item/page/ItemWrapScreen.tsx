@@ -22,10 +22,10 @@ export default function ItemWrapScreen() {
   if (!item && hasFailed) return <FailedItem load={reload} />;
   if (!item || !isReady) return <ItemSkeleton itemId={itemId} />;
   if (item.itemStatus === 'remove') return <RemovedItem />;
-  return <HeldItem item={item} />;
+  return <CachedItem item={item} />;
 }
 
-function HeldItem({ item }: { item: FullItem }) {
+function CachedItem({ item }: { item: FullItem }) {
   const { name, mainImage, status } = item.fullItemDTO.item;
   usePageTitle(name, mainImage);
   if (item.ebook) return <Ebook item={item} />;

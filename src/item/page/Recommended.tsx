@@ -3,7 +3,7 @@ import { createStyles } from '../../kit';
 import RecommendHeader from '../recommend/RecommendHeader';
 import RecommendWrap from '../recommend/RecommendWrap';
 import type { RecommendEntry } from '../recommend/records';
-import { countRecommendation, fromHere } from './recommendation';
+import { countRecommendation, fromItemPage } from './recommendation';
 import { useIsNear, type Sections } from './sections';
 
 interface RecommendedProps {
@@ -12,7 +12,7 @@ interface RecommendedProps {
   sections: Sections;
 }
 
-const params = { reloadBack: true, ...fromHere };
+const params = { reloadBack: true, ...fromItemPage };
 
 /** The recommendations at the end of the page. */
 export function Recommended({ itemId, entries, sections }: RecommendedProps) {

@@ -2,7 +2,7 @@ import { trackEvent } from '../../app/hub';
 import type { RecommendCard } from '../recommend/records';
 
 /** Tracking parameters that are passed to the next item's page, and from there to the cart. */
-export const fromHere = { recommendReportItem: { recommendSource: '商品详情' } };
+export const fromItemPage = { recommendReportItem: { recommendSource: '商品详情' } };
 
 export const countRecommendation = (position: string, fromItemId: number, { itemId }: RecommendCard) =>
   trackEvent({

@@ -67,10 +67,10 @@ const statesByBizCode: Record<string, Texts | undefined> = {
   on_olpay_express_presale: PRE_ORDER_STATE,
   virtual_shopping_card: { ...ORDER_STATE, 200: '待卡密生成' },
 };
-const underWay = new Set([100, 200, 201, 300, 301, 302, 401]);
+const inProgressStatuses = new Set([100, 200, 201, 300, 301, 302, 401]);
 
 export function getOrderStatusText(code: number, bizCode = '') {
-  const color = underWay.has(code) ? theme.order_status_color : theme.order_status_disable_color;
+  const color = inProgressStatuses.has(code) ? theme.order_status_color : theme.order_status_disable_color;
   return {
     code,
     text: (statesByBizCode[bizCode] ?? ORDER_STATE)[code],

@@ -17,7 +17,7 @@ export default function LogisticsScreen() {
     <BasePage title="物流详情">
       {express ? (
         <PageScroll>
-          <Way consignment={express} />
+          <Tracking consignment={express} />
         </PageScroll>
       ) : (
         <OrderParcels key={orderId} orderId={orderId!} />
@@ -56,7 +56,7 @@ function Parcels({ parcels, reload }: { parcels: readonly OrderShipment[]; reloa
             return <Row key={item.orderLineId} {...item} />;
           })}
         </OrderBox>
-        <Way consignment={parcel} />
+        <Tracking consignment={parcel} />
       </PageScroll>
     </>
   );
@@ -76,7 +76,7 @@ const Gift = (item: ShipmentItem) => (
 );
 
 /** The courier and its tracking steps. Refetched whenever the parcel record changes. */
-function Way({ consignment }: { consignment: Consignment }) {
+function Tracking({ consignment }: { consignment: Consignment }) {
   const dispatch = useDispatch();
   const key = trackKey(consignment);
   const steps = useShop(({ order }) => order.expressTracks[key]);

@@ -32,7 +32,7 @@ export default function CartScreen() {
           <CartBottomBar cart={cart} lines={lines} />
         </>
       );
-    if (cart) return <NothingInIt isCardList={cartType === 'cart.type.shopping-card'} />;
+    if (cart) return <EmptyCart isCardList={cartType === 'cart.type.shopping-card'} />;
     if (failure)
       return (
         <Empty
@@ -56,7 +56,7 @@ export default function CartScreen() {
   );
 }
 
-function NothingInIt({ isCardList }: { isCardList: boolean }) {
+function EmptyCart({ isCardList }: { isCardList: boolean }) {
   return (
     <PageScroll>
       <Empty

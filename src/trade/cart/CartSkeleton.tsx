@@ -5,11 +5,11 @@ import { createStyles, theme } from '../../kit';
 export const CartSkeleton = () => (
   <View accessibilityLabel="加载中" style={styles.page}>
     {[2, 1, 1].map((lines, card) => (
-      // oxlint-disable-next-line react/no-array-index-key -- a drawing
+      // oxlint-disable-next-line react/no-array-index-key -- static placeholders
       <View key={card} style={styles.card}>
         <View style={[styles.bar, styles.head]} />
         {Array.from({ length: lines }, (_, line) => (
-          // oxlint-disable-next-line react/no-array-index-key -- a drawing
+          // oxlint-disable-next-line react/no-array-index-key -- static placeholders
           <View key={line} style={styles.line}>
             <View style={styles.picture} />
             <View style={styles.words}>

@@ -91,19 +91,19 @@ export const effects = defineEffects('cart', {
     context.dispatch({ type: 'cart/changeCheckedInEdit', payload: { lineIds, checked } });
   },
   deleteSelectedCartItem: ({ payload: { cartType } }, context) =>
-    takeOut(context, cartType, context.state().checkedLineIdsInEdit, services.deleteItem),
+    removeLines(context, cartType, context.state().checkedLineIdsInEdit, services.deleteItem),
   addSelectedToWishList: ({ payload: { cartType } }, context) =>
-    takeOut(context, cartType, context.state().checkedLineIdsInEdit, services.addToWishList),
+    removeLines(context, cartType, context.state().checkedLineIdsInEdit, services.addToWishList),
 
   deleteCartItem: ({ payload: { cartType, cartLineIds } }, context) =>
-    takeOut(context, cartType, cartLineIds, services.deleteItem),
+    removeLines(context, cartType, cartLineIds, services.deleteItem),
   deleteAllCartItem({ payload: { cartType } }, context) {
     const { valid, invalid } = linesOf(context.state().carts[cartType]?.cartGroup);
     const cartLineIds = [...valid, ...invalid].map(({ cartLineId }) => cartLineId);
-    return takeOut(context, cartType, cartLineIds, services.deleteItem);
+    return removeLines(context, cartType, cartLineIds, services.deleteItem);
   },
   addToWishList: ({ payload: { cartType, cartLineIds } }, context) =>
-    takeOut(context, cartType, cartLineIds, services.addToWishList),
+    removeLines(context, cartType, cartLineIds, services.addToWishList),
 
   async onChangeShopPromotion({ payload: { cartType, activitySwitchLines } }, context) {
     const ask = (place: CartPlace) => services.changeShopPromotion(place, activitySwitchLines);
@@ -146,7 +146,7 @@ export const effects = defineEffects('cart', {
 const recount = ({ dispatch }: Context, cartType: CartType) =>
   void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
 
-async function takeOut(
+async function removeLines(
   context: Context,
   cartType: CartType,
   cartLineIds: readonly number[],

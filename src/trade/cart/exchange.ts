@@ -41,7 +41,7 @@ interface Request {
 /** Sends a request and stores the cart from its response. */
 async function sendAndStore({ shop, dispatch, isCurrent }: Context, request: Request) {
   const { cartType, ask, changes: answered, divisionIds = shop().common.divisionIds } = request;
-  // After a logout, the former user's cart is neither changed nor shown.
+  // After a logout, the previous user's cart is neither changed nor shown.
   if (!isCurrent()) return undefined;
   const storeId = request.storeId ?? shop().store?.selectStore.id;
   const answer = required(await ask({ cartType, divisionIds, storeId }));

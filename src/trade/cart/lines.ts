@@ -60,7 +60,7 @@ export const withChanges = (cart: CartGroup, changes: LineChanges): CartGroup =>
     : cart;
 
 /** Reuses the objects of unchanged lines, so that their rows don't re-render. */
-export function keepLines(before: CartGroup | undefined, after: CartGroup): CartGroup {
+export function reuseUnchangedLines(before: CartGroup | undefined, after: CartGroup): CartGroup {
   const { valid, invalid } = linesOf(before);
   const known = new Map([...valid, ...invalid].map((line) => [line.cartLineId, line]));
   return mapLines(after, (line) => {

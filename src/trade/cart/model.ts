@@ -1,6 +1,6 @@
 import { defineModel } from '../../app/hub';
 import type { CartState } from '../records';
-import { addChanges, keepLines, linesOf, withoutChanges, withoutLines } from './lines';
+import { addChanges, reuseUnchangedLines, linesOf, withoutChanges, withoutLines } from './lines';
 
 const nothing: CartState = {
   cartCount: {},
@@ -36,7 +36,12 @@ export const cartModel = defineModel<'cart'>({
         ...state,
         carts: {
           ...state.carts,
-          [cartType]: { cartGroup: keepLines(before, cartGroup), cartSummary, divisionIds, storeId },
+          [cartType]: {
+            cartGroup: reuseUnchangedLines(before, cartGroup),
+            cartSummary,
+            divisionIds,
+            storeId,
+          },
         },
         changes: withoutLines(changes, lost),
         editable: state.editable && left.size > 0,

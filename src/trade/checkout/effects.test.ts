@@ -179,9 +179,9 @@ test('selected points lower the sum and go with the order, until the next render
 
 const lost = () => Promise.reject(new TypeError('Failed to fetch'));
 
-type Circumstances = { stillFocused?: boolean; userId?: number; skuId?: number; visit?: string };
+type SubmitOptions = { stillFocused?: boolean; userId?: number; skuId?: number; visit?: string };
 
-test.each<[string, () => Promise<Response>, Circumstances, boolean]>([
+test.each<[string, () => Promise<Response>, SubmitOptions, boolean]>([
   ['no answer', lost, {}, true],
   ['no answer, on a new confirm page', lost, { visit: 'b' }, true],
   ["a gateway's timeout", async () => reply(null, 504), {}, true],

@@ -7,7 +7,7 @@ import { couponInUse, invoiceFor, NONE } from './order';
 import type { BenefitParam, CardParam, PreOrderAnswer } from './records';
 import * as services from './services';
 import type { PreOrderEffects, PreOrderRequest } from './state';
-import { askBeforeRepeat, isUnanswered } from './unanswered';
+import { setRepeatWarning, isUnanswered } from './unanswered';
 
 type Context = EffectContext<CartState>;
 
@@ -154,7 +154,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     const coupon = couponInUse(preOrder);
     if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';
     // Stored before sending, since the page can be reloaded at any moment.
-    await askBeforeRepeat(baseUser.id, request, 'lines');
+    await setRepeatWarning(baseUser.id, request, 'lines');
     const sent = services.submitOrder({
       orderList: (preOrder.orderList ?? []).map((entry) => {
         const buyerNote = buyerNoteValues[entry.shop.id];
@@ -179,14 +179,14 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     });
     const answer = await sent.catch(async (failure: unknown) => {
       if (mayHaveArrived(failure)) return null;
-      await askBeforeRepeat(baseUser.id, request, 'never');
+      await setRepeatWarning(baseUser.id, request, 'never');
       throw failure;
     });
-    if (answer && !answer.purchaseOrderId) await askBeforeRepeat(baseUser.id, request, 'never');
+    if (answer && !answer.purchaseOrderId) await setRepeatWarning(baseUser.id, request, 'never');
     // If the shopper has left, browser Forward could restore this page and resend the order: keep asking on
     // this visit.
     else if (answer && context.isCurrent())
-      await askBeforeRepeat(baseUser.id, request, stillFocused() ? 'never' : 'visit');
+      await setRepeatWarning(baseUser.id, request, stillFocused() ? 'never' : 'visit');
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // Refetch the cart: its page may not reload on return, and must not show the ordered lines.
     if (cartType === request.orderSource && state().carts[cartType])

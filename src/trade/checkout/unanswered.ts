@@ -29,7 +29,7 @@ export async function isUnanswered(userId: UserId, order: Order) {
 }
 
 /** Sets when to confirm a repeat order: for any order of these `lines`, on this `visit` only, or `never`. */
-export async function askBeforeRepeat(userId: UserId, order: Order, scope: 'lines' | 'visit' | 'never') {
+export async function setRepeatWarning(userId: UserId, order: Order, scope: 'lines' | 'visit' | 'never') {
   const storeKey = await storeKeyOf(userId);
   const own = keysOf(order);
   const others = ((await getStore<string[]>(storeKey)) ?? []).filter((key) => !own.includes(key));

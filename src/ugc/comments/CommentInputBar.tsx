@@ -20,7 +20,7 @@ interface CommentInputBarProps {
   onSubmit(text: string): Promise<boolean>;
 }
 
-function faultOf(text: string) {
+function validationErrorOf(text: string) {
   if (hasEmoji(text)) return '回复暂不支持表情符号';
   if (!text.trim()) return '评论内容不可为空!';
   return text.trim().length > MAX_COMMENT_LENGTH ? `评论内容不能超过${MAX_COMMENT_LENGTH}字符!` : undefined;
@@ -33,7 +33,7 @@ export function CommentInputBar({ mode: { inputting, addressee }, onMode, onSubm
 
   async function send() {
     if (!inputting && !replyText) return;
-    const fault = faultOf(replyText);
+    const fault = validationErrorOf(replyText);
     if (fault) Toast.info(fault);
     else if (await onSubmit(replyText)) setReplyText('');
   }

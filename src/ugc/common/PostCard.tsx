@@ -59,7 +59,7 @@ export function CardBody({ post }: OfPost) {
       {pictures.length > 0 && (
         <View style={styles.pictures}>
           {pictures.map((uri, place) => (
-            // oxlint-disable-next-line react/no-array-index-key -- a picture may stand twice
+            // oxlint-disable-next-line react/no-array-index-key -- a picture may appear twice
             <Image key={place} source={{ uri }} resizeMode="cover" style={styles.picture} />
           ))}
         </View>

@@ -116,7 +116,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
   return {
     isBusy,
     publish() {
-      // The press is handled with a delay, and the goods picker may have opened meanwhile.
+      // The press is debounced, and the goods picker may have opened meanwhile.
       if (!stillFocused.current) return;
       const fault = validationErrorOf(post);
       if (fault) Toast.info(fault);

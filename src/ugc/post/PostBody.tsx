@@ -32,7 +32,7 @@ export const PostBody = memo(function PostBody({ post }: { post: PostDetail }) {
             <Text kind="tiny">{post.createdAtStr}</Text>
           </View>
         </AuthorLink>
-        {/* oxlint-disable react/no-array-index-key -- a block has only its place */}
+        {/* oxlint-disable react/no-array-index-key -- blocks have no id */}
         {blocks.map((block, place) =>
           block.type === 'text' ? (
             <Text key={place} selectable style={styles.text}>
