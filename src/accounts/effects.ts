@@ -5,7 +5,6 @@ import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
 import { userDataEffects } from './user-data/effects';
-import { sha1 } from '../platform/digests';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
 import { socialLoginResult } from './login/outcome';
 import { bindPushAlias, signOutOfPhoneServices } from './login/phone-services';
@@ -152,6 +151,8 @@ export const effects = defineEffects('user', {
   },
   async login({ payload: { user } }, context) {
     const { accountLoginNeedCaptcha, tokenCaptcha } = context.state();
+    // Every visit loads this file, but few sign in with a password.
+    const { sha1 } = await import('../platform/digests');
     try {
       const { baseUser } = await services.login({
         ...user,

@@ -94,6 +94,39 @@ async function transfer(request: DownloadRequest, target: string): Promise<Downl
   return { ...result, filePath: target };
 }
 
+const exists = (path: string) => device.exists(path).catch(() => false);
+
+export async function deleteFile(path: string) {
+  if (await device.exists(path)) await device.unlink(path);
+}
+
+/** Downloads a file, resuming an earlier partial download. */
+export async function downLoadFile(request: DownloadRequest): Promise<DownloadAnswer> {
+  const target = targetOf(request);
+  const key = md5(request.fromUrl);
+  if (running.has(key)) return { error: '已经开始下载', statusCode: -1 };
+  const own = Symbol(key);
+  running.set(key, own);
+  try {
+    if (await exists(target)) return { filePath: target, statusCode: 200 };
+    return await transfer(request, target);
+  } catch (failure) {
+    console.warn(failure);
+    const { code, message } = failure as { code?: string; message?: string };
+    return { code, message: message ?? String(failure) };
+  } finally {
+    // A stopped transfer may end after a new one for the same URL has begun, whose entry must stay.
+    if (running.get(key) === own) running.delete(key);
+  }
+}
+
+/** Keeps the partial file. The same request can be started again immediately. */
+export async function stopDownload({ jobId, fromUrl }: { jobId: number; fromUrl: string }) {
+  running.delete(md5(fromUrl));
+  await device.stopDownload(jobId);
+}
+
+/** All operations in one record. Code that the mobile site loads imports single functions, and leaves the rest out. */
 export const fileManager = {
   get DocumentDirectoryPath() {
     return device.documentDirectory();
@@ -111,52 +144,31 @@ export const fileManager = {
     return device.libraryDirectory();
   },
 
-  exists: (path: string) => device.exists(path).catch(() => false),
-
-  async deleteFile(path: string) {
-    if (await device.exists(path)) await device.unlink(path);
-  },
+  exists,
+  deleteFile,
+  downLoadFile,
+  stopDownload,
 
   /** Returns the target path, even if the source doesn't exist. */
   async moveFile(from: string, to: string) {
-    if (await fileManager.exists(from)) await device.moveFile(from, to);
+    if (await exists(from)) await device.moveFile(from, to);
     return to;
   },
 
   async copyFile(from: string, to: string) {
-    if (await fileManager.exists(from)) await device.copyFile(from, to);
+    if (await exists(from)) await device.copyFile(from, to);
     return to;
   },
 
   /** Resolves with the error instead of rejecting. */
   fileInfo: (path: string) => device.stat(path).catch((failure: Error) => failure),
 
-  /** Downloads a file, resuming an earlier partial download. */
-  async downLoadFile(request: DownloadRequest): Promise<DownloadAnswer> {
-    const target = targetOf(request);
-    const key = md5(request.fromUrl);
-    if (running.has(key)) return { error: '已经开始下载', statusCode: -1 };
-    const own = Symbol(key);
-    running.set(key, own);
-    try {
-      if (await fileManager.exists(target)) return { filePath: target, statusCode: 200 };
-      return await transfer(request, target);
-    } catch (failure) {
-      console.warn(failure);
-      const { code, message } = failure as { code?: string; message?: string };
-      return { code, message: message ?? String(failure) };
-    } finally {
-      // A stopped transfer may end after a new one for the same URL has begun, whose entry must stay.
-      if (running.get(key) === own) running.delete(key);
-    }
-  },
-
   /** Downloads all files in parallel. `progress` is called as each one completes. */
   async downLoadFiles({ files, progress }: DownloadBatch): Promise<DownloadAnswer[]> {
     if (files.length === 0) throw new Error('files is empty');
     let count = 0;
     const download = (file: DownloadRequest) =>
-      fileManager.downLoadFile({
+      downLoadFile({
         ...file,
         progress(state) {
           file.progress?.(state);
@@ -164,12 +176,6 @@ export const fileManager = {
         },
       });
     return Promise.all(files.map(download));
-  },
-
-  /** Keeps the partial file. The same request can be started again immediately. */
-  async stopDownload({ jobId, fromUrl }: { jobId: number; fromUrl: string }) {
-    running.delete(md5(fromUrl));
-    await device.stopDownload(jobId);
   },
 };
 

@@ -4,10 +4,15 @@ import { native } from '../../platform/native';
 import type { AppVersionInfo } from '../common/records';
 import { openUrlSafely } from '../navigation/links';
 
-const updater = native('QAVOAppUpdateModule');
+const updater = () => native('QAVOAppUpdateModule');
 
-export const getVersionCode = () => updater.constant('versionCode') ?? 0;
-export const getVersionName = () => updater.constant('versionName') ?? 0;
+export const getVersionCode = () => updater().constant('versionCode') ?? 0;
+export const getVersionName = () => updater().constant('versionName') ?? 0;
+
+const openInSystem = (url: string) =>
+  void openUrlSafely(url, { isIssued: true }).catch((error: unknown) =>
+    console.log('An error occurred', error),
+  );
 
 const usable = (url: string | undefined) => (url && /^https?:\/\/./.test(url) ? url : undefined);
 
@@ -33,11 +38,8 @@ export function gotAppUpdatePager(
   isJumpToBrowser = false,
 ) {
   if (isAndroid && !isJumpToBrowser)
-    void updater.call('gotAppUpdatePager', configure, downloadUrl, customNotification);
-  else
-    openUrlSafely(downloadUrl, { isIssued: true }).catch((error: unknown) =>
-      console.log('An error occurred', error),
-    );
+    void updater().call('gotAppUpdatePager', configure, downloadUrl, customNotification);
+  else openInSystem(downloadUrl);
 }
 
 /** `isUpdateInNotify`: the progress shows in a notification. */
@@ -57,6 +59,7 @@ export function install({ storeUrl, pkgUrl }: Pick<AppVersionInfo, 'storeUrl' | 
   const store = usable(storeUrl);
   const address = store ?? usable(pkgUrl);
   if (!address) return false;
-  gotAppUpdatePager(inApp, address, undefined, !!store);
+  if (isAndroid && !store) gotAppUpdatePager(inApp, address);
+  else openInSystem(address);
   return true;
 }

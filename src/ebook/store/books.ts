@@ -1,15 +1,15 @@
 // The records and files of the books on this device. The mobile site has none.
 import { useSyncExternalStore } from 'react';
-import { fileManager, getEpubTempFileFile } from '../../base/file-manager';
+import { deleteFile, getEpubTempFileFile } from '../../base/file-manager';
 import type { ItemId } from '../../base/item-types';
 import { bookTable, database, type BookInfo } from '../../platform/database';
 import { md5 } from '../../platform/digests';
+import { documentDirectory } from '../../platform/files';
 
 export const DownloadStatus = { none: 0, running: 1, paused: 2, done: 3, failed: -1 } as const;
 
 export const bookKey = (userId: ItemId, bookId: ItemId) => `${userId}T${bookId}`;
-export const pathOfBook = (combinedKey: string) =>
-  `${fileManager.DocumentDirectoryPath}/${md5(combinedKey)}.epub`;
+export const pathOfBook = (combinedKey: string) => `${documentDirectory()}/${md5(combinedKey)}.epub`;
 export const percentOf = (progress = 0) => Math.floor(progress * 100);
 
 let hasOpened = false;
@@ -52,7 +52,7 @@ export async function dropFiles(combinedKey: string) {
     readProgress: 0,
   });
   const path = pathOfBook(combinedKey);
-  await Promise.all([path, `${path}.tmp`, getEpubTempFileFile(path)].map(fileManager.deleteFile));
+  await Promise.all([path, `${path}.tmp`, getEpubTempFileFile(path)].map(deleteFile));
 }
 
 /** Resets an unreadable book so that it is downloaded again. Only a book on the shelf keeps its record. */

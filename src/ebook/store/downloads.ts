@@ -1,5 +1,5 @@
 // Book downloads. They keep running when a page closes, and write their progress to the book's record.
-import { fileManager } from '../../base/file-manager';
+import { downLoadFile, stopDownload as stopTransfer } from '../../base/file-manager';
 import type { ItemId } from '../../base/item-types';
 import { delay } from '../../base/text';
 import { Toast } from '../../kit';
@@ -48,7 +48,7 @@ export function isOutdated(book: BookInfo, info: DownloadInfo) {
 
 function stop(combinedKey: string, transfer: Transfer) {
   transfer.isStopped = true;
-  if (transfer.job) fileManager.stopDownload(transfer.job).catch(console.warn);
+  if (transfer.job) stopTransfer(transfer.job).catch(console.warn);
   if (bookTable.get(combinedKey)?.downloadStatus === DownloadStatus.running) {
     bookTable.update({ combinedKey, downloadStatus: DownloadStatus.paused });
   }
@@ -93,7 +93,7 @@ async function prepare(combinedKey: string, request: BookRequest) {
 
 function fetchFile(combinedKey: string, fromUrl: string, transfer: Transfer) {
   bookTable.update({ combinedKey, downloadStatus: DownloadStatus.running });
-  return fileManager.downLoadFile({
+  return downLoadFile({
     fromUrl,
     toFile: pathOfBook(combinedKey),
     blockSize: PROGRESS_STEP_BYTES,
