@@ -57,7 +57,8 @@ const siteGroups = [
     test: /src\/(app\/(?!screens)|platform\/browser\/Keyboard|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
   },
   { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
-  { name: 'goods', minShareCount: 2, test: /src\/item\// },
+  // Popover is named, or it lands in the item page's file, which a shop's page would then load too.
+  { name: 'goods', minShareCount: 2, test: /src\/(item\/|kit\/dialogs\/Popover)/ },
   { name: 'item', test: /src\/item\/(registry|effects|page\/ItemWrapScreen)\./ },
   { name: 'trade', test: /src\/trade\/registry\./ },
   { name: 'benefits', test: /src\/benefits\/(registry|item-page\/Item(Promotions|Delivery|Note))\./ },

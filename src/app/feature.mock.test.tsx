@@ -1,8 +1,10 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { features } from '../shop';
 import { createFeatures, defineFeature } from './feature';
 import { Part } from './parts';
 
+// Some screens request their data as soon as their code has loaded.
+vi.stubGlobal('fetch', () => new Promise(() => {}));
 // Some loaders also load a part of another feature.
 beforeAll(() => void createFeatures(features, () => {}));
 

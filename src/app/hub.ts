@@ -15,6 +15,7 @@ export { goBack } from '../platform/browser-page';
 export { awakeApp } from './app-download';
 export { hasCameraAuth } from './camera-auth';
 export { openChat } from './chat';
+export { upload, uploadWeb } from './common/upload-with-toasts';
 export { ApiError } from './http/agent';
 export { reasonOf } from './http/answer';
 export { cookie } from './http/cookie';

@@ -138,3 +138,14 @@ test('a stored path follows the document folder', () => {
   expect(iosRealPathReset('/old/7B2/a.epub')).toBe('/docs/a.epub');
   expect(iosRealPathReset('a.epub')).toBe('a.epub');
 });
+
+test.each([
+  ['MainBundlePath', undefined],
+  ['LibraryDirectoryPath', undefined],
+  ['ExternalStorageDirectoryPath', undefined],
+  ['ExternalDirectoryPath', '/docs'],
+] as const)("the folder %s is the shell's, and %s where it has none", (name, fallback) => {
+  expect(fileManager[name]).toBe(fallback);
+  NativeModules.FileSystem = { ...shell, [name]: '/own' };
+  expect(fileManager[name]).toBe('/own');
+});

@@ -148,7 +148,7 @@ export { ImageInput } from './upload/ImageInput';
 export { ImagePicker } from './upload/ImagePicker';
 export type { PickedImage } from './upload/ImagePicker';
 export { uploadFailureText } from './upload/pictures';
-export { usePhotoPopInit } from './upload/photo';
+export { uploadWithToasts, usePhotoPopInit } from './upload/photo';
 export { PickerBtn } from './upload/PictureTile';
 export { ImageViewer } from './viewer/ImageViewer';
 export { BaseVideo } from './viewer/BaseVideo';

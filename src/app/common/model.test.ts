@@ -4,7 +4,7 @@ import { signIn } from '../../../test/stand-in';
 import { Toast } from '../../kit';
 import { createShopStore } from '../store/store';
 import { commonModel } from './model';
-import { uploadWeb } from './upload';
+import { upload, uploadWeb } from './upload-with-toasts';
 
 startBackEnd();
 afterEach(() => void vi.restoreAllMocks());
@@ -41,4 +41,16 @@ test.each([
   const callback = vi.fn();
   await uploadWeb(form, callback, 'image').catch(() => {});
   expect([callback.mock.calls, last]).toEqual([calls, lastToast]);
+});
+
+test.each([
+  [btoa('GIF89a'), [[expect.stringMatching(/\/picture\/upload\/.+\.gif$/)]], 'success'],
+  ['', [], 'fail'],
+])('a picked picture with the data %j is uploaded or refused, with a toast', async (data, calls, kind) => {
+  await signIn();
+  vi.spyOn(Toast, 'loading').mockReturnValue();
+  const toast = vi.spyOn(Toast, kind as 'success' | 'fail').mockReturnValue();
+  const callback = vi.fn();
+  await upload({ data, fileName: 'cover.gif' }, callback);
+  expect([callback.mock.calls, toast.mock.calls.length]).toEqual([calls, 1]);
 });

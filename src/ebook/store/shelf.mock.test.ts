@@ -28,7 +28,7 @@ function start() {
   const store = createShopStore({ extra: {}, onError: () => {} });
   store.register([
     commonModel,
-    { ...userModel, state: { ...userModel.state, baseUser: { id: 5 } } },
+    { ...userModel, state: { ...userModel.state, baseUser: { id: 5 } }, start: undefined },
     bookrackModel,
   ]);
   return store;

@@ -11,3 +11,9 @@ test.each([
   for (const more of screen.queryAllByRole('button', { name: '更多' })) fireEvent.click(more);
   expect(onMore).toHaveBeenCalledTimes(count);
 });
+
+test('a picture takes the place of the title, and is named by it', () => {
+  const { container } = render(<RecommendHeader titleSrc={{ uri: 'https://a.cn/title.png' }} />);
+  expect(screen.getByRole('img', { name: '为您推荐' }).outerHTML).toContain('title.png');
+  expect(container.textContent).toBe('');
+});

@@ -3,6 +3,8 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { buttonLooks } from '../dialogs/ModalButtons';
 import { badgeText } from '../marks/Badge';
+import { DvaActivityIndicator } from '../marks/DvaActivityIndicator';
+import { ShellContext, fallbackShell } from '../shell';
 import { Accordion } from '../rows/Accordion';
 import { carouselPages } from '../tabs/Carousel';
 import { Checkbox } from './Checkbox';
@@ -142,4 +144,30 @@ test('pages of a carousel that goes round', () => {
 
 test('counts are capped, words are not', () => {
   expect([badgeText(99, 99), badgeText('100', 99), badgeText('新品', 99)]).toEqual(['99', '99+', '新品']);
+});
+
+test('a stepper reports that its field has the focus', () => {
+  const onFocus = vi.fn();
+  render(<Stepper onFocus={onFocus} />);
+  fireEvent.focus(screen.getByRole('textbox'));
+  expect(onFocus).toHaveBeenCalledOnce();
+});
+
+const useEffectState = (names: string | readonly string[]) => ({
+  loading: names.includes('cart/load'),
+  failure: undefined,
+});
+
+test.each([
+  [{ effectName: 'cart/load' }, true],
+  [{ effectName: 'cart/load', loadingCond: false }, false],
+  [{ effectName: 'cart/load', effectNames: ['cart/add'] }, false],
+  [{ effectNames: ['cart/add', 'cart/load'] }, true],
+])('while cart/load runs, an indicator with %j shows: %s', (given, shows) => {
+  render(
+    <ShellContext value={{ ...fallbackShell, useEffectState }}>
+      <DvaActivityIndicator toast={false} text="加载中" {...given} />
+    </ShellContext>,
+  );
+  expect(!!screen.queryByText('加载中')).toBe(shows);
 });

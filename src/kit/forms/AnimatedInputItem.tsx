@@ -20,7 +20,7 @@ interface AnimatedInputItemProps {
   onFocus?(): void;
   onBlur?(text: string): void;
   /** Called on Enter or the keyboard's submit key. */
-  onSubmit(): void;
+  onSubmit?(): void;
   lastField?: boolean;
   content?: Content;
   secureTextEntry?: boolean;

@@ -47,3 +47,22 @@ test('a picture field drawn by its owner keeps what was uploaded', () => {
   act(() => draw.mock.lastCall![0].handleAfterUpload('/cover.jpg'));
   expect(container.textContent).toBe('/cover.jpg');
 });
+
+test('a date field drawn by its owner is told its text and whether the wheels are open', () => {
+  const redender = vi.fn(({ showText }: { showText: string }) => showText);
+  render(<ControlledDatePicker name="日期" value="2024-3-5" onChange={() => {}} redender={redender} />, {
+    wrapper: KitHost,
+  });
+  fireEvent.click(screen.getByText('2024-03-05'));
+  expect(redender).toHaveBeenLastCalledWith({ visible: true, showText: '2024-03-05', value: '2024-3-5' });
+});
+
+test.each([
+  [{ imageShowSize: [300, 200] }, 'w_600,h_400'],
+  [{ imageProps: { extraOptions: { resizeM: 'fill' } } }, 'm_fill'],
+] as const)('a picture field with %j requests %s', (given, part) => {
+  const { container } = render(
+    <ControlledImagePicker.Multi value={['https://a.cn/1.jpg']} onChange={() => {}} {...given} />,
+  );
+  expect(container.querySelector('img')!.src).toContain(part);
+});

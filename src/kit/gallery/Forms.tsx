@@ -1,6 +1,7 @@
 import { mobileRule } from '../../base/rules';
 import { Button } from '../controls/Button';
 import { Toast } from '../dialogs/Toast';
+import { AnimatedInputItem } from '../forms/AnimatedInputItem';
 import { ControlledBtnGroup } from '../forms/ControlledBtnGroup';
 import { ControlledDatePicker } from '../forms/ControlledDatePicker';
 import { ControlledImagePicker } from '../forms/ControlledImagePicker';
@@ -88,6 +89,8 @@ function FeedbackForm() {
         id="words"
         rules={[{ required: true, message: '请填写反馈描述' }]}
         maxLength={500}
+        lineHeight={20}
+        rows={4}
         placeholder="请输入您想反馈的具体问题"
       >
         反馈描述
@@ -100,6 +103,11 @@ function FeedbackForm() {
   );
 }
 
+function NicknameRow() {
+  const form = useForm();
+  return <AnimatedInputItem holderText="昵称" hasRequiredMark {...form.getFieldProps('nickname')} />;
+}
+
 export const Forms = () => (
   <Chapter>
     <Exhibit name="PackForm" title="登录" wide>
@@ -108,6 +116,9 @@ export const Forms = () => (
         packInputArray={loginFields}
         onSubmit={({ mobile }) => Toast.info(`${mobile} 已登录`)}
       />
+    </Exhibit>
+    <Exhibit name="AnimatedInputItem" title="输入行" wide>
+      <NicknameRow />
     </Exhibit>
     <Exhibit name="Controlled…" title="反馈">
       <FeedbackForm />

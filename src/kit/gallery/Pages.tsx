@@ -23,10 +23,13 @@ export const Pages = () => (
   <Chapter>
     <Exhibit name="NavBar" title="标题栏" wide>
       <NavBar rightContent={<Svg type="share" name="分享" />}>商品详情</NavBar>
+      <NavBar iconName="close" leftName="关闭" borderBottomWidth={0.5}>
+        选择地区
+      </NavBar>
       <NavBar mode="dark">我的订单</NavBar>
     </Exhibit>
     <Exhibit name="SearchBar" title="搜索栏" wide>
-      <SearchBar leftSvg="fanhui" hotword="红楼梦" rightSvg="saoyisao" rightSvgTxt="扫一扫" />
+      <SearchBar leftSvg="fanhui" slideLeft hotword="红楼梦" rightSvg="saoyisao" rightSvgTxt="扫一扫" />
       <SearchBar
         leftSvg="fanhui"
         centerText="购物车"
@@ -65,7 +68,8 @@ export const Pages = () => (
       <Empty
         uri="missing"
         text="您还没有收藏"
-        button={[{ text: '去逛逛' }, { text: '看订单', type: 'ghost' }]}
+        buttonType="ghost"
+        button={[{ text: '去逛逛', type: 'primary' }, { text: '看订单' }]}
       />
     </Exhibit>
     <Exhibit name="RetryButton" title="重试" wide>

@@ -7,6 +7,7 @@ import type {
   ImageStyle,
   StyleProp,
 } from 'react-native';
+import { mediaAddress } from '../../base/api-address';
 import { noCdn } from '../../base/constants';
 import { formatCdn } from '../../base/pictures';
 import { calcRectSize, getWindowWidth } from '../styles';
@@ -38,13 +39,19 @@ const DEFAULT_SIZE = 100;
 /** Images are requested at twice their display size, which is sharp enough on every phone. */
 const twice = (length: number) => 2 * Math.floor(length);
 
+/** The URL to load for a copy of this size in image pixels. With `noCdn` it is the original. */
+const copyUrl = (address: string, width: number, height?: number, options?: ImageProps['extraOptions']) =>
+  noCdn
+    ? (mediaAddress(address.replace(/^.*?\/\//, 'http://')) ?? '')
+    : formatCdn(address, width, height, undefined, options);
+
 /** The URL of a copy resized for this display size. Without a height the aspect ratio is kept. */
 export const getCdnPath = (
   address: string,
   width: number,
   height?: number,
   options?: ImageProps['extraOptions'],
-) => formatCdn(address, twice(width), height && twice(height), undefined, options);
+) => copyUrl(address, twice(width), height && twice(height), options);
 
 const points = (length: DimensionValue | undefined, otherwise: number) => {
   if (typeof length === 'number') return length;
@@ -85,7 +92,7 @@ export function usePicture(props: ImageProps) {
   // Memoised, because `formatCdn` depends on the network's speed and a changed URL would reload the image.
   const address = useMemo(() => {
     if (!uri) return undefined;
-    return noCdn || ownPicture.test(uri) ? uri : formatCdn(uri, width, height, undefined, { resizeM });
+    return ownPicture.test(uri) ? uri : copyUrl(uri, width, height, { resizeM });
   }, [uri, width, height, resizeM]);
   const local = remote || !source ? undefined : (source as ImageSourcePropType);
   return { size, address, local };

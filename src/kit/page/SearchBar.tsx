@@ -18,6 +18,8 @@ export interface SearchBarProps {
   /** The left button's accessible name, if it has no text. */
   leftName?: string;
   leftExecutionFunction?(): void;
+  /** The left button is only as wide as its content. */
+  slideLeft?: boolean;
 
   /** Replaces the title or search box. */
   centerComponent?: ReactNode;
@@ -57,6 +59,7 @@ export function SearchBar({
   leftSvgTxt,
   leftName = '返回',
   leftExecutionFunction,
+  slideLeft,
   centerComponent,
   centerText,
   centerTextIcon,
@@ -145,7 +148,7 @@ export function SearchBar({
           role="button"
           name={leftSvgTxt || leftName}
           onPress={leftExecutionFunction}
-          style={styles.slot}
+          style={[styles.slot, slideLeft && styles.narrow]}
         >
           {slot(leftSvg, leftSvgTxt, colorOf(leftStyle, rightStyle))}
         </Pressable>
@@ -178,6 +181,7 @@ const styles = createStyles({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  narrow: { minWidth: 0, padding: 5 },
   under: { fontSize: theme.font_size_icontext, lineHeight: 14, color: theme.white },
   alone: { paddingHorizontal: theme.space_md, fontSize: theme.font_size_subtitle, color: theme.white },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },

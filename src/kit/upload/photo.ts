@@ -3,6 +3,7 @@ import { nativeImagePicker } from '../../platform/image-picker';
 import { Modal } from '../dialogs/Modal';
 import { Toast } from '../dialogs/Toast';
 import { useShell } from '../shell';
+import type { PictureRecord, Shell } from '../shell';
 import { useLatest } from './latest';
 import { failureAlert, photoFault, sourceSheet, uploadFailureText, toRecord } from './pictures';
 
@@ -13,6 +14,23 @@ const photoOptions = {
   maxHeight: 500,
   mediaType: 'photo',
 } as const;
+
+/** Shows the upload's progress and outcome. `onUploaded` gets the URL on success; a failure doesn't reject. */
+export async function uploadWithToasts(
+  upload: Shell['upload'],
+  picture: PictureRecord,
+  onUploaded: (url: string) => void,
+) {
+  let url;
+  Toast.loading('图片上传中...', 0);
+  try {
+    url = await upload(picture);
+  } catch (failure) {
+    return Toast.fail(uploadFailureText(failure));
+  }
+  Toast.success('图片上传成功', 1);
+  onUploaded(url);
+}
 
 /**
  * Returns a function that lets the user take or choose one photo, and uploads it. `onUploaded` gets the URL
@@ -32,15 +50,6 @@ export function usePhotoPopInit(onUploaded: (url: string) => void) {
     const picture = toRecord(photo);
     const fault = photoFault(picture, isIOS);
     if (fault) return void Modal.alert('上传错误', fault);
-
-    let url;
-    Toast.loading('图片上传中...', 0);
-    try {
-      url = await upload(picture);
-    } catch (failure) {
-      return Toast.fail(uploadFailureText(failure));
-    }
-    Toast.success('图片上传成功', 1);
-    latestCallback(url);
+    await uploadWithToasts(upload, picture, latestCallback);
   };
 }

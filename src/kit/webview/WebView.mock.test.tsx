@@ -10,15 +10,17 @@ vi.mock('react-native-webview', () => ({ WebView: vi.fn(() => null) }));
 
 test("on a phone the caller's script runs after the kit's, and its messages open no link", () => {
   const [openLink, handleOnMessage] = [vi.fn(), vi.fn()];
+  const webViewRef = vi.fn();
   render(
     <ShellContext value={{ ...fallbackShell, openLink }}>
-      <WebView html="" injectedScript="count();" handleOnMessage={handleOnMessage} />
+      <WebView html="" injectedScript="count();" webViewRef={webViewRef} handleOnMessage={handleOnMessage} />
     </ShellContext>,
   );
   const [page] = vi.mocked(NativeWebView).mock.lastCall as unknown as [
-    { injectedJavaScript: string; onMessage(event: WebMessageEvent): void },
+    { ref: unknown; injectedJavaScript: string; onMessage(event: WebMessageEvent): void },
   ];
   expect(page.injectedJavaScript).toBe(`${baseScript}count();`);
+  expect(page.ref).toBe(webViewRef);
   const own = { nativeEvent: { data: '{"type":"count"}' } };
   page.onMessage(own);
   page.onMessage({ nativeEvent: { data: '{"type":"interceptLink","link":"/a"}' } });

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
-import { ItemListItem } from './ItemListItem';
+import ItemList from './ItemList';
 import type { ItemActivity, SearchItem } from './records';
 
 const presell = (more: Partial<ItemActivity> = {}): Partial<SearchItem> => ({
@@ -16,6 +16,6 @@ it.each<[string, Partial<SearchItem>]>([
   ['预售中，红楼梦，¥19.90', presell()],
   ['红楼梦，¥19.90', presell({ discountPrice: 1500, expiredAt: 1 })],
 ])('a card says %s', (words, more) => {
-  render(<ItemListItem rowData={{ id: 1, name: '<em>红楼</em>梦', lowPrice: 1990, ...more }} />);
+  render(<ItemList.Item rowData={{ id: 1, name: '<em>红楼</em>梦', lowPrice: 1990, ...more }} />);
   expect(screen.getByRole('link').getAttribute('aria-label')).toBe(words);
 });
