@@ -1,4 +1,14 @@
-import { ApiError, clearStore, defineEffects, delay, getStore, setStore, trackEvent } from '../app/hub';
+import {
+  alreadyReported,
+  ApiError,
+  clearStore,
+  defineEffects,
+  delay,
+  getStore,
+  ignoreFailure,
+  setStore,
+  trackEvent,
+} from '../app/hub';
 import { isSignedOut } from '../app/http/answer';
 import { reopenScreens } from '../app/navigation/reopen';
 import { session } from '../app/session';
@@ -57,7 +67,7 @@ async function signIn(context: Context, user: BaseUser, passwordSafe = true) {
   trackEvent({ eventId: 'login', category: '登录页', action: '登陆成功' });
   broadcastLogin(context, baseUser);
   void dispatch({ type: 'user/getRecommendedSettings' });
-  await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }).catch(() => {});
+  await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }).catch(alreadyReported);
 }
 
 async function signInSocially(context: Context, answer: LoginAnswer) {
@@ -126,9 +136,9 @@ export const effects = defineEffects('user', {
       session.reset();
       adoptOtherTabLogin(context, withNickName(user));
     };
-    // Wait for the startup check: until it finishes, this tab has no user.
+    // Wait for the startup check: until it finishes, this tab has no user. It reports its own failure.
     if (state().baseUser.id === undefined && (shop() as ShopState).loading.effects['user/getUserInfo'])
-      await session.check().catch(() => {});
+      await session.check().catch(ignoreFailure);
     // Apply the other tab's stored user at once, even offline; then confirm it with the server.
     follow(await session.last());
     const user = await session.check().catch((failure: unknown) => (isSignedOut(failure) ? {} : undefined));
@@ -300,7 +310,7 @@ export const effects = defineEffects('user', {
   },
   async afterDestroyAccount(_, context) {
     // The account is already deleted, so sign out even if this call fails or hangs.
-    await Promise.race([services.afterDestoryAccount().catch(() => {}), delay(FOLLOW_UP_WAIT_MS)]);
+    await Promise.race([services.afterDestoryAccount().catch(ignoreFailure), delay(FOLLOW_UP_WAIT_MS)]);
     await signOut(context);
   },
 

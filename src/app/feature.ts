@@ -1,8 +1,9 @@
+import { ignoreFailure } from '../base/failures';
 import { screenOf, registerRoutes } from './navigation/routes';
 import type { RouteContext, RouteName, RouteParams, RouteTable } from './navigation/types';
 import { DynamicModules, Screens, type PartLoaders, type ScreenLoaders } from './registry';
 import type { AnyModel, Namespace } from './store/model';
-import { isReported } from './store/store';
+import { alreadyReported } from './store/store';
 
 export type LoadContext<Name extends RouteName> = RouteContext & { params: RouteParams<Name> };
 /**
@@ -73,8 +74,7 @@ export function createFeatures(
   function runLoad(context: RouteContext) {
     const { currentScreen } = context;
     const result = loads[currentScreen.routeName]?.({ ...context, params: currentScreen.params });
-    // A failed request has already been shown, and the screen offers a retry.
-    return Promise.resolve(result).catch((failure: unknown) => isReported(failure) || console.error(failure));
+    return Promise.resolve(result).catch(alreadyReported);
   }
 
   function join({ screens = {}, parts = {}, models = [], sensitiveModels = [], ...rest }: FeatureRegistry) {
@@ -125,7 +125,8 @@ export function createFeatures(
       return feature && fetchFeature(feature);
     },
     fetchLoginListeners() {
-      for (const feature of absent()) if (feature.hearsLogin) fetchFeature(feature).catch(() => {});
+      // A feature that arrives later still gets the login signal.
+      for (const feature of absent()) if (feature.hearsLogin) fetchFeature(feature).catch(ignoreFailure);
     },
     consentGiven() {
       addModels(awaitingConsent ?? []);
@@ -138,7 +139,7 @@ export function createFeatures(
       waiting.delete(key);
       waiting.set(key, context);
       // The screen shows the failure and offers a retry.
-      return void fetchFeature(feature).catch(() => {});
+      return void fetchFeature(feature).catch(ignoreFailure);
     },
   };
 }

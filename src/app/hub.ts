@@ -2,6 +2,7 @@
 export * from '../base/address';
 export * from '../base/constants';
 export * from '../base/environment';
+export * from '../base/failures';
 export * from '../base/format';
 export * from '../base/item-types';
 export * from '../base/pictures';
@@ -38,7 +39,7 @@ export {
   useOnReturn,
   useReloadBack,
 } from './navigation/focus';
-export { isLinkSafety_async, openLink, openUrlSafely, urlJump } from './navigation/links';
+export { isLinkSafety_async, openLink, openUrlSafely, reportLinkFailure, urlJump } from './navigation/links';
 export type { Destination, NavigateParams, RouteParams } from './navigation/types';
 export { storedDivisionIds } from './navigation/subscriptions';
 export { Part, useModule } from './parts';
@@ -51,6 +52,7 @@ export {
 } from './screens/web-page/gold-card';
 export { useDispatch, useEffectState, useShop } from './store/hooks';
 export { defineEffects, defineModel, type Dispatch } from './store/model';
+export { alreadyReported } from './store/store';
 export { trackAnalyticsEvent, trackEvent, type CountingEvent } from './tracking/events';
 export { useLogin } from './use-login';
 export { useOneAtATime } from './use-one-at-a-time';

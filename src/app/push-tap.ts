@@ -34,5 +34,5 @@ export async function openPush(tap: PushTap | undefined, open: (action: Navigati
   const { url } = redirect;
   if (typeof url !== 'string' || !url) return;
   const webPageOption = { title: ' ', uri: url, useRules: ['oauth'] };
-  await openLink(url, open, { webPageOption }).catch((error: unknown) => console.log('[push]', error));
+  await openLink(url, open, { webPageOption });
 }

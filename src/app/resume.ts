@@ -3,6 +3,7 @@ import { delay } from '../base/text';
 import { getCurrentScreen } from './navigation/state';
 import { resetTo } from './navigation/steps';
 import type { NavigationAction, NavigationState } from './navigation/types';
+import { alreadyReported } from './store/store';
 import { hasUnsentPost, unsentPostOf } from './unsent-post';
 import type { BaseUser } from '../accounts/records';
 
@@ -25,7 +26,7 @@ export async function resumeUnfinished({ getNavigation, dispatch, getUser }: Res
     return;
   }
   if (!(await hasUnsentPost()) || screen.routeName === 'ForumPost') return;
-  const user = await getUser().catch(() => undefined);
+  const user = await getUser().catch(alreadyReported);
   if (!(await unsentPostOf(user?.id))) return;
   await delay(500);
   dispatch(resetTo([['ForumPost', { type: 4 }]], 'Discover'));

@@ -1,4 +1,5 @@
 import { getEnv, setEnv, type EnvId } from '../base/environment';
+import { ignoreFailure } from '../base/failures';
 import { prepareStyles } from '../kit';
 import { onBackKey } from '../platform/back-key';
 import { EnvRegister } from '../platform/environment-switch';
@@ -99,7 +100,8 @@ export function startShop(all: readonly Feature[]) {
     features.consentGiven();
     void store.dispatch({ type: 'user/getRecommendedSettings' });
     // Loaded at startup: the model reports the learning counts and separates each user's downloads.
-    if (!isWeb) features.fetchModel('lessonPlay')?.catch(() => {});
+    // Only a preload: its first use fetches it again.
+    if (!isWeb) features.fetchModel('lessonPlay')?.catch(ignoreFailure);
     setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
   };
   const entrance = createEntrance({ getState: getNavigation, subscribe: store.subscribe, navigator });
@@ -120,7 +122,8 @@ export function startShop(all: readonly Feature[]) {
       getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
     // Preload the item page, which is the most likely next screen from anywhere.
-    setTimeout(() => whenIdle(() => void prepareItemPage().catch(() => {})), 1000);
+    // Only a preload: the page shows its own failure.
+    setTimeout(() => whenIdle(() => void prepareItemPage().catch(ignoreFailure)), 1000);
   };
 
   const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
@@ -174,7 +177,8 @@ export function startShop(all: readonly Feature[]) {
       routeName === 'Item'
         ? fetchItemPage().then(() => waitForItem(String(params['itemId'])))
         : Screens.loadModule(screenOf(routeName));
-    await arrival.catch(() => {});
+    // The screen shows the failure, with a retry.
+    await arrival.catch(ignoreFailure);
   };
   // On the site, the start flow begins at once instead of after React's first render.
   const siteFlow = isWeb && flow();

@@ -9,6 +9,7 @@ import type { NavigationAction } from './navigation/types';
 import { openPush } from './push-tap';
 import { DynamicModules } from './registry';
 import type { Dispatch } from './store/model';
+import { alreadyReported } from './store/store';
 import { hasAgreed } from './tracking/consent';
 import { versionArgs } from './update/version-args';
 
@@ -43,7 +44,7 @@ export async function startupInit() {
 /** Loads the feature switches, the update offer and the monitor's URL. Nothing waits for them. */
 async function configure(dispatch: Dispatch) {
   const payload = { versionArgs: versionArgs() };
-  const config = await dispatch({ type: 'common/getConfigApp', payload }).catch(() => undefined);
+  const config = await dispatch({ type: 'common/getConfigApp', payload }).catch(alreadyReported);
   if (!isWeb) Monitor.initConfig(config?.monitor);
 }
 

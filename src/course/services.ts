@@ -1,4 +1,4 @@
-import { api, getChannel } from '../app/hub';
+import { api, getChannel, ignoreFailure } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { BehaviorReport } from '../ebook/records';
 
@@ -16,7 +16,7 @@ export const getUserLesson = (sortBy: 'studyTime' | 'addTime') =>
 
 /** A failed report is not retried: the next one carries a later position. */
 export const syncPlayProgress = (lessonId: number, viewAt: number) =>
-  api('POST /api/knowledge/lesson/history/update', { body: { lessonId, viewAt } }).catch(() => undefined);
+  api('POST /api/knowledge/lesson/history/update', { body: { lessonId, viewAt } }).catch(ignoreFailure);
 
 export const getPlayAuth = (videoId: string) =>
   api('GET /api/knowledge/vod/get-play-auth', { query: { videoId } });

@@ -1,6 +1,7 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { storedDivisionIds } from '../app/navigation/subscriptions';
 import { DynamicModules, named } from '../app/registry';
+import { ignoreFailure } from '../base/failures';
 import { whenIdle } from '../platform/idle';
 import { itemModel } from './model';
 
@@ -9,8 +10,9 @@ export const screens = {
   ItemWrap: () =>
     Promise.all([
       import('./page/ItemWrapScreen'),
-      DynamicModules.loadModule('ItemPromotions').catch(() => {}),
-      DynamicModules.loadModule('ItemDelivery').catch(() => {}),
+      // Only preloads: the page opens without these two, and their parts fetch them again.
+      DynamicModules.loadModule('ItemPromotions').catch(ignoreFailure),
+      DynamicModules.loadModule('ItemDelivery').catch(ignoreFailure),
     ]).then(([screen]) => screen),
   ItemVideo: () => import('./video/ItemVideoScreen'),
 };

@@ -4,6 +4,7 @@ import { restoreLoginCookie } from '../accounts/login/cookie';
 import { agent } from '../app/http/agent';
 import { fetchEarly } from '../app/http/early';
 import { commonHeaders } from '../app/http/headers';
+import { ignoreFailure } from '../base/failures';
 import { fontFamily } from '../kit';
 import { askForActivity, landOnCategory, landOnHome } from './design';
 import { landOnItem } from './item';
@@ -34,6 +35,6 @@ const [page, land] = landingOf(location.pathname);
 restoreLoginCookie();
 agent.init({ domain: '', header: commonHeaders(), send: fetchEarly });
 // Silent: the app gets the same failure and shows it.
-const data = Promise.resolve(land?.()).catch(() => {});
+const data = Promise.resolve(land?.()).catch(ignoreFailure);
 void loadScripts(page, data);
 setTimeout(loadFonts);

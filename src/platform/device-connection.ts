@@ -12,6 +12,8 @@ export function watchDevice(report: (state: NetworkState) => void) {
   observer.call('getCurrentState').then(
     // A change event that arrived before this result is newer, so it wins.
     (state) => state && !changed && report(state),
-    () => undefined,
+    () => {
+      // The next change event brings the state.
+    },
   );
 }

@@ -1,5 +1,5 @@
 import type { Id } from '../app/http/endpoints';
-import { ApiError, defineEffects, pageSize } from '../app/hub';
+import { ApiError, defineEffects, ignoreFailure, pageSize } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
 import { EDITOR_TYPE, newPost, openingOf, type SaveRecord } from './editor/form';
 import { takeUnsentPost } from './editor/unsent';
@@ -44,7 +44,7 @@ export const effects = defineEffects('ugc', {
   async getUnreadCount(_, { dispatch, put }) {
     if (!(await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }))?.id) return;
     // A failure is silent: the badge keeps its old number.
-    const count = await services.getUnreadCount(INTERACTION_MESSAGES).catch(() => undefined);
+    const count = await services.getUnreadCount(INTERACTION_MESSAGES).catch(ignoreFailure);
     if (count !== undefined) put({ unreadCount: Number(count) || 0 });
   },
   async getUgcUserInfo({ payload: { id } }, { state, put }) {

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import {
   getOauthUrl,
+  ignoreFailure,
   isWeb,
   linkTo,
   popScreens,
@@ -85,7 +86,8 @@ function Authorisation({ appId }: { appId: string }) {
   useEffect(() => {
     getAppInfo(appId).then(
       (answer) => setAppName(answer?.result ?? ''),
-      () => {},
+      // The page works without the partner's name.
+      ignoreFailure,
     );
   }, [appId]);
 

@@ -1,4 +1,4 @@
-import { DynamicModules } from '../../app/hub';
+import { DynamicModules, ignoreFailure } from '../../app/hub';
 import { addAlias, clearAlias, deleteAlias } from './push-alias';
 
 /** Makes this phone receive this user's notifications, and no other user's. */
@@ -11,5 +11,6 @@ export function signOutOfPhoneServices() {
   void deleteAlias();
   DynamicModules.loadModule('CustomerChat')
     .then((chat) => chat.logoutUdeskUserAndSwitchToGuest())
-    .catch(() => {});
+    // The logout stands, and the chat is told who the customer is whenever it opens.
+    .catch(ignoreFailure);
 }

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { getChannel, useDispatch, useNavigation } from '../../app/hub';
+import { alreadyReported, getChannel, useDispatch, useNavigation } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { FormObject } from '../../kit';
 import { sha1 } from '../../platform/digests';
@@ -30,7 +30,7 @@ export default function RegisterScreen() {
     phoneMissing: '输入正确格式的手机号',
     codeMissing: '短信验证码不能为空',
     isAvailable: (mobile) => !taken.includes(mobile),
-    onPhoneBlur: (mobile) => void check(mobile).catch(() => {}),
+    onPhoneBlur: (mobile) => void check(mobile).catch(alreadyReported),
   });
 
   const submit = async ({ mobile, code, password }: Values) => {

@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { backToIndex, linkTo, useDispatch, useEffectState, useNavigation } from '../../app/hub';
+import {
+  alreadyReported,
+  backToIndex,
+  linkTo,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+} from '../../app/hub';
 import { BasePage, Button, Checkbox, Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { FormPage } from '../forms/FormPage';
 import { CodeButton } from '../verification/CodeButton';
@@ -41,7 +48,7 @@ function Removal({ mobile }: { mobile?: string }) {
     return mobile ? setAllowed(true) : remove('');
   };
 
-  if (!isAllowed) return <Warning onNext={() => void check().catch(() => {})} />;
+  if (!isAllowed) return <Warning onNext={() => void check().catch(alreadyReported)} />;
   return (
     <FormPage<'captcha'>
       title={title}

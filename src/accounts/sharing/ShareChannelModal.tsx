@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { formatCdn } from '../../app/hub';
+import { formatCdn, ignoreFailure } from '../../app/hub';
 import { Modal, Pressable, Svg, Text, Toast, createStyles, theme } from '../../kit';
 import type { ShareChannelModalProps, ShareData } from '../parts';
 import { ShareHandler, availableChannels, type ShareChannel } from './channels';
@@ -31,7 +31,8 @@ export default function ShareChannelModal({
   useEffect(() => {
     ShareHandler.getChannelInfo().then(
       (reported) => setChannels(availableChannels(reported)),
-      () => {},
+      // The sheet then offers no channels.
+      ignoreFailure,
     );
   }, []);
   const choose = (channel: string) => {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { rowsOf } from '../../base/arrays';
+import { ignoreFailure } from '../../base/failures';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
 import { isAndroid } from '../../platform/flags';
@@ -55,7 +56,8 @@ export function SharePanel({
   useEffect(() => {
     ShareHandler.getChannelInfo().then(
       (answer) => setReported(rowsOf(answer)),
-      () => {},
+      // The panel then offers no channels.
+      ignoreFailure,
     );
   }, []);
 

@@ -1,5 +1,5 @@
 // Inside WeChat a page can't share directly: it can only configure what WeChat's own menu sends.
-import { formatCdn } from '../../app/hub';
+import { formatCdn, ignoreFailure } from '../../app/hub';
 import { setWechatConfig, wechatSdk, type WechatMenuShare, type WechatSdk } from '../../app/wechat-sdk';
 import { settings } from '../../base/settings';
 import { Toast } from '../../kit';
@@ -56,7 +56,8 @@ let changes = 0;
 /** If signing fails, the menu stays unchanged and shares the page's plain URL. */
 export async function sharePrepare(shareData: ShareData, itemId?: number | string) {
   const change = ++changes;
-  const wx = await setWechatConfig().catch(() => undefined);
+  // Silent, since this runs with every page and not on a tap.
+  const wx = await setWechatConfig().catch(ignoreFailure);
   if (!wx || change !== changes) return;
   wx.showMenuItems({ menuList: ['appMessage', 'timeline', 'qq'].map((item) => `menuItem:share:${item}`) });
   setMenu(wx, packageWechatShareConfig(shareData, itemId));

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useReload, useShop } from '../../app/hub';
+import { alreadyReported, useDispatch, useReload, useShop } from '../../app/hub';
 import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
 import { presets, signInWith, usableChannels } from './channels';
 
@@ -21,7 +21,7 @@ export default function AssociatedThirdAccountsScreen() {
 
   const run = async (preset: Preset, step: () => Promise<unknown>) => {
     setBusy(preset);
-    await step().catch(() => {});
+    await step().catch(alreadyReported);
     setBusy(undefined);
   };
   const bind = (preset: Preset) =>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch } from '../../app/hub';
+import { alreadyReported, useDispatch } from '../../app/hub';
 import { createStyles, Modal, Pressable, Svg, Text, theme, Toast } from '../../kit';
 import { checkConsent } from '../login/Consent';
 import type { SocialLoginOutcome } from '../records';
@@ -37,8 +37,8 @@ export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
       const user = await signInWith(preset);
       if (user)
         onAnswer(await dispatch({ type: 'user/thirdLogin', payload: { user, channel: preset.channel } }));
-    } catch {
-      // The failure has already been shown.
+    } catch (failure) {
+      alreadyReported(failure);
     } finally {
       Toast.hide();
     }

@@ -1,3 +1,4 @@
+import { ignoreFailure } from '../../base/failures';
 import type { SocialSignIn } from '../../platform/modules/social';
 import { native } from '../../platform/native';
 import type { IconName } from '../../kit';
@@ -46,7 +47,8 @@ export const presets: readonly Preset[] = [
 
 /** The sign-in providers that this phone reports as available. */
 export async function usableChannels(): Promise<Preset[]> {
-  const channels = (await LoginHandler.getChannelInfo().catch(() => undefined)) ?? [];
+  // After a failure no provider is offered; the other ways to sign in remain.
+  const channels = (await LoginHandler.getChannelInfo().catch(ignoreFailure)) ?? [];
   const usable = channels.filter(
     (one) => one.isChannelAppInstall && one.isChannelSupport && one.isSupportLogin,
   );
@@ -55,6 +57,7 @@ export async function usableChannels(): Promise<Preset[]> {
 
 /** Signs in with the provider. Resolves with undefined if the user cancels. */
 export async function signInWith({ channel, toAuth }: Preset): Promise<SocialAuth | undefined> {
-  const signIn = await LoginHandler.login({ channel }).catch(() => undefined);
+  // Cancelling rejects too, and the provider's app shows its own errors.
+  const signIn = await LoginHandler.login({ channel }).catch(ignoreFailure);
   return signIn && toAuth(signIn);
 }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { alreadyReported } from '../../app/hub';
 import { createStyles, Pressable, Text, theme, Toast } from '../../kit';
 import type { SmsSendResult } from '../records';
 
@@ -35,8 +36,8 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
         setSent(true);
         onSent?.();
       } else if (result) (errorCallback ?? Toast.info)(result.error);
-    } catch {
-      // The failure has already been shown.
+    } catch (failure) {
+      alreadyReported(failure);
     }
     setSending(false);
   };

@@ -1,5 +1,6 @@
 // The mobile site's landing script (src/landing) requests the first data before the app starts. The app picks
 // up those responses here.
+import { ignoreFailure } from '../../base/failures';
 
 declare global {
   var earlyAnswers: Map<string, Promise<Response>> | undefined;
@@ -17,7 +18,8 @@ export function fetchEarly(url: string, init: RequestInit) {
   const answers = (globalThis.earlyAnswers ??= new Map());
   const answer = fetch(url, init);
   const copy = answer.then((response) => response.clone());
-  copy.catch(() => {});
+  // The app handles the failure when it takes over the answer.
+  copy.catch(ignoreFailure);
   answers.set(keyOf(url, init), copy);
   setTimeout(() => answers.clear(), EARLY_ANSWER_LIFE_MS);
   return answer;

@@ -1,3 +1,4 @@
+import { ignoreFailure } from '../../base/failures';
 import { stringify } from '../../base/query';
 import { signingSettings } from '../../base/settings';
 import { sha256 } from '../../platform/digests';
@@ -72,7 +73,8 @@ export async function signatureHeaders(
   config: SigningConfig,
 ) {
   void renewExpiredToken(config);
-  const token = (await storage.getItem(TOKEN).catch(() => null)) ?? '';
+  // Without a token the request is still sent, and the server decides.
+  const token = (await storage.getItem(TOKEN).catch(ignoreFailure)) ?? '';
   return {
     [TOKEN]: config[TOKEN] ?? token,
     sign: sha256(origin + address + canonicalText(firstQuery, data) + token),

@@ -1,5 +1,6 @@
 import { useContext, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
+import { ignoreFailure } from '../../base/failures';
 import { createStyles, Pressable, safeBottom, Svg, Text, theme } from '../../kit';
 import { Screens } from '../registry';
 import { useShop } from '../store/hooks';
@@ -38,7 +39,8 @@ function Tab({ routeName, active, onPress }: { routeName: string; active: boolea
   return (
     <View
       style={styles.cell}
-      onPointerEnter={() => void Screens.loadModule(screenOf(routeName)).catch(() => {})}
+      // Only a preload: the screen shows its own failure.
+      onPointerEnter={() => void Screens.loadModule(screenOf(routeName)).catch(ignoreFailure)}
     >
       <Pressable
         role="tab"

@@ -1,7 +1,7 @@
 import { leavePage } from '../../platform/browser-page';
 import { isWeb } from '../../platform/flags';
 import { stepTo } from './address';
-import { isLinkSafety_async } from './links';
+import { mayOpen } from './links';
 import { matchPath, parseAddress, routeEntry } from './routes';
 import { HOME } from './state';
 import type { NavigationAction, Params, Route } from './types';
@@ -33,7 +33,7 @@ export async function replaceToNextORTop({ dispatch, route }: { dispatch: Go; ro
   if (!target) return dispatch({ type: 'Navigation/POP_TO_TOP' });
   if (isWeb && /^https?:/i.test(target)) {
     // The target may come from the page's URL, so it is untrusted.
-    if (await isLinkSafety_async(target)) leavePage(target);
+    if (await mayOpen(target)) leavePage(target);
     else dispatch({ type: 'Navigation/POP_TO_TOP' });
     return undefined;
   }

@@ -1,4 +1,5 @@
 import { createContext, useContext, useEffectEvent, useLayoutEffect, useMemo } from 'react';
+import { ignoreFailure } from '../../base/failures';
 import { onBackKey } from '../../platform/back-key';
 import { Screens } from '../registry';
 import type { Navigator } from './container';
@@ -62,7 +63,8 @@ export function useNavigation<Own extends RouteName = never>(..._own: Own[]): Na
       goHome: (tabName) =>
         dispatch({ type: 'Navigation/NAVIGATE', routeName: HOME, ...(tabName && { tabName }) }),
       setParams: (params) => dispatch({ type: 'Navigation/SET_PARAMS', key: own.key, params }),
-      preload: (routeName) => void Screens.loadModule(screenOf(routeName)).catch(() => {}),
+      // The screen shows its own failure when it is opened.
+      preload: (routeName) => void Screens.loadModule(screenOf(routeName)).catch(ignoreFailure),
       route: own,
     };
   }, [navigator, route]);

@@ -2,6 +2,7 @@ import { Linking } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getApiDomain } from '../../base/environment';
 import { delay } from '../../base/text';
+import { Toast } from '../../kit';
 import { replaceToNextORTop } from './after-login';
 import { openLink, openUrlSafely } from './links';
 
@@ -64,4 +65,16 @@ test('no link opens a call of the back end, though the server calls it safe; a f
   expect(opened).not.toHaveBeenCalled();
   await openUrlSafely(`http://${shop}/api/files/app.apk`, { isIssued: true });
   expect(opened).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['a link', (url: string) => openLink(url, () => {})],
+  ['a link for the in-app page', (url: string) => openLink(url, () => {}, { webPageOption: true })],
+  ['a file', (url: string) => openUrlSafely(url, { isIssued: true })],
+])('%s whose check fails opens nothing, and the shopper is told', async (_, open) => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  const toast = vi.spyOn(Toast, 'info').mockImplementation(() => {});
+  await open('https://partner.example/');
+  await vi.waitFor(() => expect(toast.mock.calls).toEqual([['链接打开失败，请稍后重试']]));
+  expect(opened).not.toHaveBeenCalled();
 });

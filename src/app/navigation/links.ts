@@ -1,5 +1,6 @@
 import { getUrlForUrlJump, getUrlParams, isAppSettingUrl } from '../../base/address';
 import { isApiAddress } from '../../base/api-address';
+import { Toast } from '../../kit';
 import { isWeb } from '../../platform/flags';
 import { openUrlUnchecked } from '../../platform/linking';
 import { leavePage } from '../../platform/browser-page';
@@ -15,6 +16,17 @@ const askServer = async (target: string) =>
 /** Asks the server whether a URL outside the shop may be opened. URLs under the shop's own API never may. */
 export const isLinkSafety_async = async (target: string): Promise<boolean> =>
   !isApiAddress(target) && askServer(target);
+
+/** For a link whose check or opening has failed: without a message the tap would seem to do nothing. */
+export function reportLinkFailure(failure: unknown) {
+  // Only its text is logged, since a request's address can hold a secret.
+  console.log('[link]', String(failure));
+  Toast.info('链接打开失败，请稍后重试');
+  return false;
+}
+
+/** Whether an outer link may be opened. If the check itself fails, the shopper is told and it may not. */
+export const mayOpen = (target: string) => isLinkSafety_async(target).catch(reportLinkFailure);
 
 export interface JumpOptions {
   /** Phones: called instead of opening an outer link. */
@@ -43,7 +55,7 @@ async function leaveSite(url: string) {
     : url.startsWith('//')
       ? `${page.scheme}:${url}`
       : `${page.scheme}://${page.host}${url.startsWith('/') ? '' : '/'}${url}`;
-  if (await isLinkSafety_async(address)) leavePage(address);
+  if (await mayOpen(address)) leavePage(address);
   return true;
 }
 
@@ -68,24 +80,29 @@ export async function urlJump(
   if (webPageOption) {
     const given = webPageOption !== true && Object.keys(webPageOption).length > 0;
     const params = given ? webPageOption : { title: ' ', uri: address, useRules: false };
-    if (await isLinkSafety_async(address))
+    if (await mayOpen(address))
       dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebPage', params: { ...params, isChecked: true } });
     return undefined;
   }
-  openUrlSafely(address).catch((error) => console.log('An error occurred', error));
+  void openUrlSafely(address);
   return true;
 }
 
 /**
  * The only way to open a URL outside the app. It must be inner, harmless, or declared safe by the server.
  * Only the URL of a file issued by the back end (an invoice, an update) may be under the shop's API.
+ * Never rejects: a failure is shown to the shopper.
  */
 export async function openUrlSafely(url: string, { isIssued = false } = {}): Promise<void> {
   const target = getUrlForUrlJump(url);
   if (!isIssued && (isApiAddress(url) || (target && isApiAddress(target.truthUrl)))) return;
-  // Open the parsed URL, not the original text: a browser could read "//Evil.com/x" differently.
-  if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
-  else if (isAppSettingUrl(url) || (await askServer(url))) await openUrlUnchecked(url);
+  try {
+    // Open the parsed URL, not the original text: a browser could read "//Evil.com/x" differently.
+    if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
+    else if (isAppSettingUrl(url) || (await askServer(url))) await openUrlUnchecked(url);
+  } catch (failure) {
+    reportLinkFailure(failure);
+  }
 }
 
 /** Classifies and opens any link from a banner, a scanned code, a push or a page. */

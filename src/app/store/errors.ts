@@ -8,6 +8,7 @@ import { isBackward, type NavigationAction, type NavigationState } from '../navi
 import { session } from '../session';
 import { wechatAuthorize } from '../wechat';
 import type { Dispatch } from './model';
+import { alreadyReported } from './store';
 
 const UPGRADING = '当前系统正在升级中，请稍后重试';
 
@@ -48,10 +49,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     if (!user?.id && returnedAt === tapCount()) return Toast.info('请登录');
     if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
     // A guest isn't logged out, so their cart stays.
-    if (user?.id)
-      void dispatch({ type: 'user/logout' })
-        .catch(() => {})
-        .finally(session.clear);
+    if (user?.id) void dispatch({ type: 'user/logout' }).catch(alreadyReported).finally(session.clear);
     Modal.dispatch(() => {
       if (getCurrentScreen(navigation()).routeName === 'Login') return;
       if (user?.id) go({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });

@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { effectStateOf } from './loading';
 import type { AnyModel, Dispatch, RunRule } from './model';
-import { createShopStore } from './store';
+import { alreadyReported, createShopStore } from './store';
 
 type Loose = (action: { type: string; [field: string]: unknown }) => Promise<unknown>;
 
@@ -48,6 +48,15 @@ test('a namespace joins once and keeps its state', () => {
 });
 
 describe('a failed effect', () => {
+  test('ends quietly in `alreadyReported`, which logs any other failure', async () => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const bug = new TypeError('in the next step');
+    await shop().dispatch({ type: 'a/fail' }).catch(alreadyReported);
+    await Promise.reject(bug).catch(alreadyReported);
+    expect(log.mock.calls).toEqual([[bug]]);
+    log.mockRestore();
+  });
+
   test('is reported once, rejects, lets the busy flag go and stays readable', async () => {
     const onError = vi.fn();
     const { dispatch, store, failure } = shop(onError);

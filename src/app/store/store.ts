@@ -1,4 +1,5 @@
 import { applyMiddleware, createStore, type Middleware, type Reducer, type UnknownAction } from 'redux';
+import { ignoreFailure } from '../../base/failures';
 import { flagsOf, namespaceOf, noLoading, slotOf, withFailure, type Run } from './loading';
 import type {
   AnyModel as Definition,
@@ -47,9 +48,14 @@ const reported = new WeakSet<object>();
 /** Whether a failure has been handled: shown to the shopper, or deliberately silent. */
 export const isReported = (failure: unknown) => reported.has(failure as object);
 
+/** Ends the chain of a failed dispatch, which the store has reported. Any other failure is a bug, and is logged. */
+export function alreadyReported(failure: unknown): undefined {
+  if (!isReported(failure)) console.error(failure);
+}
+
 /** Prevents an unhandled rejection when the caller doesn't await the promise. */
 function handled<T>(promise: Promise<T>) {
-  promise.catch(() => {});
+  promise.catch(ignoreFailure);
   return promise;
 }
 

@@ -10,9 +10,7 @@ export const getVersionCode = () => updater().constant('versionCode') ?? 0;
 export const getVersionName = () => updater().constant('versionName') ?? 0;
 
 const openInSystem = (url: string) =>
-  void openUrlSafely(url, { isIssued: true }).catch((error: unknown) =>
-    console.log('An error occurred', error),
-  );
+  void openUrlSafely(url, { isIssued: true });
 
 const usable = (url: string | undefined) => (url && /^https?:\/\/./.test(url) ? url : undefined);
 

@@ -1,6 +1,6 @@
 import type { ActivityIds } from '../../app/common/records';
 import type { Id } from '../../app/http/endpoints';
-import { useDispatch } from '../../app/hub';
+import { alreadyReported, useDispatch } from '../../app/hub';
 import { Toast } from '../../kit';
 
 /** Claims a coupon when its picture is tapped. The id was typed by the page's designer and may be blank. */
@@ -22,6 +22,6 @@ export function useReceiveByButton() {
   return (activityId: ActivityIds) =>
     dispatch({ type: 'common/receiveCouponPure', payload: { activityId } }).then(
       (received) => Toast.info(received ? '领取成功：请到个人中心-我的优惠券查看优惠券' : '领取优惠券失败'),
-      () => {},
+      alreadyReported,
     );
 }

@@ -1,4 +1,4 @@
-import { delay, useDispatch, useNavigation } from '../../app/hub';
+import { alreadyReported, delay, useDispatch, useNavigation } from '../../app/hub';
 import type { CouponActivity } from './records';
 
 /** The `Search` parameters for the goods that a coupon applies to. */
@@ -17,7 +17,9 @@ export function useCouponHandlers(closeSheet: () => void) {
   return {
     async receiveCoupon(activityId: number, done: (isLeft: boolean) => void) {
       done(
-        !(await dispatch({ type: 'common/receiveCouponPure', payload: { activityId } }).catch(() => false)),
+        !(await dispatch({ type: 'common/receiveCouponPure', payload: { activityId } }).catch(
+          alreadyReported,
+        )),
       );
     },
     async seachCoupon(activity: CouponActivity) {

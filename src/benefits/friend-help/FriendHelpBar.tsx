@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import {
+  alreadyReported,
   Part,
   isWeb,
   isWechat,
@@ -91,7 +92,7 @@ function ForSupporter({ address, help }: Omit<FriendHelpBarProps, 'isSelf'>) {
   async function support() {
     if (!myId) return login();
     const payload = { ...address, helpUserId: myId };
-    if (await dispatch({ type: 'item/helpFriend', payload }).catch(() => false))
+    if (await dispatch({ type: 'item/helpFriend', payload }).catch(alreadyReported))
       Modal.alert('助力成功！', '助力成功，您也可以参与助力活动领取奖品', [
         { text: '取消', type: 'default' },
         { text: '确定', onPress: startOwn },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useDispatch, useEffectState } from '../../app/hub';
+import { alreadyReported, useDispatch, useEffectState } from '../../app/hub';
 import { Toast, useDebounced } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
 import { confirmBinding } from './cards';
@@ -13,13 +13,10 @@ export function ExchangeComponent({ type, onBound }: { type: 'select' | 'common'
   const [text, setText] = useState('');
 
   const bind = () =>
-    dispatch({ type: 'shoppingCard/exchangeCard', payload: { cardNum: text, type } }).then(
-      () => {
-        setText('');
-        onBound?.();
-      },
-      () => {},
-    );
+    dispatch({ type: 'shoppingCard/exchangeCard', payload: { cardNum: text, type } }).then(() => {
+      setText('');
+      onBound?.();
+    }, alreadyReported);
   const press = useDebounced(() => {
     if (!text) Toast.info(`请${placeholder}`);
     else if (text.length !== CODE_LENGTH) Toast.info('请输入长度为16的绑定码');

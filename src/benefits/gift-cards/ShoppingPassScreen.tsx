@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { Pending, useDispatch, useLoad, useRoute } from '../../app/hub';
+import { alreadyReported, Pending, useDispatch, useLoad, useRoute } from '../../app/hub';
 import {
   BasePage,
   BottomButton,
@@ -59,17 +59,14 @@ function PassCards(passData: PassData) {
       const bind = () =>
         dispatch({ type: 'shoppingCard/bindCard', payload: { cardNum: card.secretValue } }).then(
           () => reload(),
-          () => {},
+          alreadyReported,
         );
       return <ShoppingPassCard itemData={card} onBindPress={() => confirmBinding('当前', bind)} />;
     },
     [dispatch, reload],
   );
   const bindAll = () =>
-    dispatch({ type: 'shoppingCard/bindAllCard', payload: passData }).then(
-      () => reload(),
-      () => {},
-    );
+    dispatch({ type: 'shoppingCard/bindAllCard', payload: passData }).then(() => reload(), alreadyReported);
   return (
     <>
       <Pagination

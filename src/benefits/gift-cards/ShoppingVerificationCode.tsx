@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Part, useDispatch, useEffectState } from '../../app/hub';
+import { alreadyReported, Part, useDispatch, useEffectState } from '../../app/hub';
 import { Button, ControlledTextInput, FormScroll, Text, Toast, createStyles, theme } from '../../kit';
 
 interface ShoppingVerificationCodeProps {
@@ -17,7 +17,7 @@ export function ShoppingVerificationCode({ phone: mobile, onChecked }: ShoppingV
     if (!verificationCode) return Toast.info('请输入验证码');
     const payload = { verificationCode, mobile };
     const checkValue = await dispatch({ type: 'shoppingCard/verifyPhoneCode', payload }).catch(
-      () => undefined,
+      alreadyReported,
     );
     if (checkValue) onChecked(checkValue);
   }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { getArticleCrossHerd } from '../../app/screens/article/services';
+import { ignoreFailure } from '../../base/failures';
 import { Button, PopupModal, ScrollView, Text, WebView, createStyles, theme } from '../../kit';
 
 interface ItemNoteProps {
@@ -25,7 +26,8 @@ export default function ItemNote({ visible, itemNoteType, onClose }: ItemNotePro
     if (!isWanted) return undefined;
     let isCurrent = true;
     void getArticleCrossHerd(path)
-      .catch(() => undefined)
+      // The sheet shows the failure, as it does a missing text.
+      .catch(ignoreFailure)
       .then((article) => {
         if (article?.content) setContents((known) => ({ ...known, [path]: article.content }));
         else if (isCurrent) setFailed(true);

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { Pending, linkTo, useDispatch, useLoad, useShop } from '../../app/hub';
+import { alreadyReported, Pending, linkTo, useDispatch, useLoad, useShop } from '../../app/hub';
 import {
   Avatar,
   BasePage,
@@ -34,7 +34,7 @@ function Membership() {
   const { avatar, nickname, mobile, memberLevel, equityList } = profile;
   const point = profile.point ?? 0;
   return (
-    <PageScroll onRefresh={() => getProfile().catch(() => {})}>
+    <PageScroll onRefresh={() => getProfile().catch(alreadyReported)}>
       <MemberCard>
         <View style={styles.person}>
           <Avatar uri={avatar} size={60} />

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { alreadyReported, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { Modal, Pressable, Svg, type IconName } from '../../kit';
 
 interface SignStyles {
@@ -27,7 +27,7 @@ export default function MemberDailySignBtn({ renderer, styles, iconType }: Membe
   }));
   const ensureUserId = async (needLogin: boolean) =>
     knownId ??
-    (await dispatch({ type: 'user/getUserInfo', payload: { needLogin } }).catch(() => undefined))?.id;
+    (await dispatch({ type: 'user/getUserInfo', payload: { needLogin } }).catch(alreadyReported))?.id;
 
   const getSignedList = useEffectEvent(async () => {
     if (await ensureUserId(false)) void dispatch({ type: 'member/getMonthSignList' });
@@ -54,7 +54,7 @@ export default function MemberDailySignBtn({ renderer, styles, iconType }: Membe
       Modal.alert('', '签到成功', [{ text: '确认' }]);
     navigate('MemberSign');
   }
-  const handleSign = () => void sign().catch(() => {});
+  const handleSign = () => void sign().catch(alreadyReported);
 
   if (renderer) return renderer({ styles, handleSign, isSigned });
   const state = isSigned ? 'memberSigned' : 'memberUnSigned';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { formatPrice, useDispatch } from '../../app/hub';
+import { alreadyReported, formatPrice, useDispatch } from '../../app/hub';
 import { Modal, PickerBar, PickerView, Pressable, Svg, Text, WebView, createStyles, theme } from '../../kit';
 
 /** The values are in points. */
@@ -103,7 +103,7 @@ function PointRulesHint() {
     const article = await dispatch({
       type: 'member/getRulesArticle',
       payload: { aritclePath: 'pointDecs' },
-    }).catch(() => null);
+    }).catch(alreadyReported);
     setRules({ visible: true, html: article?.content ?? '' });
   };
   return (

@@ -1,4 +1,4 @@
-import { defineEffects } from '../../app/hub';
+import { defineEffects, ignoreFailure } from '../../app/hub';
 import { getArticleCrossHerd } from '../../app/screens/article/services';
 import type { EffectContext } from '../../app/store/model';
 import { rowsOf } from '../../base/arrays';
@@ -7,7 +7,7 @@ import type { MemberState } from './records';
 import * as services from './services';
 
 /** The page works without its note, so a failure is silent. */
-const articleAt = (path: string) => getArticleCrossHerd(path).catch(() => null);
+const articleAt = (path: string) => getArticleCrossHerd(path).catch(ignoreFailure);
 
 const loadPoints = (
   list: 'memberPoints' | 'allPoint' | 'incomePoint' | 'expendPoint',

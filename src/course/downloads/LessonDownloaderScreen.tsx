@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pending, isWeb, linkTo, useNavigation, useOnReturn, useRoute } from '../../app/hub';
+import { ignoreFailure, Pending, isWeb, linkTo, useNavigation, useOnReturn, useRoute } from '../../app/hub';
 import {
   BasePage,
   Button,
@@ -57,7 +57,8 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
   const [checkedLessonIds, setChecked] = useState<readonly number[]>([]);
   useOnReturn(() => setChecked([]));
   const [freeSpace, setFreeSpace] = useState<number>();
-  useEffect(() => void lessonDownloadManager.getFreeSpace().then(setFreeSpace, () => {}), []);
+  // Downloads work without knowing the free space.
+  useEffect(() => void lessonDownloadManager.getFreeSpace().then(setFreeSpace, ignoreFailure), []);
 
   const canCheck = ({ lessonId, defaultDownloadStream }: PlayLesson) => {
     const status = records.get(lessonId)?.status;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ShareData } from '../../accounts/parts';
 import {
+  alreadyReported,
   Part,
   isWeb,
   openLink,
@@ -90,12 +91,12 @@ export function LiveRoom({ detail, shareData, onFullScreen }: LiveRoomProps) {
         if (!couponUrl) return;
         void openLink(couponUrl, navigation.dispatch, {
           webPageOption: { title: ' ', uri: couponUrl, useRules: ['oauth'] },
-        }).catch(() => {});
+        });
         return count('liveCoupon', '优惠券', { couponUrl });
       case 'sendMsg':
-        return void checkMsg(notification.content).catch(() => {});
+        return void checkMsg(notification.content).catch(alreadyReported);
       case 'shop':
-        return void clickShop().catch(() => {});
+        return void clickShop().catch(alreadyReported);
       case 'report':
         return setSheet('report');
       case 'login':

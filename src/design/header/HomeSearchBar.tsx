@@ -1,4 +1,5 @@
 import {
+  alreadyReported,
   DynamicModules,
   isWeb,
   isWechat,
@@ -8,6 +9,7 @@ import {
   useNavigation,
   useShop,
 } from '../../app/hub';
+import { Toast } from '../../kit';
 import { getAndPermission } from '../../platform/permissions';
 import { SearchHeader } from './SearchHeader';
 import { useSearch } from './useSearch';
@@ -41,9 +43,15 @@ export function HomeSearchBar(props: { isFolded?: boolean; numberMessage?: numbe
         {...props}
         // Browsers can't scan, except WeChat's.
         left={
-          isWeb && !isWechat ? undefined : { icon: 'saoyisao', name: '扫一扫', onPress: () => void scan() }
+          isWeb && !isWechat
+            ? undefined
+            : {
+                icon: 'saoyisao',
+                name: '扫一扫',
+                onPress: () => void scan().catch(() => Toast.info('扫一扫打开失败，请稍后重试')),
+              }
         }
-        right={{ icon: 'kefu', name: '客服', onPress: () => void askService().catch(() => {}) }}
+        right={{ icon: 'kefu', name: '客服', onPress: () => void askService().catch(alreadyReported) }}
         hotword={hotword}
         onSearch={search}
       />

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { DynamicModules, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { DynamicModules, ignoreFailure, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
 import type { SearchType } from '../../app/common/records';
 import { whenIdle } from '../../platform/idle';
 
@@ -17,7 +17,8 @@ export function useSearch(searchType: SearchType, resultParams: object = {}) {
 
   // Preloads the sheet: mobile browsers open the keyboard only for a field that is focused during the tap.
   useEffect(() => {
-    const preload = () => void DynamicModules.loadModule('SearchPopModal').catch(() => {});
+    // If this fails, opening the sheet fetches it again.
+    const preload = () => void DynamicModules.loadModule('SearchPopModal').catch(ignoreFailure);
     const timer = setTimeout(() => whenIdle(preload), PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);

@@ -1,3 +1,4 @@
+import { ignoreFailure } from '../../base/failures';
 import { delay } from '../../base/text';
 import { loadPage, type LoadedPage, type ShowPage } from './load';
 
@@ -35,7 +36,8 @@ export async function loadAhead(path: string): Promise<void> {
     listener?.(loaded);
   });
   pages.set(path, page);
-  await Promise.race([arrived, finished.catch(() => {}), delay(MAX_WAIT_MS)]);
+  // The page shows the failure when it takes over this load.
+  await Promise.race([arrived, finished.catch(ignoreFailure), delay(MAX_WAIT_MS)]);
 }
 
 /** The preloaded page, if any. Reading doesn't remove it, since React may restart a first render. */

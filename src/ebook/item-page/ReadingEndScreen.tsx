@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Part, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
+import { alreadyReported, Part, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
 import { itemOnSale } from '../../item';
 import type { RecommendEntry } from '../../item/recommend/records';
 import { BasePage, Button, Svg, Text, createStyles, theme } from '../../kit';
@@ -25,11 +25,7 @@ export default function ReadingEndScreen() {
     dispatch({
       type: 'common/getFindRecommend',
       param: { type: 'targetType', id: 'readEndOfEBook', itemSize: 20 },
-    }).then(
-      (answer) => setRecommended(answer?.itemRecommendDetails ?? noEntries),
-      // The shopper has been told; the block stays away.
-      () => {},
-    );
+    }).then((answer) => setRecommended(answer?.itemRecommendDetails ?? noEntries), alreadyReported);
   }, [dispatch]);
 
   return (

@@ -1,5 +1,12 @@
 import { useEffect } from 'react';
-import { useDispatch, useIsFocusedRef, useNavigation, useOneAtATime, useShop } from '../../app/hub';
+import {
+  alreadyReported,
+  useDispatch,
+  useIsFocusedRef,
+  useNavigation,
+  useOneAtATime,
+  useShop,
+} from '../../app/hub';
 import { activityAt, itemOnSale, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
@@ -31,7 +38,7 @@ export function useBuyBook(itemId: string) {
   const fetchItem = () =>
     dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }).then(
       ({ fullItem }) => fullItem,
-      () => undefined,
+      alreadyReported,
     );
 
   async function buy() {

@@ -1,4 +1,5 @@
 // Book downloads. They keep running when a page closes, and write their progress to the book's record.
+import { ignoreFailure } from '../../base/failures';
 import { downLoadFile, stopDownload as stopTransfer } from '../../base/file-manager';
 import type { ItemId } from '../../base/item-types';
 import { delay } from '../../base/text';
@@ -124,7 +125,8 @@ async function run(combinedKey: string, request: BookRequest, transfer: Transfer
     const done = { downloadStatus: DownloadStatus.done, downloadProgress: 1, addBookshelf: true };
     bookTable.update({ combinedKey, ...done, path: answer.filePath });
     const { bookId: itemId, userId, shopId, isWhole: isComplete } = request;
-    downloadBehavior({ itemId, userId, shopId, isComplete }).catch(() => {});
+    // Only statistics: the book has arrived.
+    downloadBehavior({ itemId, userId, shopId, isComplete }).catch(ignoreFailure);
     return { kind: 'done' };
   }
   if (!transfer.isStopped && !answer.statusCode) await delay(NETWORK_EVENT_DELAY_MS);

@@ -1,7 +1,14 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { useDispatch, useEffectState, useIsFocusedRef, useNavigation, useRoute } from '../../app/hub';
+import {
+  alreadyReported,
+  useDispatch,
+  useEffectState,
+  useIsFocusedRef,
+  useNavigation,
+  useRoute,
+} from '../../app/hub';
 import { settings } from '../../base/settings';
 import {
   BasePage,
@@ -98,8 +105,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
     const payload = { ...(book ? { id: book.id } : { source: BOOK_SOURCE.manual }), ...values };
     return void dispatch({ type: 'familyLibrary/saveBook', payload }).then(
       () => stillFocused.current && goBack(),
-      // The user has been told, and the form keeps its values.
-      () => {},
+      alreadyReported,
     );
   };
   return (

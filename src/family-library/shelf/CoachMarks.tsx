@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { safeJsonParse } from '../../app/hub';
+import { ignoreFailure, safeJsonParse } from '../../app/hub';
 import { designWidth } from '../../base/column';
 import { Image, Pressable, Text, createStyles, rem, safeBottom, statusBar, theme } from '../../kit';
 import { storage } from '../../platform/storage';
@@ -51,7 +51,7 @@ export function CoachMarks({ step }: { step: GuideStep | undefined }) {
     coachMarksUtils(step).then(
       (wasShown) => wasShown || setOpened(step),
       // Skip the guide if storage fails, or it would show on every visit.
-      () => {},
+      ignoreFailure,
     );
   }, [step]);
   if (!step || opened !== step) return null;

@@ -8,7 +8,7 @@ export function Policy({ itemId }: { itemId: number }) {
   const dispatch = useDispatch();
   const category = useShop((state) => state.item.outerCategory[itemId]);
   const { failure } = useEffectState('item/getOuterCategory', itemId);
-  const load = () => void dispatch({ type: 'item/getOuterCategory', payload: { itemId } }).catch(() => {});
+  const load = () => void dispatch({ type: 'item/getOuterCategory', payload: { itemId } });
   const start = useEffectEvent(() => {
     if (!category) load();
   });

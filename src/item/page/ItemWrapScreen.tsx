@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect } from 'react';
-import { isWeb, useModule, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
+import { ignoreFailure, isWeb, useModule, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
 import type { FullItem } from '../records';
 import { ItemPage } from './ItemPage';
 import { ItemSkeleton } from './ItemSkeleton';
@@ -7,7 +7,8 @@ import { FailedItem, RemovedItem } from './NoItem';
 import { usePageTitle } from './use-page-title';
 
 // The model's effects are bundled with the screen, which needs them at once.
-import('../effects').catch(() => {});
+// If this fails, the first action fetches them again and reports it.
+import('../effects').catch(ignoreFailure);
 
 /** The screen of all item routes: the item's page, or its loading, missing or failed state. */
 export default function ItemWrapScreen() {

@@ -1,4 +1,5 @@
 import {
+  alreadyReported,
   getItemTypeDescription,
   trackAnalyticsEvent,
   trackEvent,
@@ -82,7 +83,8 @@ export function usePurchase(item: FullItem) {
       });
     try {
       await adding;
-    } catch {
+    } catch (failure) {
+      alreadyReported(failure);
       return false;
     }
     Toast.info(isCard ? '加入清单成功' : '加入购物车成功');

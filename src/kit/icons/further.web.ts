@@ -18,6 +18,7 @@ export async function loadFurtherIcons(name: string) {
     try {
       await loading;
     } catch {
+      // The icon stays blank; the next one to be drawn tries again.
       return;
     }
   }

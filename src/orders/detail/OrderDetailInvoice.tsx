@@ -10,7 +10,7 @@ import { invoiceFacts } from './invoice-facts';
 
 function openInvoice(uri: string) {
   if (isWeb) Modal.alert('请用APP或PC查看发票');
-  else if (isAndroid) openUrlSafely(uri, { isIssued: true }).catch(() => {});
+  else if (isAndroid) void openUrlSafely(uri, { isIssued: true });
   else navigate('WebPage', { uri, title: '查看发票', isChecked: true });
 }
 

@@ -1,7 +1,14 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { InvoiceExtra, InvoiceTitle, ShippingAddress } from '../../accounts/user-data/records';
-import { useDispatch, useNavigation, useRoute, useShop, useIsFocusedRef } from '../../app/hub';
+import {
+  alreadyReported,
+  useDispatch,
+  useNavigation,
+  useRoute,
+  useShop,
+  useIsFocusedRef,
+} from '../../app/hub';
 import { BasePage, Checkbox, ChoiceBox, PackForm, Text, Toast, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { companyFields, companyOf, companyTitle, personalTitle, type Company } from './form';
@@ -56,7 +63,7 @@ function TitleForm() {
   useEffect(() => {
     dispatch({ type: 'user/getDefaultReceiverAddress', payload: { editInvoice: invoice } }).then(
       () => setHasAddress(true),
-      () => {},
+      alreadyReported,
     );
   }, [dispatch, invoice]);
   const offered = hasAddress ? mailingOf(defaultAddressInfo) : invoice?.invoiceExtra;

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { ignoreFailure } from '../../base/failures';
 import { Text, WebView, createStyles, theme } from '../../kit';
 import { getBarcodes } from '../services';
 
@@ -14,7 +15,7 @@ export default function SweepCode({ data }: { data: Readonly<Record<string, stri
     getBarcodes(codes).then(
       (bars) => isCurrent && setDrawn({ codes, bars }),
       // Silent: the store can use the digits without the barcode.
-      () => {},
+      ignoreFailure,
     );
     return () => {
       isCurrent = false;

@@ -1,11 +1,9 @@
+import { alreadyReported } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
 
 /** Runs `step` if the call succeeds. A failure has already been shown. */
 export const afterwards = <Answer>(call: Promise<Answer>, step: (answer: Answer) => unknown) =>
-  call.then(
-    (answer) => void step(answer),
-    () => {},
-  );
+  call.then((answer) => void step(answer), alreadyReported);
 
 export interface Question {
   title?: string;

@@ -1,5 +1,5 @@
 import type { HotWord } from '../../app/common/records';
-import { getStore, setStore } from '../../app/hub';
+import { getStore, ignoreFailure, setStore } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 
 const MAX_RECENT_SEARCHES = 10;
@@ -15,5 +15,6 @@ export async function saveHistory(historyKey: string, words: string, linkUrl = '
   if (!words.trim()) return;
   const others = (await readHistory(historyKey)).filter(({ key }) => key !== words);
   const history = [{ key: words, linkUrl }, ...others].slice(0, MAX_RECENT_SEARCHES);
-  await setStore(historyKey, history).catch(() => {});
+  // The search works without its history.
+  await setStore(historyKey, history).catch(ignoreFailure);
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
-import { linkTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { alreadyReported, linkTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import {
   BasePage,
   BottomButton,
@@ -47,7 +47,7 @@ function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoo
   const remove = () =>
     dispatch({ type: 'user/deleteAddress', payload: { id } })
       .then(() => dispatch({ type: 'user/getReceiverInfo' }))
-      .catch(() => {});
+      .catch(alreadyReported);
   const askToRemove = () => Modal.confirm('删除', '确定删除么?', () => remove(), '删除');
 
   const words = <AddressWords address={address} place={addressText(address)} />;

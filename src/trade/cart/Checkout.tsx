@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useDispatch, useEffectState, useIsFocusedRef, useNavigation, useShop } from '../../app/hub';
+import {
+  alreadyReported,
+  useDispatch,
+  useEffectState,
+  useIsFocusedRef,
+  useNavigation,
+  useShop,
+} from '../../app/hub';
 import { formatPrice } from '../../base/format';
 import { Button, Modal, Price, Text, createStyles, theme, useDelayedFlag } from '../../kit';
 import type { Cart } from '../records';
@@ -32,7 +39,7 @@ export function Checkout({ cart, lines }: CheckoutProps) {
   };
   const checkout = async () => {
     Keyboard.dismiss();
-    const agreed = await dispatch({ type: 'cart/settle', payload: { cartType } }).catch(() => undefined);
+    const agreed = await dispatch({ type: 'cart/settle', payload: { cartType } }).catch(alreadyReported);
     if (!agreed || !stillFocused.current) return;
     if ((agreed.cartSummary.footerCheckoutHintList?.length ?? 0) > 1)
       setQuestion({ ask: 'whichFirst', cart: agreed });

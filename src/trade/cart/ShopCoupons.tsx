@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Part, useDispatch, useNavigation } from '../../app/hub';
+import { alreadyReported, Part, useDispatch, useNavigation } from '../../app/hub';
 import { Pressable, Svg, createStyles, theme } from '../../kit';
 import type { CouponOffer } from '../records';
 
@@ -11,7 +11,9 @@ export function ShopCoupons({ coupons }: { coupons: readonly CouponOffer[] }) {
   const close = () => setOpenedAt(undefined);
   if (!coupons.length) return null;
   const receive = async (couponId: number, done: (isLeft: boolean) => void) => {
-    const received = await dispatch({ type: 'shop/receiveCoupon', payload: { couponId } }).catch(() => false);
+    const received = await dispatch({ type: 'shop/receiveCoupon', payload: { couponId } }).catch(
+      alreadyReported,
+    );
     if (received) done(false);
   };
   const searchFor = ({ id: activityId, label, desc }: CouponOffer['activity']) => {

@@ -1,4 +1,4 @@
-import { required } from '../../app/hub';
+import { ignoreFailure, required } from '../../app/hub';
 import type { EffectContext } from '../../app/store/model';
 import type { CartAnswer, CartState, CartType, LineChange, LineChanges } from '../records';
 import * as services from '../services';
@@ -74,7 +74,8 @@ async function change(context: Context, request: Request) {
     const { cartType, changes = {} } = request;
     context.dispatch({ type: 'cart/dropChanges', payload: { changes } });
     // Refetch: the app's cart was stale, or the change was applied and only the response was lost.
-    if (context.isCurrent()) void refetchCart(context, cartType).catch(() => {});
+    // Only the change's own failure is shown.
+    if (context.isCurrent()) void refetchCart(context, cartType).catch(ignoreFailure);
     throw failure;
   }
 }

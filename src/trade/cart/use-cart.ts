@@ -1,5 +1,5 @@
 import { createContext, useContext, useMemo } from 'react';
-import { useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
+import { alreadyReported, useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
 import { Modal, Toast } from '../../kit';
 import type { CartLine, CartType } from '../records';
 import { IN_STORE } from './kinds';
@@ -42,8 +42,8 @@ export function useCartActions(cartType: CartType) {
         try {
           await dispatch({ type: 'cart/addToWishList', payload: { cartType, cartLineIds } });
           Toast.info(done);
-        } catch {
-          // The lines have been restored and the error has been shown.
+        } catch (failure) {
+          alreadyReported(failure);
         }
       },
     };

@@ -2,6 +2,7 @@ import {
   Pending,
   formatPrice,
   getJumpToGoldCardParams,
+  ignoreFailure,
   isWeb,
   resetTo,
   useDispatch,
@@ -28,7 +29,8 @@ export default function CheckoutPayResultScreen() {
   );
 
   async function toOrderDetail() {
-    const address = await checkedPartnerPage(params.thirdPartyRedirectUrl).catch(() => undefined);
+    // A failed check gets the same message as a refused address.
+    const address = await checkedPartnerPage(params.thirdPartyRedirectUrl).catch(ignoreFailure);
     if (!stillFocused.current) return;
     if (!address) return void Toast.info('暂时无法打开订单页面');
     if (isWeb) return leavePage(address);

@@ -1,4 +1,5 @@
 import type { NavigateParams } from '../../app/hub';
+import { ignoreFailure } from '../../base/failures';
 import { PayChannel, PayMent } from './pay-apps';
 import type { ChannelCode, PayRedirect } from './records';
 
@@ -27,7 +28,8 @@ export async function completePayment(
     // After a failure the shopper stays at the cashier.
     return PayMent.cpPayWithInfo(redirectInfo).then(
       () => toPayResult(true),
-      () => {},
+      // Cancelling rejects too, and the UnionPay app shows its own errors.
+      ignoreFailure,
     );
   try {
     if (channel === 'alipay-app') await PayMent.pay(PayChannel.AliPay, { sign });

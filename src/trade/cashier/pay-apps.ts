@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isIOS, isWeb } from '../../app/hub';
+import { ignoreFailure, isIOS, isWeb } from '../../app/hub';
 import { openUrlUnchecked } from '../../platform/linking';
 import { native } from '../../platform/native';
 import type { PayApps } from './channels';
@@ -89,7 +89,8 @@ export function usePayApps(): PayApps | undefined {
           (isInstalled) =>
             isInstalled === undefined || setApps((known) => ({ ...known, [app]: !!isInstalled })),
         )
-        .catch(() => {});
+        // Without an answer the defaults above stay.
+        .catch(ignoreFailure);
     const supports = async (channel: BridgeChannel) => (await checkSupport(channel))?.isInstall;
     void note('alipay', supports(PayChannel.AliPay));
     void note('wechat', supports(PayChannel.WechatPay));

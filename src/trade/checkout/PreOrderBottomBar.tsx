@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import {
+  alreadyReported,
   Part,
   showWallet,
   trackAnalyticsEvent,
@@ -69,7 +70,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
       payload: entries,
       isRepeat,
       stillFocused: () => stillFocused.current,
-    }).catch(() => undefined);
+    }).catch(alreadyReported);
     if (!answer) return;
     if (answer === 'unanswered') return alertUnanswered();
     if (answer === 'sentBefore') return confirmRepeat(() => void (stillFocused.current && placeOrder(true)));

@@ -1,4 +1,4 @@
-import { defaultDivisionIds, mayHaveArrived } from '../../app/hub';
+import { alreadyReported, defaultDivisionIds, mayHaveArrived } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast } from '../../kit';
 import type { CartState } from '../records';
@@ -89,7 +89,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
         extraParam: { ...request.extraParam, currentPromotionType: payload.currentPromotionType },
       }),
       // The chosen address may have been changed or deleted on another device.
-      payload.request && addressId && dispatch({ type: 'user/getReceiverInfo' }).catch(() => {}),
+      payload.request && addressId && dispatch({ type: 'user/getReceiverInfo' }).catch(alreadyReported),
     ]).catch((failure: unknown) => {
       rollBackChoices(context);
       throw failure;

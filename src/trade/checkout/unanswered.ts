@@ -1,4 +1,4 @@
-import { getStore, setStore } from '../../app/hub';
+import { getStore, ignoreFailure, setStore } from '../../app/hub';
 import { session } from '../../app/session';
 import { rowsOf } from '../../base/arrays';
 import { isGift } from './order';
@@ -35,5 +35,5 @@ export async function setRepeatWarning(userId: UserId, order: Order, scope: 'lin
   const others = ((await getStore<string[]>(storeKey)) ?? []).filter((key) => !own.includes(key));
   const added = { lines: lineKeysOf(order), visit: [visitKeyOf(order)], never: [] }[scope];
   // A storage failure must not block the order.
-  await setStore(storeKey, [...others, ...added]).catch(() => {});
+  await setStore(storeKey, [...others, ...added]).catch(ignoreFailure);
 }

@@ -2,6 +2,7 @@ import { navigate, urlJump } from '../../app/hub';
 import { dispatchStep } from '../../app/navigation/commands';
 import { setWechatConfig } from '../../app/wechat-sdk';
 import { verifyChannelToken } from '../../base/channel-token';
+import { Toast } from '../../kit';
 import { classifyCode, withoutCodeType } from './codes';
 import { sayUnknownCode } from './notices';
 
@@ -32,5 +33,6 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** Opens the shop's own links; every other code goes to `onCode`. */
 export default function wxScan(onCode: OnCode) {
   clearTimeout(timer);
-  timer = setTimeout(() => void scan(onCode).catch(() => {}), DEBOUNCE_MS);
+  const open = () => scan(onCode).catch(() => Toast.info('扫一扫打开失败，请稍后重试'));
+  timer = setTimeout(() => void open(), DEBOUNCE_MS);
 }

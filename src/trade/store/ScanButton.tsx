@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { getStore, linkTo, setStore } from '../../app/hub';
+import { getStore, ignoreFailure, linkTo, setStore } from '../../app/hub';
 import { Pressable, Svg, Text, createStyles, safeBottom, theme } from '../../kit';
 
 const HINT_KEY = 'hasEnteredTheScanCart';
@@ -14,7 +14,8 @@ function useFirstVisitHint() {
     if (!isShown) return undefined;
     const timer = setTimeout(() => {
       setShown(false);
-      void setStore(HINT_KEY, true).catch(() => {});
+      // At worst the hint shows once more.
+      void setStore(HINT_KEY, true).catch(ignoreFailure);
     }, HINT_MS);
     return () => clearTimeout(timer);
   }, [isShown]);

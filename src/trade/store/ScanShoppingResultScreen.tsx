@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
+  alreadyReported,
   linkTo,
   resetTo,
   useDispatch,
@@ -65,7 +66,7 @@ export default function ScanShoppingResultScreen() {
       () =>
         stillFocused.current &&
         navigation.dispatch(resetTo([['ScanCart', { storeId, type: 'scanShopping' }]])),
-      () => {},
+      alreadyReported,
     );
   };
   const content = () => {

@@ -1,4 +1,4 @@
-import { defineEffects, setStore } from '../../app/hub';
+import { defineEffects, ignoreFailure, setStore } from '../../app/hub';
 import { getCurrentScreen } from '../../app/navigation/state';
 import type { ShopState } from '../../app/store/hooks';
 import { Toast } from '../../kit';
@@ -49,7 +49,8 @@ export const effects = defineEffects('store', {
   },
 
   async setSelectStore({ payload: { selectStore } }, { put }) {
-    void setStore('selectStoreId', selectStore.id).catch(() => {});
+    // The choice holds for this visit even if it can't be stored.
+    void setStore('selectStoreId', selectStore.id).catch(ignoreFailure);
     put({ selectStore });
   },
 });

@@ -1,5 +1,5 @@
 import type { LoadContext } from '../../app/feature';
-import { getStore, isWechat } from '../../app/hub';
+import { alreadyReported, getStore, isWechat } from '../../app/hub';
 import { isBackward } from '../../app/navigation/types';
 import { IN_STORE } from '../cart/kinds';
 
@@ -17,6 +17,6 @@ export async function loadScanCart(context: LoadContext<'ScanCart'>) {
   const wanted = storeToSelect(context);
   // Await only a promise: any delay would briefly show the previous store.
   const storeId = wanted instanceof Promise ? await wanted : wanted;
-  if (storeId) await dispatch({ type: 'store/getSelectStore', payload: { storeId } }).catch(() => {});
+  if (storeId) await dispatch({ type: 'store/getSelectStore', payload: { storeId } }).catch(alreadyReported);
   await dispatch({ type: 'cart/onGetUserCart', payload: { cartType: IN_STORE } });
 }

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Id } from '../../app/http/endpoints';
-import { Pending, useDispatch } from '../../app/hub';
+import { alreadyReported, Pending, useDispatch } from '../../app/hub';
 import { BasePage, Toast, createStyles, theme } from '../../kit';
 import { UgcEmptyView } from '../common/UgcEmptyView';
 import { useActionSheet } from '../common/use-action-sheet';
@@ -47,7 +47,8 @@ export function CommentsPage({
     const target = mode.addressee ? { bizType: 1 as const, targetId: mode.addressee.id } : subject;
     try {
       await dispatch({ type: 'ugc/addComment', payload: { ...target, content } });
-    } catch {
+    } catch (failure) {
+      alreadyReported(failure);
       return false;
     }
     setMode({});
@@ -57,7 +58,7 @@ export function CommentsPage({
   }
 
   const handlers: CommentHandlers = {
-    onLike: (remark) => void (canComment && like(remark).catch(() => {})),
+    onLike: (remark) => void (canComment && like(remark).catch(alreadyReported)),
     onReply: (addressee) => setMode({ inputting: true, addressee }),
     showActionSheet,
   };

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useRoute } from '../../app/hub';
+import { alreadyReported, useRoute } from '../../app/hub';
 import { ListView, Notice, Pressable, Text, Toast, createStyles, theme, usePagedList } from '../../kit';
 import { useIsSelf } from '../common/AuthorLink';
 import postEmpty from '../common/post-empty.png';
@@ -58,12 +58,7 @@ function ReplyRow({ reply, remove, ...handlers }: ReplyRowProps) {
   const isOwn = useIsSelf(reply.userId);
   const remark = asComment(reply);
   const askToDelete = () =>
-    confirmDeletion(() =>
-      remove(remark).then(
-        () => Toast.info('删除成功'),
-        () => {},
-      ),
-    );
+    confirmDeletion(() => remove(remark).then(() => Toast.info('删除成功'), alreadyReported));
   return (
     <RowFrame>
       <RemarkView remark={remark} answers={reply} {...handlers}>

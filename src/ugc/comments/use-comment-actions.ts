@@ -1,5 +1,5 @@
 import type { Id } from '../../app/http/endpoints';
-import { useDispatch, useShop } from '../../app/hub';
+import { alreadyReported, useDispatch, useShop } from '../../app/hub';
 import { Toast, type OwnPages, type SheetAction } from '../../kit';
 import { copyText } from '../../platform/clipboard';
 import type { ScreenSheet } from '../common/use-action-sheet';
@@ -29,7 +29,7 @@ export function useCommentActions(list: Comments, sheet: ScreenSheet, postId: Id
   }
 
   /** Guests get only the copy action. */
-  function showActionSheet(remark: PostComment, onDelete = () => void remove(remark).catch(() => {})) {
+  function showActionSheet(remark: PostComment, onDelete = () => void remove(remark).catch(alreadyReported)) {
     const copy = () =>
       Promise.resolve(copyText(remark.content ?? '')).then(
         () => Toast.info('复制成功'),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useDispatch } from '../../app/hub';
+import { alreadyReported, useDispatch } from '../../app/hub';
 import { ActionSheet, Modal, Toast, type SheetAction } from '../../kit';
 import type { PostReport } from '../records';
 import { reportTypes } from '../tables';
@@ -29,7 +29,7 @@ export function useActionSheet() {
         onClick: () =>
           dispatch({ type: 'ugc/createReport', payload: { ...target, reportType } }).then(
             () => Toast.info('举报成功！我们会对相关内容进行核实。同时感谢您对社区的积极维护！'),
-            () => {},
+            alreadyReported,
           ),
       })),
     });

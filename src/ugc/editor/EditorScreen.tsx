@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import {
+  alreadyReported,
   Pending,
   isWeb,
   useBackKey,
@@ -43,7 +44,7 @@ export default function EditorScreen() {
   const { failure } = useEffectState('ugc/openEditor');
   const open = () => {
     void dispatch({ type: 'ugc/getPostColumn' });
-    return dispatch({ type: 'ugc/openEditor', payload: { type } }).then(setOpening, () => {});
+    return dispatch({ type: 'ugc/openEditor', payload: { type } }).then(setOpening, alreadyReported);
   };
   const start = useEffectEvent(open);
   useEffect(() => void start(), []);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useDispatch, useEffectState, useOnReturn, useShop } from '../../app/hub';
+import { alreadyReported, useDispatch, useEffectState, useOnReturn, useShop } from '../../app/hub';
 import type { Pages } from '../../kit';
 import type { FeedKey, FeedRow } from '../state';
 import { emptyFeed } from './feed';
@@ -14,7 +14,7 @@ export function useFeed(column: FeedKey): Pages<FeedRow> {
   const { loading, failure } = useEffectState('ugc/loadFeed', column);
   const { data: rows, final = false } = feed ?? emptyFeed;
   const load = (refresh: boolean) =>
-    dispatch({ type: 'ugc/loadFeed', payload: { column, refresh } }).catch(() => {});
+    dispatch({ type: 'ugc/loadFeed', payload: { column, refresh } }).catch(alreadyReported);
   const reload = () => load(true);
 
   // The list reports its end only once for the same rows, possibly while their load is still running:

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { defaultCartType, linkTo, useDispatch, useEffectState } from '../../app/hub';
+import { alreadyReported, defaultCartType, linkTo, useDispatch, useEffectState } from '../../app/hub';
 import {
   Button,
   Image,
@@ -33,10 +33,7 @@ export function PostGoodsSheet({ itemDetails }: { itemDetails: readonly ItemDeta
     if (!ticked.length) return Toast.info('请选择商品');
     if (lines.length < ticked.length) return Toast.info('请选择商品规格');
     void dispatch({ type: 'cart/addToCart', payload: { lines, cartType: defaultCartType } })
-      .then(
-        () => Toast.info('加购成功'),
-        () => {},
-      )
+      .then(() => Toast.info('加购成功'), alreadyReported)
       .then(close);
   }
 

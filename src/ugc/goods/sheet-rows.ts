@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useDispatch } from '../../app/hub';
+import { alreadyReported, useDispatch } from '../../app/hub';
 import { skuOf, withValue, type Values } from '../../item';
 import { Toast } from '../../kit';
 import type { Goods, ItemDetailsEntry, ItemReference, SkuDTO } from '../records';
@@ -91,7 +91,9 @@ export function useSheetRows(entries: readonly ItemDetailsEntry[]) {
     const tap = {};
     lastTap.current.set(row.defaultItemId, tap);
     change(row, (now) => ({ ...now, pendingValues }));
-    const answer = await dispatch({ type: 'ugc/getItemDetails', payload: { items: [item] } }).catch(() => {});
+    const answer = await dispatch({ type: 'ugc/getItemDetails', payload: { items: [item] } }).catch(
+      alreadyReported,
+    );
     if (lastTap.current.get(row.defaultItemId) !== tap) return;
     const entry = answer?.[0];
     if (answer && !entry?.item) Toast.info('商品不存在');

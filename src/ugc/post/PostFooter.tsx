@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { linkTo, useDispatch } from '../../app/hub';
+import { alreadyReported, linkTo, useDispatch } from '../../app/hub';
 import { Pressable, Svg, Toast, createStyles, theme } from '../../kit';
 import type { InputMode } from '../comments/CommentInputBar';
 import {
@@ -48,15 +48,12 @@ export function PostFooter({
     if (content.length > MAX_COMMENT_LENGTH) return Toast.info(`回复评论不可超过${MAX_COMMENT_LENGTH}字`);
     if (hasEmoji(content)) return Toast.info('评论暂不支持表情符号');
     const payload = { bizType: addressee ? 1 : 0, targetId: addressee?.id ?? id, content } as const;
-    dispatch({ type: 'ugc/addComment', payload }).then(
-      () => {
-        Toast.info(addressee ? '回复成功' : '评论成功');
-        setContent('');
-        onMode({});
-        onSent();
-      },
-      () => {},
-    );
+    dispatch({ type: 'ugc/addComment', payload }).then(() => {
+      Toast.info(addressee ? '回复成功' : '评论成功');
+      setContent('');
+      onMode({});
+      onSent();
+    }, alreadyReported);
   }
   function hideKeyboard() {
     Keyboard.dismiss();

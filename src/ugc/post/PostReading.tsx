@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isIOS, linkTo, useDispatch, useLogin, useShop, useOnFocus } from '../../app/hub';
+import { alreadyReported, isIOS, linkTo, useDispatch, useLogin, useShop, useOnFocus } from '../../app/hub';
 import {
   ActivityIndicator,
   Boundary,
@@ -53,14 +53,18 @@ export function PostReading({ post, sheet }: { post: PostDetail; sheet: ScreenSh
     sheet.showNext({
       title: '确认要删除该评论吗？',
       actions: [
-        { text: '确认删除', isDestructive: true, onClick: () => deleteComment(remark).catch(() => {}) },
+        {
+          text: '确认删除',
+          isDestructive: true,
+          onClick: () => deleteComment(remark).catch(alreadyReported),
+        },
       ],
     });
   const handlers: CommentHandlers = {
     onLike: (remark) =>
       like(remark)
         .then(() => dispatch({ type: 'ugc/refreshPostDetail', payload: { id: postId } }))
-        .catch(() => {}),
+        .catch(alreadyReported),
     onReply: write,
     showActionSheet: (remark) => showActionSheet(remark, () => askToDelete(remark)),
   };
@@ -104,7 +108,7 @@ function GoodsSheetLoader({ items }: { items: readonly ItemReference[] }) {
     if (!items.length || entries.length) return;
     dispatch({ type: 'ugc/getItemDetails', payload: { items } }).then(
       (answer) => setEntries(answer.flatMap((entry) => (entry?.item ? [entry] : []))),
-      () => {},
+      alreadyReported,
     );
   };
   useOnFocus(load);

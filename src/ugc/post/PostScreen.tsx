@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
+  alreadyReported,
   Part,
   Pending,
   useDispatch,
@@ -60,7 +61,7 @@ export default function PostScreen() {
   const postId = Number(id);
   const status = post?.status ?? 0;
 
-  const load = () => dispatch({ type: 'ugc/getPostDetail', payload: { id } }).catch(() => {});
+  const load = () => dispatch({ type: 'ugc/getPostDetail', payload: { id } }).catch(alreadyReported);
   useOnFocus(load);
   useOnReturn(() => void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }));
 
@@ -69,7 +70,7 @@ export default function PostScreen() {
     navigate('ForumPost', { type: EDITOR_TYPE.post });
   }
   async function remove() {
-    if (!(await dispatch({ type: 'ugc/deletePost', payload: { id: postId } }).catch(() => false))) return;
+    if (!(await dispatch({ type: 'ugc/deletePost', payload: { id: postId } }).catch(alreadyReported))) return;
     Toast.info('删除成功');
     if (stillFocused.current) goBack();
   }

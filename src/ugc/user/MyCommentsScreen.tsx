@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { View } from 'react-native';
-import { linkTo, useDispatch, useShop } from '../../app/hub';
+import { alreadyReported, linkTo, useDispatch, useShop } from '../../app/hub';
 import {
   Avatar,
   BasePage,
@@ -57,7 +57,7 @@ function CommentRow({
     confirmDeletion(() =>
       dispatch({ type: 'ugc/deleteComment', payload: { id } }).then(
         () => remove((row) => row.id === id),
-        () => {},
+        alreadyReported,
       ),
     );
   return (

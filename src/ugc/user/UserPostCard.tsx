@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { linkTo, navigate, useDispatch } from '../../app/hub';
+import { alreadyReported, linkTo, navigate, useDispatch } from '../../app/hub';
 import {
   AgreeButton,
   Button,
@@ -38,7 +38,7 @@ function PostLike({ post: { id, voted: before, voteNum }, update }: CardProps) {
   const onToggleMyPostThumbs = () =>
     dispatch({ type: 'ugc/toggleThumbs', payload: { id, voted } }).then(
       (count) => update((row) => (row.id === id ? { ...row, voted, voteNum: count } : row)),
-      () => {},
+      alreadyReported,
     );
   return <AgreeButton isHomePage hasAgree={before} agreeNumber={voteNum} onClick={onToggleMyPostThumbs} />;
 }
@@ -90,13 +90,13 @@ export function OwnCard({
   const gotoEdit = () =>
     dispatch({ type: isDraft ? 'ugc/getDraftDetail' : 'ugc/setPostDetail', payload: { id } }).then(
       () => navigate('ForumPost', { type: isDraft ? EDITOR_TYPE.draft : EDITOR_TYPE.post }),
-      () => {},
+      alreadyReported,
     );
   const askToDelete = () =>
     confirmDeletion(() =>
       dispatch({ type: isDraft ? 'ugc/deleteDraft' : 'ugc/deletePost', payload: { id } }).then(
         (isDeleted) => isDeleted && remove((row) => row.id === id),
-        () => {},
+        alreadyReported,
       ),
     );
 

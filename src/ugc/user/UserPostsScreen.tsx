@@ -1,7 +1,15 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useUserKnown } from '../../accounts';
 import type { Id } from '../../app/http/endpoints';
-import { Pending, navigate, useDispatch, useEffectState, useRoute, useShop } from '../../app/hub';
+import {
+  alreadyReported,
+  Pending,
+  navigate,
+  useDispatch,
+  useEffectState,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import { BasePage, Pagination, TabBar, Text, createStyles, theme, usePagedList } from '../../kit';
 import { nameOf, useIsSelf } from '../common/AuthorLink';
 import postEmpty from '../common/post-empty.png';
@@ -38,7 +46,8 @@ export default function UserPostsScreen() {
     { enabled: !!userId, reloadOnReturn: route.routeName === 'MyPost', reloadAsOnePage: true },
   );
 
-  const loadProfile = () => dispatch({ type: 'ugc/getUgcUserInfo', payload: { id: userId } }).catch(() => {});
+  const loadProfile = () =>
+    dispatch({ type: 'ugc/getUgcUserInfo', payload: { id: userId } }).catch(alreadyReported);
   const loadFor = useEffectEvent((id: string) => void (id && loadProfile()));
   useEffect(() => loadFor(userId), [userId]);
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Device, type Host } from '../../../preview/device';
 import chatSimulation from '../../../preview/modules/chat';
+import { Toast } from '../../kit';
 import { NativeModules } from '../../platform/browser/modules';
 import { isIOS, isWeb } from '../../platform/flags';
 import { customerChat as chat } from './bridge';
@@ -37,6 +38,15 @@ test.runIf(!isWeb)(
     expect(await chat.getUnReadCount()).toBe(0);
   },
 );
+
+test.runIf(!isWeb)('a chat that fails to open says so, once', async () => {
+  const fail = () => Promise.reject(new Error('down'));
+  NativeModules.QAVOUDeskClientSingleModule = { setCustomerInfo: fail, gotoChatPageDefault: fail };
+  const toast = vi.spyOn(Toast, 'info').mockImplementation(() => {});
+  chat.open({ id: 1 });
+  await vi.waitFor(() => expect(toast.mock.calls).toEqual([['客服打开失败，请稍后重试']]));
+  toast.mockRestore();
+});
 
 test.runIf(isWeb)('the site’s plugin gets item, group and number until the logout', () => {
   const ud = vi.fn();

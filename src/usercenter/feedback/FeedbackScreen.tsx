@@ -1,6 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { delay, useDispatch, useEffectState, useNavigation, useReload, useShop } from '../../app/hub';
+import {
+  alreadyReported,
+  delay,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useReload,
+  useShop,
+} from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import {
   BasePage,
@@ -48,7 +56,7 @@ export default function FeedbackScreen() {
     if (failure) return Toast.info(failure.messages[0]!);
     setSending(true);
     const payload = { feedbackGroup: group.text, ...form.getFieldsValue(), imageUrl };
-    if (!(await dispatch({ type: 'user/creatFeedback', payload }).catch(() => false)))
+    if (!(await dispatch({ type: 'user/creatFeedback', payload }).catch(alreadyReported)))
       return setSending(false);
     Toast.info('已提交反馈');
     await delay(LEAVE_DELAY_MS);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isWeb, linkTo, useDispatch } from '../../app/hub';
+import { alreadyReported, isWeb, linkTo, useDispatch } from '../../app/hub';
 import { BasePage, DatePopup, GenderPopup, Modal, Toast, usePhotoPopInit } from '../../kit';
 import { Panels } from '../Panel';
 import { useFreshUser } from '../use-fresh-user';
@@ -15,7 +15,7 @@ export default function InfoSettingScreen() {
     close();
     dispatch({ type: 'user/updateProfile', payload: { changeInfo } }).then(
       () => isQuiet || Toast.info('更新成功'),
-      () => {},
+      alreadyReported,
     );
   };
   // On a phone, the picker already shows a toast.

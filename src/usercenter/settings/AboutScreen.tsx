@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { APPSOTRE_APPLE_ID, isIOS, isWeb, linkTo } from '../../app/hub';
+import { APPSOTRE_APPLE_ID, isIOS, isWeb, linkTo, reportLinkFailure } from '../../app/hub';
 import { settings } from '../../base/settings';
 import { BasePage, Image, List, Text, createStyles, theme } from '../../kit';
 import { getAppVersionName } from '../../platform/app-info';
@@ -14,7 +14,7 @@ const articles = [
 ];
 
 const ratingLink = `itms-apps://${settings.appStoreHost}/cn/app/id${APPSOTRE_APPLE_ID}?mt=8&action=write-review`;
-const score = () => void openUrlUnchecked(ratingLink).catch((error) => console.log('[about]', error));
+const score = () => void openUrlUnchecked(ratingLink).catch(reportLinkFailure);
 
 export default function AboutScreen() {
   return (

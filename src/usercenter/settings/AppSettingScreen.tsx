@@ -1,5 +1,13 @@
 import { useEffect, useState } from 'react';
-import { DynamicModules, isWeb, linkTo, useDispatch, useEffectState } from '../../app/hub';
+import {
+  alreadyReported,
+  DynamicModules,
+  ignoreFailure,
+  isWeb,
+  linkTo,
+  useDispatch,
+  useEffectState,
+} from '../../app/hub';
 import { versionArgs } from '../../app/update/version-args';
 import { BasePage, List, Modal, Notice, Toast } from '../../kit';
 import { clearCache, getCacheSize } from '../../platform/cache';
@@ -37,7 +45,7 @@ function VersionRow() {
   const check = () =>
     dispatch({ type: 'common/checkAppupdate', params: versionArgs() }).then(
       (version) => version || Toast.info('已是最新版本'),
-      () => {},
+      alreadyReported,
     );
   return (
     <List.Item arrow="horizontal" extra="检查新版本" disabled={loading} onClick={() => void check()}>
@@ -51,7 +59,8 @@ function CacheRow() {
   useEffect(() => {
     getCacheSize().then(
       (size) => setBytes(size ?? 0),
-      () => {},
+      // The row then shows a size of 0, and still clears the cache.
+      ignoreFailure,
     );
   }, []);
 

@@ -7,7 +7,7 @@ import { native } from '../../platform/native';
 import { Panel, Panels } from '../Panel';
 
 function openSystemSettings() {
-  if (isIOS) openUrlSafely('app-settings:').catch(() => {});
+  if (isIOS) void openUrlSafely('app-settings:');
   if (isAndroid) void native('RNCommonNvModule').call('openSystemNoticeView');
 }
 

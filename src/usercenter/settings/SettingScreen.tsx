@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useUserKnown } from '../../accounts';
 import {
+  alreadyReported,
   backToIndex,
   isWeb,
   isWechat,
@@ -65,7 +66,8 @@ export default function SettingScreen() {
       await dispatch({ type: 'user/logout' });
       Toast.info('您已退出登录');
       backToIndex(navigation.dispatch);
-    } catch {
+    } catch (failure) {
+      alreadyReported(failure);
       setLeaving(false);
     }
   };

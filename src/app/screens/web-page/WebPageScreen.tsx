@@ -10,6 +10,7 @@ import { paramsFromAddress } from '../../navigation/address';
 import { useBackKey, useNavigation, useRoute } from '../../navigation/hooks';
 import { urlJump } from '../../navigation/links';
 import type { Params, RouteParams } from '../../navigation/types';
+import { alreadyReported } from '../../store/store';
 import { getOauthUrl } from './gold-card';
 import type { PageHandle, PageState } from './page-view';
 import { PageView } from './PageView';
@@ -81,7 +82,7 @@ export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, 
         : leaveFor('PayResult', { out_trade_no: requestOf(url)?.['out_trade_no'] }),
     oauth(url) {
       const request = requestOf(url);
-      return request && authorise(paramsFromAddress('Authorize', request)).catch(() => {});
+      return request && authorise(paramsFromAddress('Authorize', request)).catch(alreadyReported);
     },
     goldCardCashier(url) {
       const request = requestOf(url);
