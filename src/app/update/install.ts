@@ -9,8 +9,7 @@ const updater = () => native('QAVOAppUpdateModule');
 export const getVersionCode = () => updater().constant('versionCode') ?? 0;
 export const getVersionName = () => updater().constant('versionName') ?? 0;
 
-const openInSystem = (url: string) =>
-  void openUrlSafely(url, { isIssued: true });
+const openInSystem = (url: string) => void openUrlSafely(url, { isIssued: true });
 
 const usable = (url: string | undefined) => (url && /^https?:\/\/./.test(url) ? url : undefined);
 

@@ -7,7 +7,7 @@ import type { MemberState } from './records';
 import * as services from './services';
 
 /** The page works without its note, so a failure is silent. */
-const articleAt = (path: string) => getArticleCrossHerd(path).catch(ignoreFailure);
+const articleAt = async (path: string) => (await getArticleCrossHerd(path).catch(ignoreFailure)) ?? null;
 
 const loadPoints = (
   list: 'memberPoints' | 'allPoint' | 'incomePoint' | 'expendPoint',
