@@ -5,3 +5,4 @@ export { exportUserInfoService } from './services';
 export { useUserKnown } from './use-user-known';
 export { WithUser } from './WithUser';
 export { captchaAddress } from './verification/captcha-address';
+export { useResendTimer } from './verification/use-resend-timer';

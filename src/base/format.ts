@@ -26,6 +26,12 @@ export function formatPrice(amount: number | string | null | undefined, decimals
   return (fen < 0 ? '-' : '') + rounded.toFixed(places);
 }
 
+export const YUAN_SIGN = '¥';
+
+/** An amount in fen with the currency sign: "¥23.00", and "¥0". For a price that can be free, see `priceText`. */
+export const formatYuan = (amount: Parameters<typeof formatPrice>[0], decimals?: number) =>
+  YUAN_SIGN + formatPrice(amount, decimals);
+
 /** A percentage as the number before "折": 85 gives "8.5", 80 gives "8". */
 export const formatPercent = (percent: number) =>
   isNumber(percent) ? (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1) : MISSING;

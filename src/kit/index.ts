@@ -49,6 +49,7 @@ export { Tag } from './controls/Tag';
 export { ActivityIndicator } from './marks/ActivityIndicator';
 export { DvaActivityIndicator } from './marks/DvaActivityIndicator';
 export { Badge } from './marks/Badge';
+export { BoxedClock } from './marks/BoxedClock';
 export { CircleProgress } from './marks/CircleProgress';
 export { ItemTag, tagText } from './marks/ItemTag';
 export type { ItemTagRecord } from './marks/ItemTag';

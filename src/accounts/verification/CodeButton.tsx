@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { alreadyReported } from '../../app/hub';
 import { createStyles, Pressable, Text, theme, Toast } from '../../kit';
 import type { SmsSendResult } from '../records';
+import { useResendTimer } from './use-resend-timer';
 
 export interface CodeButtonProps {
   /** Requests the code. Resolves with undefined if its own validation fails. */
@@ -16,13 +17,10 @@ export interface CodeButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-const RESEND_DELAY_S = 60;
-
 /** Requests a code, then counts down a minute before allowing another request. */
 export function CodeButton({ send, onSent, onReady, errorCallback, style, textStyle }: CodeButtonProps) {
   const [sending, setSending] = useState(false);
-  const [sent, setSent] = useState(false);
-  const { secondsLeft, start } = useCountdown(() => onReady?.());
+  const { secondsLeft, wasSent, start } = useResendTimer(onReady);
   const waits = secondsLeft > 0;
 
   const press = async () => {
@@ -32,8 +30,7 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
       const result = await send();
       if (result?.success) {
         Toast.info('验证码发送成功');
-        start(RESEND_DELAY_S);
-        setSent(true);
+        start();
         onSent?.();
       } else if (result) (errorCallback ?? Toast.info)(result.error);
     } catch (failure) {
@@ -42,7 +39,7 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
     setSending(false);
   };
 
-  const again = sent ? '重新获取' : '发送验证码';
+  const again = wasSent ? '重新获取' : '发送验证码';
   const label = waits ? `${secondsLeft}s后重新发送` : again;
   return (
     <Pressable
@@ -55,28 +52,6 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
       <Text style={[styles.text, waits && styles.waiting, textStyle]}>{label}</Text>
     </Pressable>
   );
-}
-
-/** Counts against the clock, so that the number is right after the phone has slept. */
-function useCountdown(onEnd: () => void) {
-  const deadline = useRef(0);
-  const [secondsLeft, setSecondsLeft] = useState(0);
-  const runs = secondsLeft > 0;
-  const end = useEffectEvent(onEnd);
-  useEffect(() => {
-    if (!runs) return undefined;
-    const timer = setInterval(() => {
-      const left = Math.max(0, Math.ceil((deadline.current - Date.now()) / 1000));
-      setSecondsLeft(left);
-      if (left === 0) end();
-    }, 1000);
-    return () => clearInterval(timer);
-  }, [runs]);
-  const start = (seconds: number) => {
-    deadline.current = Date.now() + seconds * 1000;
-    setSecondsLeft(seconds);
-  };
-  return { secondsLeft, start };
 }
 
 const styles = createStyles({

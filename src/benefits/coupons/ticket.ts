@@ -1,4 +1,4 @@
-import { couponAnalytics, formatPrice } from '../../app/hub';
+import { YUAN_SIGN, couponAnalytics, formatPrice } from '../../app/hub';
 import { UNUSED, type Coupon, type CouponDisplay, type CouponRule } from './records';
 
 /** The rule's values as texts, without those that the server left empty. */
@@ -14,7 +14,7 @@ const WHOLE_YUAN_FROM_FEN = 10_000;
 const decimalsOf = (fen: string | undefined) => (Number(fen) >= WHOLE_YUAN_FROM_FEN ? 0 : 2);
 
 export interface TicketValue {
-  sign?: '¥';
+  sign?: string;
   figure: string;
   unit?: '折';
   rules: string[];
@@ -24,7 +24,7 @@ export interface TicketValue {
 export function valueOf({ activity, display, type }: Coupon): TicketValue {
   const { discount, fee, quantity, percent, maxQuantity, amount = '0' } = ruleOf(display);
   const money = (fen: string, decimals: number, rule: unknown): TicketValue => ({
-    sign: '¥',
+    sign: YUAN_SIGN,
     figure: String(formatPrice(fen, decimals)),
     rules: rule ? [String(rule)] : [],
   });

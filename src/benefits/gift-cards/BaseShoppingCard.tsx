@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { formatPrice, linkTo } from '../../app/hub';
+import { formatYuan, linkTo } from '../../app/hub';
 import { Pressable, Svg, Text, createStyles, gradient, theme } from '../../kit';
 import { Stamp } from '../Stamp';
 import { faceValueOf, validityOf } from './cards';
@@ -26,7 +26,7 @@ export const CardFace = ({ cardNum, total, isGray, renderTop, children }: CardFa
     ) : (
       <View style={[cardStyles.band, styles.top]}>
         <Text style={cardStyles.text}>卡号 {cardNum}</Text>
-        <Text style={cardStyles.text}>面值 ¥{formatPrice(total)}</Text>
+        <Text style={cardStyles.text}>面值 {formatYuan(total)}</Text>
       </View>
     )}
     {children}
@@ -59,7 +59,7 @@ export function BaseShoppingCard({
   const center = (
     <View style={[cardStyles.band, cardStyles.strip, styles.center]}>
       <Text style={cardStyles.text}>
-        余额 <Text style={styles.balance}>¥{formatPrice(card.balance)}</Text>
+        余额 <Text style={styles.balance}>{formatYuan(card.balance)}</Text>
       </Text>
       {renderCenterRight ? (
         renderCenterRight()

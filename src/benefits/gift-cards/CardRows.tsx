@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { formatPrice, useDispatch, useEffectState, useShop } from '../../app/hub';
+import { formatYuan, useDispatch, useEffectState, useShop } from '../../app/hub';
 import { Checkbox, Notice, Pressable, Text, createStyles, theme } from '../../kit';
 import type { GiftCardBenefit } from '../../trade/checkout/records';
 import { BaseShoppingCard, cardStyles } from './BaseShoppingCard';
@@ -32,7 +32,7 @@ export function SelectShoppingCard({ itemData }: { itemData: GiftCardBenefit }) 
   );
   const checked = useEffectState('cart/getPreOrder').loading ? isWanted : !!activity.checked;
   const card = toGiftCard(itemData);
-  const use = activity.checked ? `本次使用：¥${formatPrice(benefitUsageInfo?.currentUse)}` : '';
+  const use = activity.checked ? `本次使用：${formatYuan(benefitUsageInfo?.currentUse)}` : '';
   const toggle = () =>
     void dispatch({
       type: 'cart/refreshPreOrderShoppingCard',
@@ -41,7 +41,7 @@ export function SelectShoppingCard({ itemData }: { itemData: GiftCardBenefit }) 
   return (
     <Pressable
       role="checkbox"
-      name={[`礼品卡${card.resourceId}`, `余额¥${formatPrice(card.balance)}`, use].filter(Boolean).join('，')}
+      name={[`礼品卡${card.resourceId}`, `余额${formatYuan(card.balance)}`, use].filter(Boolean).join('，')}
       checked={checked}
       onPress={toggle}
       feedback="none"

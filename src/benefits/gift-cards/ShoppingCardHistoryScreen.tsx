@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { formatDate, formatPrice, useRoute } from '../../app/hub';
+import { YUAN_SIGN, formatDate, formatPrice, formatYuan, useRoute } from '../../app/hub';
 import { BasePage, Pagination, Text, createStyles, getBorderStyle, theme, usePagedList } from '../../kit';
 import { CARDS_PER_PAGE } from './cards';
 import type { GiftCardUsage } from './records';
@@ -35,13 +35,15 @@ function drawUsage({ eventId, createdAt, delta = 0, remain = 0, type }: GiftCard
       <View style={styles.line}>
         <Text>订单号{eventId}</Text>
         <Text kind="note">
-          <Text kind="price" style={styles.amount}>{`${sign} ¥${formatPrice(delta)}`}</Text>
+          <Text kind="price" style={styles.amount}>{`${sign} ${formatYuan(delta)}`}</Text>
           {sign === '+' && '(退还)'}
         </Text>
       </View>
       <View style={styles.line}>
         <Text kind="note">{formatDate(createdAt, 'Y.M.D h:m:s')}</Text>
-        <Text kind="note">余额 ¥ {formatPrice(remain)}</Text>
+        <Text kind="note">
+          余额 {YUAN_SIGN} {formatPrice(remain)}
+        </Text>
       </View>
     </View>
   );

@@ -1,28 +1,17 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
 import { captchaAddress } from '../../accounts';
-import {
-  ControlledTextInput,
-  Modal,
-  Pressable,
-  Text,
-  createStyles,
-  getBorderStyle,
-  theme,
-  useNow,
-} from '../../kit';
-import { RESEND_DELAY_S, type Grab } from './use-grab';
+import { ControlledTextInput, Modal, Pressable, Text, createStyles, getBorderStyle, theme } from '../../kit';
+import type { Grab } from './use-grab';
 
 /** Asks for the captcha, then for the SMS code. */
 export function CodeDialog({ grab, onBlur }: { grab: Grab; onBlur?(): void }) {
-  const { visible, captcha, resendAt, closeDialog } = grab;
+  const { visible, captcha, resend, closeDialog } = grab;
   const [imageCode, setImageCode] = useState('');
   const [code, setCode] = useState('');
-  // Rounded up: the server refuses another code before the minute is over.
-  const secondsLeft = Math.min(RESEND_DELAY_S, Math.ceil(((resendAt ?? 0) - useNow()) / 1000));
-  const isWaiting = secondsLeft > 0;
-  const sendText = resendAt ? '重新发送' : '获取验证码';
-  const caption = isWaiting ? `${secondsLeft}s` : sendText;
+  const isWaiting = resend.secondsLeft > 0;
+  const sendText = resend.wasSent ? '重新发送' : '获取验证码';
+  const caption = isWaiting ? `${resend.secondsLeft}s` : sendText;
   const footer = [
     { text: '取消', onPress: closeDialog },
     { text: '确认', onPress: () => grab.handleGetCoupon(code) },

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Part, isWeb, isWechat, linkTo, linkToUrl, useShop } from '../../app/hub';
+import { Part, YUAN_SIGN, isWeb, isWechat, linkTo, linkToUrl, useShop } from '../../app/hub';
 import type { DesignProps } from '../../design';
 import {
   Button,
@@ -131,7 +131,10 @@ function Success({
         {Number.isFinite(total) && (
           <View style={styles.total}>
             <Text>合计</Text>
-            <Text style={styles.sum}>¥{total / 100}</Text>
+            <Text style={styles.sum}>
+              {YUAN_SIGN}
+              {total / 100}
+            </Text>
             <Stamp color={isNew ? theme.red : theme.gray} size={64} style={styles.badge}>
               {isNew ? '已领取' : '已领过'}
             </Stamp>

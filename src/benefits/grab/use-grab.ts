@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useResendTimer } from '../../accounts';
 import type { TokenCaptcha } from '../../accounts/records';
 import { delay, isWeb, reasonOf, showNickName, useOneAtATime } from '../../app/hub';
 import { Toast } from '../../kit';
@@ -16,7 +17,6 @@ export interface Grabbed {
 }
 
 const SOLD_OUT = '亲～当前优惠券已被领完， 请下次再来。';
-export const RESEND_DELAY_S = 60;
 const FAILURE_SHOWN_S = 1;
 
 const knownReasons: Record<string, string> = {
@@ -27,7 +27,6 @@ function failureText(failure: unknown, otherwise = '当前网络异常，请稍�
   const error = reasonOf(failure) ?? '';
   return knownReasons[error] ?? (error || otherwise);
 }
-const nextResendTime = () => Date.now() + RESEND_DELAY_S * 1000;
 const fail = (text: string) => Toast.fail(text, 2);
 const showSendError = (text: string) => (isWeb ? Toast.fail(text, FAILURE_SHOWN_S) : Toast.info(text));
 
@@ -43,8 +42,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
   const [mobile, setMobile] = useState('');
   const [visible, setVisible] = useState(false);
   const [captcha, setCaptcha] = useState<TokenCaptcha>();
-  /** When another code may be requested; undefined until one has been sent. */
-  const [resendAt, setResendAt] = useState<number>();
+  const resend = useResendTimer();
   const [grabbed, setGrabbed] = useState<Grabbed>();
   const ofPhone = { phoneNumber: mobile, activityIds };
   const maskedMobile = showNickName(undefined, mobile);
@@ -91,7 +89,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
         captchaValue,
       });
       if (answer?.benefits?.length) succeed(false, answer.benefits);
-      else if (answer?.sendVerifyCode) setResendAt(nextResendTime());
+      else if (answer?.sendVerifyCode) resend.start();
       else showSendError('短信发送失败');
     } catch (failure) {
       showSendError(failureText(failure));
@@ -112,12 +110,12 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
     maskedMobile,
     visible,
     captcha,
-    resendAt,
+    resend,
     grabbed,
     setMobile(typed: string) {
       setMobile(typed);
       // The code already sent was for the previous number.
-      setResendAt(undefined);
+      resend.reset();
     },
     start: step(wechatMobile ? getCouponLoginByWechat : handleValidateMobile),
     renewCaptcha: () => void getImageCode(),

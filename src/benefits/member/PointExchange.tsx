@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { alreadyReported, formatPrice, useDispatch } from '../../app/hub';
+import { alreadyReported, formatYuan, useDispatch } from '../../app/hub';
 import { Modal, PickerBar, PickerView, Pressable, Svg, Text, WebView, createStyles, theme } from '../../kit';
 
 /** The values are in points. */
@@ -72,7 +72,7 @@ export default function PointExchange(props: PointExchangeProps) {
               <Text style={styles.chosen}>{chosenIntegral}</Text>
               <Svg type="arrowDown" size={14} color={theme.gray} />
             </Pressable>
-            <Text style={styles.quiet}>积分，抵扣¥{formatPrice(deductAmount)}元</Text>
+            <Text style={styles.quiet}>积分，抵扣{formatYuan(deductAmount)}元</Text>
           </>
         ) : (
           <Text style={styles.quiet}>{displayRemark}</Text>

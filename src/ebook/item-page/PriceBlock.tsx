@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { View, type StyleProp, type TextStyle } from 'react-native';
-import { timeLeft, twoDigits, useNavigation, useShop } from '../../app/hub';
+import { timeLeft, useNavigation, useShop } from '../../app/hub';
 import { type PriceActivity } from '../../item';
 import type { FullItem, SkuActivity } from '../../item/records';
 import {
+  BoxedClock,
   Image,
   Pressable,
   Price,
@@ -128,8 +129,7 @@ function ActivityTime({
 }) {
   const now = useNow() + useShop(({ item }) => item.clockLead);
   const hasBegun = activity.phase === 'on';
-  const { days, clock } = timeLeft(Number((hasBegun ? record?.expiredAt : record?.startAt) ?? 0) - now);
-  const [hours, minutes, seconds] = clock.map(twoDigits);
+  const msLeft = Number((hasBegun ? record?.expiredAt : record?.startAt) ?? 0) - now;
   const untilReading = Number(record?.extra?.downloadStartAt ?? 0) - now;
   return (
     <>
@@ -143,12 +143,7 @@ function ActivityTime({
           距{words[activity.kind]}
           {hasBegun ? '结束' : '开始'}：
         </Text>
-        {days > 0 && <Text style={styles.days}>{days}天</Text>}
-        <Text style={styles.digits}>{hours}</Text>
-        <Text>:</Text>
-        <Text style={styles.digits}>{minutes}</Text>
-        <Text>:</Text>
-        <Text style={styles.digits}>{seconds}</Text>
+        <BoxedClock msLeft={msLeft} daysStyle={styles.days} boxStyle={styles.digits} />
       </View>
     </>
   );

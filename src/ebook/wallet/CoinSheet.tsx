@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatPrice, useNavigation, virtualCurrency } from '../../app/hub';
+import { formatYuan, useNavigation, virtualCurrency } from '../../app/hub';
 import type { Parts } from '../../app/registry';
 import { Button, Modal, Text, createStyles, theme } from '../../kit';
 
@@ -23,7 +23,7 @@ export default function IOSCashier({
     <Modal popup closable visible={visible} title="确认支付" onClose={onClose} bodyStyle={styles.body}>
       <View style={styles.row}>
         <Text>应付金额</Text>
-        <Text kind="price">{`¥${formatPrice(amount)}(${coins}${virtualCurrency})`}</Text>
+        <Text kind="price">{`${formatYuan(amount)}(${coins}${virtualCurrency})`}</Text>
       </View>
       <View style={styles.row}>
         <Text>账户余额</Text>

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatDate, formatPrice, virtualCurrency, useReloadBack } from '../../app/hub';
+import { YUAN_SIGN, formatDate, formatPrice, virtualCurrency, useReloadBack } from '../../app/hub';
 import { BasePage, Pagination, Text, usePagedList } from '../../kit';
 import type { OrderRecord } from '../../orders/records';
 import { getExpenseRecordsList } from '../services';
@@ -33,7 +33,9 @@ function ExpenseRecord({ order, orderLines }: OrderRecord) {
           <Text numberOfLines={1} style={styles.wide}>
             {skuInfo?.skuName}
           </Text>
-          <Text>¥ {formatPrice(displayFee)}</Text>
+          <Text>
+            {YUAN_SIGN} {formatPrice(displayFee)}
+          </Text>
         </View>
       ))}
       {refundVirtualCoinAmount != null && <Coins label="退款" amount={`+${refundVirtualCoinAmount}`} />}

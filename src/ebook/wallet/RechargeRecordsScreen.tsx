@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatDate, formatPrice, useNavigation, virtualCurrency } from '../../app/hub';
+import { YUAN_SIGN, formatDate, formatPrice, useNavigation, virtualCurrency } from '../../app/hub';
 import { BasePage, Pagination, Text, usePagedList } from '../../kit';
 import type { RechargeEntry } from '../records';
 import { getRechargeRecordsList } from '../services';
@@ -20,7 +20,9 @@ const drawRecord = ({ transRuleDto: rule, createdAt }: RechargeEntry) => (
       <Text kind="note" style={styles.wide}>
         {formatDate(createdAt, 'Y.M.D h:m:s')}
       </Text>
-      <Text kind="note">¥ {formatPrice(rule?.rechargeMoney)}</Text>
+      <Text kind="note">
+        {YUAN_SIGN} {formatPrice(rule?.rechargeMoney)}
+      </Text>
     </View>
   </View>
 );

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatPrice, linkTo, useEffectState, useReload, useShop, virtualCurrency } from '../../app/hub';
+import { formatYuan, linkTo, useEffectState, useReload, useShop, virtualCurrency } from '../../app/hub';
 import ArticleWebviewContent from '../../app/screens/article/ArticleWebviewContent';
 import { useArticle } from '../../app/screens/article/use-article';
 import {
@@ -75,7 +75,7 @@ export default iosOnly('我的钱包', WalletScreen);
 
 function TopUpRule({ rule, onPress }: { rule: RechargeRule; onPress(): void }) {
   const gift = rule.donateAmount ? `+赠${rule.donateAmount}` : '';
-  const price = `¥${formatPrice(rule.rechargeMoney, 0)}`;
+  const price = formatYuan(rule.rechargeMoney, 0);
   return (
     <View style={styles.cell}>
       <Pressable

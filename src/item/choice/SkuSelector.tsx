@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useShop } from '../../app/hub';
+import { formatYuan, useShop } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import {
   Button,
@@ -106,7 +106,11 @@ function Sheet({
         <View style={styles.facts}>
           <View style={styles.price}>
             {priceActivity?.kind === 'presale' && <Text style={styles.label}>定金</Text>}
-            <Price amount={amount} free={priceActivity?.kind === 'presale' ? '¥0' : undefined} size={26} />
+            <Price
+              amount={amount}
+              free={priceActivity?.kind === 'presale' ? formatYuan(0) : undefined}
+              size={26}
+            />
           </View>
           <Text numberOfLines={2} style={styles.selected}>
             {missing.length ? toChoose : selectedText(item, selectedSku)}

@@ -1,24 +1,18 @@
 import { View } from 'react-native';
 import { timeLeft, twoDigits, useShop } from '../../app/hub';
-import { Text, createStyles, theme, useNow } from '../../kit';
+import { BoxedClock, Text, createStyles, theme, useNow } from '../../kit';
 
 /** A countdown to a time on the server's clock. */
 export function Countdown({ until, label }: { until: number; label: string }) {
   const clockLead = useShop(({ item }) => item.clockLead);
-  const { days, clock } = timeLeft(until - useNow() - clockLead);
+  const msLeft = until - useNow() - clockLead;
+  const { days, clock } = timeLeft(msLeft);
   const digits = clock.map(twoDigits);
   return (
     <View style={styles.countdown} role="timer" aria-label={`${label}${days}天${digits.join(':')}`}>
       <Text style={styles.label}>{label}</Text>
       <View style={styles.line}>
-        {days > 0 && <Text style={styles.days}>{days}天</Text>}
-        {digits.map((number, at) => (
-          // oxlint-disable-next-line react/no-array-index-key -- hours, minutes, seconds
-          <View key={at} style={styles.line}>
-            {at > 0 && <Text style={styles.colon}>:</Text>}
-            <Text style={styles.box}>{number}</Text>
-          </View>
-        ))}
+        <BoxedClock msLeft={msLeft} daysStyle={styles.days} boxStyle={styles.box} colonStyle={styles.colon} />
       </View>
     </View>
   );

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatPercent } from '../../app/hub';
+import { formatPercent, formatYuan } from '../../app/hub';
 import { Pressable, Price, Svg, Text, createStyles, priceText, theme } from '../../kit';
 import type { Choice } from '../cache';
 import type { FullItem } from '../records';
@@ -41,7 +41,12 @@ export function PriceLine({ item, choice, onRules }: PriceLineProps) {
         <View style={styles.prices}>
           <View style={styles.line}>
             <Text style={styles.label}>{isPresale ? '定金' : '直降价'}</Text>
-            <Price amount={shown} free={isPresale ? '¥0' : undefined} size={24} style={styles.amount} />
+            <Price
+              amount={shown}
+              free={isPresale ? formatYuan(0) : undefined}
+              size={24}
+              style={styles.amount}
+            />
 
             <Pressable
               role="button"

@@ -3,6 +3,7 @@ import { Svg } from '../icons/Svg';
 import { Image } from '../images/Image';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Badge } from '../marks/Badge';
+import { BoxedClock } from '../marks/BoxedClock';
 import { CircleProgress } from '../marks/CircleProgress';
 import { ItemTag } from '../marks/ItemTag';
 import { MarkerText } from '../marks/MarkerText';
@@ -98,6 +99,11 @@ export const Marks = () => (
       <Timer distance={93784} backText="后将自动关闭订单" />
       <Timer distance={3599} preText="距结束还剩" />
     </Exhibit>
+    <Exhibit name="BoxedClock" title="方格倒计时">
+      <Line>
+        <BoxedClock msLeft={93_784_000} boxStyle={styles.box} />
+      </Line>
+    </Exhibit>
     <Exhibit name="Steps" title="步骤">
       <Steps current={1}>
         <Steps.Step title="已下单" description="12-26 10:00" />
@@ -113,4 +119,7 @@ export const Marks = () => (
   </Chapter>
 );
 
-const styles = createStyles({ presale: { padding: theme.space_md, backgroundColor: theme.brand_primary } });
+const styles = createStyles({
+  presale: { padding: theme.space_md, backgroundColor: theme.brand_primary },
+  box: { width: 24, textAlign: 'center', color: theme.white, backgroundColor: theme.dark },
+});

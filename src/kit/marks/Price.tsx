@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { formatPrice, isNumber } from '../../base/format';
+import { YUAN_SIGN, formatPrice, formatYuan, isNumber } from '../../base/format';
 import { Text } from '../basics/Text';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
@@ -17,7 +17,7 @@ interface PriceProps {
 /** A price as text. A missing amount is shown as missing, never as free. */
 export function priceText(amount?: number | null, free = '免费') {
   if (!isNumber(amount)) return '暂无价格';
-  return Number(amount) ? `¥${formatPrice(amount)}` : free;
+  return Number(amount) ? formatYuan(amount) : free;
 }
 
 /** A price with the yuan part in a larger font. */
@@ -28,7 +28,7 @@ export function Price({ amount, size = 16, free = '免费', style }: PriceProps)
   const small = { fontSize: rem(size * 0.7) };
   return (
     <Text numberOfLines={1} style={own}>
-      <Text style={small}>¥</Text>
+      <Text style={small}>{YUAN_SIGN}</Text>
       {yuan}
       <Text style={small}>.{fen}</Text>
     </Text>

@@ -1,10 +1,9 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { Part, Pending, linkTo, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
+import { Part, Pending, formatYuan, linkTo, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, Button, NoPage, PageScroll, StepBar, Text, createStyles, theme } from '../../kit';
 import { Facts, OrderDetailSingle } from '../cards/Facts';
 import { Block } from '../cards/OrderItemMuster';
-import { yuan } from '../config/money';
 import { tidyReverseOperates } from '../config/operates';
 import { SALE_SERVICE_TYPE } from '../config/status';
 import { timeText } from '../detail/sums';
@@ -108,9 +107,13 @@ function RequestFacts(request: ReverseOrder) {
   return (
     <Block title="售后信息">
       <OrderDetailSingle label="类型：" value={row.label} />
-      {hasAmount && <OrderDetailSingle label="申请退款金额：" value={yuan(amount)} look="price" />}
+      {hasAmount && <OrderDetailSingle label="申请退款金额：" value={formatYuan(amount)} look="price" />}
       {isRefunded && request.refundCardDiscountAmount ? (
-        <OrderDetailSingle label="礼品卡退回：" value={yuan(request.refundCardDiscountAmount)} look="price" />
+        <OrderDetailSingle
+          label="礼品卡退回："
+          value={formatYuan(request.refundCardDiscountAmount)}
+          look="price"
+        />
       ) : null}
       <Facts
         facts={[

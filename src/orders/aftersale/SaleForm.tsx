@@ -1,6 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { formatPrice, useDispatch, useEffectState, useNavigation, useIsFocusedRef } from '../../app/hub';
+import {
+  YUAN_SIGN,
+  formatPrice,
+  useDispatch,
+  useEffectState,
+  useNavigation,
+  useIsFocusedRef,
+} from '../../app/hub';
 import {
   BottomButton,
   ChoiceBox,
@@ -132,7 +139,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
           <>
             <View style={styles.row}>
               <Text style={styles.label}>退款金额</Text>
-              <Text kind="price">¥</Text>
+              <Text kind="price">{YUAN_SIGN}</Text>
               <ControlledTextInput
                 name="退款金额"
                 placeholder="请输入退款金额"

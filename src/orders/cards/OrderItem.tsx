@@ -1,10 +1,9 @@
 import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { Part, getItemTagType, isEBook } from '../../app/hub';
+import { Part, formatYuan, getItemTagType, isEBook } from '../../app/hub';
 import { MarkerText, Text, createStyles, markerLabel, theme } from '../../kit';
 import type { Link } from '../../kit';
 import { skuAttributesFormat, skuAttributesMap } from '../config/attributes';
-import { yuan } from '../config/money';
 import { getOrderStatusText, type StatusText } from '../config/status';
 import type { OrderLine, OrderRecord, SkuInfo } from '../records';
 import { GoodsRow } from './OrderItemMuster';
@@ -31,7 +30,14 @@ export function OrderItem(props: OrderItemProps) {
     0,
   );
   const cancelled = props.partialOrderLineReverse ? `已被卖家取消${count}件` : '';
-  const said = [name, sku, yuan(displayFee), markerLabel(tag) || `x${quantity}`, statusText?.text, cancelled];
+  const said = [
+    name,
+    sku,
+    formatYuan(displayFee),
+    markerLabel(tag) || `x${quantity}`,
+    statusText?.text,
+    cancelled,
+  ];
   return (
     <GoodsRow
       image={skuInfo?.skuImage}
@@ -46,7 +52,7 @@ export function OrderItem(props: OrderItemProps) {
       </View>
       <View>
         <View style={styles.price}>
-          <Text style={styles.amount}>{yuan(displayFee)}</Text>
+          <Text style={styles.amount}>{formatYuan(displayFee)}</Text>
           {tag ? <MarkerText type={tag} /> : <Text kind="note">x{quantity}</Text>}
         </View>
         {statusText?.text ? <Text style={[styles.remark, statusText.style]}>{statusText.text}</Text> : null}

@@ -1,8 +1,7 @@
-import { Pending, useReload, useRoute, useShop } from '../../app/hub';
+import { Pending, formatYuan, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, NoPage, PageScroll, Text, createStyles, theme } from '../../kit';
 import { AntiFraudNotice } from '../cards/AntiFraudNotice';
 import { Recommended } from '../cards/Recommended';
-import { yuan } from '../config/money';
 import { plainFirst, tidyOrderOperates } from '../config/operates';
 import { isPresell, STATUS } from '../config/status';
 import { OperateBar } from '../operations/OperateButtons';
@@ -70,7 +69,7 @@ function due(order: Order) {
       <>
         <Text>
           {owed.label}
-          <Text kind="price">{yuan(owed.amount)}</Text>
+          <Text kind="price">{formatYuan(owed.amount)}</Text>
         </Text>
         {owed.deadline ? <Text style={styles.deadline}>{owed.deadline}</Text> : null}
       </>

@@ -1,8 +1,7 @@
-import { formatPrice } from '../../app/hub';
+import { formatPrice, formatYuan } from '../../app/hub';
 import { StepBar, Text, createStyles, theme } from '../../kit';
 import { Facts, OrderDetailSingle } from '../cards/Facts';
 import { Block } from '../cards/OrderItemMuster';
-import { yuan } from '../config/money';
 import { STATUS } from '../config/status';
 import { BuyerNote, OrderDetailAddress, ShopNoteRow, type DetailBlocksProps } from './blocks';
 import { OrderDetailInvoice } from './OrderDetailInvoice';
@@ -73,13 +72,13 @@ export function OrderPresell({ order, notice, children }: DetailBlocksProps) {
             <Facts facts={payFacts(balance)} />
           </Block>
           <Block>
-            <OrderDetailSingle label="商品定金" value={yuan(deposit.originAmount)} />
-            <OrderDetailSingle label="实付定金" value={yuan(deposit.paymentAmount)} look="price" />
+            <OrderDetailSingle label="商品定金" value={formatYuan(deposit.originAmount)} />
+            <OrderDetailSingle label="实付定金" value={formatYuan(deposit.paymentAmount)} look="price" />
           </Block>
           <Block>
             <Facts facts={balanceSums(order)} />
-            <OrderDetailSingle label="实付尾款" value={yuan(balance.paymentAmount)} look="price" />
-            <OrderDetailSingle label="合计实付" value={yuan(order.paidFee)} look="total" />
+            <OrderDetailSingle label="实付尾款" value={formatYuan(balance.paymentAmount)} look="price" />
+            <OrderDetailSingle label="合计实付" value={formatYuan(order.paidFee)} look="total" />
           </Block>
         </>
       )}

@@ -1,5 +1,5 @@
-import { formatDate } from '../../app/hub';
-import { amountText, yuan } from '../config/money';
+import { formatDate, formatYuan } from '../../app/hub';
+import { amountText } from '../config/money';
 import { filled, type Fact } from '../config/rows';
 import { PAY_CHANNEL, STATUS } from '../config/status';
 import type { Order, PaymentInfo } from '../records';
@@ -9,8 +9,8 @@ export const paymentOf = ({ paymentInfos }: Order, stage: 1 | 2): PaymentInfo =>
 
 export const timeText = (time?: number | string | null) => (time ? formatDate(time) : '');
 
-const plus = (fen?: number) => (fen ? yuan(fen) : '');
-const minus = (fen?: number) => (fen ? `-${yuan(fen)}` : '');
+const plus = (fen?: number) => (fen ? formatYuan(fen) : '');
+const minus = (fen?: number) => (fen ? `-${formatYuan(fen)}` : '');
 
 export const payFacts = ({ paymentChannel, payAt }: PaymentInfo) =>
   filled([
@@ -36,9 +36,9 @@ export const regularSums = (order: Order): Fact[] =>
 
 export const balanceSums = (order: Order): Fact[] =>
   filled([
-    ['商品总价', yuan(order.totalFee)],
-    ['定金', yuan(paymentOf(order, 1).originAmount)],
-    ['商品尾款', yuan(paymentOf(order, 2).originAmount)],
+    ['商品总价', formatYuan(order.totalFee)],
+    ['定金', formatYuan(paymentOf(order, 1).originAmount)],
+    ['商品尾款', formatYuan(paymentOf(order, 2).originAmount)],
     ['平台优惠', minus(order.platformDiscount)],
     ['店铺优惠', minus(order.shopDiscount)],
     ['运费', plus(order.originalShippingFee)],

@@ -2,7 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
 import {
   defaultCartType,
-  formatPrice,
+  formatYuan,
   linkTo,
   useDispatch,
   useEffectState,
@@ -33,7 +33,7 @@ export function ActivityBar({ activityId }: { activityId: string | number }) {
     <FootBar>
       <View role="status" style={styles.texts}>
         <Text style={styles.total}>
-          总价：<Text style={styles.amount}>¥{formatPrice(own?.summaryRealPrice)}</Text>
+          总价：<Text style={styles.amount}>{formatYuan(own?.summaryRealPrice)}</Text>
         </Text>
         {failure ? (
           <Pressable role="button" name="加载失败，点击重试" onPress={cartQuery}>

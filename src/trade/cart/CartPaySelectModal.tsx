@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { formatPrice } from '../../base/format';
+import { formatYuan } from '../../base/format';
 import { Button, Image, Modal, Text, createStyles, theme } from '../../kit';
 import type { Cart, CheckoutHint } from '../records';
 import { orderedLines } from './orders';
@@ -66,7 +66,7 @@ function Group({ group, pictures, onChoose }: GroupProps) {
       <View style={styles.foot}>
         <Text style={styles.count}>共{effectCheckedItems}件</Text>
         <Text style={styles.sum}>
-          合计：<Text style={styles.amount}>¥{formatPrice(summaryRealPrice)}</Text>
+          合计：<Text style={styles.amount}>{formatYuan(summaryRealPrice)}</Text>
         </Text>
         <Button type="primary" size="small" name={`${action}，${title}`} onClick={onChoose} style={styles.go}>
           {action}

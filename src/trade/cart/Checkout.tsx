@@ -8,7 +8,7 @@ import {
   useNavigation,
   useShop,
 } from '../../app/hub';
-import { formatPrice } from '../../base/format';
+import { formatYuan } from '../../base/format';
 import { Button, Modal, Price, Text, createStyles, theme, useDelayedFlag } from '../../kit';
 import type { Cart } from '../records';
 import { CartPaySelectModal } from './CartPaySelectModal';
@@ -94,12 +94,12 @@ function Sums({ cart }: { cart: Cart }) {
     <View style={[styles.sums, isFaded && styles.faded]}>
       <View style={styles.sum}>
         <Text style={styles.caption}>合计: </Text>
-        <Price amount={summaryRealPrice} free="¥0" size={20} />
+        <Price amount={summaryRealPrice} free={formatYuan(0)} size={20} />
       </View>
       {!!summaryShopDiscountPrice && (
         <View style={styles.savings}>
-          <Text style={styles.saving}>总额: ¥{formatPrice(summaryOriginalPrice)}</Text>
-          <Text style={styles.saving}>立减: ¥{formatPrice(summaryShopDiscountPrice)}</Text>
+          <Text style={styles.saving}>总额: {formatYuan(summaryOriginalPrice)}</Text>
+          <Text style={styles.saving}>立减: {formatYuan(summaryShopDiscountPrice)}</Text>
         </View>
       )}
     </View>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import {
   defaultCartType,
-  formatPrice,
+  formatYuan,
   getItemTagType,
   useDispatch,
   useNavigation,
@@ -114,7 +114,7 @@ interface GiftProps {
 
 function Gift({ gift, checked, square, onCheck }: GiftProps) {
   const { checkBoxLocked: isShort = false, title, quantity } = gift;
-  const price = `¥${formatPrice(gift.price?.unitOriginalPrice)}`;
+  const price = formatYuan(gift.price?.unitOriginalPrice);
   const marker = getItemTagType(gift.itemAttributes);
   const state = isShort ? '赠品缺货' : quantityText(quantity);
   return (

@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { isEBook as isEbookLine, linkTo } from '../../app/hub';
 import { Image, MarkerText, Pressable, Text, createStyles, theme } from '../../kit';
-import { formatPrice } from '../../base/format';
+import { formatYuan } from '../../base/format';
 import type { CartLine } from '../records';
 import { choiceOf, quantityText } from './lines';
 
@@ -38,7 +38,7 @@ export default function PresentCard({
   const state = checkBoxLocked ? '赠品缺货' : isEBook ? '电子书' : quantityText(quantity);
   return (
     <Pressable
-      name={['赠品', title, state, choiceOf({ skuAttributes }), cost && `¥${formatPrice(cost)}`]
+      name={['赠品', title, state, choiceOf({ skuAttributes }), cost && formatYuan(cost)]
         .filter(Boolean)
         .join('，')}
       link={!onPress && itemId ? linkTo('Item', { itemId, reloadBack: true }) : undefined}
@@ -65,7 +65,7 @@ export default function PresentCard({
           <Text numberOfLines={1} style={[styles.note, styles.fill]}>
             {choiceOf({ skuAttributes })}
           </Text>
-          {!!cost && <Text style={styles.price}>¥{formatPrice(cost)}</Text>}
+          {!!cost && <Text style={styles.price}>{formatYuan(cost)}</Text>}
         </View>
       </View>
     </Pressable>

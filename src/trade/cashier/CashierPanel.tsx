@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { useBackKey } from '../../app/hub';
+import { formatYuan, useBackKey } from '../../app/hub';
 import {
   ActivityIndicator,
   Modal,
@@ -69,7 +69,7 @@ export function CashierPanel({
         <Card>
           <View style={styles.due}>
             <Text style={styles.quiet}>应付金额</Text>
-            <Price amount={amount} free="¥0" size={34} />
+            <Price amount={amount} free={formatYuan(0)} size={34} />
           </View>
           <NavLine
             {...shortLabel}

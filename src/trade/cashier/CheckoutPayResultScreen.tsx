@@ -1,5 +1,6 @@
 import {
   Pending,
+  YUAN_SIGN,
   formatPrice,
   getJumpToGoldCardParams,
   ignoreFailure,
@@ -51,7 +52,7 @@ export default function CheckoutPayResultScreen() {
               isPaid={record.paymentStatus === 'PAY_SUCCESS'}
               orderIds={partnerOrderIds(record.subOrderIds, record.paymentOrderId)}
               orderTime={record.orderTime}
-              amount={`¥ ${formatPrice(record.payAmount)}`}
+              amount={`${YUAN_SIGN} ${formatPrice(record.payAmount)}`}
               toOrderDetail={() => void toOrderDetail()}
               // Replaces this page, so that Back can't show "支付失败" once the order is paid.
               toCashier={() =>

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import {
   Part,
   Pending,
+  YUAN_SIGN,
   formatPrice,
   resetTo,
   trackAnalyticsEvent,
@@ -83,7 +84,7 @@ function PayResult({ result }: { result: PayResultRecord }) {
         amount={
           result.payChannel === 'VIRTUALPAY'
             ? `${result.extra?.virtualCoinAmount ?? ''}${virtualCoinUnit}`
-            : `¥ ${formatPrice(result.paidFee)}`
+            : `${YUAN_SIGN} ${formatPrice(result.paidFee)}`
         }
         toOrderDetail={toOrderDetail}
         toCashier={() => navigate('Cashier', { purchaseOrderId: result.purchaseOrderId })}

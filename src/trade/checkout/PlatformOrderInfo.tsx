@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { Part, formatDate, formatPrice, linkTo, useDispatch, useShop } from '../../app/hub';
+import { Part, formatDate, formatPrice, formatYuan, linkTo, useDispatch, useShop } from '../../app/hub';
 import { Checkbox, NavLine, Price, Text, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import { shortLabel } from '../row-looks';
@@ -135,15 +135,11 @@ function PreSaleStages({
       <NavLine
         {...shortLabel}
         arrow={false}
-        extra={amount(1, `商品定金¥${formatPrice(deposit * pieces)}`, '(定金不退)')}
+        extra={amount(1, `商品定金${formatYuan(deposit * pieces)}`, '(定金不退)')}
       >
         阶段一
       </NavLine>
-      <NavLine
-        {...shortLabel}
-        arrow={false}
-        extra={amount(2, `商品尾款¥${formatPrice(balanceDue * pieces)}`)}
-      >
+      <NavLine {...shortLabel} arrow={false} extra={amount(2, `商品尾款${formatYuan(balanceDue * pieces)}`)}>
         阶段二
       </NavLine>
     </Card>
@@ -174,7 +170,7 @@ const SumInfo = ({ preOrder }: OfOrder) => (
     ))}
     <View style={[styles.sum, styles.total]}>
       <Text style={styles.label}>订单总额</Text>
-      <Price amount={preOrder.preOrderFee ?? preOrder.priceInfo.totalFee} free="¥0" size={18} />
+      <Price amount={preOrder.preOrderFee ?? preOrder.priceInfo.totalFee} free={formatYuan(0)} size={18} />
     </View>
   </Card>
 );

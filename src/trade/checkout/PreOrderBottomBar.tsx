@@ -3,6 +3,7 @@ import { Keyboard, View } from 'react-native';
 import {
   alreadyReported,
   Part,
+  formatYuan,
   showWallet,
   trackAnalyticsEvent,
   trackEvent,
@@ -96,7 +97,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
     <FootBar>
       <View style={styles.sum}>
         <Text style={styles.label}>{payLabel(preOrder)}</Text>
-        <Price amount={preOrder.preOrderFee ?? preOrder.priceInfo.totalFee} free="¥0" size={20} />
+        <Price amount={preOrder.preOrderFee ?? preOrder.priceInfo.totalFee} free={formatYuan(0)} size={20} />
       </View>
       <Button
         type="primary"

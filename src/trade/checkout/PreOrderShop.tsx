@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { getItemTagType, isEBook, isKnowledgePayment } from '../../app/hub';
+import { formatYuan, getItemTagType, isEBook, isKnowledgePayment } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import { ControlledTextInput, Image, MarkerText, Price, Svg, Text, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
@@ -120,7 +120,7 @@ function PreOrderItem({ line }: { line: PreOrderLine }) {
           </Text>
         )}
         <View style={styles.foot}>
-          <Price amount={line.preferSalePrice} free="¥0" />
+          <Price amount={line.preferSalePrice} free={formatYuan(0)} />
           {isEBook(line.extra) || isKnowledgePayment(line.extra) ? (
             marker && <MarkerText type={marker} />
           ) : (

@@ -1,18 +1,18 @@
 import type { InvoiceTitle } from '../../accounts/user-data/records';
-import { formatPrice } from '../../base/format';
+import { formatYuan } from '../../base/format';
 import { couponInUse, invoiceFor } from './order';
 import type { PreOrderAnswer } from './records';
 
 export function shipFeeText({ shipFee: { shipFeeTotal } }: PreOrderAnswer) {
   if (shipFeeTotal === null || shipFeeTotal === undefined) return '计算中';
-  return shipFeeTotal > 0 ? `快递 ¥${formatPrice(shipFeeTotal)}` : '快递 免邮';
+  return shipFeeTotal > 0 ? `快递 ${formatYuan(shipFeeTotal)}` : '快递 免邮';
 }
 
 export function couponText(preOrder: PreOrderAnswer) {
   const { couponTotal, couponEffectQuantity } = preOrder.priceInfo;
   if (!couponTotal && !preOrder.couponInfo?.availableList?.length) return '无';
   if (!couponInUse(preOrder)) return '不使用优惠券';
-  return `-¥${formatPrice(couponTotal)}${couponEffectQuantity ? `（优惠${couponEffectQuantity}件商品）` : ''}`;
+  return `-${formatYuan(couponTotal)}${couponEffectQuantity ? `（优惠${couponEffectQuantity}件商品）` : ''}`;
 }
 
 export function invoiceText(preOrder: PreOrderAnswer, title: Partial<InvoiceTitle>) {
@@ -35,7 +35,7 @@ export function sumLines({
     ['礼品卡', visibleInfo?.shoppingCardInfoVisible && priceInfo.benefitDiscountFee, '-'],
   ];
   return lines.flatMap(([label, amount, sign = '']) =>
-    amount ? [[label, `${sign}¥${formatPrice(amount)}`]] : [],
+    amount ? [[label, `${sign}${formatYuan(amount)}`]] : [],
   );
 }
 

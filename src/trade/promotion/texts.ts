@@ -1,4 +1,4 @@
-import { formatPercent, formatPrice } from '../../base/format';
+import { formatPercent, formatPrice, formatYuan } from '../../base/format';
 import type { CartPromotion } from '../records';
 
 type PromotionStatus = Pick<CartPromotion, 'display' | 'satisfied'>;
@@ -8,22 +8,26 @@ export function headText({ display, satisfied }: PromotionStatus): string {
   const { fee, discount, quantity, percent } = display?.details ?? {};
   if (!display?.details) return '';
   const amount = formatPrice(fee);
-  const saved = `（已减¥${formatPrice(discount)}）`;
+  const saved = `（已减${formatYuan(discount)}）`;
   const pieces = quantity ? `${quantity}件` : undefined;
   switch (display.key) {
     case 'deduction':
       if (satisfied) return `活动商品已购满${pieces ?? amount}${saved}`;
-      return `活动商品购满${pieces ?? `¥${amount}`}，即可享受满减优惠`;
+      return `活动商品购满${pieces ?? formatYuan(fee)}，即可享受满减优惠`;
     case 'percent.discount':
       if (satisfied) return `活动商品已购满${pieces ?? amount}${saved}`;
       return `活动商品购满${pieces ?? amount}，即可享受${formatPercent(Number(percent))}折优惠`;
     case 'per.deduction':
-      if (satisfied) return `活动商品已购满¥${amount}${saved}`;
-      return `活动商品每满¥${amount} 减¥${formatPrice(discount)}`;
+      if (satisfied) return `活动商品已购满${formatYuan(fee)}${saved}`;
+      return `活动商品每满${formatYuan(fee)} 减${formatYuan(discount)}`;
     case 'step.deduction':
-      return satisfied ? `活动商品已购满¥${amount}${saved}` : `活动商品购满¥${amount}，即可享受满减优惠`;
+      return satisfied
+        ? `活动商品已购满${formatYuan(fee)}${saved}`
+        : `活动商品购满${formatYuan(fee)}，即可享受满减优惠`;
     case 'emit.coupon':
-      return satisfied ? `活动商品已购满¥${amount}，订单完成后赠送优惠券` : `活动商品购满¥${amount}返优惠券`;
+      return satisfied
+        ? `活动商品已购满${formatYuan(fee)}，订单完成后赠送优惠券`
+        : `活动商品购满${formatYuan(fee)}返优惠券`;
     default:
       return '';
   }
@@ -40,7 +44,7 @@ export interface PromotionProgress extends PromotionStatus {
 
 function giftText({ display, satisfied, validGiftNum, quickBuy, routeName }: PromotionProgress): string {
   const { fee, quantity, limitedQuantity } = display?.details ?? {};
-  const threshold = quantity ? `${quantity}件` : fee ? `¥${formatPrice(fee)}元` : '';
+  const threshold = quantity ? `${quantity}件` : fee ? `${formatYuan(fee)}元` : '';
   if (!threshold) return '';
   const isConfirming = routeName === 'PreOrder';
   const note = isConfirming ? '，满足活动条件可在购物车更换赠品' : '';
@@ -60,8 +64,8 @@ export function lineText(promotion: PromotionProgress): string {
   const { display, satisfied } = promotion;
   const { fee, discount, quantity, percent } = display?.details ?? {};
   if (!display?.details) return '';
-  const amount = `¥${formatPrice(fee)}`;
-  const less = `¥${formatPrice(discount)}`;
+  const amount = formatYuan(fee);
+  const less = formatYuan(discount);
   const threshold = quantity ? `${quantity}件` : amount;
   const reached = `活动商品已购满${threshold}（已减${less}）`;
   switch (display.key) {

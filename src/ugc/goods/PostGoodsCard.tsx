@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { formatPrice } from '../../app/hub';
+import { formatYuan } from '../../app/hub';
 import { Image, Pressable, Price, Text, createStyles, priceText, rem, theme, type Link } from '../../kit';
 import type { Goods } from '../records';
 import { businessTypes } from '../tables';
@@ -20,7 +20,7 @@ interface PostGoodsCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const FREE = '¥0';
+const FREE = formatYuan(0);
 
 export function PostGoodsCard({ item, size = 96, from, link, onPress, children, style }: PostGoodsCardProps) {
   const { name, price, businessType = 0 } = item;
@@ -47,7 +47,7 @@ export function PostGoodsCard({ item, size = 96, from, link, onPress, children, 
               <Price amount={toPay} free={FREE} />
               {Number(toPay) < Number(price) && (
                 <Text kind="tiny" style={styles.struck}>
-                  ¥{formatPrice(price)}
+                  {formatYuan(price)}
                 </Text>
               )}
             </View>
