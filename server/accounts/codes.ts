@@ -1,18 +1,11 @@
 import { randomInt } from 'node:crypto';
+import type { SmsScenario } from '../../src/accounts/endpoints';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { owned } from '../core/state';
 
 /** The purposes for which an SMS code is sent. */
-export type Purpose =
-  | 'login'
-  | 'registration'
-  | 'forget-password'
-  | 'reset-password'
-  | 'bind-third-part'
-  | 'update-phone'
-  | 'update-phone-send-new_phone'
-  | 'destroy'
+export type Purpose = SmsScenario | 'destroy'
   | 'coupon'
   | 'gift-card';
 
