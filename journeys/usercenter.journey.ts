@@ -109,6 +109,8 @@ journey('What is changed in the profile shows on Me and in the export', async (s
   await pickFile('头像');
   await see('更新成功');
   await tap(/^昵称/);
+  // Until its page is there, the row has the field's name.
+  await see('保存');
   await type('昵称', '12345');
   await tap('保存');
   await see('1-25字符, 勿填写邮箱、纯数字');

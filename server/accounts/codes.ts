@@ -5,9 +5,7 @@ import type { Call } from '../core/call';
 import { owned } from '../core/state';
 
 /** The purposes for which an SMS code is sent. */
-export type Purpose = SmsScenario | 'destroy'
-  | 'coupon'
-  | 'gift-card';
+export type Purpose = SmsScenario | 'destroy' | 'coupon' | 'gift-card';
 
 interface SentCode {
   mobile: string;
