@@ -1,5 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState, type Ref } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore, type Ref } from 'react';
 import type { RoomNews } from '../../server/live/service';
 import type {
   LiveNotification,
@@ -11,6 +10,13 @@ import type { NativeViewHandle } from '../../src/platform/native-view-type';
 import type { Device } from '../device';
 import { joinRoom } from './live-session';
 import { IconButton, Timeline, useCommands } from './parts';
+
+// Not React Native's hook: the native test bench loads this file in Node.
+function watchWindow(onChange: () => void) {
+  window.addEventListener('resize', onChange);
+  return () => window.removeEventListener('resize', onChange);
+}
+const isWindowWide = () => window.innerWidth > window.innerHeight;
 
 type Post = (notification: LiveNotification) => void;
 
@@ -78,8 +84,7 @@ function Room({ config: { item, vid, type }, news, post, like }: RoomProps) {
     post({ action: 'exitFullScreen', isFull: !isFull });
   };
   // A room of type 1 fills the page as it is, and has no full screen.
-  const { width, height } = useWindowDimensions();
-  const isTurned = type === 0 && width > height;
+  const isTurned = useSyncExternalStore(watchWindow, isWindowWide) && type === 0;
   const followTurn = useEffectEvent(() => void (isTurned === isFull || toggleFull()));
   // oxlint-disable-next-line react/set-state-in-effect -- a turn acts like the button, and is reported to the page too
   useLayoutEffect(() => followTurn(), [isTurned]);
