@@ -53,8 +53,9 @@ const siteGroups = [
   },
   {
     name: 'kit',
+    // Without `Pending`, which none of the pages that visits begin on draws.
     minShareCount: 4,
-    test: /src\/(app\/(?!screens)|platform\/browser\/Keyboard|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
+    test: /src\/(app\/(?!screens|loading\/Pending)|platform\/browser\/Keyboard|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
   },
   { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
   // Popover is named, or it lands in the item page's file, which a shop's page would then load too.
