@@ -14,11 +14,11 @@ const outside =
 const reports = async ({ device }: Shopper) =>
   (await device.log()).map(({ name }) => name).filter((name) => outside.test(name));
 
-/** Swipes to the next picture with the mouse, and waits for it to settle. */
-async function swipe({ page }: Shopper) {
+/** Turns the guide with the mouse, and waits until it rests on another picture. */
+async function turnGuide({ page }: Shopper, turn: () => Promise<void>) {
   const shown = () => page.getByRole('group', { name: '轮播' }).locator('> * > :not([inert])').innerHTML();
   const before = await shown();
-  await drag(page, [300, 400], [-60, 0]);
+  await turn();
   await expect.poll(async () => (await shown()) !== before).toBe(true);
 }
 
@@ -58,9 +58,11 @@ journey(
     await open('/articlewebview?article=pointRule');
     await tap('同意');
     await see(/^一本打开的书/);
-    await swipe(shopper);
+    await turnGuide(shopper, () => drag(page, [300, 400], [-60, 0]));
     await back();
-    await swipe(shopper);
+    await turnGuide(shopper, () => page.mouse.wheel(0, -100));
+    await turnGuide(shopper, () => page.mouse.click(200, 400));
+    await turnGuide(shopper, () => page.mouse.wheel(0, 100));
     await tap('进入商城');
     // The link that started the app opens after the consent.
     await see('积分规则');

@@ -3,6 +3,7 @@ import { NativeModules } from '../../src/platform/browser/modules';
 import { standInViews } from '../../src/platform/browser/views';
 import { Device, type Controls, type LogEntry } from '../device';
 import { simulations } from '../simulations';
+import { turnGuideWithMouse } from './guide-by-mouse';
 import { createHost } from './host';
 import { swipeWithMouse } from './mouse-swipes';
 import { SystemLayer } from './SystemLayer';
@@ -38,6 +39,7 @@ export async function startPhone() {
   window.parent.dispatchEvent(new CustomEvent('phone', { detail: device }));
 
   swipeWithMouse();
+  turnGuideWithMouse();
   const layer = document.createElement('div');
   document.body.append(layer);
   createRoot(layer).render(<SystemLayer device={device} />);
