@@ -40,8 +40,8 @@ const clear = (rows: unknown[]) => {
   return true;
 };
 
-const dayOf = (time: number) =>
-  new Date(time).toLocaleDateString('zh-CN', { timeZone: 'Asia/Shanghai', month: 'long', day: 'numeric' });
+// In local time, like the app's "今天": in another zone one day would get two headings.
+const dayOf = (time: number) => new Date(time).toLocaleDateString('zh-CN', { month: 'long', day: 'numeric' });
 
 export const routes = defineRoutes({
   'GET /api/misc/item/favorite/paging': (call) => itemsPage(collectedItems(call.needOwner()), call, itemRow),
