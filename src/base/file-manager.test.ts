@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../test/eventually';
 import { sendNativeEvent } from '../platform/browser/modules';
 import type { FileSystemModule, TransferOptions } from '../platform/contracts';
 import { md5 } from '../platform/digests';
@@ -102,7 +103,7 @@ test('one transfer an address; a stopped one makes room at once, whenever it end
 
   await fileManager.stopDownload({ jobId: 1, fromUrl });
   const second = fileManager.downLoadFile(request);
-  await vi.waitFor(() => expect(ends).toHaveLength(2));
+  await eventually(() => expect(ends).toHaveLength(2));
   ends[0]!({ statusCode: 500, size: 0 });
   await first;
   expect(await fileManager.downLoadFile(request)).toEqual(refused);

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { itemNamed } from '../../server/catalogue';
 import { startBackEnd } from '../../test/back-end';
+import { eventually } from '../../test/eventually';
 import { userModel } from '../accounts/model';
 import { commonModel } from '../app/common/model';
 import { DynamicModules } from '../app/registry';
@@ -106,7 +107,7 @@ test('a mark set while the page still loads stays set', async () => {
   const held = new Promise<void>((done) => (letGo = done));
   backEnd.beforeResponse = (path) => (path.includes('otherData') ? held : undefined);
   const opening = open(book);
-  await vi.waitFor(() => expect(item(book)).toBeDefined());
+  await eventually(() => expect(item(book)).toBeDefined());
   const favoriteItemDTO = { itemId: book.id, itemName: book.name };
   await dispatch({ type: 'item/addCollect', payload: { favoriteItemDTO } });
   letGo();
@@ -119,7 +120,7 @@ test('a free course is joined and then counts as paid, lessons and all, until th
   const itemId = freeCourse.id;
   await open(freeCourse);
   expect(await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } })).toBe(true);
-  await vi.waitFor(() => expect(item(freeCourse).isPaid).toBe(true));
+  await eventually(() => expect(item(freeCourse).isPaid).toBe(true));
   const request = { isPaid: true, itemId };
   await dispatch({ type: 'item/getAllLessons', payload: request });
   const { lessonList } = getState().item.courses[itemId]!;
@@ -178,7 +179,7 @@ test.each([
   const asked: string[] = [];
   backEnd.beforeResponse = (path) => void asked.push(path);
   await open(goods);
-  await vi.waitFor(() => expect(asked.join()).toContain(`itemId=${goods.id}&itemSize=${count}`));
+  await eventually(() => expect(asked.join()).toContain(`itemId=${goods.id}&itemSize=${count}`));
 });
 
 test('side answers without data leave the item standing', async () => {

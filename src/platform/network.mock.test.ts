@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native';
 import { expect, test, vi } from 'vitest';
+import { eventually } from '../../test/eventually';
 import { sendNativeEvent } from './browser/modules';
 import type { NetworkState } from './contracts';
 
@@ -16,7 +17,7 @@ test('a device counts as connected until it answers, then follows its events', a
   expect([isNetworkConnected(), isWifi()]).toEqual([true, false]);
 
   answer({ isConnected: false, type: 'none' });
-  await vi.waitFor(() => expect(isNetworkConnected()).toBe(false));
+  await eventually(() => expect(isNetworkConnected()).toBe(false));
 
   const seen: string[] = [];
   const leave = watchNetwork(({ type }) => seen.push(type));

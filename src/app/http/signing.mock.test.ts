@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../../test/eventually';
 import { sha256 } from '../../platform/digests';
 import { storage } from '../../platform/storage';
 import { agent } from './agent';
@@ -55,13 +56,13 @@ test('an expired token is renewed once, and after a failure only by the next sta
   tokenAnswer = () => Response.json({ error: 'invalid_client' }, { status: 401 });
   await storage.setItem(EXPIRY, String(Date.now()));
   await Promise.all([agent.get('/api/a'), agent.get('/api/b')]);
-  await vi.waitFor(() => expect(log).toHaveBeenCalledWith('error: can not get Token'));
+  await eventually(() => expect(log).toHaveBeenCalledWith('error: can not get Token'));
   await agent.get('/api/c');
   expect(tokenRequests).toEqual(['client_id=i&client_secret=s&grant_type=client_credentials']);
 
   tokenAnswer = granted;
   agent.init(config);
-  await vi.waitFor(async () =>
+  await eventually(async () =>
     expect(Number(await storage.getItem(EXPIRY))).toBeGreaterThan(Date.now() + 30_000),
   );
   await agent.get('/api/d');

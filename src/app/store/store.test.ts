@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
+import { eventually } from '../../../test/eventually';
 import { effectStateOf } from './loading';
 import type { AnyModel, Dispatch, RunRule } from './model';
 import { alreadyReported, createShopStore } from './store';
@@ -158,7 +159,7 @@ describe('late answers', () => {
     const run = load('a');
     void dispatch({ type });
     answers[0]!.resolve('before');
-    await vi.waitFor(() => expect(answers).toHaveLength(repeatAfterLogin ? 2 : 1));
+    await eventually(() => expect(answers).toHaveLength(repeatAfterLogin ? 2 : 1));
     answers[1]?.resolve('after');
     await run;
     expect(state()).toEqual(kept);
@@ -169,7 +170,7 @@ test('a model arrives with its first action, and hears of the logout and login t
   const { load, answers, state, dispatch, heard } = racing({}, { isLate: true });
   for (const type of [LOGIN, LOGOUT, LOGIN]) void dispatch({ type });
   const run = load('a');
-  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  await eventually(() => expect(answers).toHaveLength(1));
   answers[0]!.resolve('here');
   await run;
   expect([heard, state()]).toEqual([['logout', 'login'], { a: 'here' }]);
@@ -186,7 +187,7 @@ test("a reducer's action that waits for its model is dropped by a logout", async
 test('of two writes that wait for their model, the first is sent', async () => {
   const { load, answers, state } = racing({ only: 'first' }, { isLate: true });
   const runs = Promise.allSettled([load('first'), load('second')]);
-  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  await eventually(() => expect(answers).toHaveLength(1));
   answers[0]!.resolve('sent');
   await runs;
   expect(state()).toEqual({ first: 'sent' });

@@ -1,5 +1,6 @@
 import { Linking, NativeModules } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../../test/eventually';
 import { isAndroid } from '../../platform/flags';
 import { getVersionCode, getVersionName, gotAppUpdatePagerDefault, install } from './install';
 
@@ -30,7 +31,7 @@ test.each([
   [{ pkgUrl: 'https://', storeUrl: '' }, undefined],
 ])('an offer of %o', async (offer, address) => {
   expect(install(offer)).toBe(!!address);
-  await vi.waitFor(() => expect(opened).toEqual(address ? [address] : []));
+  await eventually(() => expect(opened).toEqual(address ? [address] : []));
 });
 
 test.each([
@@ -42,6 +43,6 @@ test.each([
   gotAppUpdatePagerDefault(isUpdateInNotify, pkgUrl, '新版本');
   if (isAndroid)
     expect(gotAppUpdatePager).toHaveBeenCalledWith(expect.objectContaining(shown), pkgUrl, notification);
-  else await vi.waitFor(() => expect(opened).toEqual([pkgUrl]));
+  else await eventually(() => expect(opened).toEqual([pkgUrl]));
   expect([getVersionCode(), getVersionName()]).toEqual([7, 0]);
 });

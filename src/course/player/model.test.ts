@@ -1,8 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { itemNamed } from '../../../server/catalogue';
 import { progressOf } from '../../../server/courses/lessons';
 import { seededCourses } from '../../../server/courses/seeds';
 import { startBackEnd } from '../../../test/back-end';
+import { eventually } from '../../../test/eventually';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
@@ -75,7 +76,7 @@ test('progress is posted for its own lesson, also after a seek back', async () =
   const { open, tick, state, dispatch, player } = await learner();
   await open(seededCourses.audio);
   const posted = (viewAt: number) =>
-    vi.waitFor(() =>
+    eventually(() =>
       expect(progressOf('user:1001')[0]).toEqual({ lessonId: lesson(seededCourses.audio, 3), viewAt }),
     );
   for (const seconds of [100, 103]) tick(seconds);

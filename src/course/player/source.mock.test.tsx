@@ -97,6 +97,7 @@ test.each([
         wrapper,
       },
     );
+    vi.setSystemTime(Date.now());
     await act(async () => result.current.events.onProgress(30_000));
     vi.setSystemTime(Date.now() + idleMs);
     await download();

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { eventually } from '../../../test/eventually';
 import { createShopStore } from '../../app/store/store';
 import type { PageRequest } from '../../kit';
 import * as services from '../services';
@@ -28,18 +29,18 @@ it('adds pages to the rows shown, and drops the answer of an older search', asyn
       .join();
 
   const first = search({ content: '放假' });
-  await vi.waitFor(() => expect(asked).toHaveBeenCalledWith({ pageNo: 1, pageSize: 10, content: '放假' }));
+  await eventually(() => expect(asked).toHaveBeenCalledWith({ pageNo: 1, pageSize: 10, content: '放假' }));
   answers['放假']!(['1']);
   await first;
   const more = search({ content: '放假', page: 'next' });
-  await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
+  await eventually(() => expect(asked).toHaveBeenCalledTimes(2));
   answers['放假']!(['2']);
   await more;
   expect(ids()).toBe('1,2');
 
   const slow = search({ content: '书展' });
   const quick = search({ content: '招聘' });
-  await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(4));
+  await eventually(() => expect(asked).toHaveBeenCalledTimes(4));
   answers['招聘']!(['3']);
   answers['书展']!(['4']);
   await Promise.all([slow, quick]);

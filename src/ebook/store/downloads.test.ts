@@ -6,6 +6,7 @@ import { itemNamed } from '../../../server/catalogue';
 import { epubOf } from '../../../server/ebooks/epub';
 import { ownedItems } from '../../../server/items/owned';
 import { startBackEnd } from '../../../test/back-end';
+import { eventually } from '../../../test/eventually';
 import { api } from '../../app/hub';
 import { sendNativeEvent } from '../../platform/browser/modules';
 import { bookTable, userTable } from '../../platform/database';
@@ -50,7 +51,7 @@ async function download(isWhole: boolean, change = {}) {
 async function stallHalfway(isWhole: boolean, change = {}) {
   device.controls.stallDownloadsAt.run(0.5);
   const running = download(isWhole, change);
-  await vi.waitFor(() => expect(record().downloadProgress).toBeGreaterThan(0), 10_000);
+  await eventually(() => expect(record().downloadProgress).toBeGreaterThan(0));
   return { running };
 }
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { eventually } from '../../../test/eventually';
 import { userModel } from '../../accounts/model';
 import { createShopStore } from '../../app/store/store';
 import { userTable } from '../../platform/database';
@@ -16,5 +17,5 @@ test('on a phone, a logout stops the downloads and forgets whose books may be op
   register([userModel, bookrackModel].map((model) => ({ ...model, start: undefined })));
   dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   expect(stopAllDownloads).toHaveBeenCalledOnce();
-  await vi.waitFor(() => expect(userTable.all()).toEqual([]));
+  await eventually(() => expect(userTable.all()).toEqual([]));
 });

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../../test/eventually';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
@@ -16,8 +17,8 @@ interface Asked {
 }
 let asked: Asked[] = [];
 const actions = () => asked.map(({ action }) => action);
-/** Long enough for a response's follow-up work to finish. */
-const settled = () => new Promise((done) => setTimeout(done, 5));
+/** Resolves once pending promises have run and lazily loaded effects have arrived. */
+const settled = () => vi.dynamicImportSettled();
 
 /** A fake server that responds when the test says so. Count requests respond at once. */
 const slowFetch = (address: string, { body, signal }: RequestInit = {}) => {
@@ -31,7 +32,7 @@ const slowFetch = (address: string, { body, signal }: RequestInit = {}) => {
     signal?.addEventListener('abort', () => fail(new Error('no answer')));
     const send = (response: Response) => {
       done(response);
-      return settled() as Promise<void>;
+      return settled();
     };
     asked.push({
       action: /([\w-]+)(\?|$)/.exec(address)![1]!,
@@ -61,7 +62,7 @@ async function shopper(start: Record<number, number> = { 1: 1, 2: 1 }) {
   store.register([{ ...userModel, start: undefined }, { ...commonModel, start: undefined }, cartModel]);
   const { dispatch } = store;
   const loading = dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
-  await vi.waitFor(() => expect(actions()).toEqual(['render']));
+  await eventually(() => expect(actions()).toEqual(['render']));
   await asked.pop()!.answer(cartOf(start));
   await loading;
   return {
@@ -174,7 +175,7 @@ test.each([
   await dispatch({ type: 'cart/selectAllInEdit', payload: { cartType, checked: true } });
   dispatch({ type: 'cart/changeCheckedInEdit', payload: { lineIds: [2], checked: false } });
   void dispatch({ type, payload: { cartType } });
-  await vi.waitFor(() => expect(asked).toMatchObject([{ action, body: { cartLineIds: [1, 3] } }]));
+  await eventually(() => expect(asked).toMatchObject([{ action, body: { cartLineIds: [1, 3] } }]));
   expect(seen()).toEqual({ 2: 1 });
 });
 
@@ -182,7 +183,7 @@ test('"select all" sends every valid line', async () => {
   const { dispatch } = await shopper();
   void dispatch({ type: 'cart/selectAll', payload: { cartType, checked: false } });
   const checkUpdateLines = [1, 2].map((cartLineId) => ({ cartLineId, checked: false }));
-  await vi.waitFor(() => expect(asked).toMatchObject([{ body: { checkUpdateLines } }]));
+  await eventually(() => expect(asked).toMatchObject([{ body: { checkUpdateLines } }]));
 });
 
 test('after a logout nothing more is sent, and nothing that comes late is shown', async () => {

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Device, type Host } from '../../../preview/device';
 import chatSimulation from '../../../preview/modules/chat';
+import { eventually } from '../../../test/eventually';
 import { Toast } from '../../kit';
 import { NativeModules } from '../../platform/browser/modules';
 import { isIOS, isWeb } from '../../platform/flags';
@@ -32,7 +33,7 @@ test.runIf(!isWeb)(
       text: expect.stringContaining('三体'),
     });
     chat.hidePanel();
-    await vi.waitFor(() => expect(device.screen.question).toBeUndefined());
+    await eventually(() => expect(device.screen.question).toBeUndefined());
 
     NativeModules.QAVOUDeskClientSingleModule = { getUnReadCount: () => Promise.reject(new Error('down')) };
     expect(await chat.getUnReadCount()).toBe(0);
@@ -44,7 +45,7 @@ test.runIf(!isWeb)('a chat that fails to open says so, once', async () => {
   NativeModules.QAVOUDeskClientSingleModule = { setCustomerInfo: fail, gotoChatPageDefault: fail };
   const toast = vi.spyOn(Toast, 'info').mockImplementation(() => {});
   chat.open({ id: 1 });
-  await vi.waitFor(() => expect(toast.mock.calls).toEqual([['客服打开失败，请稍后重试']]));
+  await eventually(() => expect(toast.mock.calls).toEqual([['客服打开失败，请稍后重试']]));
   toast.mockRestore();
 });
 
