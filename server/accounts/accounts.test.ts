@@ -109,7 +109,7 @@ test('a new account finds nothing of a removed one', async () => {
   expect(await enter('13900139005')).toMatchObject({ data: [] });
 });
 
-test('a code works once, for its number and browser, for five minutes and five tries', async () => {
+test('a code works once, for its number, purpose and browser, for five minutes and five tries', async () => {
   const phone = browser();
   const enter = (verification_code: string, ask = phone.ask) =>
     ask('POST /api/user/login-by-phone', { phone_number: '13900139001', verification_code });
@@ -117,6 +117,8 @@ test('a code works once, for its number and browser, for five minutes and five t
   expect(said.join()).toContain(code);
   expect(await phone.sms('login', '13900139001')).toMatchObject({ status: 400 });
   expect(await enter(code, browser().ask)).toMatchObject({ error: '请先获取短信验证码' });
+  const otherPurpose = { phone_number: '13900139001', sms_verification_code: code };
+  expect(await phone.ask('POST /api/user/forget-password/check-sms-code', otherPurpose)).toMatchObject({ status: 400 });
   for (let tries = 0; tries < 5; tries++) expect(await enter('000000')).toMatchObject({ status: 400 });
   expect(await enter(code)).toMatchObject({ status: 403 });
 
@@ -169,14 +171,17 @@ test('a bound number changes only after the old one has been proved', async () =
   const { ask, login, sms, captcha } = browser();
   await login('13800138000', 'Dushu#2026');
   const next = '13900139002';
-  const request = { phone_number: next, ...(await captcha()) };
-  expect(await ask('POST /api/user/send-new-phone-sms-code', request)).toMatchObject({ status: 200 });
-  const [message] = (await ask('GET /api/_stand-in/messages')).data;
-  const bind = { new_phone_number: next, sms_verification_code: /\d{6}/.exec(message.text)![0] };
+  async function bind() {
+    await ask('POST /api/user/send-new-phone-sms-code', { phone_number: next, ...(await captcha()) });
+    const [message] = (await ask('GET /api/_stand-in/messages')).data;
+    const sms_verification_code = /\d{6}/.exec(message.text)![0];
+    return ask('POST /api/user/reset-phone', { new_phone_number: next, sms_verification_code });
+  }
+  expect(await bind()).toMatchObject({ error: '请先验证旧手机号' });
   const { code } = await sms('update-phone', '13800138000');
   const proof = { phone_number: '13800138000', sms_verification_code: code };
   expect(await ask('POST /api/user/check-sms-code', proof)).toMatchObject({ status: 200 });
-  expect(await ask('POST /api/user/reset-phone', bind)).toMatchObject({ status: 200 });
+  expect(await bind()).toMatchObject({ status: 200 });
   expect(await ask('GET /api/user')).toMatchObject({ data: { mobile: next } });
 });
 
@@ -199,4 +204,12 @@ test("a provider's account opens ours, or waits for a number to join", async () 
   expect(await fresh.ask('POST /api/app/oauth/weibo', { accessToken: 'new' })).toMatchObject({
     data: { baseUser: { userId: { mobile: '13900139003' } } },
   });
+});
+
+test("another user's social account cannot be bound, and the only way to sign in cannot be unbound", async () => {
+  const { ask } = browser();
+  await ask('POST /api/app/oauth/weibo', { accessToken: 'new' });
+  await ask('POST /api/social/signup-binding/app/skip');
+  expect(await ask('POST /api/app/oauth/wechat', { code: 'stand-in-wechat' })).toMatchObject({ error: '该第三方账号已绑定其他用户' });
+  expect(await ask('GET /api/social/unbind/weibo')).toMatchObject({ error: '请先绑定手机号，再解绑该账号' });
 });

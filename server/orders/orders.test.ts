@@ -9,6 +9,7 @@ import { itemNamed, stockLeft } from '../catalogue';
 import { DAY_MS } from '../core/time';
 import { couponsOf } from '../coupons/held';
 import { allCards, balanceOf } from '../gift-cards/cards';
+import { isInvoiceable } from '../invoices/invoices';
 import { SECOND_SHOPPER } from '../stand-in/shoppers';
 import { ordersOf, paidFeeOfLine, type Order } from './book';
 import { parcelsOf, receive, ship, trackOf } from './parcels';
@@ -163,6 +164,7 @@ test('reviews are taken all or none, once, with one follow-up', async () => {
   }));
   const send = (...comments: object[]) => ask(`POST ${management}/buyer/app/order/add/comment`, comments);
   await expect(send(one!, { ...two, quality: 6 })).rejects.toThrow('打分');
+  await expect(send(one!, one!)).rejects.toThrow('评价有误');
   await send(one!, two!);
   await expect(send(one!)).rejects.toThrow('已评价过');
 
@@ -222,4 +224,35 @@ test("a parcel's track tells the time as the order's page does", () => {
   const order = paid('我是猫');
   const { userId, corpCode, trackingNum, sentAt } = ship(order, order.lines);
   expect(trackTime(trackOf(userId, corpCode, trackingNum)[0]!.formatTime)).toBe(formatDate(sentAt));
+});
+
+test('what is done to an order is refused outside its state', async () => {
+  const [waiting, shipped, ebook] = [paid('爱玛'), paid('爱玛'), paid({ name: '野草', type: 3 })];
+  ship(shipped, shipped.lines);
+  const askReturn = (order: Order) =>
+    ask(`POST ${reverse}/replacement/buyer/apply`, { ...lineOf(order), quantity: 1, initiateReason: '其他原因' });
+  for (const order of [waiting, shipped, ebook]) await expect(askReturn(order)).rejects.toThrow('不能申请售后');
+  await expect(askRefund(shipped, 0)).rejects.toThrow('不能申请退款');
+  await expect(ask(`POST ${reverse}/cancel/buyer/apply-refund`, { orderId: shipped.id })).rejects.toThrow('状态已变更');
+
+  const reverseOrderId = await askReturn(delivered(waiting));
+  const parcel = { reverseOrderId, expressCorpNo: 'ems', trackingNumber: '123456' };
+  const sendBack = () => ask(`PUT ${reverse}/replacement/buyer/delivery`, parcel);
+  await expect(sendBack()).rejects.toThrow('状态已变更');
+  await shop('agree', Number(reverseOrderId));
+  await sendBack();
+  await expect(ask(`PUT ${reverse}/replacement/buyer/cancel`, { reverseOrderId })).rejects.toThrow('状态已变更');
+});
+
+test('an invoice is added once, of a kind that the goods allow; a refunded order gets none', async () => {
+  const order = Object.assign(delivered(paid('爱玛')), { supportsVATInvoice: false });
+  const append = (invoiceKind: number) =>
+    ask(`PUT ${management}/buyer/invoice/append`, { orderId: order.id, invoiceKind, title: '个人' });
+  await expect(append(3)).rejects.toThrow('增值税专用发票');
+  await append(2);
+  await expect(append(2)).rejects.toThrow('不能补开');
+
+  const refunded = paid('爱玛');
+  cancelPaid(refunded);
+  expect(isInvoiceable(refunded)).toBe(false);
 });

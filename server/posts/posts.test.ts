@@ -85,3 +85,14 @@ test("purchases are the signed-in buyer's paid goods of the types asked for, eac
   expect(rows).toMatchObject(['彷徨', '呐喊'].map((name) => ({ itemId: itemNamed(name, 3).id })));
   expect(await ask(`${path}2`)).toEqual([]);
 });
+
+test("others see neither a user's drafts nor the comments of a post that awaits its review", async () => {
+  const post = forum().posts.find(({ userId, status }) => userId === 1001 && status === 2)!;
+  await asAuthor();
+  await ask('comment/save', { bizType: 0, targetId: post.id, content: '好' });
+  await ask('draft/save', writing);
+  await ask('post/publish', { ...writing, postid: post.id });
+  await asReader();
+  expect(await ask('draft/page')).toEqual([]);
+  expect(await ask(`comment/list?postId=${post.id}`)).toMatchObject({ commentInfos: [] });
+});

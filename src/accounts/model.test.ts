@@ -195,6 +195,16 @@ test('the chosen address follows its changes and goes with it', async () => {
   expect(user().selectedAddress).toEqual({});
 });
 
+test('a deleted invoice title is no longer the chosen one', async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/getInvoiceInfo' });
+  const selectedInvoice = user().invoiceList[1]!;
+  dispatch({ type: 'user/putData', payload: { selectedInvoice } });
+  await ask(`DELETE /api/user/invoice/${selectedInvoice.id}`);
+  await dispatch({ type: 'user/getInvoiceInfo' });
+  expect(user().selectedInvoice).toEqual({});
+});
+
 test('a switch that the server refuses to keep turns back', async () => {
   const { dispatch, user } = await shopper();
   const plan = { trouble: 'fail', path: '/api/misc/app/user/settings' };

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { userModel } from '../accounts/model';
 import { ApiError } from '../app/hub';
 import { createShopStore } from '../app/store/store';
 import { effects } from './effects';
@@ -14,7 +15,7 @@ afterEach(() => {
 
 function start(given: typeof familyLibraryModel.effects = effects) {
   const store = createShopStore({ extra: {}, onError() {} });
-  store.register([{ ...familyLibraryModel, effects: given }]);
+  store.register([{ ...userModel, start: undefined }, { ...familyLibraryModel, effects: given }]);
   return { dispatch: store.dispatch, state: () => store.getState().familyLibrary! };
 }
 
@@ -43,6 +44,17 @@ test('a cancel before the code of the run has arrived deletes nothing', async ()
   dispatch({ type: 'familyLibrary/cancelDelBooks', payload: undefined });
   await vi.runAllTimersAsync();
   expect(services.delFavoriteBook).not.toHaveBeenCalled();
+});
+
+test('a logout ends a deletion', async () => {
+  const { dispatch } = start();
+  vi.mocked(services.delFavoriteBook).mockImplementation(async () => {
+    dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  });
+  dispatch({ type: 'familyLibrary/updateState', payload: { delProgressNum: 0 } });
+  void dispatch({ type: 'familyLibrary/delBooks', payload: { bookIds: [1, 2], finishCb() {} } });
+  await vi.runAllTimersAsync();
+  expect(services.delFavoriteBook).toHaveBeenCalledOnce();
 });
 
 test('a refused save marks nothing for reload; after a good one a second tap sends nothing', async () => {

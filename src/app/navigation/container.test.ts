@@ -9,7 +9,7 @@ let user: object | undefined;
 let check: () => Promise<unknown>;
 const steps: string[] = [];
 
-const navigator = () =>
+const navigator = ({ hasStoredUser = true } = {}) =>
   createNavigator({
     getState: () => state,
     send: (action) => {
@@ -23,7 +23,7 @@ const navigator = () =>
       clear: () => {
         user = undefined;
       },
-      hasStoredUser: async () => true,
+      hasStoredUser: async () => hasStoredUser,
     },
   });
 const to = (routeName: string, params?: Record<string, unknown>): NavigationAction => ({
@@ -122,8 +122,11 @@ test.each([
   toast.mockRestore();
 });
 
-test('without a network, lessons on the device open and Back works', async () => {
+test('without a network, lessons on the device open for their stored user, and Back works', async () => {
   check = fails() as typeof check;
+  navigator({ hasStoredUser: false }).dispatch(to('LessonAudioPlay'));
+  await settle();
+  expect(now().routeName).toBe('Index');
   const { dispatch } = navigator();
   dispatch(to('LessonAudioPlay'));
   await settle();

@@ -4,6 +4,7 @@ import { progressOf } from '../../../server/courses/lessons';
 import { seededCourses } from '../../../server/courses/seeds';
 import { startBackEnd } from '../../../test/back-end';
 import { eventually } from '../../../test/eventually';
+import { ask } from '../../../test/stand-in';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
@@ -71,6 +72,12 @@ test.each([trialCourse, seededCourses.notBegun])(
     await expect(getPlayAuth(`v${lesson(itemId, 3)}`)).rejects.toMatchObject({ status: 403 });
   },
 );
+
+test('the server keeps no progress of a course that is only tried', async () => {
+  await learner();
+  const progress = { lessonId: lesson(trialCourse, 1), viewAt: 3 };
+  await expect(ask('/api/knowledge/lesson/history/update', progress)).rejects.toThrow('请先购买');
+});
 
 test('progress is posted for its own lesson, also after a seek back', async () => {
   const { open, tick, state, dispatch, player } = await learner();

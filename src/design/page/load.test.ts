@@ -100,6 +100,13 @@ describe('loading a designed page', () => {
     expect(!!copy).toBe(stays);
   });
 
+  it("never shows one shop's copy for another", async () => {
+    answer = { status: 200, body: record('a') };
+    await load({ owner: 'shop 1' });
+    answer = { status: 200, body: record('b') };
+    expect((await load({ owner: 'shop 2' })).texts).toEqual(['b']);
+  });
+
   it('keeps a preview away from the copy', async () => {
     answer = { status: 200, body: record('draft') };
     const { texts, copy } = await load({ isPreview: true });

@@ -116,3 +116,9 @@ test('the stored user survives the scant record of an offline start, and gives w
   await storeUser({ id: 8 });
   expect(userTable.all()).toEqual([{ id: '8', mobile: '' }]);
 });
+
+test('a book bought in its presale stays closed until its date', async () => {
+  const { id } = itemNamed('银河铁道之夜', 3);
+  ownedItems(`user:${userId}`).push(id);
+  await expect(getDownloadInfoByBookId(id, true)).rejects.toThrow('尚未开放');
+});

@@ -2,14 +2,15 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
-import { getOrderDetail } from '../../orders';
+import { getOrderDetail, getOrderList } from '../../orders';
 import { NativeModules } from '../../platform/browser/modules';
 import { bookTable } from '../../platform/database';
 import { DownloadStatus, getBookshelf, openBooks, pathOfBook } from './books';
 import { bookrackModel } from './model';
-import { syncToBookRackWithOrderIds } from './orders';
+import { getBooksFromOrders, syncToBookRackWithOrderIds } from './orders';
 
 vi.mock('../../orders');
+vi.stubGlobal('fetch', async () => new Response(''));
 
 const files = new Set<string>();
 NativeModules.FileSystem = {
@@ -101,4 +102,14 @@ test('no orders, or one that fails to load, change nothing', async () => {
   vi.mocked(getOrderDetail).mockResolvedValueOnce(orderOf(1)).mockRejectedValueOnce(new Error('no way'));
   await expect(syncToBookRackWithOrderIds([1, 2], 5)).rejects.toThrow('no way');
   expect([await syncToBookRackWithOrderIds([], 5), files.size]).toEqual([false, 1]);
+});
+
+test.each([
+  ['keeps what is downloaded', true, ['1', '2']],
+  ['is dropped after a change of user', false, ['1']],
+])('the list of bought books %s', async (_, isCurrent, books) => {
+  storeDownloaded('1', { complete: true });
+  vi.mocked(getOrderList).mockResolvedValue({ data: [orderOf(1), orderOf(2)] } as never);
+  await getBooksFromOrders(5, () => isCurrent);
+  expect([shelf().toSorted(), files.size]).toEqual([books, 1]);
 });
