@@ -10,7 +10,6 @@ import { bookrackModel } from './model';
 import { getBooksFromOrders, syncToBookRackWithOrderIds } from './orders';
 
 vi.mock('../../orders');
-vi.stubGlobal('fetch', async () => new Response(''));
 
 const files = new Set<string>();
 NativeModules.FileSystem = {
