@@ -118,7 +118,9 @@ test('a code works once, for its number, purpose and browser, for five minutes a
   expect(await phone.sms('login', '13900139001')).toMatchObject({ status: 400 });
   expect(await enter(code, browser().ask)).toMatchObject({ error: '请先获取短信验证码' });
   const otherPurpose = { phone_number: '13900139001', sms_verification_code: code };
-  expect(await phone.ask('POST /api/user/forget-password/check-sms-code', otherPurpose)).toMatchObject({ status: 400 });
+  expect(await phone.ask('POST /api/user/forget-password/check-sms-code', otherPurpose)).toMatchObject({
+    status: 400,
+  });
   for (let tries = 0; tries < 5; tries++) expect(await enter('000000')).toMatchObject({ status: 400 });
   expect(await enter(code)).toMatchObject({ status: 403 });
 
@@ -210,6 +212,8 @@ test("another user's social account cannot be bound, and the only way to sign in
   const { ask } = browser();
   await ask('POST /api/app/oauth/weibo', { accessToken: 'new' });
   await ask('POST /api/social/signup-binding/app/skip');
-  expect(await ask('POST /api/app/oauth/wechat', { code: 'stand-in-wechat' })).toMatchObject({ error: '该第三方账号已绑定其他用户' });
+  expect(await ask('POST /api/app/oauth/wechat', { code: 'stand-in-wechat' })).toMatchObject({
+    error: '该第三方账号已绑定其他用户',
+  });
   expect(await ask('GET /api/social/unbind/weibo')).toMatchObject({ error: '请先绑定手机号，再解绑该账号' });
 });

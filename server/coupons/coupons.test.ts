@@ -27,7 +27,9 @@ test('what is sold out, still to come or not on offer is refused', async () => {
   await expect(obtain(517)).rejects.toThrow('已领完');
   await expect(obtain(coming)).rejects.toThrow('还没到');
   for (const id of [507, 521]) await expect(obtain(id)).rejects.toThrow('活动不存在');
-  await expect(ask('/api/promotion/userCoupon/obtainByActivityIds', { activityIds: [507] })).rejects.toThrow('活动不存在');
+  await expect(ask('/api/promotion/userCoupon/obtainByActivityIds', { activityIds: [507] })).rejects.toThrow(
+    '活动不存在',
+  );
 });
 
 test('only the lines in its scope count for the threshold, and only until it expires', () => {

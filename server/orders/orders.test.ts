@@ -230,10 +230,17 @@ test('what is done to an order is refused outside its state', async () => {
   const [waiting, shipped, ebook] = [paid('爱玛'), paid('爱玛'), paid({ name: '野草', type: 3 })];
   ship(shipped, shipped.lines);
   const askReturn = (order: Order) =>
-    ask(`POST ${reverse}/replacement/buyer/apply`, { ...lineOf(order), quantity: 1, initiateReason: '其他原因' });
-  for (const order of [waiting, shipped, ebook]) await expect(askReturn(order)).rejects.toThrow('不能申请售后');
+    ask(`POST ${reverse}/replacement/buyer/apply`, {
+      ...lineOf(order),
+      quantity: 1,
+      initiateReason: '其他原因',
+    });
+  for (const order of [waiting, shipped, ebook])
+    await expect(askReturn(order)).rejects.toThrow('不能申请售后');
   await expect(askRefund(shipped, 0)).rejects.toThrow('不能申请退款');
-  await expect(ask(`POST ${reverse}/cancel/buyer/apply-refund`, { orderId: shipped.id })).rejects.toThrow('状态已变更');
+  await expect(ask(`POST ${reverse}/cancel/buyer/apply-refund`, { orderId: shipped.id })).rejects.toThrow(
+    '状态已变更',
+  );
 
   const reverseOrderId = await askReturn(delivered(waiting));
   const parcel = { reverseOrderId, expressCorpNo: 'ems', trackingNumber: '123456' };
@@ -241,7 +248,9 @@ test('what is done to an order is refused outside its state', async () => {
   await expect(sendBack()).rejects.toThrow('状态已变更');
   await shop('agree', Number(reverseOrderId));
   await sendBack();
-  await expect(ask(`PUT ${reverse}/replacement/buyer/cancel`, { reverseOrderId })).rejects.toThrow('状态已变更');
+  await expect(ask(`PUT ${reverse}/replacement/buyer/cancel`, { reverseOrderId })).rejects.toThrow(
+    '状态已变更',
+  );
 });
 
 test('an invoice is added once, of a kind that the goods allow; a refunded order gets none', async () => {

@@ -15,7 +15,10 @@ afterEach(() => {
 
 function start(given: typeof familyLibraryModel.effects = effects) {
   const store = createShopStore({ extra: {}, onError() {} });
-  store.register([{ ...userModel, start: undefined }, { ...familyLibraryModel, effects: given }]);
+  store.register([
+    { ...userModel, start: undefined },
+    { ...familyLibraryModel, effects: given },
+  ]);
   return { dispatch: store.dispatch, state: () => store.getState().familyLibrary! };
 }
 

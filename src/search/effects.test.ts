@@ -19,7 +19,10 @@ test.each([
 ])('adding on to a promotion: %s', async (_, itemId, expected) => {
   const { dispatch, register } = createShopStore({ extra: {}, onError() {} });
   register([commonModel, userModel, ...cartModels, itemModel, searchModel]);
-  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: { loginBy: SHOPPER.mobile, password: PASSWORD } } });
+  await dispatch({
+    type: 'user/checkPwdUpdate',
+    payload: { user: { loginBy: SHOPPER.mobile, password: PASSWORD } },
+  });
   let isAdded = false;
   backEnd.intercept = (path) => void (isAdded ||= path.includes('/add'));
   const { needsChoice } = await dispatch({ type: 'search/addOnItem', payload: { itemId, activityId: 1 } });

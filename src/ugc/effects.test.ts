@@ -11,7 +11,8 @@ test('a lost network is not taken for a draft that is gone', async () => {
   await signIn();
   const { dispatch, register } = createShopStore({ extra: {}, onError() {} });
   register([ugcModel]);
-  const save = () => dispatch({ type: 'ugc/saveDraft', payload: formatParams({ ...newPost().form, id: 1 }, []) });
+  const save = () =>
+    dispatch({ type: 'ugc/saveDraft', payload: formatParams({ ...newPost().form, id: 1 }, []) });
   expect(await save()).toBe(false);
   backEnd.beforeResponse = () => Promise.reject(new TypeError('no network'));
   await expect(save()).rejects.toThrow();

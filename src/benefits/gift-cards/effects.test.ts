@@ -12,6 +12,9 @@ test('a card bound at the checkout is offered there at once', async () => {
   const cart = { namespace: 'cart', state: {}, effects: { refreshPreOrderShoppingCard } };
   const { dispatch, register } = createShopStore({ extra: {}, onError() {} });
   register([shoppingCardModel, cart as never]);
-  await dispatch({ type: 'shoppingCard/exchangeCard', payload: { cardNum: '8800000000000020', type: 'select' } });
+  await dispatch({
+    type: 'shoppingCard/exchangeCard',
+    payload: { cardNum: '8800000000000020', type: 'select' },
+  });
   expect(refreshPreOrderShoppingCard).toHaveBeenCalledOnce();
 });

@@ -5,7 +5,9 @@ import { DispatchContext } from '../../app/store/hooks';
 import type { FullItem } from '../records';
 import { useChoice } from './use-choice';
 
-const wrapper = ({ children }: { children: ReactNode }) => <DispatchContext value={vi.fn()}>{children}</DispatchContext>;
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <DispatchContext value={vi.fn()}>{children}</DispatchContext>
+);
 const itemWith = (selectedSkuStock: number) =>
   ({
     fullItemDTO: { item: { id: 1 }, skus: [{ id: 2, enable: true }] },
@@ -14,7 +16,10 @@ const itemWith = (selectedSkuStock: number) =>
   }) as unknown as FullItem;
 
 test('no more is shown or confirmed than is in stock by now', async () => {
-  const { result, rerender } = renderHook((stock) => useChoice(itemWith(stock)), { wrapper, initialProps: 9 });
+  const { result, rerender } = renderHook((stock) => useChoice(itemWith(stock)), {
+    wrapper,
+    initialProps: 9,
+  });
   act(() => result.current.setQuantity(5));
   rerender(3);
   expect([result.current.quantity, (await result.current.confirmed())?.quantity]).toEqual([3, 3]);

@@ -1,8 +1,9 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { eventually } from '../../../test/eventually';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
+import { clearStore } from '../../base/storage';
 import type { CartAnswer, CartLine, CartType } from '../records';
 import { linesOf, withChanges } from './lines';
 import { cartModel } from './model';
@@ -232,6 +233,10 @@ test.each([
 test('the region changes together with the cart for it, or not at all', async () => {
   const { dispatch, state } = await shopper();
   const region = { divisionIds: '540000,540100,540102', divisionNames: '西藏,拉萨市,城关区' };
+  // Test files share the device's storage, where the region is kept.
+  onTestFinished(async () => {
+    for (const key of Object.keys(region)) await clearStore(key);
+  });
   const before = state().common.divisionIds;
   const failing = dispatch({ type: 'cart/setAddress', payload: { cartType, ...region } });
   await settled();

@@ -4,7 +4,8 @@ import { useAccess } from './use-access';
 
 afterEach(() => void vi.unstubAllGlobals());
 
-const answering = (data: boolean) => async () => new Response(JSON.stringify({ success: true, data }), { headers: { 'content-type': 'application/json' } });
+const answering = (data: boolean) => async () =>
+  new Response(JSON.stringify({ success: true, data }), { headers: { 'content-type': 'application/json' } });
 
 test.each([
   ['allowed', answering(true)],
