@@ -15,5 +15,5 @@ test('a lost network is not taken for a draft that is gone', async () => {
     dispatch({ type: 'ugc/saveDraft', payload: formatParams({ ...newPost().form, id: 1 }, []) });
   expect(await save()).toBe(false);
   backEnd.beforeResponse = () => Promise.reject(new TypeError('no network'));
-  await expect(save()).rejects.toThrow();
+  await expect(save()).rejects.toThrow('no network');
 });
