@@ -1,4 +1,4 @@
-// The linter's rule against a failure that is dropped without a word.
+// The lint rule against empty `catch` handlers.
 
 const isNothing = (node) =>
   node.name === 'undefined' || (node.type === 'Literal' && node.raw === 'null') || node.body?.length === 0;

@@ -53,12 +53,12 @@ const siteGroups = [
   },
   {
     name: 'kit',
-    // Without `Pending`, which none of the pages that visits begin on draws.
+    // `Pending` is left out: no landing page renders it.
     minShareCount: 4,
     test: /src\/(app\/(?!screens|loading\/Pending)|platform\/browser\/Keyboard|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
   },
   { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
-  // Popover is named, or it lands in the item page's file, which a shop's page would then load too.
+  // Popover is listed to keep it out of the item page's chunk, which a shop's page would otherwise load for it.
   { name: 'goods', minShareCount: 2, test: /src\/(item\/|kit\/dialogs\/Popover)/ },
   { name: 'item', test: /src\/item\/(registry|effects|page\/ItemWrapScreen)\./ },
   { name: 'trade', test: /src\/trade\/registry\./ },

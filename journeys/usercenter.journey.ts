@@ -109,7 +109,7 @@ journey('What is changed in the profile shows on Me and in the export', async (s
   await pickFile('头像');
   await see('更新成功');
   await tap(/^昵称/);
-  // Until its page is there, the row has the field's name.
+  // Wait for the next page: the row just tapped has the same accessible name as the field.
   await see('保存');
   await type('昵称', '12345');
   await tap('保存');

@@ -25,7 +25,7 @@ export function turnGuideWithMouse() {
     'wheel',
     (event) => {
       const guide = guideOf(event);
-      // The browser itself scrolls sideways.
+      // Horizontal scrolling is left to the browser.
       if (!guide || Math.abs(event.deltaY) <= Math.abs(event.deltaX)) return;
       if (event.timeStamp - lastWheel > WHEEL_PAUSE_MS) turn(guide, Math.sign(event.deltaY));
       lastWheel = event.timeStamp;

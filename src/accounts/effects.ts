@@ -161,7 +161,7 @@ export const effects = defineEffects('user', {
   },
   async login({ payload: { user } }, context) {
     const { accountLoginNeedCaptcha, tokenCaptcha } = context.state();
-    // Every visit loads this file, but few sign in with a password.
+    // Imported on demand: every visit loads this file, but few sign in with a password.
     const { sha1 } = await import('../platform/digests');
     try {
       const { baseUser } = await services.login({

@@ -100,7 +100,7 @@ export function startShop(all: readonly Feature[]) {
     features.consentGiven();
     void store.dispatch({ type: 'user/getRecommendedSettings' });
     // Loaded at startup: the model reports the learning counts and separates each user's downloads.
-    // Only a preload: its first use fetches it again.
+    // If this fails, its first use fetches it again.
     if (!isWeb) features.fetchModel('lessonPlay')?.catch(ignoreFailure);
     setTimeout(() => void store.dispatch({ type: 'common/setPrivacyPass' }), 100);
   };
@@ -122,7 +122,7 @@ export function startShop(all: readonly Feature[]) {
       getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
     });
     // Preload the item page, which is the most likely next screen from anywhere.
-    // Only a preload: the page shows its own failure.
+    // If this fails, the page loads again when it opens.
     setTimeout(() => whenIdle(() => void prepareItemPage().catch(ignoreFailure)), 1000);
   };
 

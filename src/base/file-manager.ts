@@ -126,7 +126,7 @@ export async function stopDownload({ jobId, fromUrl }: { jobId: number; fromUrl:
   await device.stopDownload(jobId);
 }
 
-/** All operations in one record. Code that the mobile site loads imports single functions, and leaves the rest out. */
+/** All operations in one object. Code for the mobile site imports the single functions instead, to stay small. */
 export const fileManager = {
   get DocumentDirectoryPath() {
     return device.documentDirectory();

@@ -32,7 +32,7 @@ export interface Shell {
   reportFailure(failure: unknown): void;
   /** The server's message, if the failure is a refusal that a retry wouldn't change. */
   refusalOf(failure: unknown): string | undefined;
-  /** Whether the call failed for want of a login. */
+  /** Whether the call failed because the user isn't signed in. */
   isSignedOut(failure: unknown): boolean;
   useIsFocused(): boolean;
   /** `changes` counts logins and logouts, `logouts` only the logouts. */

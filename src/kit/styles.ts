@@ -99,7 +99,7 @@ export function createStyles<T extends Sheet>(sheet: T | (() => T), base?: Sheet
 }
 
 const SHEETS_AT_ONCE = 4;
-/** Reads the loaded sheets while nothing else is to do. Browsers turn each style into CSS rules at its first reading. */
+/** Compiles the loaded style sheets when idle. In browsers, reading a style for the first time creates its CSS rules. */
 export function prepareStyles() {
   for (const styles of unprepared.splice(-SHEETS_AT_ONCE)) Object.values(styles);
   if (unprepared.length) whenIdle(prepareStyles);

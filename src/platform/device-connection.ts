@@ -13,7 +13,7 @@ export function watchDevice(report: (state: NetworkState) => void) {
     // A change event that arrived before this result is newer, so it wins.
     (state) => state && !changed && report(state),
     () => {
-      // The next change event brings the state.
+      // Ignored: the next change event reports the state.
     },
   );
 }

@@ -11,6 +11,6 @@ export function signOutOfPhoneServices() {
   void deleteAlias();
   DynamicModules.loadModule('CustomerChat')
     .then((chat) => chat.logoutUdeskUserAndSwitchToGuest())
-    // The logout stands, and the chat is told who the customer is whenever it opens.
+    // Harmless: the chat gets the current user every time it opens.
     .catch(ignoreFailure);
 }

@@ -18,7 +18,7 @@ export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOp
   const [attempt, setAttempt] = useState(0);
   const [outcome, setOutcome] = useState<{ key?: string; attempt: number; data?: Data; failure?: unknown }>();
   const run = useEffectEvent(fetch);
-  const tell = useEffectEvent((failure: unknown) => quiet || isReported(failure) || reportFailure(failure));
+  const report = useEffectEvent((failure: unknown) => quiet || isReported(failure) || reportFailure(failure));
   useEffect(() => {
     let isCurrent = true;
     run().then(
@@ -26,7 +26,7 @@ export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOp
       (failure: unknown) => {
         if (!isCurrent) return;
         setOutcome((last) => ({ key, attempt, failure, data: last?.key === key ? last?.data : undefined }));
-        tell(failure);
+        report(failure);
       },
     );
     return () => void (isCurrent = false);

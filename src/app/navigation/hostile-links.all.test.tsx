@@ -1,5 +1,6 @@
 import { Linking } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../../test/eventually';
 import { getApiDomain } from '../../base/environment';
 import { delay } from '../../base/text';
 import { Toast } from '../../kit';
@@ -75,6 +76,6 @@ test.each([
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   const toast = vi.spyOn(Toast, 'info').mockImplementation(() => {});
   await open('https://partner.example/');
-  await vi.waitFor(() => expect(toast.mock.calls).toEqual([['链接打开失败，请稍后重试']]));
+  await eventually(() => expect(toast.mock.calls).toEqual([['链接打开失败，请稍后重试']]));
   expect(opened).not.toHaveBeenCalled();
 });

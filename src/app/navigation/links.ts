@@ -19,13 +19,13 @@ export const isLinkSafety_async = async (target: string): Promise<boolean> =>
 
 /** For a link whose check or opening has failed: without a message the tap would seem to do nothing. */
 export function reportLinkFailure(failure: unknown) {
-  // Only its text is logged, since a request's address can hold a secret.
+  // Log only the message: the request's URL can contain a secret.
   console.log('[link]', String(failure));
   Toast.info('链接打开失败，请稍后重试');
   return false;
 }
 
-/** Whether an outer link may be opened. If the check itself fails, the shopper is told and it may not. */
+/** Whether an outer link may be opened. A failed check shows a toast and counts as unsafe. */
 export const mayOpen = (target: string) => isLinkSafety_async(target).catch(reportLinkFailure);
 
 export interface JumpOptions {

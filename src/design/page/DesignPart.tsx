@@ -16,7 +16,7 @@ interface DesignPartProps extends PageProps {
   refreshCount?: number;
   /** Called for the cached copy, and again if the server's version differs. */
   onLoad?: OnLoad;
-  /** The same for the pages nested in it. */
+  /** Like `onLoad`, for the nested pages. */
   onHandleOnload?: OnLoad;
   onLoadError?(failure: PageFailure): void;
 }

@@ -125,7 +125,7 @@ async function run(combinedKey: string, request: BookRequest, transfer: Transfer
     const done = { downloadStatus: DownloadStatus.done, downloadProgress: 1, addBookshelf: true };
     bookTable.update({ combinedKey, ...done, path: answer.filePath });
     const { bookId: itemId, userId, shopId, isWhole: isComplete } = request;
-    // Only statistics: the book has arrived.
+    // Only for statistics: the download has succeeded either way.
     downloadBehavior({ itemId, userId, shopId, isComplete }).catch(ignoreFailure);
     return { kind: 'done' };
   }

@@ -8,7 +8,7 @@ export function useSlices(count: number) {
   const [drawn, setDrawn] = useState(0);
   useEffect(() => {
     if (drawn >= count) return undefined;
-    // Not a transition: every picture and answer that arrives meanwhile would get ahead of it.
+    // Not a transition: every image or response that arrives meanwhile would interrupt it.
     const timer = setTimeout(() => setDrawn(drawn + 1), 0);
     return () => clearTimeout(timer);
   }, [drawn, count]);

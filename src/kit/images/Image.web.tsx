@@ -68,7 +68,7 @@ function Picture({
     if (dynamic && currentTarget.naturalHeight) setHasOwnHeight(true);
     onLoad?.();
   };
-  // A page's first pictures are about to come, and setting up the drawing would only delay them.
+  // No placeholder image for a page's first pictures: rendering it would only delay them.
   const waiting = urlOf(defaultSource ?? (first ? undefined : loadingPicture));
   return createElement('img', {
     src: failed ? urlOf(notFoundPicture) : url,

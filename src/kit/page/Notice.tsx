@@ -12,7 +12,7 @@ import nothingFound from './images/nothing-found.png';
 const pictures = { offline, missing, nothingFound };
 export type NoticePicture = keyof typeof pictures | { uri?: string } | ImageSourcePropType | '';
 
-/** In a lower window, as on a turned phone, the full-size notice would push its button out of sight. */
+/** In a shorter window, such as a phone in landscape, the full-size notice would push its button out of sight. */
 const MIN_FULL_HEIGHT = 500;
 
 interface NoticeProps {

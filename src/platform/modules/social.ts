@@ -70,7 +70,7 @@ export interface ChatCustomer {
   c_phone?: string;
   c_email?: string;
   im_user_key?: string;
-  /** The time that the site's plugin is signed with, in place of the present one. */
+  /** The timestamp in the web plugin's signature. Defaults to now. */
   timestamp?: number;
 }
 

@@ -2,7 +2,7 @@ import { defineModel } from '../../app/hub';
 import type { CartState } from '../records';
 import { addChanges, reuseUnchangedLines, linesOf, withoutChanges, withoutLines } from './lines';
 
-const nothing: CartState = {
+const emptyCart: CartState = {
   cartCount: {},
   carts: {},
   changes: {},
@@ -20,7 +20,7 @@ const nothing: CartState = {
 
 export const cartModel = defineModel<'cart'>({
   namespace: 'cart',
-  state: nothing,
+  state: emptyCart,
   reducers: {
     setCartCount: (state, { cartType, quantity }) => ({
       ...state,
@@ -71,10 +71,10 @@ export const cartModel = defineModel<'cart'>({
     },
   },
   on: {
-    'user/resetDataAfterLogout': (_, { put }) => put(nothing),
+    'user/resetDataAfterLogout': (_, { put }) => put(emptyCart),
     // A guest's cart is merged into the user's on the server, so the local copy is cleared.
     'user/setDataAfterLogin': (_, { put, dispatch }) => {
-      put(nothing);
+      put(emptyCart);
       void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });
     },
   },
