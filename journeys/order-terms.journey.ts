@@ -80,8 +80,6 @@ journey(
 
     await buyNow(shopper, '我是猫');
     await tap('提交订单');
-    // A toast is easily missed, so ordering the same lines still asks for confirmation.
-    await tap('仍要提交');
     const payment = await hold('/payment/apply');
     await tap('模拟支付');
     const { pathname, search } = new URL(page.url());
