@@ -91,10 +91,13 @@ journey('The site shows and sells an ebook, and leaves the reading to the app', 
 journey(
   'A drop that runs out takes its price with it, even if the page can’t be loaded anew',
   async (shopper) => {
-    const { open, see, gone, trouble, page } = shopper;
+    const { open, see, gone, page } = shopper;
     await open(ebookPath('瓦尔登湖'));
     await see('距直降结束：');
-    await trouble('fail', '/api/quiran/item/wapItemDetail');
+    // Every request fails, not just the next: any response would correct the device's clock.
+    await page.route('**/wapItemDetail*', (route) =>
+      route.fulfill({ status: 500, json: { error: '服务器开小差了，请稍后重试' } }),
+    );
     await page.clock.setSystemTime(Date.now() + 5 * DAY_MS);
     await see('服务器开小差了，请稍后重试');
     await gone('距直降结束：');

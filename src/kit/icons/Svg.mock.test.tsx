@@ -6,6 +6,7 @@ import { Svg } from './Svg';
 import { iconPaths } from './table';
 import type { SvgProps } from './use-icon';
 
+// Needs modules of its own (`.mock.test`): another test file may have loaded the later tables already.
 test.each([
   ['yinpinkejindu9', 1316],
   ['shikan', 1820],
