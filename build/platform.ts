@@ -58,11 +58,28 @@ const siteGroups = [
     test: /src\/(app\/(?!screens|loading\/Pending)|platform\/browser\/Keyboard|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
   },
   { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
-  // Popover is listed to keep it out of the item page's chunk, which a shop's page would otherwise load for it.
-  { name: 'goods', minShareCount: 2, test: /src\/(item\/|kit\/dialogs\/Popover)/ },
-  { name: 'item', test: /src\/item\/(registry|effects|page\/ItemWrapScreen)\./ },
+  // The item code that other features share, without the components that the item page loads later. Popover is
+  // listed to keep it out of the item page's chunk, which a shop's page would otherwise load for it.
+  {
+    name: 'goods',
+    minShareCount: 2,
+    test: /src\/(item\/(?!(choice|comments|details|recommend)\/([A-Z]|use-)|page\/(Gap|sections))|kit\/dialogs\/Popover)/,
+  },
+  { name: 'benefits', test: /src\/benefits\/(registry|coupons\/use-coupon-handlers)\./ },
+  {
+    name: 'item',
+    test: /src\/(item\/(registry|effects|page\/ItemWrapScreen)|benefits\/item-page\/Item(Promotions|Delivery))\./,
+  },
+  // What the item page loads after its first render. All but `item-more` are used by other pages too.
+  { name: 'controls', test: /src\/kit\/controls\/(SegmentedControl|SkuCheckBox)\./ },
+  { name: 'webview', minShareCount: 2, test: /src\/kit\/webview\/WebView\./ },
+  { name: 'coupons', test: /src\/benefits\/coupons\/(CouponItem|CouponsList)\./ },
+  { name: 'recommend', test: /src\/item\/recommend\/[A-Z]/ },
+  {
+    name: 'item-more',
+    test: /src\/(item\/(page\/lower-blocks|choice\/SkuSelector)|benefits\/item-page\/PromotionsList)\./,
+  },
   { name: 'trade', test: /src\/trade\/registry\./ },
-  { name: 'benefits', test: /src\/benefits\/(registry|item-page\/Item(Promotions|Delivery|Note))\./ },
   { name: 'design', test: /src\/design\/(registry|category\/Category\w+)\./ },
   { name: 'search', test: /src\/search\/(registry|results\/SearchScreen)\./ },
   // With a higher merge threshold, screens would load code of other features.

@@ -25,7 +25,7 @@ import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
 import { forgetLoads, navigationStateChange, reloadContext } from './navigation/subscriptions';
 import type { NavigationAction, NavigationState, Route } from './navigation/types';
-import { Screens } from './registry';
+import { DynamicModules, Screens } from './registry';
 import { resumeUnfinished } from './resume';
 import { session } from './session';
 import { createErrorHandler } from './store/errors';
@@ -108,7 +108,11 @@ export function startShop(all: readonly Feature[]) {
   prepareStartup({ dispatch: store.dispatch, open: entrance.open, privacyPassInit });
   const fetchItemPage = () =>
     Promise.all([Screens.loadModule(screenOf('Item')), features.fetchModel('cart')]);
-  const prepareItemPage = () => fetchItemPage().then(() => isWeb && whenIdle(prepareStyles));
+  const prepareItemPage = async () => {
+    await fetchItemPage();
+    await DynamicModules.loadModule('itemLowerBlocks');
+    if (isWeb) whenIdle(prepareStyles);
+  };
   const started = async () => {
     // On phones this runs after consent. On the site it waits until now, since the first render doesn't need
     // it.

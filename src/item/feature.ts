@@ -13,6 +13,7 @@ export const item = defineFeature({
     'CommentPictures',
     'RecommendWrap',
     'RecommendedForYou',
+    'itemLowerBlocks',
   ],
   models: ['item'],
 });

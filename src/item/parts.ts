@@ -13,4 +13,7 @@ declare module '../app/registry' {
     RecommendWrap: PropsOf<typeof import('./recommend/RecommendWrap')>;
     RecommendedForYou: PropsOf<typeof import('./recommend/RecommendedForYou')>;
   }
+  interface Modules {
+    itemLowerBlocks: (typeof import('./page/lower-blocks'))['default'];
+  }
 }

@@ -27,6 +27,7 @@ export const parts = {
   CommentPictures: () => named(import('./comments/ItemEvaluationChild'), 'CommentPictures'),
   RecommendWrap: () => import('./recommend/RecommendWrap'),
   RecommendedForYou: () => import('./recommend/RecommendedForYou'),
+  itemLowerBlocks: () => import('./page/lower-blocks'),
 };
 
 async function loadItem({ dispatch, params: { itemId } }: LoadContext<'Item'>) {

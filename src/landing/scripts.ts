@@ -6,10 +6,10 @@ const add = <Tag extends 'link' | 'script'>(tag: Tag, fields: Partial<HTMLElemen
   document.body.appendChild(Object.assign(document.createElement(tag), { crossOrigin: '' }, fields));
 
 /**
- * After the page's data arrives, how long the first picture and the first load have the network to
- * themselves.
+ * After the page's data arrives, the longest time that the first picture and the first load have the network
+ * to themselves. The page's own scripts can still arrive while the first load runs.
  */
-const HEAD_START_MS = 100;
+const HEAD_START_MS = 400;
 
 /**
  * The vendor bundle is the smallest file of the first load, so it is loaded first and runs while the rest

@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useShop } from '../../app/hub';
+import { Part, useShop } from '../../app/hub';
 import type { FullItem } from '../../item/records';
 import { PromotionTag, Text, createStyles, theme } from '../../kit';
-import CouponsList from '../coupons/CouponsList';
 import { useCouponHandlers } from '../coupons/use-coupon-handlers';
 import { ItemRow } from './ItemRow';
 import { couponsOf, promotionsOf } from './promotions';
-import PromotionsList from './PromotionsList';
 
 const MAX_IN_ROW = 3;
 const onEbookPage = { hideBottomButton: true, closeSize: 14 };
@@ -58,14 +56,16 @@ export default function ItemPromotions({ item: { activities, ebook } }: { item: 
           ))}
         </ItemRow>
       )}
-      <PromotionsList
+      <Part
+        name="PromotionsList"
         {...(ebook && { title: '更多促销', ...onEbookPage })}
         visible={sheet.name === 'promotions'}
         promotions={promotions}
         onClose={close}
         gotoActivitySearchHandle={close}
       />
-      <CouponsList
+      <Part
+        name="CouponsList"
         {...handlers}
         {...(ebook && { title: '领取优惠券', ...onEbookPage })}
         visible={sheet.name === 'coupons'}

@@ -1,21 +1,16 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
-import { Part, useNavigation, useShop } from '../../app/hub';
-import { Boundary, NavLine, PageScroll, createStyles, useSlices } from '../../kit';
+import { Part, useModule, useNavigation, useShop } from '../../app/hub';
+import { Boundary, NavLine, PageScroll, RetryButton, createStyles, useSlices } from '../../kit';
 import type { Choice } from '../cache';
 import { selectedText } from '../choice/selected-text';
-import { CommentsBlock } from '../comments/CommentsBlock';
-import { ItemDetailInfo } from '../details/ItemDetailInfo';
 import { ItemInfo } from '../price/ItemInfo';
 import { isGift } from '../purchase/actions';
 import type { RecommendEntry } from '../recommend/records';
 import type { FullItem } from '../records';
 import { AuthorRows } from './AuthorRows';
-import { AuthorWorks } from './AuthorWorks';
-import { CourseParts } from './CourseParts';
 import { Gap } from './Gap';
 import { ItemHeader, type Section } from './ItemHeader';
-import { Recommended } from './Recommended';
 import { createSections, useTab, type Sections } from './sections';
 
 interface ItemBodyProps {
@@ -38,8 +33,9 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
   const [sections] = useState(() => createSections());
   const [rules, setRules] = useState<'presell' | 'simple'>();
 
+  const { module: Lower, failed, retry } = useModule('itemLowerBlocks');
   // Rendered in slices, so that the first picture doesn't wait for content below the fold.
-  const slices = useSlices(3);
+  const slices = useSlices(Lower ? 3 : 1);
   const [hasRows, hasComments, isComplete] = [slices >= 1, slices >= 2, slices >= 3];
 
   const { selectedSku } = choice;
@@ -52,9 +48,9 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
         <View onLayout={sections.laidOut.item}>
           <ItemInfo item={item} choice={choice} imageOffset={sections.imageOffset} onRules={setRules} />
           {hasRows && <Part name="ItemPromotions" item={item} />}
-          {hasRows && item.isCourse && (
+          {Lower && hasRows && item.isCourse && (
             <Boundary resetKey={item}>
-              <CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
+              <Lower.CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
             </Boundary>
           )}
           {hasRows && !item.isCourse && (
@@ -70,25 +66,26 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
               {!isGift(item) && <Part name="ItemDelivery" item={item} skuId={selectedSku?.id} />}
             </>
           )}
-          {hasComments && !item.isCourse && (
+          {Lower && hasComments && !item.isCourse && (
             <>
               <Boundary resetKey={item}>
-                <CommentsBlock itemId={itemId} comments={item.itemComments} />
+                <Lower.CommentsBlock itemId={itemId} comments={item.itemComments} />
               </Boundary>
-              <AuthorWorks itemId={itemId} entries={sameAuthor} />
+              <Lower.AuthorWorks itemId={itemId} entries={sameAuthor} />
             </>
           )}
         </View>
-        {isComplete && (
+        {failed && <RetryButton retry={retry} />}
+        {Lower && isComplete && (
           <View onLayout={sections.laidOut.detail}>
-            <ItemDetailInfo item={item} sections={sections} />
+            <Lower.ItemDetailInfo item={item} sections={sections} />
           </View>
         )}
-        {isComplete && hasRecommendations && (
-          <Recommended itemId={itemId} entries={recommended} sections={sections} />
+        {Lower && isComplete && hasRecommendations && (
+          <Lower.Recommended itemId={itemId} entries={recommended} sections={sections} />
         )}
       </PageScroll>
-      {isComplete && (
+      {(isComplete || !!rules) && (
         <Part name="ItemNote" visible={!!rules} itemNoteType={rules} onClose={() => setRules(undefined)} />
       )}
     </View>

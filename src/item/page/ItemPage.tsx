@@ -2,8 +2,6 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } fro
 import { Part, useDispatch, useNavigation, useReload, useRoute } from '../../app/hub';
 import { BasePage, useOnline } from '../../kit';
 import { choiceOf } from '../cache';
-import SkuSelector from '../choice/SkuSelector';
-import { CommentsPage } from '../comments/CommentsPage';
 import { usePrices, type PriceActivity } from '../price/activity';
 import { isGift, type Purpose } from '../purchase/actions';
 import { useCourse } from '../purchase/use-course';
@@ -53,7 +51,7 @@ export function ItemPage({ item }: { item: FullItem }) {
   return (
     <BasePage title={titles[routeName]} header={header} handleRefresh={reload}>
       {routeName === 'Item' && <ItemBody key={itemId} item={item} choice={choice} onChoose={openSheet} />}
-      {routeName === 'ItemComments' && <CommentsPage key={itemId} itemId={itemId} />}
+      {routeName === 'ItemComments' && <Part name="ItemCommentsPage" key={itemId} itemId={itemId} />}
       {routeName === 'ItemCourseList' && (
         <Part name="ItemCourseList" onCourseListItemPress={course.openLesson} />
       )}
@@ -69,7 +67,8 @@ export function ItemPage({ item }: { item: FullItem }) {
         }}
       />
       {!item.isCourse && !isGift(item) && (
-        <SkuSelector
+        <Part
+          name="ItemSkuSelector"
           itemId={itemId}
           visible={sheet.isOpen}
           type={sheet.purpose}

@@ -47,9 +47,10 @@ export function createSections(windowHeight = getWindowHeight) {
   const laidOut =
     (block: Block) =>
     ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      const isNew = !heights[block];
       heights[block] = layout.height;
-      // Content that loads during the scroll moves its target.
-      if (glide && glide.y !== topOf(glide.to)) {
+      // Content that loads during the scroll moves its target, or makes the page long enough to reach it.
+      if (glide && (isNew || glide.y !== topOf(glide.to))) {
         glide.y = topOf(glide.to);
         // Keep it animated: after a jump the browser would add the distance of the running animation.
         list?.scrollTo({ y: glide.y });

@@ -7,10 +7,9 @@ import { useEffect, useState } from 'react';
 export function useSlices(count: number) {
   const [drawn, setDrawn] = useState(0);
   useEffect(() => {
-    if (drawn >= count) return undefined;
-    // Not a transition: every image or response that arrives meanwhile would interrupt it.
-    const timer = setTimeout(() => setDrawn(drawn + 1), 0);
-    return () => clearTimeout(timer);
+    // Not in a timer or a transition: every image or response that arrives meanwhile would delay it.
+    // oxlint-disable-next-line react/set-state-in-effect -- the further render is the purpose
+    if (drawn < count) setDrawn(drawn + 1);
   }, [drawn, count]);
   return drawn;
 }
