@@ -1,6 +1,6 @@
 import { ignoreFailure } from '../../base/failures';
 import { delay } from '../../base/text';
-import { loadPage, type LoadedPage, type ShowPage } from './load';
+import { loadDesignPage, type LoadedPage, type ShowPage } from './load';
 
 interface PreloadedPage {
   /** The page as loaded so far. */
@@ -28,7 +28,7 @@ export async function loadAhead(path: string): Promise<void> {
   const arrived = new Promise<void>((done) => {
     arrive = done;
   });
-  const finished = loadPage({ path }, (loaded) => {
+  const finished = loadDesignPage({ path }, (loaded) => {
     if (loaded) {
       page.shown = loaded;
       arrive();

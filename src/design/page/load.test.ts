@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { agent } from '../../app/http/agent';
 import { storage } from '../../platform/storage';
-import { keepUnchanged, loadPage, type LoadedPage } from './load';
+import { keepUnchanged, loadDesignPage, type LoadedPage } from './load';
 import { pageOf } from './sections';
 
 const node = (id: string, text: string) => ({
@@ -28,7 +28,7 @@ let answer: { status: number; body: unknown };
 let asked: { url: string; hashes: string }[];
 const load = async (query = {}) => {
   const shown: LoadedPage[] = [];
-  const failure = await loadPage({ path: '/index', ...query }, (page) => page && shown.push(page)).then(
+  const failure = await loadDesignPage({ path: '/index', ...query }, (page) => page && shown.push(page)).then(
     () => undefined,
     (error) => error,
   );

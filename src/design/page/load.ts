@@ -23,7 +23,7 @@ export type ShowPage = (page: LoadedPage | undefined) => void;
  * Shows the cached copy, then the server's version. The copy is deleted only if the page no longer exists, so
  * the shop still opens offline.
  */
-export async function loadPage(query: DesignQuery, show: ShowPage): Promise<void> {
+export async function loadDesignPage(query: DesignQuery, show: ShowPage): Promise<void> {
   const { path, owner, partKey, isPreview } = query;
   const key = owner ? `${owner}:${path}` : path;
   // A draft is never cached.

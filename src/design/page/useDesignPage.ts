@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { DesignQuery } from '../services';
 import { aheadOf } from './ahead';
-import { keepUnchanged, loadPage, type LoadedPage } from './load';
+import { keepUnchanged, loadDesignPage, type LoadedPage } from './load';
 
 export interface PageFailure {
   /** Undefined if there was no response. */
@@ -33,7 +33,7 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
     try {
       const join = running.current?.join;
       running.current = undefined;
-      await (join?.(show) ?? loadPage({ path, owner, partKey, isPreview, params: body }, show));
+      await (join?.(show) ?? loadDesignPage({ path, owner, partKey, isPreview, params: body }, show));
     } catch (error) {
       const { status, message } = error as { status?: number; message: string };
       trouble = { status, message };

@@ -13,12 +13,12 @@ import {
 import { COVER_SIZE, Cover } from '../Cover';
 import { BOOK_STATUS, belongsTo, reviewTexts, type FavoriteBook } from '../records';
 import { UNNAMED_SHARER, bookShareData, hasShare } from '../share';
-import { useBook } from './use-book';
+import { useLibraryBook } from './use-book';
 
 export default function FamilyLibraryDetailScreen() {
   const route = useRoute('FamilyLibraryDetail', 'FamilyLibraryDetailShare');
   const user = useShop((state) => state.user.baseUser);
-  const { book, loading, reload, fallback } = useBook(route.params.id);
+  const { book, loading, reload, fallback } = useLibraryBook(route.params.id);
 
   const isShared = route.routeName === 'FamilyLibraryDetailShare';
   // Checks ownership too: the owner's URL can be copied from the browser and opened by others.

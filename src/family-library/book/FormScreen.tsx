@@ -25,7 +25,7 @@ import bookrackPicture from '../images/bookrack-empty.png';
 import { BOOK_SOURCE, BOOK_STATUS, belongsTo, reviewTexts, type FavoriteBook } from '../records';
 import { detailFormConfig, isUnchanged } from './fields';
 import { FormField, type FormValues } from './FormField';
-import { useBook } from './use-book';
+import { useLibraryBook } from './use-book';
 
 export default function FamilyLibraryItemEditScreen() {
   const route = useRoute('FamilyLibraryItemEdit', 'FamilyLibraryItemAdd', 'FamilyLibraryManuImport');
@@ -38,14 +38,20 @@ export default function FamilyLibraryItemEditScreen() {
 }
 
 function EditPage({ id }: { id: string }) {
-  const load = useBook(id);
+  const load = useLibraryBook(id);
   return (
     <WithUser title="编辑">{(user) => <OwnBookForm key={user.id} load={load} userId={user.id} />}</WithUser>
   );
 }
 
 /** Fills the form once, from a fresh load. Later loads don't replace it. */
-function OwnBookForm({ load, userId }: { load: ReturnType<typeof useBook>; userId: number | undefined }) {
+function OwnBookForm({
+  load,
+  userId,
+}: {
+  load: ReturnType<typeof useLibraryBook>;
+  userId: number | undefined;
+}) {
   const [book, setBook] = useState<FavoriteBook>();
   if (!book && load.book && load.isFresh) setBook(load.book);
 

@@ -5,7 +5,7 @@ import { entryOf } from '../records';
  * The book that the route has loaded, reloaded on every return, and a `fallback` to render while it is
  * missing.
  */
-export function useBook(favoriteBookId: string) {
+export function useLibraryBook(favoriteBookId: string) {
   const known = useShop(({ familyLibrary }) => entryOf(familyLibrary.detail, favoriteBookId));
   const { failure, loading } = useEffectState('familyLibrary/getFavoritebookDetail', favoriteBookId);
   const reload = useReload();
