@@ -218,3 +218,18 @@ journey(
     await see('无价之书');
   },
 );
+
+journey(
+  'An item whose lower blocks don’t load keeps its top, and a retry brings the rest',
+  async ({ open, see, tap, gone, page }) => {
+    await page.route('**/assets/item-more-*.js', (route) => route.abort());
+    await open(pathOf('我是猫'));
+    await see('加载失败，点击重试');
+    await see('立即购买');
+    await page.unrouteAll();
+    await tap('加载失败，点击重试');
+    await see('图文详情');
+    await gone('加载失败，点击重试');
+  },
+  { expected: /ERR_FAILED/ },
+);
