@@ -100,7 +100,7 @@ export async function fittingParams(call: Call): Promise<Fitting> {
       quickBuy: true,
     },
     Cashier: purchase,
-    CashierCallback: { state: purchase },
+    CashierCallback: { state: { purchaseOrderId: String(purchase.purchaseOrderId) } },
     PayResult: { purchaseOrderId: received.purchaseOrderId },
     Checkout: { orderId: await partnerOrder() },
     CheckoutPayResult: { tradeNo },

@@ -1,4 +1,4 @@
-import { ApiError } from '../app/hub';
+import { ApiError, reasonOf } from '../app/hub';
 
 interface Refusal {
   error: string;
@@ -12,5 +12,5 @@ export function refusalOf(failure: unknown): Refusal | undefined {
   const body = response?.body as Partial<Refusal> | null | undefined;
   // A 401 is not a refusal: it ends the login, which the global handler deals with.
   if (!response || response.status === 401 || typeof body !== 'object' || !body) return undefined;
-  return { ...body, error: body.error || '请稍后重试，或咨询客服' };
+  return { ...body, error: reasonOf(failure) ?? '请稍后重试，或咨询客服' };
 }

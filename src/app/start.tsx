@@ -93,7 +93,7 @@ export function startShop(all: readonly Feature[]) {
       hasStoredUser: async () => !!(await session.last()),
     },
   });
-  setTopLevelNavigator(navigator.dispatch);
+  setTopLevelNavigator(navigator);
 
   /** Registers the models that wait for consent, and starts what depends on them. */
   const privacyPassInit = () => {

@@ -52,13 +52,13 @@ const state = {
 };
 const dispatch = vi.fn(async (_action: { type: string }): Promise<unknown> => true);
 const step = vi.fn();
-setTopLevelNavigator(step);
+setTopLevelNavigator({ dispatch: step, watchPlace: () => () => false });
 
 const draw = (content: ReactNode, params = {}) =>
   render(
     <Provider store={createStore(() => state)}>
       <DispatchContext value={dispatch as never}>
-        <NavigatorContext value={{ dispatch: step } as never}>
+        <NavigatorContext value={{ dispatchFrom: (_key: string, action: object) => step(action) } as never}>
           <RouteContext value={{ key: '1', routeName: 'UseCoupons', params }}>
             <KitHost>
               <Suspense>{content}</Suspense>

@@ -8,7 +8,7 @@ const params = {
   /** The live room that the user came from. It is recorded in the order. */
   liveRoomId: 'id',
   /** The recommendation that the user came from. */
-  recommendReportItem: json<{ recommendSource?: string }>(),
+  recommendReportItem: json({ recommendSource: 'text' }),
   /** The site picks which of the two apps to offer from this parameter. */
   itemType: 'text',
 } as const;

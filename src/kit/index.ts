@@ -7,7 +7,7 @@ export { safeBottom, statusBar, topBar } from './edges';
 export { KitHost } from './host/KitHost';
 export { useKeyboardHeight } from './host/keyboard';
 export { coveredProps } from './host/focus';
-export { isCovered, watchLayers } from './host/layers';
+export { isCovered, shieldTaps, watchLayers } from './host/layers';
 export { ShellContext, useOnline, useShell } from './shell';
 export type { PictureRecord, Shell } from './shell';
 

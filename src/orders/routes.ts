@@ -1,5 +1,5 @@
 import type { InvoiceTitle } from '../accounts/user-data/records';
-import { inApp, json, secret } from '../app/navigation/params';
+import { inApp, secret } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 import type { Consignment } from './records';
@@ -16,7 +16,7 @@ export const orderRoutes = defineRoutes({
   ShopNote: { path: 'buyer/shopnote', params: order },
 
   /** An order's parcels, or the one consignment `express`. */
-  Logistics: { login: true, params: { orderId: 'id', express: json<Consignment>() } },
+  Logistics: { login: true, params: { orderId: 'id', express: inApp<Consignment>() } },
   /** Without `isConfirm`, the screen extends the receipt deadline. */
   OrderConfirm: { params: { ...ofOrder, isConfirm: 'flag' } },
   TradeSuccess: { params: { orderLineIds: 'text' } },

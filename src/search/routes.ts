@@ -15,10 +15,10 @@ export const searchRoutes = defineRoutes({
       /** "1" turns on the in-stock filter initially. */
       inStock: 'text',
       /** Filters, as the search endpoint takes them. */
-      query: json<Record<string, string | number | undefined>>(),
+      query: json('any texts'),
       /** Lists the goods of a promotion or a coupon, whose label and description are in `extra`. */
       type: 'text',
-      extra: json<{ label?: string; desc?: string }>(),
+      extra: json({ label: 'text', desc: 'text' }),
       buyJoined: 'flag',
       byItem: 'flag',
     },

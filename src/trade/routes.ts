@@ -5,7 +5,7 @@ import type { NamesOf } from '../app/navigation/types';
 /** `isCardList` shows the gift-card list instead of the mall's cart. */
 const cart = { isCardList: 'flag' } as const;
 /** A pay page that redirects back to the mobile site passes the order in `state`. */
-const cashier = { purchaseOrderId: 'id', state: json<{ purchaseOrderId?: number | string }>() } as const;
+const cashier = { purchaseOrderId: 'id', state: json({ purchaseOrderId: 'id' }) } as const;
 
 export const tradeRoutes = defineRoutes({
   IndexCart: { path: 'indexCart', tab: { label: '购物车', icon: 'gouwuche' }, params: cart },
@@ -19,12 +19,13 @@ export const tradeRoutes = defineRoutes({
       storeId: 'id',
       orderSource: 'text',
       divisionIds: 'text',
-      cartLineIds: 'text',
+      /** The cart's lines to remove once they are ordered. Only the cart page names them. */
+      cartLineIds: inApp<string>(),
       quickBuy: 'flag',
-      buyConfig: json<{ lineGrouped: boolean; multipleCoupon: boolean }>(),
+      buyConfig: json({ lineGrouped: 'flag', multipleCoupon: 'flag' }),
       isPresentLack: 'flag',
       liveRoomId: 'id',
-      recommendReportItem: json<{ recommendSource?: string }>(),
+      recommendReportItem: json({ recommendSource: 'text' }),
     },
   },
   Cashier: { login: true, params: cashier },
@@ -33,7 +34,7 @@ export const tradeRoutes = defineRoutes({
     params: {
       orderId: 'id',
       sourceOrderId: 'id',
-      state: json<{ orderId?: string }>(),
+      state: json({ orderId: 'id' }),
       tradeNo: 'text',
       thirdPartyRedirectUrl: 'text',
       payExpireDuration: 'text',

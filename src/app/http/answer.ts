@@ -1,3 +1,5 @@
+import { parseJson } from '../../base/query';
+
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 export interface ApiResponse<T = unknown> {
@@ -36,6 +38,18 @@ export const isRefusal = (failure: unknown) =>
 /** The request needs a login, and the user isn't signed in. */
 export const isSignedOut = (failure: unknown) => failure instanceof ApiError && failure.status === 401;
 
-/** The server's error message for a refusal. */
+const textIn = (value: unknown) => (typeof value === 'string' && value.trim() ? value : undefined);
+
+/**
+ * The words in the body of a refusal: its `error`, or else its `message`. The file service sends its whole answer
+ * as the `error`: `{"message":"兑换码已过期","code":1}`.
+ */
+export function wordsOf(body: unknown): string | undefined {
+  const { error, message } = (body ?? {}) as { error?: unknown; message?: unknown };
+  const inner = typeof error === 'string' && /^\s*\{/.test(error) ? parseJson(error) : error;
+  return (inner && typeof inner === 'object' ? wordsOf(inner) : textIn(inner)) ?? textIn(message);
+}
+
+/** What the server said about a failed request, for the shopper to read. Undefined if it said nothing. */
 export const reasonOf = (failure: unknown) =>
-  failure instanceof ApiError ? (failure.response?.body as { error?: string } | null)?.error : undefined;
+  failure instanceof ApiError ? wordsOf(failure.response?.body) : undefined;

@@ -1,5 +1,5 @@
-import { Suspense, useLayoutEffect } from 'react';
-import { MainRegion } from '../../kit';
+import { Suspense, useEffect, useLayoutEffect } from 'react';
+import { MainRegion, shieldTaps, tapCount } from '../../kit';
 import { pageShown } from '../monitor/pages';
 import { useRegistered } from '../parts';
 import { Screens } from '../registry';
@@ -21,6 +21,11 @@ export function RegisteredScreen({ route }: { route: Route }) {
   useLayoutEffect(() => {
     if (isShown) pageShown(route.routeName);
   }, [isShown, route.routeName]);
+  const opensOverPage = !!Module && !routeEntry(route.routeName)?.tab;
+  // Not a layout effect, which would run again on every return.
+  useEffect(() => {
+    if (opensOverPage && tapCount()) shieldTaps();
+  }, [opensOverPage]);
   return (
     <RouteContext value={route}>
       <MainRegion isActive={isFocused} heading={routeEntry(route.routeName)?.tab?.label}>

@@ -1,9 +1,10 @@
 import { lastOf } from '../../base/arrays';
 import { parseJson, stringify } from '../../base/query';
 import { isOptional, matchPath, paramKinds, parseAddress, pathOf, routeEntry, type Match } from './routes';
+import type { JsonShape, ParamKind } from './params';
 import type { Params, Route } from './types';
 
-type Convert = (value: unknown, kind: string | undefined) => unknown;
+type Convert = (value: unknown, kind: ParamKind | undefined) => unknown;
 type Named = Pick<Route, 'routeName' | 'params'>;
 
 const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null;
@@ -22,9 +23,9 @@ function converted(routeName: string, params: Params, convert: Convert): Params 
   const kinds = paramKinds(routeName);
   const valueOf = (name: string): unknown => {
     const value = params[name] ?? undefined;
-    const kind = kinds.get(name)?.replace('!', '');
+    const kind = kinds.get(name);
     if (value === undefined) return undefined;
-    if (kind !== 'targetParams') return convert(value, kind);
+    if (kind?.word !== 'targetParams') return convert(value, kind);
     const target = routeOfTarget(valueOf('target'));
     return target && isRecord(value) ? converted(target, value, convert) : undefined;
   };
@@ -35,41 +36,55 @@ function converted(routeName: string, params: Params, convert: Convert): Params 
   ) as Params;
 }
 
-export const isPrivate = (kind: string | undefined) => kind === 'inApp' || kind === 'secret';
+export const isPrivate = (kind: ParamKind | undefined) => kind?.word === 'inApp' || kind?.word === 'secret';
 
-/**
- * Converts a URL's or a link's query to the route's declared kinds. A value that doesn't fit counts as
- * missing.
- */
+/** A value that doesn't fit its kind counts as missing. */
+function plainValue(value: unknown, word: string) {
+  // If a name is given twice, the last value wins.
+  const last: unknown = Array.isArray(value) ? lastOf(value) : value;
+  if (isRecord(last)) return undefined;
+  const text = String(last);
+  if (word === 'flag') return !/^(false|0|null|undefined|)$/i.test(text);
+  if (word === 'number') return text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
+  return text;
+}
+
+/** Reads a record or a list from an address, which may hold anything: only its declared fields are kept. */
+export function declaredFields(value: unknown, shape: JsonShape): unknown {
+  const given = parseJson(value);
+  if (!given || Array.isArray(given) !== Array.isArray(shape)) return undefined;
+  if (Array.isArray(given))
+    return given.filter(isRecord).map((row) => declaredFields(row, shape[0] as JsonShape));
+  const fields = Object.entries(given).map(([name, field]) => {
+    const word = shape === 'any texts' ? 'text' : (shape as Record<string, string>)[name];
+    return [name, word && field !== null ? plainValue(field, word) : undefined];
+  });
+  return Object.fromEntries(fields.filter(([, field]) => field !== undefined));
+}
+
+/** Converts a URL's or a link's query to the route's declared kinds. */
 export const paramsFromAddress = (routeName: string, query: Params): Params =>
   converted(routeName, query, (value, kind) => {
     if (!kind) return value;
     if (isPrivate(kind)) return undefined;
-    if (kind === 'json') return parseJson(value);
-    // If a name is given twice, the last value wins.
-    const last: unknown = Array.isArray(value) ? lastOf(value) : value;
-    if (isRecord(last)) return undefined;
-    const text = String(last);
-    if (kind === 'flag') return !/^(false|0|null|undefined|)$/i.test(text);
-    if (kind === 'number') return text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
-    return text;
+    return kind.shape ? declaredFields(value, kind.shape) : plainValue(value, kind.word);
   });
 
 export const paramsForAddress = (routeName: string, params: Params): Params =>
   converted(routeName, params, (value, kind) => {
     if (isPrivate(kind)) return undefined;
-    return kind === 'json' ? JSON.stringify(value) : value;
+    return kind?.shape ? JSON.stringify(value) : value;
   });
 
 export const paramsForHistory = (routeName: string, params: Params): Params =>
-  converted(routeName, params, (value, kind) => (kind === 'secret' ? undefined : value));
+  converted(routeName, params, (value, kind) => (kind?.word === 'secret' ? undefined : value));
 
 /** Converts a caller's parameters to the form that the screen reads. */
 export const paramsForScreen = (routeName: string, params: Params): Params =>
-  converted(routeName, params, (value, kind) => (kind === 'id' ? String(value) : value));
+  converted(routeName, params, (value, kind) => (kind?.word === 'id' ? String(value) : value));
 
 export const lacksRequiredParam = ({ routeName, params = {} }: Named) =>
-  [...paramKinds(routeName)].some(([name, kind]) => kind.endsWith('!') && (params[name] ?? '') === '');
+  [...paramKinds(routeName)].some(([name, kind]) => kind.isRequired && (params[name] ?? '') === '');
 
 /**
  * The navigation action for a matched URL. Path parameters override the query's. A tab's path switches to the

@@ -1,18 +1,21 @@
 import { getStore } from '../../base/storage';
 import type { Dispatch } from '../store/model';
+import type { Navigator } from './container';
 import { HOME } from './state';
 import type { Navigate, NavigationAction, Params } from './types';
 
 type Go = (action: NavigationAction) => void;
 
-let topLevel: Go | undefined;
-/** The root registers its dispatch here, for navigation from outside the screens. */
-export const setTopLevelNavigator = (dispatch: Go) => {
-  topLevel = dispatch;
+let topLevel: Pick<Navigator, 'dispatch' | 'watchPlace'> | undefined;
+/** The root registers its navigator here, for navigation from outside the screens. */
+export const setTopLevelNavigator = (navigator: typeof topLevel) => {
+  topLevel = navigator;
 };
-export const dispatchStep: Go = (action) => topLevel?.(action);
+export const dispatchStep: Go = (action) => topLevel?.dispatch(action);
+/** For taps only. After an `await` it would move a shopper who has gone on: use `useNavigation` there. */
 export const navigate: Navigate = (routeName: string, params?: Params) =>
-  topLevel?.({ type: 'Navigation/NAVIGATE', routeName, params });
+  dispatchStep({ type: 'Navigation/NAVIGATE', routeName, params });
+export const watchPlace = () => topLevel?.watchPlace() ?? (() => false);
 
 export const backToIndex = (dispatch: Go) =>
   dispatch({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });

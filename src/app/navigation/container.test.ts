@@ -150,3 +150,33 @@ test.each([
   await settle();
   expect(now().routeName).toBe(expected);
 });
+
+test('a late login check opens nothing for a shopper who has gone on', async () => {
+  let answer = () => {};
+  check = () => new Promise<void>((resolve) => (answer = resolve));
+  const { dispatch } = navigator();
+  dispatch(to('OrderList'));
+  dispatch(to('Item'));
+  answer();
+  await settle();
+  expect(now().routeName).toBe('Item');
+});
+
+test("a screen's late step does nothing once the shopper has left; a covered screen closes on the return", async () => {
+  const { dispatch, dispatchFrom } = navigator();
+  dispatch(to('Login'));
+  const { key } = now();
+  dispatch(to('Item'));
+  dispatchFrom(key, to('Cart'));
+  dispatchFrom(key, { type: 'Navigation/BACK', key });
+  expect(now().routeName).toBe('Item');
+  dispatch({ type: 'Navigation/BACK' });
+  expect(now().routeName).toBe('Login');
+  await settle();
+  expect(now().routeName).toBe('Index');
+  dispatchFrom(key, to('Cart'));
+  expect(now().routeName).toBe('Index');
+  // On the site, the screen can be tapped until the next one has loaded.
+  runAsTap(() => dispatchFrom(key, to('Cart')));
+  expect(now().routeName).toBe('Cart');
+});

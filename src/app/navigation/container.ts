@@ -1,5 +1,6 @@
-import { Toast, currentTap } from '../../kit';
-import { HOME, getCurrentScreen, newKey, routerReducer } from './state';
+import { Toast, currentTap, isCovered } from '../../kit';
+import { reasonOf } from '../http/answer';
+import { HOME, getCurrentScreen, isOpen, newKey, routerReducer } from './state';
 import { isBackward, type CurrentScreen, type NavigationAction, type NavigationState } from './types';
 
 /** After a tap navigates, other taps are ignored for this long, so that a double tap opens only one screen. */
@@ -33,6 +34,10 @@ const offlineRoutes = new Set(['LessonAudioPlay', 'LessonVideoPlay', 'LessonDown
 const opensLogin = (action: NavigationAction | undefined) =>
   action?.type === 'Navigation/NAVIGATE' && action.routeName === 'Login';
 
+/** Whether the step closes the screen that takes it, rather than opening another one above it. */
+const closesItself = ({ type, preAction }: NavigationAction) =>
+  !!preAction || !['Navigation/NAVIGATE', 'Navigation/PUSH', 'Navigation/RESTORE'].includes(type);
+
 /**
  * All navigation from screens passes through here: it ignores double taps and repeated actions, and checks
  * the login.
@@ -45,6 +50,8 @@ export function createNavigator(options: NavigatorOptions) {
   let lastText = '';
   let lastState: NavigationState | undefined;
   let pending: string | undefined;
+  /** By screen key: how a covered screen that has finished closes once the shopper returns to it. */
+  const finished = new Map<string, NavigationAction>();
   const watchers = new Set<() => void>();
   const setPending = (routeName: string | undefined) => {
     pending = routeName;
@@ -68,6 +75,23 @@ export function createNavigator(options: NavigatorOptions) {
     // Changing a covered screen's parameters must not reload the top screen.
     if (action.type !== 'Navigation/SET_PARAMS' || action.key === getCurrentScreen(before).key)
       onStep(action, before, lastState);
+    closeIfFinished();
+  }
+
+  function closeIfFinished() {
+    for (const key of finished.keys()) if (!isOpen(getState(), key)) finished.delete(key);
+    const { key } = getCurrentScreen(getState());
+    const closing = finished.get(key);
+    finished.delete(key);
+    // Deferred, because the browser's history must follow the return first.
+    if (closing) setTimeout(() => dispatchFrom(key, closing), 0);
+  }
+
+  /** Returns a function that tells whether the shopper has gone on since: to another screen, or into a sheet. */
+  function watchPlace() {
+    const { key } = getCurrentScreen(getState());
+    const wasCovered = isCovered();
+    return () => getCurrentScreen(getState()).key !== key || (isCovered() && !wasCovered);
   }
 
   const leaveGuarded = (error: ApiFailure) => {
@@ -85,6 +109,7 @@ export function createNavigator(options: NavigatorOptions) {
   }
 
   async function applyForUser(action: NavigationAction, target: CurrentScreen) {
+    const hasGoneOn = watchPlace();
     setPending(target.routeName);
     try {
       await session.check();
@@ -92,21 +117,28 @@ export function createNavigator(options: NavigatorOptions) {
       const { status, response } = error as ApiFailure;
       if (status === 401) {
         session.clear();
+        if (hasGoneOn()) return undefined;
         restoreUnguarded(action);
         if (!needsLogin(target.routeName)) return undefined;
         const params = { target: target.routeName, params: target.params };
-        return apply({ type: 'Navigation/NAVIGATE', routeName: 'Login', params });
+        const { preAction } = action;
+        return apply({
+          type: 'Navigation/NAVIGATE',
+          routeName: 'Login',
+          params,
+          ...(preAction && { preAction }),
+        });
       }
+      if (hasGoneOn()) return undefined;
       const isOffline = !response && offlineRoutes.has(target.routeName) && (await session.hasStoredUser());
       if (!isOffline) {
-        const body = response?.body as { message?: string; error?: string } | undefined;
-        Toast.info(body?.message || body?.error || '当前网络异常，请稍后重试');
+        Toast.info(reasonOf(error) ?? '当前网络异常，请稍后重试');
         return restoreUnguarded(action);
       }
     } finally {
       setPending(undefined);
     }
-    return apply(action);
+    return hasGoneOn() ? undefined : apply(action);
   }
 
   /** The gate applies only to taps. All actions dispatched by the same tap pass. */
@@ -136,6 +168,20 @@ export function createNavigator(options: NavigatorOptions) {
   }
 
   /**
+   * A step of the screen with that key. It does nothing once the shopper has left the screen: a late response must
+   * not move them. If the screen is only covered, a step that closes it is taken when they return.
+   */
+  function dispatchFrom(key: string, action: NavigationAction) {
+    const state = getState();
+    const isThere =
+      // On the site, the screen stays visible and usable until the next one's code has loaded.
+      !!currentTap() || key === HOME || getCurrentScreen(state).key === key;
+    if (isThere || action.type === 'Navigation/SET_PARAMS') return dispatch(action);
+    if (closesItself(action) && state.routes.some((route) => route.key === key)) finished.set(key, action);
+    return undefined;
+  }
+
+  /**
    * The first navigation after a page load or reload. Waits for the login check if it includes a guarded
    * screen.
    */
@@ -149,6 +195,8 @@ export function createNavigator(options: NavigatorOptions) {
 
   return {
     dispatch,
+    dispatchFrom,
+    watchPlace,
     land,
     apply,
     /** The guarded route whose login check is running, so that its tab or link can show feedback. */

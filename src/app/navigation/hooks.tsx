@@ -28,7 +28,7 @@ export interface Navigation<Own extends RouteName = never> {
   push: Navigate;
   replace: Navigate;
   goBack: () => void;
-  /** Closes this screen, as after a save. Unlike `goBack`, it does nothing if the shopper has already left. */
+  /** Closes this screen and those above it. */
   close: () => void;
   popToTop: () => void;
   /** Goes to the home tabs, optionally to a given tab. */
@@ -42,14 +42,17 @@ export interface Navigation<Own extends RouteName = never> {
   route: Route;
 }
 
-/** The navigation functions for the current screen. */
+/**
+ * The navigation functions for the current screen. They do nothing once the shopper has left it, so a handler may
+ * call them after an `await`. A covered screen that closes itself does so when the shopper returns.
+ */
 export function useNavigation<Own extends RouteName = never>(..._own: Own[]): Navigation<Own> {
   const navigator = useContext(NavigatorContext);
   const route = useContext(RouteContext);
   if (!navigator) throw new Error('[navigation] useNavigation outside the shop');
   return useMemo(() => {
-    const { dispatch } = navigator;
     const own = route ?? { key: HOME, routeName: HOME };
+    const dispatch = (action: NavigationAction) => void navigator.dispatchFrom(own.key, action);
     return {
       dispatch,
       navigate: (routeName: string, params?: Params) =>

@@ -7,6 +7,7 @@ import { leavePage } from '../../platform/browser-page';
 import { page } from '../../platform/page';
 import { api } from '../http/endpoints';
 import { stepTo } from './address';
+import { watchPlace } from './commands';
 import { matchPath } from './routes';
 import type { NavigationAction, Params } from './types';
 
@@ -25,8 +26,17 @@ export function reportLinkFailure(failure: unknown) {
   return false;
 }
 
-/** Whether an outer link may be opened. A failed check shows a toast and counts as unsafe. */
-export const mayOpen = (target: string) => isLinkSafety_async(target).catch(reportLinkFailure);
+/**
+ * Whether an outer link may be opened. A failed check shows a toast and counts as unsafe, and a shopper who has gone
+ * on during the check isn't taken away any more.
+ */
+export async function mayOpen(target: string) {
+  const hasGoneOn = watchPlace();
+  const isSafe = await isLinkSafety_async(target).catch(
+    (failure) => !hasGoneOn() && reportLinkFailure(failure),
+  );
+  return isSafe && !hasGoneOn();
+}
 
 export interface JumpOptions {
   /** Phones: called instead of opening an outer link. */
@@ -96,10 +106,11 @@ export async function urlJump(
 export async function openUrlSafely(url: string, { isIssued = false } = {}): Promise<void> {
   const target = getUrlForUrlJump(url);
   if (!isIssued && (isApiAddress(url) || (target && isApiAddress(target.truthUrl)))) return;
+  const hasGoneOn = watchPlace();
   try {
     // Open the parsed URL, not the original text: a browser could read "//Evil.com/x" differently.
     if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
-    else if (isAppSettingUrl(url) || (await askServer(url))) await openUrlUnchecked(url);
+    else if (isAppSettingUrl(url) || ((await askServer(url)) && !hasGoneOn())) await openUrlUnchecked(url);
   } catch (failure) {
     reportLinkFailure(failure);
   }

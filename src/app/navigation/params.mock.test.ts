@@ -15,7 +15,8 @@ beforeAll(() =>
           tab: 'number',
           isGift: 'flag',
           note: 'text',
-          lines: json(),
+          lines: json([{ n: 'number', note: 'text' }]),
+          source: json({ from: 'text', isNew: 'flag' }),
           verified: inApp(),
           mobile: secret(),
         },
@@ -33,8 +34,13 @@ test.each([
   ['tab=0&isGift=false', { tab: 0, isGift: false }],
   ['tab=x&isGift=0&note[a]=b&lines={', { isGift: false }],
   ['tab=&lines=7', {}],
-  ['lines=[{"n":1}]', { lines: [{ n: 1 }] }],
-  ['lines[n]=1', { lines: { n: '1' } }],
+  ['lines=[{"n":"1","skuId":7,"note":2},null,3]', { lines: [{ n: 1, note: '2' }] }],
+  ['lines[0][n]=1&lines[0][skuId]=7', { lines: [{ n: 1 }] }],
+  ['lines[n]=1&source=[]', {}],
+  [
+    'source={"from":"push","isNew":0,"quantity":50,"__proto__":{"a":1}}',
+    { source: { from: 'push', isNew: false } },
+  ],
   ['verified=true&mobile=138&from=push', { from: 'push' }],
 ])('the query %s', (query, params) => {
   expect(read('Order', `?${query}`)).toEqual(params);

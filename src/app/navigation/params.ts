@@ -9,10 +9,33 @@ interface TypedKind<Word extends string> {
 }
 const typedKind = <Word extends string>(word: Word) => ((mark = '') => word + mark) as TypedKind<Word>;
 
+/** The fields that a record in an address may have, each with its kind. */
+type Fields = Readonly<Record<string, 'text' | 'id' | 'number' | 'flag'>>;
+/** A record, a list of records, or a record of any texts and numbers. */
+export type JsonShape = Fields | readonly [Fields] | 'any texts';
+type ValueOf<Shape> = Shape extends readonly [infer Row]
+  ? readonly ValueOf<Row>[]
+  : Shape extends Fields
+    ? { [Name in keyof Shape]?: PlainKinds[Shape[Name]] }
+    : Readonly<Record<string, string | number | undefined>>;
+interface JsonKind<Value = unknown> {
+  readonly [holds]?: Value;
+  readonly json: JsonShape;
+  readonly isRequired: boolean;
+}
+
 /**
- * A record or a list. URLs carry it as JSON; a link may also use bracket notation, whose values are strings.
+ * A record or a list: `json({ recommendSource: 'text' })`. URLs carry it as JSON or in bracket notation. A screen
+ * gets only the declared fields, each converted to its kind.
  */
-export const json = typedKind('json');
+export function json<const Shape extends JsonShape>(shape: Shape): JsonKind<ValueOf<Shape>>;
+export function json<const Shape extends JsonShape>(
+  shape: Shape,
+  required: '!',
+): JsonKind<ValueOf<Shape>> & { readonly isRequired: true };
+export function json(shape: JsonShape, required?: '!') {
+  return { json: shape, isRequired: !!required };
+}
 /** Can be set only by the app's own code: never written to or read from a URL. Plain data survives a reload. */
 export const inApp = typedKind('inApp');
 /** Like `inApp`, but also left out of the browser's history. For personal data and tokens. */
@@ -27,9 +50,21 @@ interface PlainKinds {
   /** The parameters for the route named by the `target` parameter. */
   targetParams: Params;
 }
-type Word = keyof PlainKinds | 'json' | 'inApp' | 'secret';
+type Word = keyof PlainKinds | 'inApp' | 'secret';
 /** "!" marks a required parameter: without it, the not-found page shows. */
-export type ParamKinds = Readonly<Record<string, Word | `${Word}!`>>;
+type DeclaredKind = Word | `${Word}!` | JsonKind;
+export type ParamKinds = Readonly<Record<string, DeclaredKind>>;
+
+/** A declared kind, without its mark. */
+export interface ParamKind {
+  word: string;
+  isRequired: boolean;
+  shape?: JsonShape;
+}
+export const kindOf = (kind: DeclaredKind): ParamKind =>
+  typeof kind === 'string'
+    ? { word: kind.replace('!', ''), isRequired: kind.endsWith('!') }
+    : { word: 'json', isRequired: kind.isRequired, shape: kind.json };
 
 /** The parameters that every route accepts. */
 export const commonKinds = {
@@ -39,12 +74,12 @@ export const commonKinds = {
   transient: inApp<boolean>(),
 } as const satisfies ParamKinds;
 
-type Read<Kind> = Kind extends { readonly [holds]: infer Value }
+type Read<Kind> = Kind extends { readonly [holds]?: infer Value }
   ? Value
   : PlainKinds[(Kind extends `${infer Bare}!` ? Bare : Kind) & keyof PlainKinds];
 type Given<Kind> = Kind extends 'id' | 'id!' ? string | number : Read<Kind>;
 type RequiredIn<Kinds> = {
-  [Name in keyof Kinds]: Kinds[Name] extends `${string}!` ? Name : never;
+  [Name in keyof Kinds]: Kinds[Name] extends `${string}!` | { readonly isRequired: true } ? Name : never;
 }[keyof Kinds];
 type OptionalIn<Kinds> = Exclude<keyof Kinds, RequiredIn<Kinds>>;
 type Flat<Fields> = { [Name in keyof Fields]: Fields[Name] } & {};

@@ -7,7 +7,7 @@ import type { NavigationState, Route } from './types';
 
 const isLogin = ({ routeName }: Route) => screenOf(routeName) === 'Login';
 const hasPrivateParam = ({ routeName, params = {} }: Route) =>
-  [...paramKinds(routeName)].some(([name, kind]) => isPrivate(kind.replace('!', '')) && name in params);
+  [...paramKinds(routeName)].some(([name, kind]) => isPrivate(kind) && name in params);
 const isPersonal = (route: Route) =>
   needsLogin(route.routeName) || hasPrivateParam(route) || route.routeName === 'ImageView';
 const until = (stack: readonly Route[], isEnd: (route: Route) => boolean) =>

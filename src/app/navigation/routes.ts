@@ -1,5 +1,5 @@
 import { parse } from '../../base/query';
-import { commonKinds } from './params';
+import { commonKinds, kindOf } from './params';
 import type { Params, RouteEntry, RouteTable } from './types';
 
 export const defineRoutes = <const T extends RouteTable>(table: T): T => table;
@@ -45,13 +45,17 @@ export const needsLogin = (routeName: string) => entries.get(routeName)?.login =
 
 /** Name → kind of all of a route's parameters: the common ones, those in its path, and the declared ones. */
 export const paramKinds = (routeName: string) =>
-  new Map<string, string>([
-    ...(pathOf(routeName).match(/:\w+/g) ?? []).map((name) => [name.slice(1), 'id!'] as const),
-    ...Object.entries({ ...commonKinds, ...entries.get(routeName)?.params }),
-  ]);
+  new Map(
+    Object.entries({
+      ...Object.fromEntries(
+        (pathOf(routeName).match(/:\w+/g) ?? []).map((name) => [name.slice(1), 'id!' as const]),
+      ),
+      ...commonKinds,
+      ...entries.get(routeName)?.params,
+    }).map(([name, kind]) => [name, kindOf(kind)]),
+  );
 
-export const isOptional = (routeName: string, name: string) =>
-  !paramKinds(routeName).get(name)?.endsWith('!');
+export const isOptional = (routeName: string, name: string) => !paramKinds(routeName).get(name)?.isRequired;
 
 const decode = (text: string) => {
   try {

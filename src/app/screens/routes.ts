@@ -40,7 +40,7 @@ export const shellRoutes = defineRoutes({
     },
   },
   ImageView: {
-    params: { images: json<readonly { url: string }[]>('!'), active_index: 'number', context: 'text' },
+    params: { images: json([{ url: 'text' }], '!'), active_index: 'number', context: 'text' },
   },
   NoNetwork: {},
   NoPage: {},

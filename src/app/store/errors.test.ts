@@ -55,6 +55,7 @@ test.each([
   ['an answer without a status', answer(), '网络异常，请稍等重试'],
   ["the server's own words", answer(400, { error: '库存不足' }), '库存不足'],
   ['its message where it has no error', answer(500, { message: '系统繁忙' }), '系统繁忙'],
+  ['words inside a JSON text', answer(400, { error: '{"message":"兑换码已过期","code":1}' }), '兑换码已过期'],
   ['a body that says nothing', answer(500, {}), '当前网络异常，请稍后重试'],
   ['no body', answer(502, null), '当前网络异常，请稍后重试'],
 ])('%s is told once and moves nothing', async (_name, failure, text) => {

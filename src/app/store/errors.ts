@@ -2,7 +2,7 @@ import { getApiOrigin } from '../../base/environment';
 import { Modal, Toast, tapCount } from '../../kit';
 import { isWechat, isWorkWechat } from '../../platform/flags';
 import { networkState } from '../../platform/network';
-import { ApiError } from '../http/answer';
+import { ApiError, wordsOf } from '../http/answer';
 import { HOME, getCurrentScreen } from '../navigation/state';
 import { isBackward, type NavigationAction, type NavigationState } from '../navigation/types';
 import { session } from '../session';
@@ -18,7 +18,7 @@ interface Failure {
   response?: {
     statusCode?: number;
     text?: string;
-    body?: { error?: string; message?: string } | null;
+    body?: unknown;
     isOutdated?: boolean;
   };
   req?: { url?: string };
@@ -90,7 +90,7 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
       // A 401 from before the last login doesn't apply to the current user.
       if (!response.isOutdated) void signedOut(dispatch);
     } else {
-      toastLater(response.body?.error || response.body?.message || '当前网络异常，请稍后重试');
+      toastLater(wordsOf(response.body) ?? '当前网络异常，请稍后重试');
     }
   };
 

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState, type RefObject } from 'react';
 import { useStore } from 'react-redux';
-import { safeJsonParse, useDispatch, useIsFocused, useShop } from '../../app/hub';
+import { useDispatch, useIsFocused, useShop, wordsOf } from '../../app/hub';
 import type { ShopState } from '../../app/store/hooks';
 import { Toast } from '../../kit';
 import type { LessonSource } from '../../platform/contracts';
@@ -137,7 +137,7 @@ export function useVideoLesson(
   }, [ending, isFocused]);
 
   function onVideoError(errorCode: number, errorMsg = '') {
-    const text = safeJsonParse<{ error?: string } | null>(errorMsg)?.error || errorMsg;
+    const text = wordsOf({ error: errorMsg });
     if (text) Toast.info(text);
     setError(errorOfCode[errorCode] ?? 'otherError');
   }

@@ -1,5 +1,5 @@
 import { memo, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
-import { useOnReturn, useRoute } from '../../app/hub';
+import { reasonOf, useOnReturn, useRoute } from '../../app/hub';
 import { Empty, NoNetwork, NoPage, Toast } from '../../kit';
 import type { PageSettings } from '../records';
 import { RefreshContext, noSections, usePageServices } from './nesting';
@@ -57,7 +57,8 @@ export const DesignPage = memo(function DesignPage({
   useEffect(() => tellPage(shownPage), [shownPage]);
   useEffect(() => {
     // A 404 and a network failure have pages of their own; other failures are toasted.
-    if (failure?.status && failure.status !== 404) Toast.info(failure.message);
+    if (failure?.status && failure.status !== 404)
+      Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试');
   }, [failure]);
 
   const sections = useRenderableSections(loaded?.sections ?? noSections);

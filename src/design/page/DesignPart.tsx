@@ -1,5 +1,6 @@
 import { createContext, use, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
 import { View, useWindowDimensions } from 'react-native';
+import type { ApiError } from '../../app/hub';
 import { ActivityIndicator, Button, Text, createStyles } from '../../kit';
 import type { PageSettings } from '../records';
 import { SectionView } from './SectionView';
@@ -7,7 +8,7 @@ import { fillsPage, useRenderableSections } from './components';
 import type { PageServices } from './contract';
 import type { LoadedPage } from './load';
 import { RefreshContext, noSections, usePageServices, type PageProps } from './nesting';
-import { useDesignPage, type PageFailure } from './useDesignPage';
+import { useDesignPage } from './useDesignPage';
 
 type OnLoad = (page: PageSettings, isEmpty: boolean) => void;
 
@@ -18,7 +19,7 @@ interface DesignPartProps extends PageProps {
   onLoad?: OnLoad;
   /** Like `onLoad`, for the nested pages. */
   onHandleOnload?: OnLoad;
-  onLoadError?(failure: PageFailure): void;
+  onLoadError?(failure: ApiError): void;
 }
 
 /** Whether a part's text holds no component. A blank text doesn't count as empty. */
@@ -39,7 +40,7 @@ export default function DesignPart({
   const services = usePageServices(props);
   useRefreshOn(refreshCount, refresh);
   useLoadReport(loaded, onLoad);
-  const reportFailure = useEffectEvent((error: PageFailure) => onLoadError?.(error));
+  const reportFailure = useEffectEvent((error: ApiError) => onLoadError?.(error));
   useEffect(() => {
     if (failure) reportFailure(failure);
   }, [failure]);

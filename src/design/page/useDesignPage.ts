@@ -1,20 +1,15 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import type { ApiError } from '../../app/hub';
 import type { DesignQuery } from '../services';
 import { aheadOf } from './ahead';
 import { keepUnchanged, loadDesignPage, type LoadedPage } from './load';
-
-export interface PageFailure {
-  /** Undefined if there was no response. */
-  status?: number;
-  message: string;
-}
 
 /** A page's design, loaded on mount and whenever `refresh` is called. */
 export function useDesignPage({ path, owner, partKey, isPreview, params }: DesignQuery) {
   const isPlain = !owner && !partKey && !isPreview && !Object.keys(params ?? {}).length;
   const [ahead] = useState(() => (isPlain ? aheadOf(path) : undefined));
   const [loaded, setLoaded] = useState(ahead?.shown);
-  const [failure, setFailure] = useState<PageFailure>();
+  const [failure, setFailure] = useState<ApiError>();
   const [isFetching, setFetching] = useState(false);
   const [body] = useState(params);
   const latest = useRef<object>(undefined);
@@ -29,14 +24,13 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
       setFetching(!page);
       if (page) setLoaded((shown) => keepUnchanged(page, shown));
     };
-    let trouble: PageFailure | undefined;
+    let trouble: ApiError | undefined;
     try {
       const join = running.current?.join;
       running.current = undefined;
       await (join?.(show) ?? loadDesignPage({ path, owner, partKey, isPreview, params: body }, show));
     } catch (error) {
-      const { status, message } = error as { status?: number; message: string };
-      trouble = { status, message };
+      trouble = error as ApiError;
     }
     if (isLatest()) {
       setFailure(trouble);

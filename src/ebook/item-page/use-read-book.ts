@@ -1,4 +1,5 @@
 import {
+  reasonOf,
   awakeApp,
   isWeb,
   useDispatch,
@@ -15,7 +16,6 @@ import { getDownloadInfoByBookId, getEbookStatus } from '../services';
 import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../store/books';
 import { downloadBook, isOutdated, urlOf, type BookRequest } from '../store/downloads';
 import { confirmUpdate, mayDownload, twoLines } from '../store/questions';
-import { refusalOf } from '../store/refusal';
 
 /**
  * Opens the reader from the ebook's page. `seemsWhole`: the page's data says the user may read the full book.
@@ -48,12 +48,12 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   async function getDownloadInfo(isWhole: boolean) {
     Toast.loading('正在获取文件信息', 0);
     return getDownloadInfoByBookId(itemId, isWhole)
-      .catch((failure: unknown) => Toast.info(refusalOf(failure) ?? '当前网络异常，请稍后重试~'))
+      .catch((failure: unknown) => Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试~'))
       .finally(Toast.hide);
   }
 
   function openReader(userId: ItemId) {
-    if (stillFocused.current) navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, itemId) } });
+    navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, itemId) } });
   }
 
   async function startDownload(request: BookRequest) {

@@ -1,4 +1,4 @@
-import { ApiError, defineEffects } from '../../app/hub';
+import { ApiError, defineEffects, reasonOf } from '../../app/hub';
 import { delay } from '../../base/text';
 import { Toast, loadPage } from '../../kit';
 import { userTable } from '../../platform/database';
@@ -7,7 +7,6 @@ import { storage } from '../../platform/storage';
 import * as services from '../services';
 import { getBookshelf, openBooks } from './books';
 import { getBooksFromOrders } from './orders';
-import { refusalOf } from './refusal';
 import { addBookshelf, deleteBook } from './shelf';
 
 /** The users whose shelf has been loaded on this device, as a JSON list. */
@@ -63,7 +62,7 @@ export const effects = defineEffects('bookrack', {
       return (await services.getDownloadInfoByBookId(bookId, complete)) ?? {};
     } catch (failure) {
       if (!(failure instanceof ApiError && failure.status === 500)) throw failure;
-      Toast.info(refusalOf(failure) ?? '当前网络异常，请稍后重试');
+      Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试');
       return {};
     }
   },

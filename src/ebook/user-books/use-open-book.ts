@@ -42,7 +42,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   }
 
   async function goToReader() {
-    if (userId && (await ensureDownloaded(userId)) && stillFocused.current) {
+    if (userId && (await ensureDownloaded(userId))) {
       navigate('EPubReader', { bookInfo: { combinedKey: bookKey(userId, bookId) } });
     }
   }

@@ -1,4 +1,4 @@
-import { useDispatch, useIsFocusedRef, useNavigation, useOneAtATime, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useOneAtATime, useRoute, useShop } from '../../app/hub';
 import { Toast } from '../../kit';
 import { native } from '../../platform/native';
 import type { RechargeRule } from '../records';
@@ -11,7 +11,6 @@ export function useRecharge() {
   const { goBack } = useNavigation();
   const { backafterrecharge } = useRoute('Wallet').params;
   const memberId = useShop(({ user }) => user.baseUser.id);
-  const stillFocused = useIsFocusedRef();
   const oneAtATime = useOneAtATime();
 
   async function recharge({ id, productId }: RechargeRule) {
@@ -24,7 +23,7 @@ export function useRecharge() {
       return Toast.info(result === 'wait' ? '正在充值中，请稍后再来查看' : '支付已取消');
     Toast.info('充值成功');
     await dispatch({ type: 'wallet/getBalance' });
-    return backafterrecharge && stillFocused.current && goBack();
+    return backafterrecharge && goBack();
   }
 
   return oneAtATime(recharge);

@@ -1,14 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import {
-  alreadyReported,
-  useDispatch,
-  useEffectState,
-  useIsFocusedRef,
-  useNavigation,
-  useRoute,
-} from '../../app/hub';
+import { alreadyReported, useDispatch, useEffectState, useNavigation, useRoute } from '../../app/hub';
 import { settings } from '../../base/settings';
 import {
   BasePage,
@@ -101,7 +94,6 @@ function BookForm({ book }: { book?: FavoriteBook }) {
   const { goBack } = useNavigation();
   const form = useForm<FormValues>();
   const { loading: isSaving } = useEffectState('familyLibrary/saveBook');
-  const stillFocused = useIsFocusedRef();
 
   const save = () => {
     const [failure] = form.validateFields();
@@ -109,10 +101,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
     const values = form.getFieldsValue();
     if (book && isUnchanged(book, values)) return goBack();
     const payload = { ...(book ? { id: book.id } : { source: BOOK_SOURCE.manual }), ...values };
-    return void dispatch({ type: 'familyLibrary/saveBook', payload }).then(
-      () => stillFocused.current && goBack(),
-      alreadyReported,
-    );
+    return void dispatch({ type: 'familyLibrary/saveBook', payload }).then(goBack, alreadyReported);
   };
   return (
     <FormScroll

@@ -63,7 +63,7 @@ export function usePurchase(item: FullItem) {
       shopId,
       skuId: sku.id,
       liveRoomId,
-      ...recommendReportItem,
+      recommendSource: recommendReportItem?.recommendSource,
     };
     const adding = dispatch({
       type: 'cart/addToCart',

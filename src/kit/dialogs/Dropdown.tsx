@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { coveredProps, focusedElement, returnFocus } from '../host/focus';
+import { shieldTaps } from '../host/layers';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Dialog } from './Dialog';
@@ -35,7 +36,13 @@ export function Dropdown({ name, panel, onClose, children }: DropdownProps) {
 
 function Panel({ name, panel, onClose }: Omit<DropdownProps, 'children'>) {
   const [opener] = useState(focusedElement);
-  useEffect(() => () => returnFocus(opener), [opener]);
+  useEffect(() => {
+    shieldTaps();
+    return () => {
+      returnFocus(opener);
+      shieldTaps();
+    };
+  }, [opener]);
   return (
     <Dialog name={name} entrance="slide-down" onDismiss={onClose} style={styles.panel}>
       {panel}

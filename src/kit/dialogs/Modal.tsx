@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
@@ -85,7 +85,6 @@ export function Modal({
             {footer?.length ? <ModalButtons buttons={footer} /> : null}
             {cross}
           </Dialog>
-          <DoubleTapShield />
         </View>
       ) : (
         <DialogCard
@@ -103,18 +102,6 @@ export function Modal({
       )}
     </Layer>
   );
-}
-
-const DOUBLE_TAP_MS = 400;
-
-/** Briefly blocks touches, so that the second tap of a double tap doesn't hit the sheet that the first one opened. */
-function DoubleTapShield() {
-  const [isUp, setUp] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setUp(false), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isUp ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null;
 }
 
 Modal.alert = alert;

@@ -8,7 +8,7 @@ import { Boundary } from '../basics/Boundary';
 import { coveredProps, returnFocus } from './focus';
 import { useKeyboardHeight } from './keyboard';
 import { LeavingContext } from './Layer';
-import { currentLayers, removeLayer, watchLayers } from './layers';
+import { currentLayers, isShielded, removeLayer, watchLayers, watchShield } from './layers';
 import type { LayerRecord } from './layers';
 import { PageRules } from './PageRules';
 
@@ -22,15 +22,19 @@ export function KitHost({ children }: { children?: ReactNode }) {
       <View style={styles.fill} {...coveredProps(Boolean(top))}>
         {children}
       </View>
-      {/* Blocks touches while a layer closes, or the second tap of a double tap would hit the page. */}
-      {layers.length > 0 && <View style={StyleSheet.absoluteFill} />}
       {layers.map((layer) => (
         <LayerView key={layer.id} layer={layer} covered={layer !== top} />
       ))}
+      <TapShield />
       <Toasts />
     </View>
   );
 }
+
+const TapShield = () =>
+  useSyncExternalStore(watchShield, isShielded, isShielded) && (
+    <View collapsable={false} style={StyleSheet.absoluteFill} />
+  );
 
 const LayerView = memo(function LayerView({ layer, covered }: { layer: LayerRecord; covered: boolean }) {
   const keyboard = useKeyboardHeight();

@@ -15,6 +15,29 @@ export interface LayerRecord {
   timer?: ReturnType<typeof setTimeout>;
 }
 
+/** The second tap of a double tap comes within this time. */
+const DOUBLE_TAP_MS = 400;
+
+let isShieldUp = false;
+let shieldTimer: ReturnType<typeof setTimeout> | undefined;
+const shield = createWatchers();
+const setShield = (isUp: boolean) => {
+  isShieldUp = isUp;
+  shield.notify();
+};
+export const isShielded = () => isShieldUp;
+export const watchShield = shield.watch;
+
+/**
+ * Ignores touches for a moment. Called whenever something opens or closes over the page, so that the second tap
+ * of a double tap doesn't hit what the first one has brought under the finger.
+ */
+export function shieldTaps() {
+  clearTimeout(shieldTimer);
+  shieldTimer = setTimeout(setShield, DOUBLE_TAP_MS, false);
+  if (!isShieldUp) setShield(true);
+}
+
 let layers: readonly LayerRecord[] = [];
 let lastId = 0;
 const { notify, watch } = createWatchers();
@@ -35,17 +58,22 @@ export const newLayerId = () => ++lastId;
 export function putLayer(id: number, content: ReactNode) {
   const known = layers.find((layer) => layer.id === id);
   clearTimeout(known?.timer);
+  if (!known || known.leaving) shieldTaps();
   if (!known) change([...layers, { id, content, leaving: false, opener: focusedElement() }]);
   else change(layers.map((layer) => (layer === known ? { ...known, content, leaving: false } : layer)));
 }
 
-export const removeLayer = (id: number) => {
-  if (layers.some((layer) => layer.id === id)) change(layers.filter((layer) => layer.id !== id));
-};
+export function removeLayer(id: number) {
+  const layer = layers.find((known) => known.id === id);
+  if (!layer) return;
+  if (!layer.leaving) shieldTaps();
+  change(layers.filter((known) => known !== layer));
+}
 
 /** Plays the layer's exit animation with its last content, then removes it. */
 export function closeLayer(id: number) {
   if (!layers.some((layer) => layer.id === id && !layer.leaving)) return;
+  shieldTaps();
   const timer = setTimeout(removeLayer, EXIT_DURATION_MS, id);
   change(layers.map((layer) => (layer.id === id ? { ...layer, leaving: true, timer } : layer)));
 }

@@ -8,7 +8,6 @@ import {
   useReload,
   useRoute,
   useShop,
-  useIsFocusedRef,
 } from '../../app/hub';
 import {
   BasePage,
@@ -32,7 +31,6 @@ import { isGoodsBack } from './reverse-actions';
 export default function ReturnItemScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const stillFocused = useIsFocusedRef();
   const { reverseOrderId, type } = useRoute('ReturnItem').params;
   const detail = useShop(({ order }) => order.afterSaleDetail[reverseOrderId]);
   const { loading } = useEffectState('order/postReturnDeliver');
@@ -49,10 +47,7 @@ export default function ReturnItemScreen() {
     if (!isGoodsBack(type)) return Toast.info('必须是换货或者退货才能发物流');
     const { companyCode: expressCorpNo, companyName: expressCorpName } = express;
     const param = { type, reverseOrderId, expressCorpNo, expressCorpName, trackingNumber };
-    return afterwards(
-      dispatch({ type: 'order/postReturnDeliver', param }),
-      () => stillFocused.current && goBack(),
-    );
+    return afterwards(dispatch({ type: 'order/postReturnDeliver', param }), goBack);
   };
   const reload = useReload();
   const warehouse = detail?.reverseOrder?.warehouseInfo;

@@ -1,13 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import {
-  YUAN_SIGN,
-  formatPrice,
-  useDispatch,
-  useEffectState,
-  useNavigation,
-  useIsFocusedRef,
-} from '../../app/hub';
+import { YUAN_SIGN, formatPrice, useDispatch, useEffectState, useNavigation } from '../../app/hub';
 import {
   BottomButton,
   ChoiceBox,
@@ -30,7 +23,6 @@ import { isGoodsBack } from './reverse-actions';
 export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLine }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const stillFocused = useIsFocusedRef();
   // Also busy while a new quantity is being priced, since submitting would send the old one.
   const { loading } = useEffectState(['order/applyRefund', 'order/returnDynamicCalculate']);
   const maxQuantity = page.availableApplyQuantity ?? 0;
@@ -81,7 +73,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
     return afterwards(dispatch({ type: 'order/applyRefund', param }), (isDone) => {
       if (!isDone) return;
       Toast.info(type === 'return' ? '退货申请成功' : '换货申请成功');
-      if (stillFocused.current) goBack();
+      goBack();
     });
   };
 

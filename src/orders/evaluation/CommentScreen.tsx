@@ -1,14 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import {
-  Pending,
-  useDispatch,
-  useEffectState,
-  useNavigation,
-  useRoute,
-  useShop,
-  useIsFocusedRef,
-} from '../../app/hub';
+import { Pending, useDispatch, useEffectState, useNavigation, useRoute, useShop } from '../../app/hub';
 import { commentEmptyPicture } from '../../item';
 import {
   BasePage,
@@ -50,7 +42,6 @@ export default function CommentScreen() {
 function CommentForm({ lines, sourceId }: { lines: readonly OrderLine[]; sourceId?: string }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const stillFocused = useIsFocusedRef();
   const { loading } = useEffectState('order/postCommentContext');
   const [written, setWritten] = useState<Record<number, Partial<LineComment>>>({});
   const setCommentField = ({ orderLineId }: OrderLine, fields: Partial<LineComment>) =>
@@ -75,7 +66,7 @@ function CommentForm({ lines, sourceId }: { lines: readonly OrderLine[]; sourceI
     if (filled < comments.length) return Toast.info('您还有商品尚未评价哦');
     return afterwards(dispatch({ type: 'order/postCommentContext', param: comments }), () => {
       Toast.info('评价成功');
-      if (stillFocused.current) goBack();
+      goBack();
     });
   };
   const submit = (

@@ -6,7 +6,6 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
-  useIsFocusedRef,
   useNavigation,
   useReload,
   useRoute,
@@ -37,7 +36,6 @@ import { KIND } from './particulars';
 export default function InvoicesScreen() {
   const dispatch = useDispatch();
   const { navigate, goBack } = useNavigation();
-  const stillFocused = useIsFocusedRef();
   const { forSelect, supportVATInvoice, orderId } = useRoute('Invoices').params;
   const titles = useShop(({ user }) => user.invoiceList);
   const { failure } = useEffectState('user/getInvoiceInfo');
@@ -50,15 +48,12 @@ export default function InvoicesScreen() {
   const reload = useReload();
   const create = () => navigate('NewInvoices', { supportVATInvoice });
   // Debounced: a browser shows the checkout at once, and the second tap of a double tap would land there.
-  const goBackSoon = useDebounced(() => stillFocused.current && goBack());
+  const goBackSoon = useDebounced(goBack);
   const refusesVat = supportVATInvoice === 0;
 
   const onSelect = (invoice: InvoiceTitle) => {
     if (orderId)
-      return afterwards(
-        dispatch({ type: 'order/markupInvoice', payload: { orderId, invoice } }),
-        () => stillFocused.current && goBack(),
-      );
+      return afterwards(dispatch({ type: 'order/markupInvoice', payload: { orderId, invoice } }), goBack);
     dispatch({ type: 'user/putData', payload: { selectedInvoice: invoice } });
     return isWeb ? goBackSoon() : goBack();
   };

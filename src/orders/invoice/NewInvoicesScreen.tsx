@@ -1,14 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { InvoiceExtra, InvoiceTitle, ShippingAddress } from '../../accounts/user-data/records';
-import {
-  alreadyReported,
-  useDispatch,
-  useNavigation,
-  useRoute,
-  useShop,
-  useIsFocusedRef,
-} from '../../app/hub';
+import { alreadyReported, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { BasePage, Checkbox, ChoiceBox, PackForm, Text, Toast, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { companyFields, companyOf, companyTitle, personalTitle, type Company } from './form';
@@ -52,7 +45,6 @@ export default function NewInvoicesScreen() {
 function TitleForm() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const stillFocused = useIsFocusedRef();
   const { invoice, supportVATInvoice } = useRoute('NewInvoices').params;
   const [kind, setKind] = useState<number>(invoice?.invoiceKind ?? KIND.electronic);
   const [draft, setDraft] = useState<TaxDraft>({ company: companyOf(invoice), mailing: {} });
@@ -73,7 +65,7 @@ function TitleForm() {
       ? dispatch({ type: 'user/putInvoiceInfo', payload: { form: { ...title, id: invoice.id } } })
       : dispatch({ type: 'user/postInvoiceInfo', payload: { form: title } }));
     Toast.info(invoice ? '保存成功' : '创建成功');
-    if (stillFocused.current) goBack();
+    goBack();
   };
   return (
     <BasePage title={invoice ? '编辑发票' : '新建发票'}>

@@ -1,11 +1,11 @@
 import { useCallback, useState } from 'react';
 import {
   isWeb,
-  navigate,
   trackAnalyticsEvent,
   useDispatch,
   useEffectState,
   useIsFocusedRef,
+  useNavigation,
 } from '../../app/hub';
 import type { Destination, Dispatch } from '../../app/hub';
 import { ActivityIndicator, Modal, Toast } from '../../kit';
@@ -16,8 +16,6 @@ import { payRefusal, stepOf, type OperateRequest } from './steps';
 
 /** `freshDatas` reloads the screen's order data after a change that opens no other screen. */
 export type HandleOrderOperate = (request: OperateRequest, freshDatas: () => unknown) => void;
-
-const go = navigate as (...destination: Destination) => void;
 
 const writesFor = (dispatch: Dispatch, { order, line }: OperateRequest) => {
   const { orderId, purchaseOrderId, shopId } = order;
@@ -36,6 +34,7 @@ const writesFor = (dispatch: Dispatch, { order, line }: OperateRequest) => {
 /** Handles order buttons. The screen must render `dialogs` once. The handler is referentially stable. */
 export function useOrderActions() {
   const dispatch = useDispatch();
+  const { navigate } = useNavigation();
   const stillFocused = useIsFocusedRef();
   const { loading } = useEffectState(['order/getPurchaseOrder', 'order/getOrderInvoiceSellerOffline']);
   // Separate from `shown`, so that a dialog keeps its content while it fades out.
@@ -65,7 +64,7 @@ export function useOrderActions() {
         if (isIssuedOffline) {
           Toast.info('订单状态发生变化，请刷新后重试');
           freshDatas();
-        } else if (stillFocused.current) {
+        } else {
           const supportVATInvoice = Number.parseInt(extraInfo?.isSupportVATInvoice ?? '0', 10) || 0;
           navigate('Invoices', { orderId, supportVATInvoice, forSelect: true, reloadBack: true });
         }
@@ -81,7 +80,7 @@ export function useOrderActions() {
               pageName: '订单页',
               labels: { orderId },
             });
-          return go(...step.to);
+          return (navigate as (...destination: Destination) => void)(...step.to);
         case 'refuse':
           return Toast.info(step.reason);
         case 'ask':
@@ -104,7 +103,7 @@ export function useOrderActions() {
           return undefined;
       }
     },
-    [dispatch, stillFocused],
+    [dispatch, navigate, stillFocused],
   );
 
   const close = () => show(undefined);

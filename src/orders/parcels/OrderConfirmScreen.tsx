@@ -7,7 +7,6 @@ import {
   useReload,
   useRoute,
   useShop,
-  useIsFocusedRef,
 } from '../../app/hub';
 import { lastOf } from '../../base/arrays';
 import { ActivityIndicator, BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
@@ -32,7 +31,6 @@ const allows = ({ status, packageOperations }: OrderShipment, value: string) =>
 export default function OrderConfirmScreen() {
   const dispatch = useDispatch();
   const { replace } = useNavigation();
-  const stillFocused = useIsFocusedRef();
   const { orderId, isConfirm } = useRoute('OrderConfirm').params;
   const parcels = useShop(({ order }) => order.orderShipments[orderId]);
   const { loading } = useEffectState(['order/getOrderConfirm', 'order/putPostponeTrade']);
@@ -42,7 +40,7 @@ export default function OrderConfirmScreen() {
     ask({ question: '确定确认收货吗' }, () =>
       afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
         void reload();
-        if (answer?.hasOrderLineAllConfirmed !== 1 || !stillFocused.current) return;
+        if (answer?.hasOrderLineAllConfirmed !== 1) return;
         const lineIds = (parcels ?? []).flatMap(({ items }) => (items ?? []).map((item) => item.orderLineId));
         replace('TradeSuccess', { orderLineIds: lineIds.join(','), reloadBack: true });
       }),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
-import { mobileRule, useDispatch, useNavigation, useRoute, useIsFocusedRef } from '../../app/hub';
+import { mobileRule, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import {
   ActivityIndicator,
   BasePage,
@@ -51,7 +51,6 @@ function EditedAddress({ id }: { id?: number }) {
 function AddressForm({ old }: { old?: ShippingAddress }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const stillFocused = useIsFocusedRef();
   const [region, setRegion] = useState(old && regionOf(old));
   const [isPicking, setPicking] = useState(false);
   // A stored phone number is sent back unchanged, unless its field is focused: then it must be retyped.
@@ -61,7 +60,7 @@ function AddressForm({ old }: { old?: ShippingAddress }) {
     if (!region?.provinceId) return void Toast.info('请选择收货地址');
     const addressInfo = { ...values, ...region, id: old?.id ?? ('' as const) };
     await dispatch({ type: 'user/postReceiverInfo', payload: { addressInfo, type: old ? 'put' : 'post' } });
-    if (stillFocused.current) goBack();
+    goBack();
   }
   const pick = () => {
     Keyboard.dismiss();

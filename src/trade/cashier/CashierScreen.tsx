@@ -1,4 +1,4 @@
-import { Pending, getEnv, resetTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { Pending, dispatchStep, getEnv, resetTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import { BasePage, Toast } from '../../kit';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { tradeChannels } from './channels';
@@ -29,7 +29,8 @@ export default function CashierScreen() {
     return {
       ...answer.result,
       sign: answer.result?.redirectInfo,
-      toPayResult: (success) => navigation.dispatch(resetTo([['PayResult', { purchaseOrderId, success }]])),
+      // The result shows wherever the shopper is by then.
+      toPayResult: (success) => dispatchStep(resetTo([['PayResult', { purchaseOrderId, success }]])),
       openPayPage: (page) =>
         navigation.navigate('WebPage', {
           ...page,

@@ -3,6 +3,7 @@ import {
   isWeb,
   isWechat,
   isWorkWechat,
+  navigate,
   popScreens,
   useDispatch,
   useIsFocusedRef,
@@ -27,7 +28,7 @@ const confirmRepeat = (goOn: () => void) =>
 /** The cashier for an order that was placed with the gold-card partner. */
 export default function CheckoutScreen() {
   const dispatch = useDispatch();
-  const { navigate, replace, goBack } = useNavigation();
+  const { navigate: openPage, replace, goBack } = useNavigation();
   const { params } = useRoute('Checkout');
   const stillFocused = useIsFocusedRef();
   const apps = usePayApps();
@@ -35,8 +36,7 @@ export default function CheckoutScreen() {
   const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
   const { record, pending } = usePaymentLoad(() => {
     const { tradeNo, thirdPartyRedirectUrl } = params;
-    const showResult = () =>
-      stillFocused.current && replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
+    const showResult = () => replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
     return dispatch({
       type: 'cashier/getCashierData',
       payload: { orderId, onPaid: tradeNo ? showResult : undefined },
@@ -64,10 +64,10 @@ export default function CheckoutScreen() {
     return {
       ...answer,
       sign: answer?.redirectInfo?.orderStr,
-      // A late response must not replace a screen that the shopper has since opened.
+      // The result shows wherever the shopper is by then, above a screen that they have since opened.
       toPayResult: () => (stillFocused.current ? replace : navigate)('CheckoutPayResult', result),
       openPayPage: (page) =>
-        navigate('WebPage', {
+        openPage('WebPage', {
           ...page,
           backRoute: 'CheckoutPayResult',
           backParams: result,

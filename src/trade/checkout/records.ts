@@ -22,8 +22,8 @@ export interface WantedLine {
 
 /** Set only with gifts, to keep them with the lines that earned them. */
 export interface BuyConfig {
-  lineGrouped: boolean;
-  multipleCoupon: boolean;
+  lineGrouped?: boolean;
+  multipleCoupon?: boolean;
 }
 
 export interface CardParam {

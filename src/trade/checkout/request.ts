@@ -1,16 +1,23 @@
-import type { RouteParams } from '../../app/hub';
+import { declaredFields, type RouteParams } from '../../app/hub';
 import type { WantedLine } from './records';
 import type { PreOrderRequest } from './state';
 
-/** The text comes from the URL, so it may be invalid. */
-function linesIn(text: string | undefined): WantedLine[] | undefined {
-  try {
-    const lines: unknown = JSON.parse(text ?? '');
-    return Array.isArray(lines) ? (lines as WantedLine[]) : undefined;
-  } catch {
-    return undefined;
-  }
-}
+const lineFields = {
+  skuId: 'number',
+  itemId: 'number',
+  quantity: 'number',
+  shopId: 'number',
+  activityId: 'number',
+  shopActivityId: 'number',
+  promotionTag: 'text',
+  bundleId: 'number',
+  giftRefMainLineIdsStr: 'text',
+  quickBuy: 'flag',
+} as const satisfies Record<keyof WantedLine, string>;
+
+/** The text comes from the URL, so it may hold anything. */
+const linesIn = (text: string | undefined) =>
+  declaredFields(text, [lineFields]) as readonly WantedLine[] | undefined;
 
 /** The server expects these fields on every cart line. The URL omits the empty ones to stay short. */
 const emptyFields = {
@@ -28,7 +35,10 @@ export function preOrderRequestOf(visit: string, params: RouteParams<'PreOrder'>
   const lines = linesIn(params.skuIdAndQuantity);
   return {
     visit,
-    skuIdAndQuantity: cartLineIds ? lines?.map((line) => ({ ...emptyFields, ...line })) : lines,
+    skuIdAndQuantity: lines?.map((line) => ({
+      ...(cartLineIds ? emptyFields : { activityId: null }),
+      ...line,
+    })),
     orderSource,
     purchaseOrderId: orderSource === 'order' ? wholeNumber(params.purchaseOrderId) : null,
     storeId: wholeNumber(params.storeId),

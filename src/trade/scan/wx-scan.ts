@@ -1,5 +1,5 @@
-import { navigate, urlJump } from '../../app/hub';
-import { dispatchStep } from '../../app/navigation/commands';
+import { dispatchStep, navigate, urlJump } from '../../app/hub';
+
 import { setWechatConfig } from '../../app/wechat-sdk';
 import { verifyChannelToken } from '../../base/channel-token';
 import { Toast } from '../../kit';

@@ -6,7 +6,6 @@ import {
   resetTo,
   useDispatch,
   useEffectState,
-  useIsFocusedRef,
   useNavigation,
   useRoute,
   useShop,
@@ -58,14 +57,11 @@ export default function ScanShoppingResultScreen() {
   const [chosenId, setChosenId] = useState<number>();
   const selectedSku = skuList.find(({ id }) => id === chosenId) ?? skuList[0];
   const { loading: isAdding } = useEffectState('cart/addToCart');
-  const stillFocused = useIsFocusedRef();
 
   const addToScanCart = ({ id: skuId, itemId, price, shopId }: ScanSku) => {
     const lines = [{ itemId, price, quantity: 1, shopId, skuId }];
     dispatch({ type: 'cart/addToCart', payload: { cartType: IN_STORE, lines, storeId } }).then(
-      () =>
-        stillFocused.current &&
-        navigation.dispatch(resetTo([['ScanCart', { storeId, type: 'scanShopping' }]])),
+      () => navigation.dispatch(resetTo([['ScanCart', { storeId, type: 'scanShopping' }]])),
       alreadyReported,
     );
   };

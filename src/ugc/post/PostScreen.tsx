@@ -6,7 +6,6 @@ import {
   Pending,
   useDispatch,
   useEffectState,
-  useIsFocusedRef,
   useNavigation,
   useOnReturn,
   useRoute,
@@ -55,7 +54,6 @@ export default function PostScreen() {
   const isOwn = useIsSelf(post?.userId);
   const { failure } = useEffectState('ugc/getPostDetail', id);
   const { loading: isBusy } = useEffectState(['ugc/deletePost', 'ugc/createReport']);
-  const stillFocused = useIsFocusedRef();
   const sheet = useActionSheet();
   const [moreActionVisible, setMoreActionVisible] = useState(false);
   const postId = Number(id);
@@ -72,7 +70,7 @@ export default function PostScreen() {
   async function remove() {
     if (!(await dispatch({ type: 'ugc/deletePost', payload: { id: postId } }).catch(alreadyReported))) return;
     Toast.info('删除成功');
-    if (stillFocused.current) goBack();
+    goBack();
   }
   const deletion = {
     title: '确认要删除该帖子吗？',

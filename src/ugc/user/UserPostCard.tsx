@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { alreadyReported, linkTo, navigate, useDispatch } from '../../app/hub';
+import { alreadyReported, linkTo, useDispatch, useNavigation } from '../../app/hub';
 import {
   AgreeButton,
   Button,
@@ -84,6 +84,7 @@ export function OwnCard({
 }: CardProps & Pick<OwnPages<PostListItem>, 'remove'> & { tab: number }) {
   const dispatch = useDispatch();
   const { id } = post;
+  const { navigate } = useNavigation();
   const isDraft = tab === DRAFTS_TAB;
   const status = statusName(post.status);
 

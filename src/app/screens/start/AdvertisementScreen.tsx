@@ -1,16 +1,14 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import { getUrlForUrlJump } from '../../../base/address';
-import { delay } from '../../../base/text';
 import { Image, Pressable, Text, createStyles, statusBar, rem, theme, useWindowWidth } from '../../../kit';
 import { backToIndex } from '../../navigation/commands';
 import { useIsFocused, useNavigation } from '../../navigation/hooks';
 import { urlJump } from '../../navigation/links';
+import { resetTo } from '../../navigation/steps';
 import { useShop } from '../../store/hooks';
 
 const COUNTDOWN_S = 3;
-/** The home page opens first, then the advertised page on top of it. */
-const OPEN_DELAY_MS = 1500;
 
 const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
 
@@ -35,12 +33,11 @@ export default function AdvertisementScreen() {
     return () => clearInterval(timer);
   }, [isFocused]);
 
-  const openLink = async () => {
+  /** In one step, with the home page below the advertised one. */
+  const openLink = () => {
     const target = getUrlForUrlJump(linkUrl);
-    if (!linkUrl || !target || !target.isInnerUrl) return;
-    toIndex();
-    await delay(OPEN_DELAY_MS);
-    await urlJump(target.truthUrl, true, dispatch);
+    if (linkUrl && target && target.isInnerUrl)
+      void urlJump(target.truthUrl, true, (step) => dispatch({ ...step, preAction: resetTo([]) }));
   };
 
   return (
@@ -59,7 +56,7 @@ export default function AdvertisementScreen() {
       <Pressable
         role="button"
         name="点击查看详情>>"
-        onPress={() => void openLink()}
+        onPress={openLink}
         style={[styles.details, styles.mask, { bottom: margin + rem(50) }]}
       >
         <Text style={styles.large}>{'点击查看详情>>'}</Text>
