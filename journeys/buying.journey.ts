@@ -4,6 +4,7 @@ import { sentTo } from './harness/calls';
 import { buyNow, openCart } from './harness/cart';
 import { lastCode } from './harness/login';
 import { flavours, type Shopper } from './harness/shopper';
+import { opened } from './harness/touch';
 import { journey } from './journey';
 
 const at = ({ page }: Shopper, address: RegExp) => page.waitForURL(address);
@@ -41,6 +42,7 @@ for (const flavour of flavours)
       // Tap at the hint's position, as a finger would, whichever element receives the tap.
       const hint = await see(/^限45字/);
       await hint.scrollIntoViewIfNeeded();
+      await opened(page);
       await hint.tap({ force: true });
       await page.keyboard.insertText('请用纸箱');
       const sum = /¥[\d.]+/.exec(await (await see('共1件，合计：')).locator('..').innerText())![0];

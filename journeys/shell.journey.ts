@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { drag } from './harness/mouse';
 import type { Shopper } from './harness/shopper';
 import { scan } from './harness/scanning';
+import { opened } from './harness/touch';
 import { journey } from './journey';
 
 const android = { flavour: 'android' } as const;
@@ -58,6 +59,7 @@ journey(
     await open('/articlewebview?article=pointRule');
     await tap('同意');
     await see(/^一本打开的书/);
+    await opened(page);
     await turnGuide(shopper, () => drag(page, [300, 400], [-60, 0]));
     await back();
     await turnGuide(shopper, () => page.mouse.wheel(0, -100));

@@ -8,3 +8,6 @@ export async function fingerOn(page: Page) {
   return (type: Phase, point?: { x: number; y: number }, timestamp?: number) =>
     session.send('Input.dispatchTouchEvent', { type, timestamp, touchPoints: point ? [point] : [] });
 }
+
+/** A page or sheet that has just opened ignores touches for a moment. Playwright's own taps wait; raw ones must. */
+export const opened = (page: Page) => page.waitForTimeout(450);

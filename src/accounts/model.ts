@@ -74,7 +74,7 @@ export const userModel = defineModel<'user'>({
   runs: {
     getInvoiceDetail: { only: 'newest' },
     getInvoiceInfo: { only: 'newest' },
-    setDefaultInvoice: { only: 'first' },
+    setDefaultInvoice: { only: 'first', key: () => undefined },
     deleteInvoice: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsItem: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsPost: { only: 'first', key: ({ payload }) => payload.id },
@@ -84,7 +84,7 @@ export const userModel = defineModel<'user'>({
     deleteCollectionsLibrary: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsActivity: { only: 'first', key: ({ payload }) => payload.id },
     // The server could apply two concurrent changes in the wrong order.
-    setRecommendedSettings: { only: 'first' },
+    setRecommendedSettings: { only: 'first', key: () => undefined },
     // The login page can open while an expired login is still being ended.
     getTokenCaptcha: { only: 'newest', repeatAfterLogin: true },
     getCaptcha: { only: 'newest', repeatAfterLogin: true },

@@ -27,8 +27,9 @@ export const familyLibraryModel = defineModel<'familyLibrary'>({
     },
     getScanResult: { only: 'newest', key: ({ payload }) => payload.barcode },
     createByItem: { only: 'first', key: ({ payload }) => payload.itemId },
-    saveBook: { only: 'first' },
-    delBooks: { only: 'first' },
+    saveBook: { only: 'first', key: ({ payload }) => JSON.stringify(payload) },
+    // The progress counts one deletion.
+    delBooks: { only: 'first', key: () => undefined },
   },
   on: { 'user/resetDataAfterLogout': (_, { put }) => put(initial) },
   effects: () => import('./effects').then((module) => module.effects),

@@ -53,7 +53,7 @@ export const itemModel = defineModel<'item'>({
     getFriendHelpData: { only: 'newest', key: ({ payload }) => helpKey(payload), repeatAfterLogin: true },
     addCollect: { only: 'first', key: ({ payload }) => payload.favoriteItemDTO.itemId },
     deleteCollect: { only: 'first', key: ({ payload }) => payload.itemId },
-    helpFriend: { only: 'first' },
+    helpFriend: { only: 'first', key: ({ payload }) => JSON.stringify(payload) },
   },
   on: {
     'user/resetDataAfterLogout': (_, { put, state }) => put(withoutUserData(state())),

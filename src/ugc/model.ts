@@ -14,6 +14,8 @@ const nothing: Omit<UgcState, 'columns'> = {
 
 const byId = ({ payload }: { payload: { id: number | string } }) => String(payload.id);
 
+const byContent = ({ payload }: { payload: object }) => JSON.stringify(payload);
+
 export const ugcModel = defineModel<'ugc'>({
   namespace: 'ugc',
   state: { ...nothing, columns: undefined },
@@ -27,11 +29,11 @@ export const ugcModel = defineModel<'ugc'>({
     toggleCollect: { only: 'first', key: byId },
     deletePost: { only: 'first', key: byId },
     deleteDraft: { only: 'first', key: byId },
-    addComment: { only: 'first' },
-    setPostDetail: { only: 'first' },
-    getDraftDetail: { only: 'first' },
-    saveDraft: { only: 'first' },
-    postForum: { only: 'first' },
+    addComment: { only: 'first', key: byContent },
+    setPostDetail: { only: 'first', key: byId },
+    getDraftDetail: { only: 'first', key: byId },
+    saveDraft: { only: 'first', key: byContent },
+    postForum: { only: 'first', key: byContent },
   },
   on: {
     'user/resetDataAfterLogout': (_, { put }) => put(nothing),

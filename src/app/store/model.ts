@@ -92,17 +92,25 @@ export interface EffectContext<State> {
 export type RunKey = string | number | undefined;
 
 /** How concurrent runs of one effect are handled. */
-export interface RunRule<Action = never> {
-  /** Identifies what a run is for. Runs with different keys are independent, also in `useEffectState`. */
-  key?: (action: Action) => RunKey;
-  /**
-   * `newest`, for loads: a superseded run's puts are dropped, and its failure isn't shown. `first`, for
-   * writes: while one is running, another doesn't start and rejects silently.
-   */
-  only?: 'newest' | 'first';
+export type RunRule<Action = never> = {
   /** For data that guests see too: a run outdated by a login or logout is repeated. */
   repeatAfterLogin?: boolean;
-}
+} & (
+  | {
+      /** Identifies what a run is for. Runs with different keys are independent, also in `useEffectState`. */
+      key?: (action: Action) => RunKey;
+      /** For loads: a superseded run's puts are dropped, and its failure isn't shown. */
+      only?: 'newest';
+    }
+  | {
+      /**
+       * For writes: while one is running, another with the same key doesn't start and rejects silently. The key names
+       * the one order, post or payment, so that a slow one doesn't block all others.
+       */
+      only: 'first';
+      key: (action: Action) => RunKey;
+    }
+);
 
 export type EffectsWith<State, Effects> = {
   [E in keyof Effects]: Effects[E] extends (...args: infer A) => infer R

@@ -143,7 +143,7 @@ describe('late answers', () => {
   });
 
   test('a second write is not sent while the first runs', async () => {
-    const { load, answers, onError } = racing({ only: 'first' });
+    const { load, answers, onError } = racing({ only: 'first', key: () => 'one order' });
     void load('a');
     await expect(load('a')).rejects.toThrow('runs already');
     expect(answers).toHaveLength(1);
@@ -185,7 +185,7 @@ test("a reducer's action that waits for its model is dropped by a logout", async
 });
 
 test('of two writes that wait for their model, the first is sent', async () => {
-  const { load, answers, state } = racing({ only: 'first' }, { isLate: true });
+  const { load, answers, state } = racing({ only: 'first', key: () => 'one order' }, { isLate: true });
   const runs = Promise.allSettled([load('first'), load('second')]);
   await eventually(() => expect(answers).toHaveLength(1));
   answers[0]!.resolve('sent');

@@ -8,10 +8,10 @@ export const shoppingCardModel = defineModel<'shoppingCard'>({
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
     getCardNum: { only: 'newest' },
-    exchangeCard: { only: 'first' },
-    verifyPhoneCode: { only: 'first' },
-    bindCard: { only: 'first' },
-    bindAllCard: { only: 'first' },
+    exchangeCard: { only: 'first', key: ({ payload }) => payload.cardNum },
+    verifyPhoneCode: { only: 'first', key: ({ payload }) => payload.verificationCode },
+    bindCard: { only: 'first', key: ({ payload }) => payload.cardNum },
+    bindAllCard: { only: 'first', key: ({ payload }) => JSON.stringify(payload) },
   },
   on: { 'user/resetDataAfterLogout': (_, { put }) => put(nobody) },
 });

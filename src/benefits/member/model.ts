@@ -24,6 +24,6 @@ export const memberModel = defineModel<'member'>({
   namespace: 'member',
   state: nobody,
   effects: () => import('./effects').then((module) => module.effects),
-  runs: { dailySign: { only: 'first' } },
+  runs: { dailySign: { only: 'first', key: ({ payload }) => payload.userId } },
   on: { 'user/resetDataAfterLogout': (_, { put }) => put(nobody) },
 });

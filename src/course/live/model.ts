@@ -36,8 +36,8 @@ export const livePlvModel = defineModel<'livePlv'>({
     // result.
     getLiveDetail: { only: 'first', key: byPage, repeatAfterLogin: true },
     checkLiveStatus: { only: 'first', key: byPage },
-    toggleReservation: { only: 'first' },
-    postReport: { only: 'first' },
+    toggleReservation: { only: 'first', key: byPage },
+    postReport: { only: 'first', key: ({ payload }) => JSON.stringify(payload) },
   },
   effects: {
     async getLiveDetail({ payload: { pageKey, id } }, { put, state }) {

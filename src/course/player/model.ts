@@ -48,7 +48,11 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
   namespace: 'lessonPlay',
   state: noCourse,
   reducers: { putData: (state, fields) => ({ ...state, ...fields }) },
-  runs: { query: { only: 'newest' }, collectCheck: { only: 'newest' }, collectToggle: { only: 'first' } },
+  runs: {
+    query: { only: 'newest' },
+    collectCheck: { only: 'newest' },
+    collectToggle: { only: 'first', key: () => undefined },
+  },
   effects: {
     async query({ payload: { itemId, lessonId } }, context) {
       const isInPlay = () => {

@@ -33,7 +33,7 @@ export default function ReturnItemScreen() {
   const { goBack } = useNavigation();
   const { reverseOrderId, type } = useRoute('ReturnItem').params;
   const detail = useShop(({ order }) => order.afterSaleDetail[reverseOrderId]);
-  const { loading } = useEffectState('order/postReturnDeliver');
+  const { loading } = useEffectState('order/postReturnDeliver', reverseOrderId);
   const [showExpressPop, setShowExpressPop] = useState(false);
   const [express, setExpress] = useState<Courier>();
   const [trackingNumber, setTrackingNumber] = useState('');

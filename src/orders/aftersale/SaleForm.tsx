@@ -24,7 +24,8 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   // Also busy while a new quantity is being priced, since submitting would send the old one.
-  const { loading } = useEffectState(['order/applyRefund', 'order/returnDynamicCalculate']);
+  const isSending = useEffectState('order/applyRefund', line.tradeOrderLineId).loading;
+  const isPricing = useEffectState('order/returnDynamicCalculate').loading;
   const maxQuantity = page.availableApplyQuantity ?? 0;
   const offered = SALE_SERVICE_TYPE.filter((row) =>
     page.availableReverseTypes?.some(({ code }) => code === row.type),
@@ -84,7 +85,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
 
   const { skuDetail } = page;
   const submit = (
-    <BottomButton loading={loading} onClick={submitService}>
+    <BottomButton loading={isSending || isPricing} onClick={submitService}>
       提交
     </BottomButton>
   );

@@ -42,7 +42,10 @@ export default function CommentScreen() {
 function CommentForm({ lines, sourceId }: { lines: readonly OrderLine[]; sourceId?: string }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const { loading } = useEffectState('order/postCommentContext');
+  const { loading } = useEffectState(
+    'order/postCommentContext',
+    lines.map(({ orderLineId }) => orderLineId).join(),
+  );
   const [written, setWritten] = useState<Record<number, Partial<LineComment>>>({});
   const setCommentField = ({ orderLineId }: OrderLine, fields: Partial<LineComment>) =>
     setWritten((all) => ({ ...all, [orderLineId]: { ...all[orderLineId], ...fields } }));

@@ -62,7 +62,7 @@ export const cartModel = defineModel<'cart'>({
   runs: {
     getPreOrder: { only: 'newest' },
     settle: { only: 'first', key: ({ payload }) => payload.cartType },
-    onSubmitOrder: { only: 'first' },
+    onSubmitOrder: { only: 'first', key: ({ visit }) => visit },
     getCartCount: { only: 'newest', key: ({ payload }) => payload.cartType },
     cartQueryActivity: {
       only: 'newest',

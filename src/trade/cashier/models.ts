@@ -32,5 +32,8 @@ export const payModel = defineModel<'pay'>({
     wechatpayAuth: ({ payload }) => services.wechatpayAuth(payload),
     queryResultByTradeNo: ({ payload }) => services.queryResultByTradeNo(payload.tradeNo),
   },
-  runs: { pay: { only: 'first' }, newPay: { only: 'first' } },
+  runs: {
+    pay: { only: 'first', key: ({ payload }) => payload.purchaseOrderId },
+    newPay: { only: 'first', key: ({ payload }) => payload.orderId },
+  },
 });

@@ -42,7 +42,8 @@ const trackedItemIds = ({ orderList }: PreOrderAnswer) =>
 export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: PreOrderBottomBarProps) {
   const dispatch = useDispatch();
   const { navigate, replace, goBack } = useNavigation();
-  const { orderSource = '' } = useRoute('PreOrder').params;
+  const { key, params } = useRoute('PreOrder');
+  const { orderSource = '' } = params;
   const stillFocused = useIsFocusedRef();
   const [asksForCoins, setAsksForCoins] = useState(false);
   const coins = showWallet ? Number(preOrder.extra?.buyRealTotalVirtualCoin ?? 0) : 0;
@@ -69,6 +70,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
     const answer = await dispatch({
       type: 'cart/onSubmitOrder',
       payload: entries,
+      visit: key,
       isRepeat,
       stillFocused: () => stillFocused.current,
     }).catch(alreadyReported);

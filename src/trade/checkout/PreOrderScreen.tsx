@@ -35,7 +35,7 @@ export default function PreOrderScreen() {
     hasFailed: cart.preOrderCallError,
   }));
   const rendering = useEffectState('cart/getPreOrder');
-  const isSubmitting = useEffectState('cart/onSubmitOrder').loading;
+  const isSubmitting = useEffectState('cart/onSubmitOrder', key).loading;
   /** The buyer's notes, kept here so that they survive repricing. */
   const [notes, setNotes] = useState<Readonly<Record<number, string>>>({});
   const reload = useReload();

@@ -25,7 +25,7 @@ export const confirmRepeat = (onPress: () => void) =>
 export function UnansweredNotice() {
   const { key, params } = useRoute('PreOrder');
   const userId = useShop(({ user }) => user.baseUser.id);
-  const isSubmitting = useEffectState('cart/onSubmitOrder').loading;
+  const isSubmitting = useEffectState('cart/onSubmitOrder', key).loading;
   const [isShown, setShown] = useState(false);
   const check = useEffectEvent(() => isUnanswered(userId, preOrderRequestOf(key, params)).then(setShown));
   // Not checked while submitting: an order in flight always counts as unanswered.

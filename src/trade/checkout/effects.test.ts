@@ -78,6 +78,7 @@ async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = p
       await dispatch({
         type: 'cart/onSubmitOrder',
         payload: entries,
+        visit,
         isRepeat,
         stillFocused: () => stillFocused,
       }).catch(() => {});
@@ -158,7 +159,12 @@ test("an answer after a logout leads nowhere, and the order's address does not c
     },
   });
   dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 3 } } });
-  const outcome = await dispatch({ type: 'cart/onSubmitOrder', payload: entries, stillFocused: () => true });
+  const outcome = await dispatch({
+    type: 'cart/onSubmitOrder',
+    visit: 'a',
+    payload: entries,
+    stillFocused: () => true,
+  });
   expect([outcome, store.getState().user.selectedAddress]).toEqual([undefined, {}]);
 });
 

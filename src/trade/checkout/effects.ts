@@ -143,13 +143,13 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
   },
 
   async onSubmitOrder(
-    { payload: { buyerNoteValues, verifyMobile, verifyCode }, isRepeat, stillFocused },
+    { payload: { buyerNoteValues, verifyMobile, verifyCode }, visit, isRepeat, stillFocused },
     context,
   ) {
     const { state, shop, dispatch } = context;
     const { preOrderRequest: request, preOrder, preSaleNoticeMobile, benefitParams } = state();
     // No order at a stale price: the chosen benefits must be those of the last quote.
-    if (!request || preOrder?.pricedWith.benefitParams !== benefitParams) return undefined;
+    if (request?.visit !== visit || preOrder?.pricedWith.benefitParams !== benefitParams) return undefined;
     const { baseUser, selectedAddress, selectedInvoice } = shop().user;
     const coupon = couponInUse(preOrder);
     if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';

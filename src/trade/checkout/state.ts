@@ -88,6 +88,8 @@ export interface PreOrderEffects {
    */
   onSubmitOrder(action: {
     payload: OrderEntries;
+    /** The page's route key. */
+    visit: string;
     /** The shopper has agreed to order lines that may have been ordered already. */
     isRepeat?: boolean;
     /** Whether the page is still focused and can show the result. */
