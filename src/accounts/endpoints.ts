@@ -65,15 +65,17 @@ declare module '../app/http/endpoints' {
     /** Responds with the picture as plain text. */
     'GET /api/user/captcha-resp-string': { query: { data: number } };
     'POST /api/user/login': {
+      repeatable: true;
       body: PasswordForm & { captcha_token?: string; app: true };
       answer: LoginAnswer;
     };
     'POST /api/user/login-by-phone': {
+      repeatable: true;
       body: Partial<SmsForm> & { imei?: string; app: true; source: string };
       answer: LoginAnswer;
     };
     /** For a guest, signs in. For a signed-in user, links the provider's account and responds with true. */
-    'POST /api/app/oauth/:channel': { body: SocialAuth; answer: LoginAnswer | true };
+    'POST /api/app/oauth/:channel': { repeatable: true; body: SocialAuth; answer: LoginAnswer | true };
     'POST /api/social/signup-binding': SocialSignup;
     'POST /api/social/signup-binding/app': SocialSignup;
     'POST /api/social/signup-binding/app/skip': {
@@ -81,16 +83,16 @@ declare module '../app/http/endpoints' {
       answer: LoginAnswer;
     };
     'GET /api/social/user/info': { answer: SocialAccount[] };
-    'GET /api/social/unbind/:channel': {};
-    'POST /api/user/logout': {};
+    'GET /api/social/unbind/:channel': { writes: true };
+    'POST /api/user/logout': { repeatable: true };
 
-    'POST /api/sms-verification-code/send': { body: CodeRequest };
-    'POST /api/user/send-new-phone-sms-code': { body: CodeRequest };
-    'POST /api/trade/sms/send-verification-code': { form: SmsInfo };
-    'POST /api/promotion/verify/send': { form: SmsInfo };
+    'POST /api/sms-verification-code/send': { repeatable: true; body: CodeRequest };
+    'POST /api/user/send-new-phone-sms-code': { repeatable: true; body: CodeRequest };
+    'POST /api/trade/sms/send-verification-code': { repeatable: true; form: SmsInfo };
+    'POST /api/promotion/verify/send': { repeatable: true; form: SmsInfo };
     'GET /api/user/identifier-existing': { query: { identifier: string }; answer: { existing: boolean } };
-    'POST /api/user/forget-password/check-sms-code': { body: SmsProof };
-    'POST /api/user/check-sms-code': { body: SmsProof };
+    'POST /api/user/forget-password/check-sms-code': { repeatable: true; body: SmsProof };
+    'POST /api/user/check-sms-code': { repeatable: true; body: SmsProof };
 
     'POST /api/user/register-by-phone': { body: Registration & { phone_number: string } };
     'POST /api/password/reset/sms': {
@@ -99,7 +101,7 @@ declare module '../app/http/endpoints' {
     'POST /api/user/forget-password/change-password': {
       body: { new_password: string; phone_number: string };
     };
-    'POST /api/user/check/old-password': { form: { oldPassword: string }; answer: boolean };
+    'POST /api/user/check/old-password': { repeatable: true; form: { oldPassword: string }; answer: boolean };
     'POST /api/user/commit/new-password': {
       form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string };
     };
@@ -114,13 +116,13 @@ declare module '../app/http/endpoints' {
     'POST /api/user/update/info': { answer: BaseUser };
     'GET /api/user/profile/current': { answer: VipInfo | null };
     'GET /api/usercenter/mobile/cookie': {};
-    'GET /api/misc/privacy/send': { query: { email: string } };
+    'GET /api/misc/privacy/send': { writes: true; query: { email: string } };
 
-    'GET /api/user/account/destroy-verify-code': {};
+    'GET /api/user/account/destroy-verify-code': { writes: true };
     'GET /api/user/account/destroy-check': { answer: boolean };
     'PUT /api/user/account/destroy': { query: AccountRemoval; body: AccountRemoval; answer: boolean };
     'PUT /api/user/account/no-phone-destroy': { answer: boolean };
-    'POST /api/user/afterDestroyAccount': {};
+    'POST /api/user/afterDestroyAccount': { repeatable: true };
 
     'GET /api/misc/app/user/settings/getRecommendedSettings': { answer: boolean | number | null };
     'POST /api/misc/app/user/settings/setRecommendedSettings': { query: { setting: 0 | 1 } };
@@ -131,7 +133,11 @@ declare module '../app/http/endpoints' {
       query: Record<'appid' | 'redirect_uri' | 'response_type' | 'scope', string> & { state?: string };
     };
     'GET /api/user/common/oauth2/app/name': { query: { appId: string }; answer: { result?: string } };
-    'POST /api/user/wizardcode': { body: { mobile: string; phrase: string }; answer: WizardCode };
+    'POST /api/user/wizardcode': {
+      repeatable: true;
+      body: { mobile: string; phrase: string };
+      answer: WizardCode;
+    };
     'GET /api/quiran/web/ugc/feedback/group/list': {
       query: { pageNo: number; pageSize: number };
       answer: UserState['feedbackGroup'];

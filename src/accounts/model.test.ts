@@ -43,7 +43,7 @@ test('a logout leaves nothing of the user in the state, not even by answers that
     dispatch({ type: 'user/getUserLevel' }),
   ]);
   await dispatch({ type: 'user/getDefaultReceiverAddress', payload: {} });
-  const [address] = user().addressList;
+  const [address] = user().addressList!;
   dispatch({ type: 'user/putData', payload: { selectedAddress: address } });
   expect(user()).toMatchObject({
     selectedAddress: { city: '北京市' },
@@ -66,7 +66,7 @@ test('a login in another tab leaves nothing of the last user in this one', async
   const headers = { 'content-type': 'application/json' };
   await fetch('/api/user/login-by-phone', { method: 'POST', headers, body: '{"imei":"other"}' });
   await dispatch({ type: 'user/getUserInfo' });
-  expect(user()).toMatchObject({ baseUser: { imei: 'other' }, addressList: [] });
+  expect(user()).toMatchObject({ baseUser: { imei: 'other' }, addressList: undefined });
 });
 
 test.each([
@@ -103,7 +103,7 @@ test("a guest's tab that comes to the front stays as it is", async () => {
 test('who was signed out before the login is not signed out after it, however late the answer comes', async () => {
   const go = vi.fn<(action: NavigationAction) => void>();
   const navigation = () => initialState(['Index']);
-  const { handle } = createErrorHandler({ navigation, go, currentPath: () => '/' });
+  const { handle } = createErrorHandler({ navigation, go, currentPath: () => '/', reloadShown() {} });
   const { dispatch, user } = await shopper(handle);
   await dispatch({ type: 'user/logout' });
 
@@ -184,7 +184,7 @@ test('the address for an invoice is the default one, under what the title says; 
 test('the chosen address follows its changes and goes with it', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getReceiverInfo' });
-  const addressItem = user().addressList[1]!;
+  const addressItem = user().addressList![1]!;
   dispatch({ type: 'user/putData', payload: { selectedAddress: addressItem } });
   const addressInfo = { id: addressItem.id, detail: '孤山路1号' };
   await dispatch({ type: 'user/postReceiverInfo', payload: { addressInfo, type: 'put' } });
@@ -198,7 +198,7 @@ test('the chosen address follows its changes and goes with it', async () => {
 test('a deleted invoice title is no longer the chosen one', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getInvoiceInfo' });
-  const selectedInvoice = user().invoiceList[1]!;
+  const selectedInvoice = user().invoiceList![1]!;
   dispatch({ type: 'user/putData', payload: { selectedInvoice } });
   await ask(`DELETE /api/user/invoice/${selectedInvoice.id}`);
   await dispatch({ type: 'user/getInvoiceInfo' });
@@ -262,8 +262,8 @@ test("a deleted message leaves its type's list and no other; a type can be read 
 
   await getUpdateMessageRead(3);
   await dispatch({ type: 'user/updateUnread', payload: { id: 3 } });
-  expect(user().messageTypeList.map(({ unreadCount }) => unreadCount)).toEqual([0, 0, 0, 1]);
-  expect(user().messageTypeList[0]!.latestMessageContent).toContain('备货');
+  expect(user().messageTypeList!.map(({ unreadCount }) => unreadCount)).toEqual([0, 0, 0, 1]);
+  expect(user().messageTypeList![0]!.latestMessageContent).toContain('备货');
 });
 
 test('a social login gets an account without a number, once, and a number later by the plain captcha', async () => {

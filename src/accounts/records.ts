@@ -120,20 +120,21 @@ export interface UserState extends UserDataState {
   baseUser: BaseUser;
   /** The same user, as last returned by `/api/user`. */
   userInfo: BaseUser;
-  loginInfo: { enableGuestLogin?: boolean };
+  loginInfo: { enableGuestLogin?: boolean } | undefined;
   accountLoginNeedCaptcha: boolean;
   tokenCaptcha: TokenCaptcha;
   /** The plain captcha's picture, which has no token. */
   imgCode: string;
   vipInfo: VipInfo;
-  userCenterCount: UserCenterCount;
-  messageCount: number;
+  /** Each count is missing until it has loaded. */
+  userCenterCount: Partial<UserCenterCount>;
+  messageCount: number | undefined;
   /** The partner applications known to have the user's consent. */
   oauthAppIds: string[];
-  /** Personalised recommendations are shown. */
-  recommendedSettings: boolean;
-  socialInfo: SocialAccount[];
-  feedbackGroup: { data: ({ id: number; name: string } | null)[]; empty: boolean; total: number };
+  /** Personalised recommendations are shown. Until this has loaded, they are. */
+  recommendedSettings: boolean | undefined;
+  socialInfo: SocialAccount[] | undefined;
+  feedbackGroup: { data: ({ id: number; name: string } | null)[]; empty: boolean; total: number } | undefined;
 }
 
 export interface UserEffects extends UserDataEffects {

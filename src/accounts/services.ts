@@ -36,14 +36,18 @@ export const getCaptcha = () =>
 
 /** `password` is a digest. */
 export const login = (form: PasswordForm & { captcha_token?: string }) =>
-  api('POST /api/user/login', { body: { ...form, app: true } });
+  api('POST /api/user/login', { repeatable: true, body: { ...form, app: true } });
 
 export const fastLogin = (form: SmsForm | { imei: string }) =>
-  api('POST /api/user/login-by-phone', { body: { ...form, app: true, source: REGISTER_SOURCE } });
+  api('POST /api/user/login-by-phone', {
+    repeatable: true,
+    body: { ...form, app: true, source: REGISTER_SOURCE },
+  });
 
 const socialPaths = { qq: 'qq', wechat: 'wechat', apple: 'apple', sina: 'weibo' };
 export const thirdLogin = (channel: SocialChannel, auth: SocialAuth) =>
   api('POST /api/app/oauth/:channel', {
+    repeatable: true,
     params: { channel: socialPaths[channel] },
     body: auth,
   }) as Promise<LoginAnswer>;
@@ -58,7 +62,7 @@ export const skipAssociatedPhone = (form: Partial<SmsForm>) =>
 
 export const getLoginInfo = () => api('GET /api/user/login-info');
 
-export const logout = () => api('POST /api/user/logout');
+export const logout = () => api('POST /api/user/logout', { repeatable: true });
 
 // SMS codes
 
@@ -73,12 +77,14 @@ const scenarios: Partial<Record<SmsType, SmsScenario>> = {
 
 export const getMobileCode = ({ mobile, captcha_answer, captcha_token }: SmsInfo, type: SmsType) =>
   api(type === 7 ? 'POST /api/user/send-new-phone-sms-code' : 'POST /api/sms-verification-code/send', {
+    repeatable: true,
     body: { scenario: scenarios[type], phone_number: mobile, captcha_answer, captcha_token },
   });
 
 /** Sends the code for linking a social account to the number's existing account, or to a new one. */
 export const getThirdMobileCode = (info: SmsInfo, existing: boolean) =>
   api('POST /api/sms-verification-code/send', {
+    repeatable: true,
     body: {
       ...info,
       phone_number: info.mobile,
@@ -87,19 +93,20 @@ export const getThirdMobileCode = (info: SmsInfo, existing: boolean) =>
   });
 
 export const getTradeVerificationCode = (info: SmsInfo) =>
-  api('POST /api/trade/sms/send-verification-code', { form: info });
+  api('POST /api/trade/sms/send-verification-code', { repeatable: true, form: info });
 
 export const getTradeOrderVerificationCode = (info: SmsInfo) =>
-  api('POST /api/promotion/verify/send', { form: info });
+  api('POST /api/promotion/verify/send', { repeatable: true, form: info });
 
 export const availMobile = (query: { identifier: string }) =>
   api('GET /api/user/identifier-existing', { query });
 export const mobileAvailable = (identifier: string) => availMobile({ identifier });
 
 export const checkSMSCode = (form: SmsProof) =>
-  api('POST /api/user/forget-password/check-sms-code', { body: form });
+  api('POST /api/user/forget-password/check-sms-code', { repeatable: true, body: form });
 
-export const checkCurrentMobile = (form: SmsProof) => api('POST /api/user/check-sms-code', { body: form });
+export const checkCurrentMobile = (form: SmsProof) =>
+  api('POST /api/user/check-sms-code', { repeatable: true, body: form });
 
 // Registration, passwords and phone. Passwords are always sent as digests.
 
@@ -113,7 +120,7 @@ export const forgotPwd = (form: { new_password: string; phone_number: string }) 
   api('POST /api/user/forget-password/change-password', { body: form });
 
 export const checkOldPassword = (form: { oldPassword: string }) =>
-  api('POST /api/user/check/old-password', { form });
+  api('POST /api/user/check/old-password', { repeatable: true, form });
 
 export const changePassword = (form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string }) =>
   api('POST /api/user/commit/new-password', { form });
@@ -127,10 +134,10 @@ export const postMobileCode = (form: NewPhone) => api('POST /api/user/change-mob
 export const getUserSocialInfo = () => api('GET /api/social/user/info');
 
 export const bindSocialAccount = (channel: SocialChannel, auth: SocialAuth) =>
-  api('POST /api/app/oauth/:channel', { params: { channel }, body: auth });
+  api('POST /api/app/oauth/:channel', { repeatable: true, params: { channel }, body: auth });
 
 export const unbindSocialAccount = (channel: SocialChannel) =>
-  api('GET /api/social/unbind/:channel', { params: { channel } });
+  api('GET /api/social/unbind/:channel', { writes: true, params: { channel } });
 
 // Profile
 
@@ -156,11 +163,11 @@ export const getCookieThird = () =>
 
 /** The server mails the user's data to the address. */
 export const exportUserInfoService = (email: string) =>
-  api('GET /api/misc/privacy/send', { query: { email } });
+  api('GET /api/misc/privacy/send', { writes: true, query: { email } });
 
 // Account removal
 
-export const getDestroyCode = () => api('GET /api/user/account/destroy-verify-code');
+export const getDestroyCode = () => api('GET /api/user/account/destroy-verify-code', { writes: true });
 export const destoryCheck = () => api('GET /api/user/account/destroy-check');
 
 export const destroyAccount = (captcha: string) => {
@@ -168,7 +175,7 @@ export const destroyAccount = (captcha: string) => {
   return api('PUT /api/user/account/destroy', { query: form, body: form });
 };
 export const noPhoneDestroyAccount = () => api('PUT /api/user/account/no-phone-destroy');
-export const afterDestoryAccount = () => api('POST /api/user/afterDestroyAccount');
+export const afterDestoryAccount = () => api('POST /api/user/afterDestroyAccount', { repeatable: true });
 
 // Settings and records that other screens read
 
@@ -185,7 +192,7 @@ export const getAppInfo = (appId: string) =>
   api('GET /api/user/common/oauth2/app/name', { query: { appId } });
 
 export const getWizardCode = (form: { mobile: string; phrase: string }) =>
-  api('POST /api/user/wizardcode', { body: form });
+  api('POST /api/user/wizardcode', { repeatable: true, body: form });
 
 export const getFeedbackGroupList = () =>
   api('GET /api/quiran/web/ugc/feedback/group/list', { query: { pageNo: 1, pageSize: 30 } });

@@ -30,7 +30,14 @@ export { actionToUri } from './navigation/action-uri';
 export { replaceToNextORTop } from './navigation/after-login';
 export { backToIndex, dispatchStep, navigate } from './navigation/commands';
 export { useFullScreen } from './full-screen';
-export { useBackKey, useIsFocused, useNavigation, useRoute, type Navigation } from './navigation/hooks';
+export {
+  CloseScreen,
+  useBackKey,
+  useIsFocused,
+  useNavigation,
+  useRoute,
+  type Navigation,
+} from './navigation/hooks';
 export { linkTo, linkToUrl } from './navigation/link-to';
 export { closeScreen, popScreens, replaceBy, resetTo } from './navigation/steps';
 export {

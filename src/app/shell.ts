@@ -22,7 +22,8 @@ export const createShell = (navigator: Navigator, reportFailure: Shell['reportFa
   isSignedOut,
   useIsFocused,
   useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
-  useLoginCounts: () => useShop(({ loading }) => ({ changes: loading.login, logouts: loading.logouts })),
+  useSignals: () =>
+    useShop(({ loading: { login, logouts, lostWrites } }) => ({ changes: login, logouts, lostWrites })),
   useOnline: () => useSyncExternalStore(watchNetwork, isNetworkConnected, () => true),
   useEffectState: (effect) => useShop(({ loading }) => effectStateOf(loading, effect)),
   screenContexts: [RouteContext, FocusContext, NavigatorContext] as never,

@@ -20,10 +20,10 @@ import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
-import { needsLogin, screenOf, tabNames } from './navigation/routes';
+import { needsLogin, routeEntry, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
-import { forgetLoads, navigationStateChange, reloadContext } from './navigation/subscriptions';
+import { forgetLoads, markStale, navigationStateChange, reloadContext } from './navigation/subscriptions';
 import type { NavigationAction, NavigationState, Route } from './navigation/types';
 import { DynamicModules, Screens } from './registry';
 import { resumeUnfinished } from './resume';
@@ -54,10 +54,23 @@ export function startShop(all: readonly Feature[]) {
     navigation: getNavigation,
     go: send,
     currentPath: () => addressOf(getCurrentScreen(getNavigation())),
+    reloadShown: () => reloadShown(),
   });
   function loadScreen(action: NavigationAction, before: NavigationState, after: NavigationState) {
     errors.stepped(action, before, after);
     navigationStateChange(features.loadRoute, store.dispatch, store.getState(), before, after, action);
+  }
+  function reloadShown() {
+    const { routes } = getNavigation();
+    const reloadable = [...routes[0].routes, ...routes.slice(1)].filter(
+      ({ routeName }) => !routeEntry(routeName)?.inProgress,
+    );
+    const { key } = getCurrentScreen(getNavigation());
+    const shown = reloadable.find((route) => route.key === key);
+    markStale(reloadable.filter((route) => route !== shown));
+    if (!shown) return;
+    store.countLostWrite();
+    void reloadRoute(shown);
   }
   const reloadRoute = (route: Route) =>
     features.loadRoute(reloadContext(route, store.dispatch, store.getState()));

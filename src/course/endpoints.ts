@@ -14,7 +14,10 @@ declare module '../app/http/endpoints' {
       query: { pageSize: number; sortBy: 'studyTime' | 'addTime'; deviceSource: string };
       answer: PageAnswer<MyLessonCourse>;
     };
-    'POST /api/knowledge/lesson/history/update': { body: { lessonId: number; viewAt: number } };
+    'POST /api/knowledge/lesson/history/update': {
+      repeatable: true;
+      body: { lessonId: number; viewAt: number };
+    };
     'GET /api/knowledge/vod/get-play-auth': {
       query: { videoId: string };
       answer: { playUrl: string; downloadUrl: string };
@@ -37,6 +40,7 @@ declare module '../app/http/endpoints' {
     'POST /api/quiran/live/web/reserve/cancel': { body: Reservation };
     'GET /api/quiran/item/live/liveRoomItems/:channelId': { answer: readonly LiveItem[] | null };
     'POST /api/quiran/live/web/validate/sensitiveValidate': {
+      repeatable: true;
       body: { content: string };
       answer: { result?: { success: boolean; message?: string } };
     };

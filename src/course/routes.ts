@@ -5,11 +5,11 @@ import type { LiveReportTarget } from './live/records';
 
 export const courseRoutes = defineRoutes({
   KnowledgePayment: { path: 'knowledge-payment-index', params: { isPreview: 'text' } },
-  LiveDetail: { path: 'LiveDetail/:channelId' },
+  LiveDetail: { path: 'LiveDetail/:channelId', inProgress: true },
   LiveReport: { path: 'LiveReport', params: { liveDetail: inApp<LiveReportTarget>() } },
   // `itemId` is optional: the player's notification passes none and means the playing course.
-  LessonAudioPlay: { login: true, params: { itemId: 'id', lessonId: 'id' } },
-  LessonVideoPlay: { login: true, params: { itemId: 'id!', lessonId: 'id' } },
+  LessonAudioPlay: { login: true, inProgress: true, params: { itemId: 'id', lessonId: 'id' } },
+  LessonVideoPlay: { login: true, inProgress: true, params: { itemId: 'id!', lessonId: 'id' } },
   LessonDownloader: { login: true, params: { itemId: 'id!' } },
   MyLearning: { params: { queryType: 'text' } },
   LessonPresentation: {},

@@ -16,7 +16,9 @@ export const getUserLesson = (sortBy: 'studyTime' | 'addTime') =>
 
 /** A failed report is not retried: the next one carries a later position. */
 export const syncPlayProgress = (lessonId: number, viewAt: number) =>
-  api('POST /api/knowledge/lesson/history/update', { body: { lessonId, viewAt } }).catch(ignoreFailure);
+  api('POST /api/knowledge/lesson/history/update', { repeatable: true, body: { lessonId, viewAt } }).catch(
+    ignoreFailure,
+  );
 
 export const getPlayAuth = (videoId: string) =>
   api('GET /api/knowledge/vod/get-play-auth', { query: { videoId } });
@@ -37,4 +39,7 @@ export const collectBatchDelete = (ids: readonly number[]) =>
 export const getLessonCollected = () => api('GET /api/item/favorites/quiran', { query: { targetType } });
 
 export const sendBehavior = (records: readonly BehaviorReport[]) =>
-  api('POST /api/ebook/user-behavior/report', { body: { ebookUserBehaviorRequestList: records } });
+  api('POST /api/ebook/user-behavior/report', {
+    repeatable: true,
+    body: { ebookUserBehaviorRequestList: records },
+  });

@@ -14,6 +14,7 @@ declare module '../app/http/endpoints' {
       answer: { paid?: boolean | null } | null;
     };
     'POST /api/ebook/user-behavior/report': {
+      repeatable: true;
       body: { ebookUserBehaviorRequestList: readonly BehaviorReport[] };
     };
 

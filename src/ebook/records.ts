@@ -100,8 +100,8 @@ export interface ReaderEffects {
 
 export interface WalletState {
   /** Coins. */
-  balance: number;
-  topupRuleList: readonly RechargeRule[];
+  balance: number | undefined;
+  topupRuleList: readonly RechargeRule[] | undefined;
 }
 
 export interface WalletEffects {

@@ -25,6 +25,7 @@ interface FinishedDownload {
 
 export const downloadBehavior = ({ isComplete, ...ids }: FinishedDownload) =>
   api('POST /api/ebook/user-behavior/report', {
+    repeatable: true,
     body: {
       ebookUserBehaviorRequestList: [
         {

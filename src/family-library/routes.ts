@@ -17,7 +17,7 @@ export const familyLibraryRoutes = defineRoutes({
   FamilyLibrarySearchResult: { path: 'family-library/search-result', params: { keyword: 'text' } },
   FamilyLibraryManuImport: { path: 'family-library/manu-import', screen: 'FamilyLibraryItemEdit' },
   FamilyLibraryItemAdd: { path: 'family-library/add-item', screen: 'FamilyLibraryItemEdit' },
-  FamilyLibraryItemEdit: { path: 'family-library/edit-item', params: { id: 'id!' } },
+  FamilyLibraryItemEdit: { path: 'family-library/edit-item', inProgress: true, params: { id: 'id!' } },
   FamilyLibraryScan: {},
   FamilyLibraryScanResult: { params: { barcode: 'text!' } },
 });

@@ -60,6 +60,7 @@ declare module '../app/http/endpoints' {
     'GET /api/quiran/item/itemRelations': { query: { itemId: ItemId }; answer: RelatedItem[] | null };
 
     'POST /api/knowledge/pay/lesson-paging': {
+      repeatable: true;
       body: PageQuery & { itemId: ItemId };
       answer: PageAnswer<LessonRecord> | null;
     };
@@ -69,8 +70,12 @@ declare module '../app/http/endpoints' {
     };
     'POST /api/lesson/free/create': { body: { itemId: ItemId; deviceSource: string }; answer: boolean };
 
-    'POST /api/quiran/member/event/record/help/list': { body: HelpActivity; answer: FriendHelpAnswer };
+    'POST /api/quiran/member/event/record/help/list': {
+      repeatable: true;
+      body: HelpActivity;
+      answer: FriendHelpAnswer;
+    };
     'POST /api/quiran/member/event/record/help': { body: Help; answer: boolean };
-    'POST /api/quiran/member/check/exists/help': { body: Help; answer: boolean };
+    'POST /api/quiran/member/check/exists/help': { repeatable: true; body: Help; answer: boolean };
   }
 }

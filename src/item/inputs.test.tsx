@@ -11,7 +11,7 @@ import { cardOf } from './recommend/cards';
 const draw = (content: ReactNode) =>
   render(
     <DispatchContext value={vi.fn() as never}>
-      <NavigatorContext value={{ dispatch() {} } as never}>{content}</NavigatorContext>
+      <NavigatorContext value={{ dispatchFrom() {} } as never}>{content}</NavigatorContext>
     </DispatchContext>,
   );
 

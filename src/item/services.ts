@@ -70,12 +70,12 @@ export const getItemRelations = (itemId: ItemId) =>
   );
 
 export const getAllLessons = (page: PageQuery & { itemId: ItemId }) =>
-  api('POST /api/knowledge/pay/lesson-paging', { body: page });
+  api('POST /api/knowledge/pay/lesson-paging', { repeatable: true, body: page });
 export const freeLessonCreate = (join: { itemId: ItemId; deviceSource: string }) =>
   api('POST /api/lesson/free/create', { body: join });
 
 export const getFriendHelpData = (help: HelpActivity) =>
-  api('POST /api/quiran/member/event/record/help/list', { body: help }).then(required);
+  api('POST /api/quiran/member/event/record/help/list', { repeatable: true, body: help }).then(required);
 export const helpFriend = (help: Help) => api('POST /api/quiran/member/event/record/help', { body: help });
 export const friendIsAlreadyHelp = (help: Help) =>
-  api('POST /api/quiran/member/check/exists/help', { body: help });
+  api('POST /api/quiran/member/check/exists/help', { repeatable: true, body: help });

@@ -35,8 +35,8 @@ export interface Shell {
   /** Whether the call failed because the user isn't signed in. */
   isSignedOut(failure: unknown): boolean;
   useIsFocused(): boolean;
-  /** `changes` counts logins and logouts, `logouts` only the logouts. */
-  useLoginCounts(): { changes: number; logouts: number };
+  /** `changes` counts logins and logouts, `logouts` only the logouts, `lostWrites` the writes without a response. */
+  useSignals(): { changes: number; logouts: number; lostWrites: number };
   useOnline(): boolean;
   useEffectState(effect: string | readonly string[]): { loading: boolean; failure: unknown };
   /** The screen's contexts, which `Layer` passes on to its sheets and dialogs. */
@@ -55,12 +55,13 @@ export const fallbackShell: Shell = {
   refusalOf: () => undefined,
   isSignedOut: () => false,
   useIsFocused: () => true,
-  useLoginCounts: () => ({ changes: 0, logouts: 0 }),
+  useSignals: () => noSignals,
   useOnline: () => true,
   useEffectState: () => idle,
   screenContexts: [],
 };
 const fallbackScreen: ShellScreen = { routeName: '', params: {}, step: 0 };
+const noSignals = { changes: 0, logouts: 0, lostWrites: 0 };
 const idle = { loading: false, failure: undefined };
 
 export const ShellContext = createContext<Shell>(fallbackShell);

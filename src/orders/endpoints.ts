@@ -49,7 +49,7 @@ declare module '../app/http/endpoints' {
       answer: { metadata?: string | null } | null;
     };
     'GET /api/trade/order/management/buyer/query/shop/notes': { query: OfOrder; answer: ShopNote[] | null };
-    'POST /api/trade/order/management/buyer/readed/shopNotes': { body: OfOrder };
+    'POST /api/trade/order/management/buyer/readed/shopNotes': { repeatable: true; body: OfOrder };
     'PUT /api/trade/order/management/buyer/close/:purchaseOrderId': {};
     'POST /api/trade/reverse/cancel/buyer/apply-refund': { body: OfOrder & { orderLevel: 1 } };
     'POST /api/trade/reverse/refund/buyer/apply': { body: OfOrder & { orderLineId: Id; shopId: Id } };

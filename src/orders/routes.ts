@@ -23,16 +23,16 @@ export const orderRoutes = defineRoutes({
 
   AfterSaleList: { params: { tabIndex: 'number' } },
   AfterSearchResult: { params: { tabIndex: 'number', keyword: 'text' } },
-  SaleService: { login: true, params: { ...ofOrder, orderLineId: 'id!' } },
+  SaleService: { login: true, inProgress: true, params: { ...ofOrder, orderLineId: 'id!' } },
   AfterSaleDetail: {
     path: 'buyer/sku-return-detail',
     login: true,
     params: { reverseOrderId: 'id', id: 'id' },
   },
-  ReturnItem: { login: true, params: { reverseOrderId: 'id!', type: 'text' } },
+  ReturnItem: { login: true, inProgress: true, params: { reverseOrderId: 'id!', type: 'text' } },
 
   /** `orderLineIds` are joined by ","; `id` is the review to follow up. */
-  Comment: { login: true, params: { orderLineIds: 'text', id: 'id' } },
+  Comment: { login: true, inProgress: true, params: { orderLineIds: 'text', id: 'id' } },
   EvaluationsLists: { params: tab },
   EvaluationsList: { login: true },
   EvaluationDetail: { login: true },

@@ -45,7 +45,7 @@ export const getShopNotes = (orderId: Id) =>
   api('GET /api/trade/order/management/buyer/query/shop/notes', { query: { orderId } });
 
 export const getShopNotesReaded = (orderId: Id) =>
-  api('POST /api/trade/order/management/buyer/readed/shopNotes', { body: { orderId } });
+  api('POST /api/trade/order/management/buyer/readed/shopNotes', { repeatable: true, body: { orderId } });
 
 /** Cancels an unpaid order, despite its name. */
 export const getCloseOrderBeforePay = (purchaseOrderId: Id) =>

@@ -16,7 +16,7 @@ function draw(content: ReactNode) {
   const { container } = render(
     <Provider store={store}>
       <DispatchContext value={vi.fn() as never}>
-        <NavigatorContext value={{ dispatch: step } as never}>
+        <NavigatorContext value={{ dispatchFrom: (_key: string, action: object) => step(action) } as never}>
           <KitHost>{content}</KitHost>
         </NavigatorContext>
       </DispatchContext>

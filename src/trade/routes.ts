@@ -12,6 +12,7 @@ export const tradeRoutes = defineRoutes({
   Cart: { path: 'buyer/cart', params: cart },
   PreOrder: {
     login: true,
+    inProgress: true,
     params: {
       /** The order's lines, as JSON; a presale's balance has its `purchaseOrderId` instead. */
       skuIdAndQuantity: 'text',
@@ -28,9 +29,10 @@ export const tradeRoutes = defineRoutes({
       recommendReportItem: json({ recommendSource: 'text' }),
     },
   },
-  Cashier: { login: true, params: cashier },
-  CashierCallback: { path: 'cashier-callback', screen: 'Cashier', params: cashier },
+  Cashier: { login: true, inProgress: true, params: cashier },
+  CashierCallback: { path: 'cashier-callback', screen: 'Cashier', inProgress: true, params: cashier },
   Checkout: {
+    inProgress: true,
     params: {
       orderId: 'id',
       sourceOrderId: 'id',

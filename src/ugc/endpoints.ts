@@ -99,6 +99,7 @@ declare module '../app/http/endpoints' {
     };
     /** One entry per requested item, in the same order. */
     'POST /api/item/itemDetails': {
+      repeatable: true;
       body: { items: readonly ItemReference[]; provinceId?: Id; cityId?: Id; districtId?: Id };
       answer: readonly (ItemDetailsEntry | null)[] | null;
     };

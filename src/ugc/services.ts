@@ -116,5 +116,7 @@ export const getItemList = (query: PageQuery & { name: string }) =>
 export async function getItemDetails(items: readonly ItemReference[]) {
   const [provinceId, cityId, districtId] = (await storedDivisionIds()).split(',');
   const body = { items, provinceId, cityId, districtId };
-  return (await api('POST /api/item/itemDetails', { body, keepNullRowsIn: 'answer' })) ?? [];
+  return (
+    (await api('POST /api/item/itemDetails', { repeatable: true, body, keepNullRowsIn: 'answer' })) ?? []
+  );
 }

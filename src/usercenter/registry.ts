@@ -32,6 +32,9 @@ const loadMessageCenter = ({ dispatch }: LoadContext<'MessageIndex' | 'MessageCe
     dispatch({ type: 'user/getUserInfo' }),
   ]);
 
+const loadRecommendedSetting = ({ dispatch }: LoadContext<'RecommendedSetting'>) =>
+  dispatch({ type: 'user/getRecommendedSettings' });
+
 export const loads: Loads = {
   Me: ({ dispatch }) =>
     Promise.all([
@@ -39,6 +42,8 @@ export const loads: Loads = {
       needMemberModule && dispatch({ type: 'member/getMemberInfo' }),
       showWallet && dispatch({ type: 'wallet/getBalance' }),
     ]),
+  RecommendedSetting: loadRecommendedSetting,
+  RecommendedSettingIndex: loadRecommendedSetting,
   Setting: ({ dispatch }) => dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
   Feedback: ({ dispatch }) => dispatch({ type: 'user/getFeedbackGroupList' }),
   MessageIndex: loadMessageCenter,

@@ -30,7 +30,7 @@ export const userCenterRoutes = defineRoutes({
   RecommendedSettingIndex: { screen: 'RecommendedSetting' },
   PushSetting: {},
   PushSettingIndex: { screen: 'PushSetting' },
-  Feedback: {},
+  Feedback: { inProgress: true },
 });
 
 declare module '../app/navigation/types' {

@@ -19,7 +19,7 @@ export default function LoginScreen() {
   const [chosen, setChosen] = useState(routeName === 'FastLogin' ? 1 : 0);
   const [agreed, setAgreed] = useState(false);
   const { enableGuestLogin, disableThirdLogin } = useShop(({ user, common }) => ({
-    enableGuestLogin: isIOS && user.loginInfo.enableGuestLogin,
+    enableGuestLogin: isIOS && user.loginInfo?.enableGuestLogin,
     disableThirdLogin: isWeb || common.disableThirdLogin,
   }));
   useEffect(() => {

@@ -3,9 +3,9 @@ export type ShareRecord = { itemId: number | string } & ({ url?: string } | { li
 
 declare module '../../app/http/endpoints' {
   interface Endpoints {
-    'PUT /api/quiran/item/share/:itemId': {};
+    'PUT /api/quiran/item/share/:itemId': { repeatable: true };
     /** The same endpoint, for a page that isn't an item. */
-    'PUT /api/quiran/item/share/': {};
-    'POST /api/quiran/member/share/record': { body: ShareRecord };
+    'PUT /api/quiran/item/share/': { repeatable: true };
+    'POST /api/quiran/member/share/record': { repeatable: true; body: ShareRecord };
   }
 }

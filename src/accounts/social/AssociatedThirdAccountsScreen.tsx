@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { alreadyReported, useDispatch, useReload, useShop } from '../../app/hub';
+import { alreadyReported, Pending, useDispatch, useReload, useShop } from '../../app/hub';
 import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
 import { presets, signInWith, usableChannels } from './channels';
 
@@ -15,7 +15,7 @@ export default function AssociatedThirdAccountsScreen() {
   const [busy, setBusy] = useState<Preset>();
   useEffect(() => void usableChannels().then(setUsable), []);
 
-  const isBound = ({ channel }: Preset) => accounts.some((one) => one.channel === channel && one.bound);
+  const isBound = ({ channel }: Preset) => !!accounts?.some((one) => one.channel === channel && one.bound);
   // Unbinding works on any phone; binding needs the provider's app.
   const rows = presets.filter((preset) => usable.includes(preset) || isBound(preset));
 
@@ -44,26 +44,30 @@ export default function AssociatedThirdAccountsScreen() {
 
   return (
     <BasePage title="账号绑定" handleRefresh={reload}>
-      <View style={styles.card}>
-        {rows.map((preset, at) => {
-          const bound = isBound(preset);
-          return (
-            <View key={preset.channel} style={[styles.row, at > 0 && styles.line]}>
-              <Svg type={preset.icon} size={28} />
-              <Text style={styles.name}>{preset.name}</Text>
-              <Button
-                size="small"
-                type={bound ? 'default' : 'ghost'}
-                name={`${bound ? '解绑' : '绑定'}${preset.name}`}
-                loading={busy === preset}
-                onClick={() => void (bound ? askToUnbind(preset) : bind(preset))}
-              >
-                {bound ? '解绑' : '绑定'}
-              </Button>
-            </View>
-          );
-        })}
-      </View>
+      <Pending effect="user/getUserSocialInfo">
+        {accounts && (
+          <View style={styles.card}>
+            {rows.map((preset, at) => {
+              const bound = isBound(preset);
+              return (
+                <View key={preset.channel} style={[styles.row, at > 0 && styles.line]}>
+                  <Svg type={preset.icon} size={28} />
+                  <Text style={styles.name}>{preset.name}</Text>
+                  <Button
+                    size="small"
+                    type={bound ? 'default' : 'ghost'}
+                    name={`${bound ? '解绑' : '绑定'}${preset.name}`}
+                    loading={busy === preset}
+                    onClick={() => void (bound ? askToUnbind(preset) : bind(preset))}
+                  >
+                    {bound ? '解绑' : '绑定'}
+                  </Button>
+                </View>
+              );
+            })}
+          </View>
+        )}
+      </Pending>
       <Text kind="note" style={styles.explanation}>
         账号绑定后，可使用第三方账号快速登录“Norvel书店网上商城”
       </Text>

@@ -88,6 +88,6 @@ declare module '../../app/http/endpoints' {
     >;
     'PUT /api/web/misc/message/deleteMessage': Confirmed & { query: { messageId: number } };
     /** Marks all messages of the type as read. */
-    'GET /api/web/misc/message/read': Confirmed & { query: { messageTypeId: number | string } };
+    'GET /api/web/misc/message/read': Confirmed & { writes: true; query: { messageTypeId: number | string } };
   }
 }

@@ -149,14 +149,15 @@ export interface UserMessage {
 }
 
 export interface UserDataState {
-  addressList: ShippingAddress[];
+  /** Like the other lists, missing until it has loaded. */
+  addressList: ShippingAddress[] | undefined;
   /** Chosen for checkout; empty when none is. */
   selectedAddress: Partial<ShippingAddress>;
   /** The store of a scan-and-go order. */
   storeAddress: Partial<ShippingAddress>;
   /** The default mailing address for a VAT invoice. */
   defaultAddressInfo: Partial<ShippingAddress>;
-  invoiceList: InvoiceTitle[];
+  invoiceList: InvoiceTitle[] | undefined;
   selectedInvoice: Partial<InvoiceTitle>;
   invoiceDetail: InvoiceDetail;
   couponList: PagedList<UserCoupon> & CouponCounts;
@@ -166,7 +167,7 @@ export interface UserDataState {
   collectionActivityList: PagedList<CollectedPlace>;
   collectionPostList: PagedList<CollectedPost>;
   viewHistoryList: PagedList<Footprint>;
-  messageTypeList: MessageType[];
+  messageTypeList: MessageType[] | undefined;
   /** By message type. */
   messageList: Record<string, PagedList<UserMessage>>;
 }

@@ -95,4 +95,4 @@ export const getMessageList = (query: PageQuery) =>
 export const deleteMessage = (messageId: number) =>
   api('PUT /api/web/misc/message/deleteMessage', { query: { messageId } });
 export const getUpdateMessageRead = (messageTypeId: number | string) =>
-  api('GET /api/web/misc/message/read', { query: { messageTypeId } });
+  api('GET /api/web/misc/message/read', { writes: true, query: { messageTypeId } });

@@ -18,9 +18,9 @@ declare module '../http/endpoints' {
     'GET /api/article/detail': { query: { path: string }; answer: ArticleContent };
 
     /** Responds with the picture's URL as plain text. */
-    'POST /api/upload/base64': { body: PictureRecord };
+    'POST /api/upload/base64': { repeatable: true; body: PictureRecord };
     /** Responds with the stored file's record, without an envelope. */
-    'POST /api/user/files/upload': { query: { folderId: number }; body: FormData };
+    'POST /api/user/files/upload': { repeatable: true; query: { folderId: number }; body: FormData };
 
     'POST /api/promotion/userCoupon/obtain/': {
       /** Several ids are joined by commas. */

@@ -11,7 +11,11 @@ export async function uploadWeb(form: FormData, callback: (value: unknown) => vo
   let record: Record<string, unknown>;
   Toast.loading('图片上传中...', 0);
   try {
-    const { text } = await apiRequest('POST /api/user/files/upload', { query: { folderId: 0 }, body: form });
+    const { text } = await apiRequest('POST /api/user/files/upload', {
+      repeatable: true,
+      query: { folderId: 0 },
+      body: form,
+    });
     record = JSON.parse(text);
   } finally {
     Toast.hide();

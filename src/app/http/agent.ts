@@ -1,9 +1,11 @@
 import { isWeb } from '../../platform/flags';
+import { isNetworkConnected } from '../../platform/network';
 import { stringify } from '../../base/query';
 import { ApiError, type ApiResponse, type Method } from './answer';
 import { fetchOrTakeEarly } from './early';
 import { signer } from './signer';
 import type { SigningConfig } from './signing';
+import { isUnanswered } from './unanswered';
 
 export { ApiError, type ApiResponse } from './answer';
 
@@ -61,6 +63,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   firstQuery = '';
   private timeoutMs: number | undefined;
   private takesFragments = false;
+  private isWrite = false;
   private result: Promise<ApiResponse<T>> | undefined;
 
   constructor(method: Method, url: string) {
@@ -108,12 +111,18 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this;
   }
 
+  /** The request changes something on the server, and may not be repeated blindly. */
+  write(isWrite: boolean): this {
+    this.isWrite = isWrite;
+    return this;
+  }
+
   // oxlint-disable-next-line unicorn/no-thenable -- awaiting a request is what sends it
   then<A = ApiResponse<T>, B = never>(
     success?: ((response: ApiResponse<T>) => A | PromiseLike<A>) | null,
     failure?: ((error: ApiError) => B | PromiseLike<B>) | null,
   ): Promise<A | B> {
-    this.result ??= this.run();
+    this.result ??= this.isWrite ? this.runWrite() : this.run();
     return this.result.then(success, failure ?? (config.onError as typeof failure));
   }
 
@@ -136,6 +145,18 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   private usualTimeoutMs() {
     if (this.method === 'GET') return READ_TIMEOUT_MS;
     return this.data instanceof FormData || /^[^?]*\/upload\b/.test(this.url) ? 0 : WRITE_TIMEOUT_MS;
+  }
+
+  private runWrite() {
+    const isOffline = !isNetworkConnected();
+    return this.run().catch((failure: ApiError) => {
+      // Without a network, the request never left the device.
+      if (!isOffline && isUnanswered(failure)) {
+        failure.isLostWrite = true;
+        failure.notice = '未收到结果，操作可能已经成功，请确认后再试';
+      }
+      throw failure;
+    });
   }
 
   private async run(): Promise<ApiResponse<T>> {

@@ -21,6 +21,8 @@ export class ApiError extends Error {
   readonly response: ApiResponse | undefined;
   /** Shown to the shopper instead of the default error text. */
   notice?: string;
+  /** The request changes something and got no response, so the server may have carried it out. */
+  isLostWrite = false;
 
   constructor(message: string, response?: ApiResponse, options?: { cause?: unknown }) {
     super(message || (response ? `HTTP ${response.status}` : 'no answer'));
@@ -50,6 +52,6 @@ export function wordsOf(body: unknown): string | undefined {
   return (inner && typeof inner === 'object' ? wordsOf(inner) : textIn(inner)) ?? textIn(message);
 }
 
-/** What the server said about a failed request, for the shopper to read. Undefined if it said nothing. */
+/** What there is to say about a failed request, mostly in the server's words. Undefined if it said nothing. */
 export const reasonOf = (failure: unknown) =>
-  failure instanceof ApiError ? wordsOf(failure.response?.body) : undefined;
+  failure instanceof ApiError ? (failure.notice ?? wordsOf(failure.response?.body)) : undefined;

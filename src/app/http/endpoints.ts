@@ -9,6 +9,10 @@ import type { Method } from './answer';
  *
  * `query` goes into the address, `body` as JSON (a `FormData` as it is), `form` form-encoded. `answer` is the
  * payload, whether or not it comes in an envelope; it is left out where the app doesn't read it.
+ *
+ * Everything but a GET counts as a write: if its response is lost, the shopper reads that it may have succeeded, and
+ * what the screens show is loaded again. An exception declares `repeatable: true` (a login, a code, a report, a read
+ * by POST) or, for a GET, `writes: true`, and its calls repeat the word.
  */
 export interface Endpoints {}
 
@@ -42,6 +46,8 @@ interface Options {
    * list. Its type must allow null rows.
    */
   keepNullRowsIn?: string;
+  repeatable?: true;
+  writes?: true;
 }
 
 type Input<Call extends Endpoint> = Omit<Endpoints[Call], 'answer'> &
@@ -68,12 +74,13 @@ const segmentOf = (id: string | number) => encodeURIComponent(id).replace(/^\.(?
  * kept.
  */
 export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Arguments<Call>) {
-  const { params = {}, query = {}, body, form, headers = {}, timeoutMs } = (input ?? {}) as AnyInput;
+  const { params = {}, query = {}, body, form, headers = {}, timeoutMs, ...rest } = (input ?? {}) as AnyInput;
   const [method, path] = call.split(' ') as [Method, string];
   const address = path.replace(/:(\w+)/g, (_, name: string) => segmentOf(params[name]!));
   const request = agent[method.toLowerCase() as Lowercase<Method>](address).query(query).set(headers);
   if (form) request.type('form');
   if (timeoutMs !== undefined) request.timeout(timeoutMs);
+  request.write(method === 'GET' ? !!rest.writes : !rest.repeatable);
   return request.send(form ?? body) as ApiRequest<AnswerOf<Call>>;
 }
 

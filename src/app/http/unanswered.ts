@@ -1,15 +1,18 @@
-import { ApiError } from './answer';
+import type { ApiError } from './answer';
 
 /** Gateway errors: the shop's response was invalid or timed out. */
 const GATEWAY_STATUSES = [502, 504];
 
-/** Whether a write got no response, so that the server may have carried it out. False for a refusal. */
+/** Whether a request that was sent got no response, so that the server may have carried it out. */
+export const isUnanswered = ({ status }: ApiError) => !status || GATEWAY_STATUSES.includes(status);
+
+/** Whether a write may have been carried out although it failed. False for a refusal. */
 export const mayHaveArrived = (failure: unknown): failure is ApiError =>
-  failure instanceof ApiError && (!failure.status || GATEWAY_STATUSES.includes(failure.status));
+  !!(failure as Partial<ApiError> | undefined)?.isLostWrite;
 
 /**
- * For a write that must not be repeated blindly: `api(...).catch(ifUnanswered('…'))`. It still fails, but if
- * there was no response the shopper sees this text instead of the default one, which suggests a retry.
+ * Names the place where a lost write shows, if it succeeded: `api(...).catch(ifUnanswered('…'))`. Without it the
+ * shopper reads the default text.
  */
 export const ifUnanswered =
   (notice: string) =>

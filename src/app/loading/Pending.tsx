@@ -37,6 +37,11 @@ interface PendingProps extends FailureProps {
    * shows under a spinner; if that run fails, the failure replaces it. Later runs leave the record in place.
    */
   kept?: boolean;
+  /**
+   * The record is there, but holds nothing, as an empty list. The children say so only after a successful load: while
+   * another one runs or after it has failed, that is shown instead.
+   */
+  isEmpty?: boolean;
   /** The rendered record, or a falsy value while there is none: `{order && <Order … />}`. */
   children?: ReactNode;
 }
@@ -47,9 +52,10 @@ export const IsStaleContext = createContext(false);
 /**
  * Renders its children once there are any. Until then it shows a spinner, or the failure with a retry button.
  */
-export function Pending({ effect, id, loading, text, placeholder, kept, children, ...rest }: PendingProps) {
+export function Pending({ effect, id, loading, text, placeholder, kept, isEmpty, ...rest }: PendingProps) {
   const run = useEffectState(effect ?? [], id);
   const failure = rest.failure ?? run.failure;
+  const children = isEmpty && (loading || run.loading || failure) ? undefined : rest.children;
   const [fresh, setFresh] = useState<{ id?: RunKey }>();
   const isStale = !!kept && (!fresh || fresh.id !== id);
   if (isStale && children && !run.loading && !failure) setFresh({ id });

@@ -14,11 +14,12 @@ interface LoadOptions {
  * existing data, even if it fails; the last `failure` stays until the retry finishes.
  */
 export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOptions = {}) {
-  const { reportFailure } = useShell();
+  const { reportFailure, useSignals } = useShell();
   const [attempt, setAttempt] = useState(0);
   const [outcome, setOutcome] = useState<{ key?: string; attempt: number; data?: Data; failure?: unknown }>();
   const run = useEffectEvent(fetch);
   const report = useEffectEvent((failure: unknown) => quiet || isReported(failure) || reportFailure(failure));
+  const { lostWrites } = useSignals();
   useEffect(() => {
     let isCurrent = true;
     run().then(
@@ -30,7 +31,7 @@ export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOp
       },
     );
     return () => void (isCurrent = false);
-  }, [key, attempt]);
+  }, [key, attempt, lostWrites]);
   const own = outcome?.key === key ? outcome : undefined;
   return {
     data: own?.data,

@@ -37,15 +37,32 @@ export function useOnReturn(callback: () => void) {
   }, [isFocused]);
 }
 
-/** Calls back when the screen opens, and whenever the shopper returns to it. */
+/** Calls back after a write without a response, if the screen is on top then. */
+function useOnLostWrite(callback: () => unknown) {
+  const lostWrites = useShop(({ loading }) => loading.lostWrites);
+  const seen = useRef(lostWrites);
+  const isFocused = useIsFocused();
+  const onLostWrite = useEffectEvent(callback);
+  useEffect(() => {
+    if (seen.current !== lostWrites && isFocused) void onLostWrite();
+    seen.current = lostWrites;
+  }, [lostWrites, isFocused]);
+}
+
+/** Calls back when the screen opens, whenever the shopper returns to it, and after a write without a response. */
 export function useOnFocus(callback: () => unknown) {
   const onOpen = useEffectEvent(callback);
   useEffect(() => void onOpen(), []);
-  useOnReturn(callback);
+  useOnReturn(() => void callback());
+  useOnLostWrite(callback);
 }
 
-/** Calls back only on a return from a screen opened with `reloadBack`, or after a login or logout. */
+/**
+ * Calls back only on a return from a screen opened with `reloadBack`, or when a write without a response may have
+ * changed what the screen shows.
+ */
 export function useReloadBack(reload: () => unknown) {
   const { key } = useNavigation().route;
   useOnReturn(() => void (isReloadDue(key) && reload()));
+  useOnLostWrite(reload);
 }

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffectEvent, useLayoutEffect, useMemo } from 'react';
+import { createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { ignoreFailure } from '../../base/failures';
 import { onBackKey } from '../../platform/back-key';
 import { Screens } from '../registry';
@@ -83,6 +83,16 @@ export function useRoute<Name extends RouteName = RouteName>(..._names: Name[]):
   const route = useContext(RouteContext);
   if (!route) throw new Error('[navigation] useRoute outside a screen');
   return { key: route.key, routeName: route.routeName, params: route.params ?? noParams } as OwnRoute<Name>;
+}
+
+/**
+ * Closes the screen. For one that works on what the screen below has loaded, which a reload of the page loses: there it
+ * can be opened again.
+ */
+export function CloseScreen() {
+  const { close } = useNavigation();
+  useEffect(() => close(), [close]);
+  return null;
 }
 
 export const useIsFocused = () => useContext(FocusContext);

@@ -16,11 +16,17 @@ import {
 const loadedKeys = new Set<string>();
 /** The screen that the last navigation returned to, if it must reload its data. */
 let reloadKey: string | undefined;
+/** The covered screens that may show something outdated, since a write got no response. */
+let staleKeys = new Set<string>();
 
 export const isReloadDue = (key: string) => key === reloadKey;
 
 /** Called on login or logout, when models drop their data: every open screen then reloads on return. */
 export const forgetLoads = () => loadedKeys.clear();
+
+export const markStale = (screens: readonly Route[]) => {
+  staleKeys = new Set(screens.map(({ key }) => key));
+};
 
 /** Runs the entered screen's route load. Skipped on going back, unless the closed screen had `reloadBack`. */
 export function navigationStateChange(
@@ -40,7 +46,8 @@ export function navigationStateChange(
   if (isBackward(navigation) && loadedKeys.has(currentScreen.key)) {
     // A guest who backs out of the login would be refused again, and sent straight back to it.
     const isRefused = prevScreen.routeName === 'Login' && !state.user.baseUser.id;
-    if (!prevScreen.params['reloadBack'] || isRefused) return;
+    const isStale = staleKeys.delete(currentScreen.key);
+    if ((!prevScreen.params['reloadBack'] && !isStale) || isRefused) return;
     reloadKey = currentScreen.key;
   }
   loadedKeys.add(currentScreen.key);

@@ -47,6 +47,11 @@ export interface RouteEntry {
   screen?: string;
   /** Requires a signed-in user. */
   login?: boolean;
+  /**
+   * The shopper is in the middle of something: a form, a checkout, a lesson. It isn't reloaded after a write without a
+   * response.
+   */
+  inProgress?: boolean;
   /** The end of a flow: browser Back skips it once the shopper has moved on. */
   finished?: boolean;
   /** Makes the route a home tab. `tabOrder` sets its position in the bar. */

@@ -3,7 +3,8 @@ import { Modal, Toast, runAsTap } from '../../kit';
 import * as network from '../../platform/network';
 import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
-import { ApiError, type ApiResponse } from '../http/answer';
+import { ApiError } from '../http/answer';
+import { api } from '../http/endpoints';
 import { ifUnanswered } from '../http/unanswered';
 import { createErrorHandler } from './errors';
 import type { Dispatch } from './model';
@@ -26,6 +27,7 @@ const handler = () =>
       state = routerReducer(state, action);
     },
     currentPath: () => '/',
+    reloadShown: () => void sent.push('reload'),
   });
 const answer = (statusCode?: number, body?: object | null, text = '') => ({
   response: { statusCode, body, text },
@@ -70,13 +72,21 @@ test.each([
   ['no answer', undefined, '可能已提交'],
   ["a gateway's timeout", 504, '可能已提交'],
   ['a refusal', 500, '库存不足'],
-])('a write that must not be repeated, after %s', async (_name, status, text) => {
-  const response = status && { status, statusCode: status, body: { error: '库存不足' } };
-  await Promise.reject(new ApiError('', response as ApiResponse | undefined))
+])('a write, after %s', async (_name, status, text) => {
+  vi.stubGlobal('fetch', async () => {
+    if (!status) throw new TypeError('Failed to fetch');
+    return Response.json({ error: '库存不足' }, { status });
+  });
+  const { handle } = handler();
+  await api('DELETE /api/user/invoice/:id', { params: { id: 1 } })
     .catch(ifUnanswered('可能已提交'))
-    .catch((failure: unknown) => handler().handle(failure, dispatch));
+    .catch((failure: unknown) => handle(failure, dispatch));
+  // The reload fails, too, but the shopper must be able to read what may have happened.
+  if (status !== 500) handle({}, dispatch);
   await settle();
   expect(told).toEqual([text]);
+  expect(sent).toEqual(status === 500 ? [] : ['reload']);
+  vi.unstubAllGlobals();
 });
 
 test.each([

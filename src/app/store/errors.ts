@@ -15,6 +15,7 @@ const UPGRADING = '当前系统正在升级中，请稍后重试';
 interface Failure {
   message?: string;
   notice?: string;
+  isLostWrite?: boolean;
   response?: {
     statusCode?: number;
     text?: string;
@@ -29,7 +30,12 @@ interface ErrorHandlerOptions {
   /** Dispatches directly to the store: neither the tap gate nor the login gate may block these actions. */
   go: (action: NavigationAction) => void;
   currentPath: () => string;
+  /** Loads again what the screens show, which a write without a response may have changed. */
+  reloadShown: () => void;
 }
+
+/** While the shopper reads that a write may have succeeded, the reload that follows doesn't cover it with its failure. */
+const NOTICE_MS = 5000;
 
 /** Matches each browser's error message for a script that couldn't be fetched. */
 const isCodeMissing = (failure: unknown) => /dynamically imported module|module script/.test(String(failure));
@@ -37,8 +43,9 @@ const isCodeMissing = (failure: unknown) => /dynamically imported module|module 
 const toastLater = (text: string) => void setTimeout(() => Toast.info(text), 0);
 
 /** Handles every failure that an effect didn't catch, with a toast, the login, or the upgrade page. */
-export function createErrorHandler({ navigation, go, currentPath }: ErrorHandlerOptions) {
+export function createErrorHandler({ navigation, go, currentPath, reloadShown }: ErrorHandlerOptions) {
   let isUpdating = false;
+  let noticeUntil = 0;
   /** The tap count at the last navigation, if that navigation went back. */
   let returnedAt: number | undefined;
 
@@ -65,11 +72,15 @@ export function createErrorHandler({ navigation, go, currentPath }: ErrorHandler
     else console.error('[store]', failure);
     if (networkState().type === 'none')
       dispatch({ type: 'common/netWorkStatus', payload: { netWorkStatus: false } });
-    const { response, notice } = failure as Failure;
+    const { response, notice, isLostWrite } = failure as Failure;
+    if (isLostWrite) {
+      noticeUntil = Date.now() + NOTICE_MS;
+      reloadShown();
+    }
     if (notice && response?.text !== UPGRADING) {
       toastLater(notice);
     } else if (!response) {
-      if (!isUpdating) toastLater('当前网络异常，请稍等重试');
+      if (!isUpdating && Date.now() > noticeUntil) toastLater('当前网络异常，请稍等重试');
     } else if (response.text === UPGRADING) {
       if (isUpdating) return;
       isUpdating = true;

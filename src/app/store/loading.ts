@@ -12,6 +12,7 @@ export const noLoading: LoadingState = {
   failures: {},
   login: 0,
   logouts: 0,
+  lostWrites: 0,
 };
 
 export interface Run {

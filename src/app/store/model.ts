@@ -67,6 +67,8 @@ export interface LoadingState {
   /** Counts logins and logouts. */
   login: number;
   logouts: number;
+  /** Counts the writes without a response: what a screen shows may have changed since. */
+  lostWrites: number;
 }
 
 export type ModelStates = { [N in Namespace]: Models[N]['state'] };

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { WithUser } from '../../accounts';
-import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { CloseScreen, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import {
   BasePage,
   BottomButton,
@@ -62,7 +62,10 @@ const keyOf = ({ benefitId }: GiftCardBenefit) => benefitId;
 
 function CardChoice() {
   const { goBack } = useNavigation();
-  const benefitInfo = useShop(({ cart }) => cart.preOrder?.benefitInfo);
+  const { hasOrder, benefitInfo } = useShop(({ cart }) => ({
+    hasOrder: !!cart.preOrder,
+    benefitInfo: cart.preOrder?.benefitInfo,
+  }));
   const available = benefitInfo?.availableList ?? [];
   const unavailable = benefitInfo?.unavailableList ?? [];
   const list = useRef<ListHandle>(null);
@@ -70,6 +73,7 @@ function CardChoice() {
     { canUseNum: available.length, canNotUseNum: unavailable.length },
     () => list.current?.scrollTo({ y: 0, animated: false }),
   );
+  if (!hasOrder) return <CloseScreen />;
   return (
     <>
       <ListView

@@ -20,12 +20,14 @@ declare module '../../app/http/endpoints' {
   interface Endpoints {
     /** Whether coupons are left overall, and for this phone number. */
     'POST /api/promotion/userCoupon/check': {
+      repeatable: true;
       body: OfPhone;
       answer: (HeldCoupons & { totalAvailable?: boolean; userAvailable?: boolean }) | null;
     };
     'GET /api/promotion/userCoupon/getCaptcha': { answer: TokenCaptcha | null };
     /** If the response has `benefits`, no code was sent: the phone number already has the coupons. */
     'POST /api/promotion/userCoupon/sendVerifyCode': {
+      repeatable: true;
       body: OfPhone & { captchaToken?: string; captchaValue: string };
       answer: (HeldCoupons & { sendVerifyCode?: boolean }) | null;
     };

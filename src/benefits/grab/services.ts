@@ -1,10 +1,11 @@
 import { api } from '../../app/hub';
 import type { OfCoupons, OfPhone } from './endpoints';
 
-export const getCheck = (body: OfPhone) => api('POST /api/promotion/userCoupon/check', { body });
+export const getCheck = (body: OfPhone) =>
+  api('POST /api/promotion/userCoupon/check', { repeatable: true, body });
 export const getImageCode = () => api('GET /api/promotion/userCoupon/getCaptcha');
 export const getVerifyCode = (body: OfPhone & { captchaToken?: string; captchaValue: string }) =>
-  api('POST /api/promotion/userCoupon/sendVerifyCode', { body });
+  api('POST /api/promotion/userCoupon/sendVerifyCode', { repeatable: true, body });
 export const getCoupon = (body: OfPhone & { verificationCode: string }) =>
   api('POST /api/promotion/userCoupon/obtainByMobile', { body: { ...body, source: 'MALL' } });
 export const getCouponOnWeChat = (body: OfCoupons) =>

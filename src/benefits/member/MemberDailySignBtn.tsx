@@ -56,7 +56,7 @@ export default function MemberDailySignBtn({ renderer, styles, iconType }: Membe
   }
   const handleSign = () => void sign().catch(alreadyReported);
 
-  if (renderer) return renderer({ styles, handleSign, isSigned });
+  if (renderer) return renderer({ styles, handleSign, isSigned: !!isSigned });
   const state = isSigned ? 'memberSigned' : 'memberUnSigned';
   return (
     <Pressable role="button" name={isSigned ? '已签到' : '签到'} onPress={handleSign} style={styles?.wrap}>

@@ -12,10 +12,10 @@ const nobody: MemberState = {
   incomePoint: noRows,
   expendPoint: noRows,
   expirePoint: {},
-  allLevels: [],
+  allLevels: undefined,
   exchangeRule: {},
-  isSigned: false,
-  monthSignedList: [],
+  isSigned: undefined,
+  monthSignedList: undefined,
   signNote: {},
   rulesArticle: {},
 };

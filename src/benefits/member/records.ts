@@ -53,12 +53,12 @@ export interface MemberState {
   expendPoint: PagedList<MemberPointRecord>;
   /** The points that are about to expire. */
   expirePoint: { point?: number };
-  allLevels: readonly MemberLevel[];
+  allLevels: readonly MemberLevel[] | undefined;
   /** The value of 100 points, in fen. */
   exchangeRule: { exchangeRatio?: number };
-  isSigned: boolean;
+  isSigned: boolean | undefined;
   /** "YYYY-MM-DD". */
-  monthSignedList: readonly string[];
+  monthSignedList: readonly string[] | undefined;
   signNote: Partial<ArticleContent>;
   rulesArticle: Partial<ArticleContent>;
 }

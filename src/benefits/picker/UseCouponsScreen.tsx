@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { CloseScreen, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
 import { BasePage, Button, TabBar, createStyles, safeBottom, theme } from '../../kit';
 import CouponsExchange from '../coupons/CouponsExchange';
 import { NONE, usePendingChoice } from './choice';
@@ -13,7 +13,10 @@ export default function UseCouponsScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const { params } = useRoute('UseCoupons');
-  const couponInfo = useShop(({ cart }) => cart.preOrder?.couponInfo);
+  const { hasOrder, couponInfo } = useShop(({ cart }) => ({
+    hasOrder: !!cart.preOrder,
+    couponInfo: cart.preOrder?.couponInfo,
+  }));
   const [choice, toggle] = usePendingChoice([params.currentPromotionId ?? NONE, params.benefitId ?? NONE]);
   const [tab, setTab] = useState(0);
   const entries = tab
@@ -27,6 +30,7 @@ export default function UseCouponsScreen() {
     apply();
     goBack();
   };
+  if (!hasOrder) return <CloseScreen />;
   return (
     <BasePage title="选择优惠券" onGoBack={confirmCoupon} style={styles.page}>
       <View style={styles.picker}>

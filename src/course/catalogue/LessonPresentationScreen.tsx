@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatCdn, useShop } from '../../app/hub';
+import { CloseScreen, formatCdn, useShop } from '../../app/hub';
 import { attribute, withPictures } from '../../base/html';
 import {
   Avatar,
@@ -20,9 +20,10 @@ const withFullWidthPictures = (html: string, width: number) =>
 export default function LessonPresentationScreen() {
   const { course, playing } = useShop(({ lessonPlay: { course, playing } }) => ({ course, playing }));
   const width = useWindowWidth();
+  if (!playing) return <CloseScreen />;
   return (
     <BasePage title="文稿" worksOffline style={styles.page}>
-      {playing?.article ? (
+      {playing.article ? (
         <PageScroll key={playing.lessonId}>
           <View style={styles.text}>
             <Text kind="title" role="heading" numberOfLines={2}>

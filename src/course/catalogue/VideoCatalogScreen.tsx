@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useDispatch, useNavigation, useShop } from '../../app/hub';
+import { CloseScreen, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { BasePage, Notice, createStyles, theme } from '../../kit';
 import type { PlayListEntry } from '../records';
 import { PlayList } from './PlayList';
@@ -8,7 +8,7 @@ import { PlayList } from './PlayList';
 export default function VideoCatalogScreen() {
   const { goBack } = useNavigation();
   const dispatch = useDispatch();
-  const isEmpty = useShop(({ lessonPlay }) => !lessonPlay.playList.length);
+  const { course, playList } = useShop(({ lessonPlay }) => lessonPlay);
   const choose = useCallback(
     ({ lessonId }: PlayListEntry) => {
       goBack();
@@ -16,9 +16,10 @@ export default function VideoCatalogScreen() {
     },
     [goBack, dispatch],
   );
+  if (!course) return <CloseScreen />;
   return (
     <BasePage title="目录" worksOffline style={styles.page}>
-      {isEmpty ? <Notice picture="missing" text="暂无目录" /> : <PlayList onChoose={choose} />}
+      {playList.length ? <PlayList onChoose={choose} /> : <Notice picture="missing" text="暂无目录" />}
     </BasePage>
   );
 }

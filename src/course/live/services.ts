@@ -19,7 +19,7 @@ export const getLiveRoomItems = (channelId: number) =>
   api('GET /api/quiran/item/live/liveRoomItems/:channelId', { params: { channelId } });
 
 export const postLiveSensitiveValidate = (content: string) =>
-  api('POST /api/quiran/live/web/validate/sensitiveValidate', { body: { content } });
+  api('POST /api/quiran/live/web/validate/sensitiveValidate', { repeatable: true, body: { content } });
 
 export const getLiveMiscConfiguration = () =>
   api('GET /api/misc/configuration/live/paging', { query: { pageNo: 1, pageSize: 999 } });

@@ -20,7 +20,7 @@ const json = (body: object) =>
 const store = createStore(() => ({ common: {} }));
 const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store}>
-    <NavigatorContext value={{ dispatch() {} } as never}>{children}</NavigatorContext>
+    <NavigatorContext value={{ dispatchFrom() {} } as never}>{children}</NavigatorContext>
   </Provider>
 );
 

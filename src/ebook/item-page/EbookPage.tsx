@@ -43,7 +43,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
   const { id: itemId, name, status } = item.fullItemDTO.item;
   const isRemoved = status !== 1;
   const { recommended, sameAuthor } = useShop((state) => ({
-    recommended: (state.user.recommendedSettings && state.item.recommends[itemId]) || noEntries,
+    recommended: (state.user.recommendedSettings !== false && state.item.recommends[itemId]) || noEntries,
     sameAuthor: state.item.otherRecommends[itemId] ?? noEntries,
   }));
   const choice = useCurrentChoice(item);

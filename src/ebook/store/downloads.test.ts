@@ -38,7 +38,10 @@ beforeEach(async () => {
   await openBooks();
   bookTable.clear();
   userId = (
-    await api('POST /api/user/login-by-phone', { body: { imei: 'phone', app: true, source: 'mall' } })
+    await api('POST /api/user/login-by-phone', {
+      repeatable: true,
+      body: { imei: 'phone', app: true, source: 'mall' },
+    })
   ).baseUser!.id!;
   ownedItems(`user:${userId}`).push(book.id);
 });

@@ -25,7 +25,6 @@ function WalletScreen() {
   const note = useArticle('rechargeBriefNote').data?.content;
   const recharge = useRecharge();
   const reload = useReload();
-  const isBalanceKnown = !balanceLoad.failure && !(balanceLoad.loading && balance === 0);
 
   return (
     <BasePage title="我的钱包" handleRefresh={reload}>
@@ -36,7 +35,7 @@ function WalletScreen() {
             <Text style={styles.label}>{virtualCurrency}余额</Text>
             <Svg type="huawen" size={12} color={theme.white} />
           </View>
-          <Text style={styles.balance}>{isBalanceKnown ? balance : '--'}</Text>
+          <Text style={styles.balance}>{balanceLoad.failure ? '--' : (balance ?? '--')}</Text>
         </View>
         <View style={styles.block}>
           <View style={[styles.line, styles.heading]}>
@@ -46,7 +45,7 @@ function WalletScreen() {
             <Text kind="note">1元=100{virtualCurrency}</Text>
           </View>
           <View style={styles.rules}>
-            {topupRuleList.map((rule) => (
+            {topupRuleList?.map((rule) => (
               <TopUpRule key={rule.id} rule={rule} onPress={() => recharge(rule)} />
             ))}
           </View>

@@ -3,7 +3,7 @@ import { getBalance, getTopupRulesList } from '../services';
 
 export const walletModel = defineModel<'wallet'>({
   namespace: 'wallet',
-  state: { balance: 0, topupRuleList: [] },
+  state: { balance: undefined, topupRuleList: undefined },
   effects: {
     async getBalance(_, { put }) {
       put({ balance: await getBalance() });
@@ -15,5 +15,5 @@ export const walletModel = defineModel<'wallet'>({
     },
   },
   runs: { getBalance: { only: 'newest' }, getTopupRules: { only: 'newest' } },
-  on: { 'user/resetDataAfterLogout': (_, { put }) => put({ balance: 0 }) },
+  on: { 'user/resetDataAfterLogout': (_, { put }) => put({ balance: undefined }) },
 });

@@ -25,8 +25,8 @@ const noEntries: readonly RecommendEntry[] = [];
 export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemBodyProps) {
   const { id: itemId } = item.fullItemDTO.item;
   const { recommended, isAwaited, sameAuthor } = useShop((state) => ({
-    isAwaited: state.user.recommendedSettings && !state.item.recommends[itemId],
-    recommended: (state.user.recommendedSettings && state.item.recommends[itemId]) || noEntries,
+    isAwaited: state.user.recommendedSettings !== false && !state.item.recommends[itemId],
+    recommended: (state.user.recommendedSettings !== false && state.item.recommends[itemId]) || noEntries,
     sameAuthor: state.item.otherRecommends[itemId] ?? noEntries,
   }));
   const hasRecommendations = !item.isCourse && recommended.length > 0;

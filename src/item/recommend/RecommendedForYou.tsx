@@ -25,7 +25,7 @@ export default function RecommendedForYou({
   reloadBack,
   hiddenAuthor,
 }: RecommendedForYouProps) {
-  const isWanted = useShop(({ user }) => user.recommendedSettings);
+  const isWanted = useShop(({ user }) => user.recommendedSettings !== false);
   if (!isWanted) return null;
   return (
     <RecommendWrap

@@ -76,7 +76,9 @@ export function usePagedList<Row, Extra>(
   // oxlint-disable-next-line react/hooks
   const isFocused = shell.useIsFocused();
   // oxlint-disable-next-line react/hooks
-  const { changes: login, logouts } = shell.useLoginCounts();
+  const { changes, logouts, lostWrites } = shell.useSignals();
+  /** Counts what makes the list reload in place. */
+  const signals = changes + lostWrites;
   const [own, setOwn] = useState<PagedList<Row, Extra>>(noRows);
   /** The outcome of the last finished request. */
   const [ended, end] = useState<{ failedQuery?: string; failure?: unknown }>({});
@@ -135,11 +137,15 @@ export function usePagedList<Row, Extra>(
 
   // A covered screen doesn't load, because the screen above may be using the same list in the model.
   const isActive = enabled && isFocused;
-  const seen = useRef({ hasStarted: false, isFocused, login });
+  const seen = useRef({ hasStarted: false, isFocused, signals });
   const loadIfNeeded = useEffectEvent(() => {
-    const { hasStarted, isFocused: wasFocused, login: loadedUnder } = seen.current;
-    seen.current = { hasStarted: hasStarted || isActive, isFocused, login: isActive ? login : loadedUnder };
-    const isOutdated = login !== loadedUnder;
+    const { hasStarted, isFocused: wasFocused, signals: loadedUnder } = seen.current;
+    seen.current = {
+      hasStarted: hasStarted || isActive,
+      isFocused,
+      signals: isActive ? signals : loadedUnder,
+    };
+    const isOutdated = signals !== loadedUnder;
     if (!isActive || (isRunning && !isOutdated)) return;
     if (!isCurrent || !hasStarted) void actions.restart();
     else if (isOutdated || (!wasFocused && reloadOnReturn)) void actions.reload();
@@ -158,7 +164,10 @@ export function usePagedList<Row, Extra>(
     if (!seen.current.isFocused) countReturn();
   }, []);
   const rowsNeedingMore = needsMore && rows;
-  useEffect(() => loadIfNeeded(), [query, kept.query, isActive, isFocused, login, returns, rowsNeedingMore]);
+  useEffect(
+    () => loadIfNeeded(),
+    [query, kept.query, isActive, isFocused, signals, returns, rowsNeedingMore],
+  );
 
   const loading = isRunning || needsMore || (enabled && !isCurrent && !failed);
   const without = loading ? 'loading' : failed ? 'failed' : isCurrent ? 'empty' : 'idle';

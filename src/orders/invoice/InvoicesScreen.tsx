@@ -38,13 +38,7 @@ export default function InvoicesScreen() {
   const { navigate, goBack } = useNavigation();
   const { forSelect, supportVATInvoice, orderId } = useRoute('Invoices').params;
   const titles = useShop(({ user }) => user.invoiceList);
-  const { failure } = useEffectState('user/getInvoiceInfo');
-  const { loading } = useEffectState([
-    'user/getInvoiceInfo',
-    'user/deleteInvoice',
-    'user/setDefaultInvoice',
-    'order/markupInvoice',
-  ]);
+  const { loading } = useEffectState(['user/deleteInvoice', 'user/setDefaultInvoice', 'order/markupInvoice']);
   const reload = useReload();
   const create = () => navigate('NewInvoices', { supportVATInvoice });
   // Debounced: a browser shows the checkout at once, and the second tap of a double tap would land there.
@@ -65,9 +59,7 @@ export default function InvoicesScreen() {
       </InvoiceCard>
     );
   };
-  const withoutTitles = failure ? (
-    <Pending failure={failure} />
-  ) : (
+  const withoutTitles = (
     <Notice picture={invoiceEmpty} text="暂无发票信息">
       <Button type="primary" size="large" link={linkTo('NewInvoices')}>
         新建发票
@@ -77,14 +69,22 @@ export default function InvoicesScreen() {
   return (
     <BasePage title={forSelect ? '选择发票信息' : '发票信息'} handleRefresh={reload}>
       {refusesVat && <Tip>当前订单商品不能开具增值税专用发票</Tip>}
-      {titles.length || loading ? (
-        <>
-          <ListView label="发票信息" rows={titles} renderRow={renderOrderRow} contentStyle={styles.list} />
-          <BottomButton onClick={create}>新建发票信息</BottomButton>
-        </>
-      ) : (
-        withoutTitles
-      )}
+      <Pending effect="user/getInvoiceInfo" isEmpty={!titles?.length}>
+        {titles &&
+          (titles.length ? (
+            <>
+              <ListView
+                label="发票信息"
+                rows={titles}
+                renderRow={renderOrderRow}
+                contentStyle={styles.list}
+              />
+              <BottomButton onClick={create}>新建发票信息</BottomButton>
+            </>
+          ) : (
+            withoutTitles
+          ))}
+      </Pending>
       <ActivityIndicator toast animating={loading} />
     </BasePage>
   );

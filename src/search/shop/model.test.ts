@@ -12,8 +12,8 @@ test("a shop's categories and goods are its own", async () => {
   await dispatch({ type: 'shop/getShopCategory', payload: { shopId: 13 } });
   await dispatch({ type: 'shop/shopSearch', payload: { publisherId: 13 } });
   const { shopCategory, searchResult } = getState().shop;
-  expect(shopCategory.map(({ name }) => name)).toEqual(['文具文创']);
-  expect(searchResult.entities?.data?.[0]).toMatchObject({ shopId: 13 });
+  expect(shopCategory?.map(({ name }) => name)).toEqual(['文具文创']);
+  expect(searchResult?.entities?.data?.[0]).toMatchObject({ shopId: 13 });
 });
 
 test('the coupons of several shops come in one list', async () => {

@@ -4,7 +4,7 @@ import { getShopCategory, shopSearch } from './services';
 /** The categories, goods and coupons of a single shop. */
 export const shopModel = defineModel<'shop'>({
   namespace: 'shop',
-  state: { shopCategory: [], searchResult: {} },
+  state: { shopCategory: undefined, searchResult: undefined },
   runs: { getShopCategory: { only: 'newest' }, shopSearch: { only: 'newest' } },
   effects: {
     getShopCategory: async ({ payload }, { put }) =>

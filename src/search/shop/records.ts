@@ -9,8 +9,8 @@ export interface ShopCategory {
 
 interface ShopState {
   /** The category tree of the most recently requested shop. */
-  shopCategory: readonly ShopCategory[];
-  searchResult: Partial<SearchResult>;
+  shopCategory: readonly ShopCategory[] | undefined;
+  searchResult: Partial<SearchResult> | undefined;
 }
 
 interface ShopEffects {

@@ -42,7 +42,7 @@ export default function AddAddressScreen() {
 
 function EditedAddress({ id }: { id?: number }) {
   const { addresses, status, reload } = useAddresses();
-  const address = addresses.find((one) => one.id === id);
+  const address = addresses?.find((one) => one.id === id);
   if (address) return <AddressForm old={address} />;
   if (status === 'loading') return <ActivityIndicator toast />;
   return status === 'failed' ? <FailedView retry={reload} /> : <NoPage />;

@@ -15,7 +15,7 @@ interface AddressListProps {
 export const newAddressLink = () => linkTo('AddAddress', { type: 'add' });
 
 export function AddressList({ list: { addresses, status, reload }, emptyText, renderRow }: AddressListProps) {
-  if (addresses.length > 0)
+  if (addresses?.length)
     return <ListView rows={addresses} renderRow={renderRow} contentStyle={styles.rows} />;
   if (status === 'loading') return <ActivityIndicator toast />;
   if (status === 'failed') return <FailedView retry={reload} />;

@@ -31,7 +31,7 @@ export default function AddressScreen() {
         emptyText="暂无地址信息"
         renderRow={(address) => <AddressCard {...{ address, canChoose }} />}
       />
-      {list.addresses.length > 0 && <BottomButton link={newAddressLink()}>新建地址</BottomButton>}
+      {!!list.addresses?.length && <BottomButton link={newAddressLink()}>新建地址</BottomButton>}
       <DvaActivityIndicator effectNames={changes} />
     </BasePage>
   );

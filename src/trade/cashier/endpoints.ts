@@ -18,6 +18,7 @@ declare module '../../app/http/endpoints' {
       answer: PurchaseOrderInfo;
     };
     'POST /api/trade/order/management/mobile/payment/apply': {
+      repeatable: true;
       body: PayRequest & { deviceSource: string; source: string };
       answer: PayAnswer | null;
     };
@@ -32,6 +33,7 @@ declare module '../../app/http/endpoints' {
       answer: CashierData;
     };
     'POST /api/pay/center/payment/apply': {
+      repeatable: true;
       body: { orderId: string; payChannel: ChannelCode; forceRepay: true };
       answer: CentreRedirect;
     };

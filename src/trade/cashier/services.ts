@@ -9,6 +9,7 @@ export const getPurchaseOrderInfo = (purchaseOrderId: string) =>
 
 export const pay = (request: PayRequest) =>
   api('POST /api/trade/order/management/mobile/payment/apply', {
+    repeatable: true,
     body: { ...request, deviceSource, source: APP_NAME },
   });
 
@@ -26,7 +27,7 @@ export const getCashierData = (orderId: string) =>
   api('GET /api/pay/center/cashier', { query: { orderId, environment } });
 
 export const newPay = (request: { orderId: string; payChannel: ChannelCode }) =>
-  api('POST /api/pay/center/payment/apply', { body: { ...request, forceRepay: true } });
+  api('POST /api/pay/center/payment/apply', { repeatable: true, body: { ...request, forceRepay: true } });
 
 export const wechatpayAuth = (query: WechatpayAuthQuery) =>
   api('GET /api/pay/center/payment/wechatpay/authorize', { query });

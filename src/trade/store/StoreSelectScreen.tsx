@@ -48,7 +48,7 @@ export default function StoreSelectScreen() {
     </Pressable>
   );
   const stores = () => {
-    if (storeList.length > 0)
+    if (storeList?.length)
       return (
         <ListView
           label="门店"

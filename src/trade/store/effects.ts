@@ -19,7 +19,7 @@ async function locate(): Promise<StoreLocation | undefined> {
 export const effects = defineEffects('store', {
   async getStoreList({ payload: { location } }, { put, shop }) {
     const { adCode, position, onlyCity } = location;
-    put({ location, storeList: [], fail: false });
+    put({ location, storeList: undefined, fail: false });
     const answer = await (onlyCity ? listCityShop : listRegionShop)(adCode, position);
     const storeList = (answer ?? []).filter((entry): entry is StoreEntry => entry.shopDTO?.status === 1);
     // If the shopper has left the picker in the meantime, don't change their selected store.

@@ -7,7 +7,7 @@ export const storeModel = defineModel<'store'>({
   state: {
     fail: false,
     location: { addressComponent: [], adCode: '' },
-    storeList: [],
+    storeList: undefined,
     selectStore: {},
   },
   reducers: { setFailStatus: (state, { fail }) => ({ ...state, fail }) },

@@ -42,7 +42,8 @@ export interface StoreState {
   /** The location of the store list. */
   location: StoreLocation;
   /** The open stores at that location. */
-  storeList: readonly StoreEntry[];
+  /** The stores of `location`; missing until they have loaded. */
+  storeList: readonly StoreEntry[] | undefined;
   /** The store where the shopper scans and picks up; empty if none is selected. */
   selectStore: Partial<StoreInfo>;
 }

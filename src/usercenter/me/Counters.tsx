@@ -49,7 +49,8 @@ export function Statistics() {
   const { couponNum, cardNum, itemCollectionNum, viewHistoryNum } = useShop(
     ({ user }) => user.userCenterCount,
   );
-  const visits = viewHistoryNum > MAX_HISTORY_COUNT ? `${MAX_HISTORY_COUNT}+` : viewHistoryNum;
+  const visits =
+    viewHistoryNum && viewHistoryNum > MAX_HISTORY_COUNT ? `${MAX_HISTORY_COUNT}+` : viewHistoryNum;
   const cells = [
     ['优惠券', couponNum, linkTo('Coupons', { activeTabIndex: 1, reloadBack })],
     ['礼品卡', cardNum, linkTo('ShoppingCard', { reloadBack })],
@@ -61,11 +62,11 @@ export function Statistics() {
       {cells.map(([label, count, link], place) => (
         <Pressable
           key={label}
-          name={`${count ?? 0}，${label}`}
+          name={count === undefined ? label : `${count}，${label}`}
           link={link}
           style={[styles.statistic, place > 0 && styles.divided]}
         >
-          <Text kind="title">{count ?? 0}</Text>
+          <Text kind="title">{count ?? '-'}</Text>
           <Text kind="note">{label}</Text>
         </Pressable>
       ))}

@@ -1,10 +1,8 @@
 import { View } from 'react-native';
-import { fromNow, linkTo, openChat, useEffectState, useReload, useRoute, useShop } from '../../app/hub';
+import { Pending, fromNow, linkTo, openChat, useReload, useRoute, useShop } from '../../app/hub';
 import {
-  ActivityIndicator,
   Badge,
   BasePage,
-  FailedView,
   Image,
   NavLine,
   PageScroll,
@@ -27,7 +25,6 @@ export default function MessageCenterScreen() {
     types: state.user.messageTypeList,
     user: state.user.baseUser,
   }));
-  const { loading, failure } = useEffectState('user/getMessageTypeList');
   const reload = useReload();
   return (
     <BasePage
@@ -37,25 +34,26 @@ export default function MessageCenterScreen() {
     >
       <PageScroll onRefresh={reload}>
         <View style={styles.content}>
-          {types.length > 0 && (
-            <Panel>
-              {types.map((type) => (
-                <TypeRow
-                  key={type.messageTypeId}
-                  name={type.messageType}
-                  icon={type.messageIcon}
-                  line={latestLine(type)}
-                  time={fromNow(type.latestMessageTime)}
-                  unreadCount={type.unreadCount}
-                  link={linkTo('MessageList', { messageType: type.messageTypeId, reloadBack: true })}
-                />
-              ))}
-            </Panel>
-          )}
+          <Pending effect="user/getMessageTypeList" isEmpty={!types?.length}>
+            {types && (
+              <Panel>
+                {types.map((type) => (
+                  <TypeRow
+                    key={type.messageTypeId}
+                    name={type.messageType}
+                    icon={type.messageIcon}
+                    line={latestLine(type)}
+                    time={fromNow(type.latestMessageTime)}
+                    unreadCount={type.unreadCount}
+                    link={linkTo('MessageList', { messageType: type.messageTypeId, reloadBack: true })}
+                  />
+                ))}
+              </Panel>
+            )}
+          </Pending>
           <Panel>
             <TypeRow name="客服消息" line="点击查看您与客服的沟通记录" onClick={() => openChat(user)} />
           </Panel>
-          {!types.length && (loading ? <ActivityIndicator /> : !!failure && <FailedView retry={reload} />)}
         </View>
       </PageScroll>
     </BasePage>

@@ -2,23 +2,21 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import type { MessageType, UserMessage } from '../../accounts/user-data/records';
 import {
+  Pending,
   isAndroidWeb,
   linkTo,
   useDispatch,
-  useEffectState,
   useNavigation,
   useReload,
   useRoute,
   useShop,
 } from '../../app/hub';
 import {
-  ActivityIndicator,
   Badge,
   BasePage,
   Button,
   Carousel,
   Empty,
-  FailedView,
   Pagination,
   Pressable,
   TabBar,
@@ -39,10 +37,9 @@ export default function MessageListScreen() {
   const { setParams } = useNavigation('MessageList');
   const activeKey = useRoute('MessageList').params.messageType;
   const types = useShop(({ user }) => user.messageTypeList);
-  const { loading, failure } = useEffectState('user/getMessageTypeList');
   const reload = useReload();
 
-  const tabs = types.map((type) => ({ ...type, key: String(type.messageTypeId) }));
+  const tabs = (types ?? []).map((type) => ({ ...type, key: String(type.messageTypeId) }));
   const active = Math.max(
     tabs.findIndex(({ key }) => key === activeKey),
     0,
@@ -55,8 +52,9 @@ export default function MessageListScreen() {
   if (!tabs.length)
     return (
       <BasePage title="消息中心" handleRefresh={reload}>
-        {loading && <ActivityIndicator style={styles.waiting} />}
-        {!loading && (failure ? <FailedView retry={reload} /> : <Empty text={emptyText} button={{}} />)}
+        <Pending effect="user/getMessageTypeList" isEmpty>
+          {types && <Empty text={emptyText} button={{}} />}
+        </Pending>
       </BasePage>
     );
   return (
@@ -155,7 +153,6 @@ function shortcutOf(messageTypeId: number) {
 
 const styles = createStyles({
   fill: { flex: 1, minHeight: 0 },
-  waiting: { paddingTop: theme.space_xl },
   tab: {
     flexGrow: 1,
     height: 44,

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useDispatch, useShop } from '../../app/hub';
+import { Pending, useDispatch, useShop } from '../../app/hub';
 import { BasePage, List, Switch, Text, createStyles, theme } from '../../kit';
 import { Panel, Panels } from '../Panel';
 
@@ -9,16 +9,20 @@ export default function RecommendedSettingScreen() {
   const change = (checked: boolean) => dispatch({ type: 'user/setRecommendedSettings', checked });
   return (
     <BasePage title="推荐设置">
-      <Panels>
-        <Panel>
-          <List.Item extra={<Switch name="个性化推荐" checked={isOn} onChange={change} />}>
-            <View style={styles.words}>
-              <Text style={styles.title}>个性化推荐</Text>
-              <Text kind="note">开启后将展示个性化推荐内容，提升您的浏览或购物体验</Text>
-            </View>
-          </List.Item>
-        </Panel>
-      </Panels>
+      <Pending effect="user/getRecommendedSettings" kept>
+        {isOn !== undefined && (
+          <Panels>
+            <Panel>
+              <List.Item extra={<Switch name="个性化推荐" checked={isOn} onChange={change} />}>
+                <View style={styles.words}>
+                  <Text style={styles.title}>个性化推荐</Text>
+                  <Text kind="note">开启后将展示个性化推荐内容，提升您的浏览或购物体验</Text>
+                </View>
+              </List.Item>
+            </Panel>
+          </Panels>
+        )}
+      </Pending>
     </BasePage>
   );
 }
