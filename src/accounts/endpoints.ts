@@ -120,8 +120,13 @@ declare module '../app/http/endpoints' {
 
     'GET /api/user/account/destroy-verify-code': { writes: true };
     'GET /api/user/account/destroy-check': { answer: boolean };
-    'PUT /api/user/account/destroy': { query: AccountRemoval; body: AccountRemoval; answer: boolean };
-    'PUT /api/user/account/no-phone-destroy': { answer: boolean };
+    'PUT /api/user/account/destroy': {
+      mayDecline: true;
+      query: AccountRemoval;
+      body: AccountRemoval;
+      answer: boolean;
+    };
+    'PUT /api/user/account/no-phone-destroy': { mayDecline: true; answer: boolean };
     'POST /api/user/afterDestroyAccount': { repeatable: true };
 
     'GET /api/misc/app/user/settings/getRecommendedSettings': { answer: boolean | number | null };
@@ -142,6 +147,10 @@ declare module '../app/http/endpoints' {
       query: { pageNo: number; pageSize: number };
       answer: UserState['feedbackGroup'];
     };
-    'POST /api/quiran/web/ugc/feedback/create': { body: Record<string, unknown>; answer: boolean | null };
+    'POST /api/quiran/web/ugc/feedback/create': {
+      mayDecline: true;
+      body: Record<string, unknown>;
+      answer: boolean | null;
+    };
   }
 }

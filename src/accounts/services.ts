@@ -172,9 +172,10 @@ export const destoryCheck = () => api('GET /api/user/account/destroy-check');
 
 export const destroyAccount = (captcha: string) => {
   const form = { captcha, destroySource: getChannel() };
-  return api('PUT /api/user/account/destroy', { query: form, body: form });
+  return api('PUT /api/user/account/destroy', { mayDecline: true, query: form, body: form });
 };
-export const noPhoneDestroyAccount = () => api('PUT /api/user/account/no-phone-destroy');
+export const noPhoneDestroyAccount = () =>
+  api('PUT /api/user/account/no-phone-destroy', { mayDecline: true });
 export const afterDestoryAccount = () => api('POST /api/user/afterDestroyAccount', { repeatable: true });
 
 // Settings and records that other screens read
@@ -197,4 +198,4 @@ export const getWizardCode = (form: { mobile: string; phrase: string }) =>
 export const getFeedbackGroupList = () =>
   api('GET /api/quiran/web/ugc/feedback/group/list', { query: { pageNo: 1, pageSize: 30 } });
 export const creatFeedback = (form: Record<string, unknown>) =>
-  api('POST /api/quiran/web/ugc/feedback/create', { body: form });
+  api('POST /api/quiran/web/ugc/feedback/create', { mayDecline: true, body: form });

@@ -43,7 +43,7 @@ declare module '../app/http/endpoints' {
       query: { itemId: ItemId };
       answer: { checkIfCollect: boolean; itemComments?: ItemCommentSummary | null } | null;
     };
-    'POST /api/misc/item/favorite': { body: FavoriteItem; answer: boolean };
+    'POST /api/misc/item/favorite': { mayDecline: true; body: FavoriteItem; answer: boolean };
     'DELETE /api/misc/item/favorite': { query: { itemId: ItemId } };
     'GET /api/item/favorites/quiran/check': {
       query: { targetId: ItemId; targetType: number };
@@ -68,14 +68,18 @@ declare module '../app/http/endpoints' {
       query: { itemId: ItemId };
       answer: LessonPlayInfo;
     };
-    'POST /api/lesson/free/create': { body: { itemId: ItemId; deviceSource: string }; answer: boolean };
+    'POST /api/lesson/free/create': {
+      mayDecline: true;
+      body: { itemId: ItemId; deviceSource: string };
+      answer: boolean;
+    };
 
     'POST /api/quiran/member/event/record/help/list': {
       repeatable: true;
       body: HelpActivity;
       answer: FriendHelpAnswer;
     };
-    'POST /api/quiran/member/event/record/help': { body: Help; answer: boolean };
+    'POST /api/quiran/member/event/record/help': { mayDecline: true; body: Help; answer: boolean };
     'POST /api/quiran/member/check/exists/help': { repeatable: true; body: Help; answer: boolean };
   }
 }

@@ -40,7 +40,8 @@ function withItemCode<T extends { item: ItemDTO }>(dto: T): T {
 export const getItemOtherData = (itemId: ItemId) =>
   api('GET /api/item/otherData', { query: { itemId } }).then((body) => body ?? { checkIfCollect: false });
 
-export const addCollect = (item: FavoriteItem) => api('POST /api/misc/item/favorite', { body: item });
+export const addCollect = (item: FavoriteItem) =>
+  api('POST /api/misc/item/favorite', { mayDecline: true, body: item });
 export const deleteCollect = (itemId: ItemId) => api('DELETE /api/misc/item/favorite', { query: { itemId } });
 
 export const addressInventory = (address: StockAddress) => api('GET /api/item/inventory', { query: address });
@@ -72,10 +73,11 @@ export const getItemRelations = (itemId: ItemId) =>
 export const getAllLessons = (page: PageQuery & { itemId: ItemId }) =>
   api('POST /api/knowledge/pay/lesson-paging', { repeatable: true, body: page });
 export const freeLessonCreate = (join: { itemId: ItemId; deviceSource: string }) =>
-  api('POST /api/lesson/free/create', { body: join });
+  api('POST /api/lesson/free/create', { mayDecline: true, body: join });
 
 export const getFriendHelpData = (help: HelpActivity) =>
   api('POST /api/quiran/member/event/record/help/list', { repeatable: true, body: help }).then(required);
-export const helpFriend = (help: Help) => api('POST /api/quiran/member/event/record/help', { body: help });
+export const helpFriend = (help: Help) =>
+  api('POST /api/quiran/member/event/record/help', { mayDecline: true, body: help });
 export const friendIsAlreadyHelp = (help: Help) =>
   api('POST /api/quiran/member/check/exists/help', { repeatable: true, body: help });

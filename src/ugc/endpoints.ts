@@ -64,7 +64,7 @@ declare module '../app/http/endpoints' {
 
     'GET /api/quiran/web/ugc/post/detail': { query: { id: Id }; answer: Result<PostDetail> };
     'POST /api/quiran/web/ugc/post/publish': { body: SaveRecord };
-    'POST /api/quiran/web/ugc/post/delete': ById<boolean>;
+    'POST /api/quiran/web/ugc/post/delete': { mayDecline: true } & ById<boolean>;
     /** Likes respond with the new count. */
     'POST /api/quiran/web/ugc/post/votedup': ById<number>;
     'POST /api/quiran/web/ugc/post/voteddown': ById<number>;
@@ -75,7 +75,7 @@ declare module '../app/http/endpoints' {
     'GET /api/quiran/web/ugc/draft/page': { query: PageQuery; answer: Page<PostListItem> };
     'GET /api/quiran/web/ugc/draft/detail': { query: { id: Id }; answer: Result<PostDraft> };
     'POST /api/quiran/web/ugc/draft/save': { body: SaveRecord };
-    'POST /api/quiran/web/ugc/draft/delete': ById<boolean>;
+    'POST /api/quiran/web/ugc/draft/delete': { mayDecline: true } & ById<boolean>;
 
     'GET /api/quiran/web/ugc/comment/list': {
       query: PageQuery & { postId: Id };

@@ -44,7 +44,7 @@ export const postForum = (body: SaveRecord) =>
   );
 
 export const deletePost = (id: Id) =>
-  api('POST /api/quiran/web/ugc/post/delete', { body: { id } }).then(resultOf);
+  api('POST /api/quiran/web/ugc/post/delete', { mayDecline: true, body: { id } }).then(resultOf);
 
 export const toggleThumbs = ({ id, voted }: Like) =>
   api(`POST /api/quiran/web/ugc/post/${voted ? 'votedup' : 'voteddown'}`, { body: { id } }).then(resultOf);
@@ -70,7 +70,7 @@ export const saveDraft = (body: SaveRecord) =>
   );
 
 export const deleteDraft = (id: Id) =>
-  api('POST /api/quiran/web/ugc/draft/delete', { body: { id } }).then(resultOf);
+  api('POST /api/quiran/web/ugc/draft/delete', { mayDecline: true, body: { id } }).then(resultOf);
 
 // Comments. The post's status comes as the pages' `extra`.
 

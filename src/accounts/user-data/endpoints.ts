@@ -55,10 +55,12 @@ declare module '../../app/http/endpoints' {
 
     'GET /api/misc/item/favorite/paging': Paged<CollectedItem, BySize>;
     'DELETE /api/misc/item/favorite/:id': {};
-    'DELETE /api/misc/item/favorite/empty': Confirmed;
+    'DELETE /api/misc/item/favorite/empty': { mayDecline: true } & Confirmed;
     'GET /api/favorite-item/:itemId/check': { answer: boolean };
     'GET /api/favorite-shop/paging': Paged<CollectedShop>;
-    'DELETE /api/favorite-shop/batchDelete': Confirmed & { query: { shopIds: number | string } };
+    'DELETE /api/favorite-shop/batchDelete': { mayDecline: true } & Confirmed & {
+        query: { shopIds: number | string };
+      };
     'GET /api/item/favorites/quiran/paging': Paged<
       CollectedPlace,
       PageQuery & { targetType: number; type: number }
@@ -68,25 +70,31 @@ declare module '../../app/http/endpoints' {
       body: { targetType: number; targetId: number | string; extra?: CollectedPlace['extra'] };
       answer: boolean;
     };
-    'PUT /api/item/favorites/quiran/empty': { query: { targetType: number }; answer: boolean | null };
+    'PUT /api/item/favorites/quiran/empty': {
+      mayDecline: true;
+      query: { targetType: number };
+      answer: boolean | null;
+    };
     'GET /api/quiran/web/ugc/save/page': {
       query: PageQuery & { targetType: number; type: number };
       answer: { result?: PageAnswer<CollectedPost> } | null;
     };
     /** Identify the favourite by its row id in the query, or by its post in the body. */
     'POST /api/quiran/web/ugc/save/cancel': { query?: { id: number }; body?: { id: Id; postId: Id } };
-    'POST /api/quiran/web/ugc/save/clear': { answer: boolean | null };
+    'POST /api/quiran/web/ugc/save/clear': { mayDecline: true; answer: boolean | null };
 
     'GET /api/misc/item/footprint/paging': Paged<Footprint, BySize>;
-    'DELETE /api/misc/item/footprint/:id': Confirmed;
-    'DELETE /api/misc/item/footprint/empty': Confirmed;
+    'DELETE /api/misc/item/footprint/:id': { mayDecline: true } & Confirmed;
+    'DELETE /api/misc/item/footprint/empty': { mayDecline: true } & Confirmed;
 
     'GET /api/web/misc/message/queryList': { answer: MessageType[] | null };
     'GET /api/web/misc/message/messageList': Paged<
       UserMessage,
       PageQuery & { messageTypeId?: number | string }
     >;
-    'PUT /api/web/misc/message/deleteMessage': Confirmed & { query: { messageId: number } };
+    'PUT /api/web/misc/message/deleteMessage': { mayDecline: true } & Confirmed & {
+        query: { messageId: number };
+      };
     /** Marks all messages of the type as read. */
     'GET /api/web/misc/message/read': Confirmed & { writes: true; query: { messageTypeId: number | string } };
   }

@@ -50,14 +50,14 @@ export const getCollectionsItemList = ({ pageNo, pageSize }: PageQuery) =>
   api('GET /api/misc/item/favorite/paging', { query: { pageNo, size: pageSize } }).then(orEmpty);
 export const deleteCollectionsItem = (id: number) =>
   api('DELETE /api/misc/item/favorite/:id', { params: { id } });
-export const clearCollectionsItem = () => api('DELETE /api/misc/item/favorite/empty');
+export const clearCollectionsItem = () => api('DELETE /api/misc/item/favorite/empty', { mayDecline: true });
 export const isCollectionItem = (itemId: number | string) =>
   api('GET /api/favorite-item/:itemId/check', { params: { itemId } });
 
 export const getCollectionsShopList = ({ pageNo, pageSize }: PageQuery) =>
   api('GET /api/favorite-shop/paging', { query: { pageNo, pageSize } }).then(orEmpty);
 export const deleteCollectionsShop = (shopIds: number | string) =>
-  api('DELETE /api/favorite-shop/batchDelete', { query: { shopIds } });
+  api('DELETE /api/favorite-shop/batchDelete', { mayDecline: true, query: { shopIds } });
 
 /** The favourite types other than goods: a library or an activity. */
 type PlaceKind = 1 | 2;
@@ -69,7 +69,7 @@ export const getCollectedPlaces = (targetType: PlaceKind, query: PageQuery) =>
 export const deleteCollectedPlace = (targetType: PlaceKind, targetId: number) =>
   api('POST /api/item/favorites/quiran', { body: { targetType, targetId } });
 export const clearCollectedPlaces = (targetType: PlaceKind) =>
-  api('PUT /api/item/favorites/quiran/empty', { query: { targetType } });
+  api('PUT /api/item/favorites/quiran/empty', { mayDecline: true, query: { targetType } });
 
 export const getPostList = (query: PageQuery) =>
   api('GET /api/quiran/web/ugc/save/page', { query: { ...query, targetType: 3, type: 3 } }).then((answer) =>
@@ -77,15 +77,16 @@ export const getPostList = (query: PageQuery) =>
   );
 export const deleteCollectionsPost = (id: number) =>
   api('POST /api/quiran/web/ugc/save/cancel', { query: { id } });
-export const clearCollectionsPostList = () => api('POST /api/quiran/web/ugc/save/clear');
+export const clearCollectionsPostList = () =>
+  api('POST /api/quiran/web/ugc/save/clear', { mayDecline: true });
 
 // Footprints
 
 export const getViewHistoryInfo = ({ pageNo, pageSize }: PageQuery) =>
   api('GET /api/misc/item/footprint/paging', { query: { pageNo, size: pageSize } }).then(orEmpty);
 export const deleteViewHistory = (id: number) =>
-  api('DELETE /api/misc/item/footprint/:id', { params: { id } });
-export const clearViewHistory = () => api('DELETE /api/misc/item/footprint/empty');
+  api('DELETE /api/misc/item/footprint/:id', { mayDecline: true, params: { id } });
+export const clearViewHistory = () => api('DELETE /api/misc/item/footprint/empty', { mayDecline: true });
 
 // Messages
 
@@ -93,6 +94,6 @@ export const getMessageTypeList = () => api('GET /api/web/misc/message/queryList
 export const getMessageList = (query: PageQuery) =>
   api('GET /api/web/misc/message/messageList', { query }).then(orEmpty);
 export const deleteMessage = (messageId: number) =>
-  api('PUT /api/web/misc/message/deleteMessage', { query: { messageId } });
+  api('PUT /api/web/misc/message/deleteMessage', { mayDecline: true, query: { messageId } });
 export const getUpdateMessageRead = (messageTypeId: number | string) =>
   api('GET /api/web/misc/message/read', { writes: true, query: { messageTypeId } });

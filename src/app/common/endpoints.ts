@@ -23,6 +23,7 @@ declare module '../http/endpoints' {
     'POST /api/user/files/upload': { repeatable: true; query: { folderId: number }; body: FormData };
 
     'POST /api/promotion/userCoupon/obtain/': {
+      mayDecline: true;
       /** Several ids are joined by commas. */
       query: { activityId: string };
       body: { activityId: Id | readonly Id[] };

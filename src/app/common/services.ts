@@ -15,6 +15,7 @@ export const getCityList = (id: string | number): Promise<RegionOption[]> =>
 
 export const receiveCoupon = (activityId: ActivityIds) =>
   api('POST /api/promotion/userCoupon/obtain/', {
+    mayDecline: true,
     query: { activityId: String(activityId) },
     body: { activityId },
   });

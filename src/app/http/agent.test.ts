@@ -41,6 +41,15 @@ test.each([
   expect((await agent.get('/api/x')).body).toEqual(body);
 });
 
+test('a write of no success is refused in the words of its answer, unless no success is one of its results', async () => {
+  answer = () => json({ success: false, data: null, message: '地址不在配送范围' });
+  await expect(agent.post('/api/x').write()).rejects.toMatchObject({
+    isLostWrite: false,
+    response: { body: { message: '地址不在配送范围' } },
+  });
+  expect((await agent.post('/api/x').write(true)).body).toBeNull();
+});
+
 test('a request is written as it was built, and sent once', async () => {
   const request = agent
     .post('/api/x?a=1')

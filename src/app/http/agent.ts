@@ -52,6 +52,8 @@ const isHtmlPage = (text: string, type: string) =>
 const unwrapped = (body: unknown) =>
   typeof body === 'object' && body !== null && 'success' in body ? (body as { data?: unknown }).data : body;
 
+const isDeclined = (body: unknown) => (body as { success?: unknown } | null)?.success === false;
+
 /** A request builder. The request is sent once, when it is first awaited. */
 export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   readonly method: Method;
@@ -64,6 +66,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   private timeoutMs: number | undefined;
   private takesFragments = false;
   private isWrite = false;
+  private mayDecline = false;
   private result: Promise<ApiResponse<T>> | undefined;
 
   constructor(method: Method, url: string) {
@@ -112,8 +115,9 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   }
 
   /** The request changes something on the server, and may not be repeated blindly. */
-  write(isWrite: boolean): this {
-    this.isWrite = isWrite;
+  write(mayDecline = false): this {
+    this.isWrite = true;
+    this.mayDecline = mayDecline;
     return this;
   }
 
@@ -217,7 +221,8 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
       throw new ApiError('an HTML page in place of the answer');
     }
     ended(response);
-    if (response.status >= 400) throw new ApiError(response.text, response);
+    const isRefused = this.isWrite && !this.mayDecline && isDeclined(response.body);
+    if (response.status >= 400 || isRefused) throw new ApiError(response.text, response);
     if (deconstructData) deconstructData(response);
     else response.body = unwrapped(response.body) as T;
     return response;

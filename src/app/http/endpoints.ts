@@ -12,7 +12,9 @@ import type { Method } from './answer';
  *
  * Everything but a GET counts as a write: if its response is lost, the shopper reads that it may have succeeded, and
  * what the screens show is loaded again. An exception declares `repeatable: true` (a login, a code, a report, a read
- * by POST) or, for a GET, `writes: true`, and its calls repeat the word.
+ * by POST) or, for a GET, `writes: true`, and its calls repeat the word. A write answered with `success: false` is
+ * refused. Where that means no more than "nothing done", which the caller tells the shopper itself, it has
+ * `mayDecline: true` and resolves with null.
  */
 export interface Endpoints {}
 
@@ -48,6 +50,7 @@ interface Options {
   keepNullRowsIn?: string;
   repeatable?: true;
   writes?: true;
+  mayDecline?: true;
 }
 
 type Input<Call extends Endpoint> = Omit<Endpoints[Call], 'answer'> &
@@ -80,7 +83,7 @@ export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Argume
   const request = agent[method.toLowerCase() as Lowercase<Method>](address).query(query).set(headers);
   if (form) request.type('form');
   if (timeoutMs !== undefined) request.timeout(timeoutMs);
-  request.write(method === 'GET' ? !!rest.writes : !rest.repeatable);
+  if (method === 'GET' ? rest.writes : !rest.repeatable) request.write(rest.mayDecline);
   return request.send(form ?? body) as ApiRequest<AnswerOf<Call>>;
 }
 

@@ -32,11 +32,13 @@ declare module '../../app/http/endpoints' {
       answer: (HeldCoupons & { sendVerifyCode?: boolean }) | null;
     };
     'POST /api/promotion/userCoupon/obtainByMobile': {
+      mayDecline: true;
       body: OfPhone & { verificationCode: string; source: 'MALL' };
       answer: HeldCoupons | null;
     };
     /** For the signed-in user. The response's `activityIds` are the newly received coupons. */
     'POST /api/promotion/userCoupon/obtainByActivityIds': {
+      mayDecline: true;
       body: OfCoupons;
       answer: (HeldCoupons & Partial<OfCoupons>) | null;
     };

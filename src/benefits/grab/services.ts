@@ -7,6 +7,9 @@ export const getImageCode = () => api('GET /api/promotion/userCoupon/getCaptcha'
 export const getVerifyCode = (body: OfPhone & { captchaToken?: string; captchaValue: string }) =>
   api('POST /api/promotion/userCoupon/sendVerifyCode', { repeatable: true, body });
 export const getCoupon = (body: OfPhone & { verificationCode: string }) =>
-  api('POST /api/promotion/userCoupon/obtainByMobile', { body: { ...body, source: 'MALL' } });
+  api('POST /api/promotion/userCoupon/obtainByMobile', {
+    mayDecline: true,
+    body: { ...body, source: 'MALL' },
+  });
 export const getCouponOnWeChat = (body: OfCoupons) =>
-  api('POST /api/promotion/userCoupon/obtainByActivityIds', { body });
+  api('POST /api/promotion/userCoupon/obtainByActivityIds', { mayDecline: true, body });

@@ -20,7 +20,7 @@ export default function CartScreen() {
   const { params } = useRoute('Cart', 'IndexCart');
   const [cartType] = useState(() => cartTypeOf(params));
   const actions = useCartActions(cartType);
-  const { cart, shown, lines, failure } = useShownCart(cartType);
+  const { cart, shown, lines, loading, failure } = useShownCart(cartType);
   const reload = useReload();
   const isGuest = useShop(({ user }) => user.baseUser.id === undefined);
 
@@ -32,7 +32,6 @@ export default function CartScreen() {
           <CartBottomBar cart={cart} lines={lines} />
         </>
       );
-    if (cart) return <EmptyCart isCardList={cartType === 'cart.type.shopping-card'} />;
     if (failure)
       return (
         <Empty
@@ -43,7 +42,8 @@ export default function CartScreen() {
           wrapStyle={styles.notice}
         />
       );
-    return <CartSkeleton />;
+    if (!cart || loading) return <CartSkeleton />;
+    return <EmptyCart isCardList={cartType === 'cart.type.shopping-card'} />;
   };
   return (
     <CartContext value={actions}>

@@ -25,5 +25,5 @@ export function useShownCart(cartType: CartType) {
     return () => void dispatch({ type: 'cart/changeCartItemQuantity', payload });
   }, [isFocused, dispatch, cartType]);
 
-  return { cart, shown, lines, failure: loading ? undefined : failure };
+  return { cart, shown, lines, loading, failure: loading ? undefined : failure };
 }
