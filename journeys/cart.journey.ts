@@ -33,7 +33,8 @@ journey('Books of two shops; the order holds exactly those that are checked', as
   await tap(/^去结算/);
   const { lines, query } = await orderIn(shopper);
   expect(lines).toMatchObject([{ itemId: cat.id, quantity: 2 }]);
-  expect(query.get('cartLineIds')).toMatch(/^\d+$/);
+  // An address must not name lines of the cart: they are removed with the order.
+  expect(query.get('cartLineIds')).toBeNull();
   expect(query.get('divisionIds')).toBe('110000,110100,110105');
 });
 

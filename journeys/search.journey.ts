@@ -5,6 +5,7 @@ import { itemsOfActivity } from '../server/coupons/goods';
 import { holdCalls, sentTo } from './harness/calls';
 import { fillCart, openCart } from './harness/cart';
 import { flavours, type Shopper } from './harness/shopper';
+import { opened } from './harness/touch';
 import { journey } from './journey';
 
 const SEARCH = '/api/item/mall/search';
@@ -49,6 +50,7 @@ for (const flavour of ['web', 'android'] as const)
       await expect.poll(async () => isFalling(await pricesOf(page)), longTimeout).toBe(true);
       expect((await namesOf(page)).filter((name) => !name.includes('，鲁迅'))).toEqual([]);
 
+      await opened(page);
       const name = (await namesOf(page))[4]!;
       const card = page.getByRole('link', { name, exact: true });
       await card.evaluate((element) => element.scrollIntoView({ block: 'center' }));

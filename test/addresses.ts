@@ -148,13 +148,16 @@ export async function fittingParams(call: Call): Promise<Fitting> {
   };
 }
 
-/** Routes that show data passed in by the previous screen, and so can't be opened by a URL. */
+/** Routes that show data of the previous screen, and so can't be opened by a URL. */
 const withoutAddress: readonly RouteName[] = [
   'NoPage',
   'NoNetwork',
   'EPubReader',
   'LiveReport',
   'ShoppingPass',
+  'UseCoupons',
+  'LessonPresentation',
+  'VideoCatalog',
 ];
 
 export interface Visit {

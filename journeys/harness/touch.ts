@@ -9,5 +9,8 @@ export async function fingerOn(page: Page) {
     session.send('Input.dispatchTouchEvent', { type, timestamp, touchPoints: point ? [point] : [] });
 }
 
-/** A page or sheet that has just opened ignores touches for a moment. Playwright's own taps wait; raw ones must. */
+/**
+ * What has just opened or closed over a page takes no touches for a moment. Playwright's own taps wait, and may scroll
+ * meanwhile; raw ones fail.
+ */
 export const opened = (page: Page) => page.waitForTimeout(450);
