@@ -1,3 +1,5 @@
+import { isIOS } from '../platform/flags';
+
 /** A number from the server, or a string from a URL. */
 export type ItemId = number | string;
 
@@ -59,6 +61,22 @@ export function getItemTagType(record: Kind): 'ebook' | 'video' | 'audio' | unde
   if (isAudioCourse(record) || record?.courseType === 'audio') return 'audio';
   return undefined;
 }
+
+interface Priced {
+  lowPrice?: number | null;
+  iosPrice?: number | null;
+}
+/**
+ * On iOS an item costs its `iosPrice` if it has one, because of the App Store's commission. Every service that
+ * returns items passes them through here.
+ */
+export const withDevicePrice = <Item extends Priced | null | undefined>(item: Item): Item =>
+  isIOS && item?.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item;
+
+/** The same for a page of items. */
+export const withDevicePrices = <Page extends { data?: readonly (Priced | null | undefined)[] | null }>(
+  page: Page,
+): Page => (isIOS && page.data ? { ...page, data: page.data.map(withDevicePrice) } : page);
 
 /** The width of a course's cover divided by its height. */
 export const COURSE_ASPECT_RATIO = 1.71;

@@ -1,5 +1,6 @@
 import { READ_TIMEOUT_MS } from '../app/http/agent';
 import { api, required } from '../app/http/endpoints';
+import { withDevicePrices } from '../base/item-types';
 import type { PageQuery } from '../kit';
 import type { ArticleQuery } from './endpoints';
 import type { DesignPageData } from './records';
@@ -50,4 +51,4 @@ export const getRankedItems = (type: number, page: number, ids: readonly string[
 
 /** The goods of a shop, page by page. */
 export const searchShop = (query: PageQuery & { shopId: string | number }) =>
-  api('GET /api/item/search', { query }).then((answer) => answer.entities);
+  api('GET /api/item/search', { query }).then(({ entities }) => withDevicePrices(entities));

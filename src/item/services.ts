@@ -1,6 +1,6 @@
 import { api, isIOS, isNotBook, isWeb, required } from '../app/hub';
 import { rowsOf } from '../base/arrays';
-import type { ItemId } from '../base/item-types';
+import { withDevicePrice, type ItemId } from '../base/item-types';
 import type { PageQuery } from '../kit';
 import type { CommentQuery } from './comments/records';
 import type { AuthorQuery, Help, HelpActivity, ItemRequest } from './endpoints';
@@ -60,14 +60,12 @@ export const getCommentsDeployList = ({ itemId, ...query }: CommentQuery) =>
 
 export const quiranGetItemSearch = (query: AuthorQuery) =>
   api('GET /api/item/mall/search-side-price', { query: { pageNo: 1, pageSize: 16, ...query } }).then((body) =>
-    rowsOf(body.data),
+    rowsOf(body.data).map(withDevicePrice),
   );
 
 export const getItemRelations = (itemId: ItemId) =>
   api('GET /api/quiran/item/itemRelations', { query: { itemId } }).then((body) =>
-    (body ?? []).map((item) =>
-      isIOS && item.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item,
-    ),
+    (body ?? []).map(withDevicePrice),
   );
 
 export const getAllLessons = (page: PageQuery & { itemId: ItemId }) =>

@@ -1,5 +1,6 @@
-import { api, isIOS, type InputOf } from '../app/hub';
+import { api, type InputOf } from '../app/hub';
 import { rowsOf } from '../base/arrays';
+import { withDevicePrice, withDevicePrices } from '../base/item-types';
 import type { SearchItem } from './list/records';
 import type { SearchQuery, SearchResult } from './records';
 
@@ -13,13 +14,9 @@ function fenOf(yuan: string | number | undefined) {
   return Number.isFinite(fen) ? fen : undefined;
 }
 
-/** Some items have a separate iOS price, because of the App Store's commission. */
-const withDevicePrice = (item: SearchItem | null | undefined) =>
-  isIOS && item?.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item;
-
-const withDevicePrices = (result: SearchResult | null): SearchResult => ({
+const resultOf = (result: SearchResult | null): SearchResult => ({
   ...result,
-  entities: { ...result?.entities, data: result?.entities?.data?.map(withDevicePrice) ?? [] },
+  entities: withDevicePrices({ ...result?.entities, data: result?.entities?.data ?? [] }),
 });
 
 /** One page of results. Their names can contain `<em>` tags: see `stripHighlights`. */
@@ -45,15 +42,17 @@ export function getSearchResult({
   };
   const call =
     searchType === 'ebookChannel' ? 'GET /api/quiran/item/search-ebook' : 'GET /api/item/mall/search';
-  return api(call, { query }).then(withDevicePrices);
+  return api(call, { query }).then(resultOf);
 }
 
 /** One page of a publisher's goods. */
 export const shopSearch = (query: InputOf<'GET /api/quiran/item/search', 'query'>) =>
   api('GET /api/quiran/item/search', { query: { includeEbook: true, ...query } }).then(
-    (result) => withDevicePrices(result).entities,
+    (result) => resultOf(result).entities,
   );
 
 /** The items with a barcode; empty for an unknown one. */
 export const getScanResult = ({ barcode }: { barcode: string }): Promise<SearchItem[]> =>
-  api('GET /api/quiran/item/scan', { query: { barcode } }).then(rowsOf);
+  api('GET /api/quiran/item/scan', { query: { barcode } }).then((items) =>
+    rowsOf(items).map(withDevicePrice),
+  );

@@ -97,6 +97,7 @@ interface ItemRow {
   author?: string;
   categoryId?: number;
   lowPrice?: number;
+  iosPrice?: number | null;
 }
 export type CollectedItem = ItemRow;
 export interface CollectedShop {

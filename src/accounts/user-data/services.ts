@@ -1,5 +1,6 @@
 import { api, required } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
+import { withDevicePrices } from '../../base/item-types';
 import type { PageAnswer, PageQuery } from '../../kit';
 import type { AddressChange, InvoiceTitle, ParcelStep } from './records';
 
@@ -47,7 +48,9 @@ export const couponExchange = (code: string) =>
 // Favourites
 
 export const getCollectionsItemList = ({ pageNo, pageSize }: PageQuery) =>
-  api('GET /api/misc/item/favorite/paging', { query: { pageNo, size: pageSize } }).then(orEmpty);
+  api('GET /api/misc/item/favorite/paging', { query: { pageNo, size: pageSize } }).then((page) =>
+    withDevicePrices(orEmpty(page)),
+  );
 export const deleteCollectionsItem = (id: number) =>
   api('DELETE /api/misc/item/favorite/:id', { params: { id } });
 export const clearCollectionsItem = () => api('DELETE /api/misc/item/favorite/empty', { mayDecline: true });
@@ -83,7 +86,9 @@ export const clearCollectionsPostList = () =>
 // Footprints
 
 export const getViewHistoryInfo = ({ pageNo, pageSize }: PageQuery) =>
-  api('GET /api/misc/item/footprint/paging', { query: { pageNo, size: pageSize } }).then(orEmpty);
+  api('GET /api/misc/item/footprint/paging', { query: { pageNo, size: pageSize } }).then((page) =>
+    withDevicePrices(orEmpty(page)),
+  );
 export const deleteViewHistory = (id: number) =>
   api('DELETE /api/misc/item/footprint/:id', { mayDecline: true, params: { id } });
 export const clearViewHistory = () => api('DELETE /api/misc/item/footprint/empty', { mayDecline: true });

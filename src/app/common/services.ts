@@ -1,3 +1,4 @@
+import { withDevicePrice } from '../../base/item-types';
 import { isIOS } from '../../platform/flags';
 import { api } from '../http/endpoints';
 import type { ActivityIds, RecommendQuery, RegionOption, SearchType, VersionArgs } from './records';
@@ -48,9 +49,6 @@ export async function getFindRecommend(query: RecommendQuery) {
   if (!items?.length) return body;
   return {
     ...body,
-    // Some items have a separate iOS price, because of the App Store's commission.
-    itemRecommendDetails: items.map((item) =>
-      isIOS && item.iosPrice != null ? { ...item, lowPrice: item.iosPrice } : item,
-    ),
+    itemRecommendDetails: items.map(withDevicePrice),
   };
 }

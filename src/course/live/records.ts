@@ -73,6 +73,7 @@ export interface LiveItem {
   advertise?: string;
   mainImage?: string;
   lowPrice: number;
+  iosPrice?: number | null;
   discountPrice?: number | null;
 }
 

@@ -1,5 +1,5 @@
 import { api } from '../../app/hub';
-import type { ItemId } from '../../base/item-types';
+import { withDevicePrice, type ItemId } from '../../base/item-types';
 import type { Reservation } from '../endpoints';
 import type { LiveReportRecord } from './records';
 
@@ -16,7 +16,9 @@ export const postLiveReserveCancel = (body: Reservation) =>
   api('POST /api/quiran/live/web/reserve/cancel', { body });
 
 export const getLiveRoomItems = (channelId: number) =>
-  api('GET /api/quiran/item/live/liveRoomItems/:channelId', { params: { channelId } });
+  api('GET /api/quiran/item/live/liveRoomItems/:channelId', { params: { channelId } }).then((items) =>
+    items?.map(withDevicePrice),
+  );
 
 export const postLiveSensitiveValidate = (content: string) =>
   api('POST /api/quiran/live/web/validate/sensitiveValidate', { repeatable: true, body: { content } });

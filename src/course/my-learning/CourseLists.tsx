@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getItemTagType, isIOS, linkTo, useDispatch, useNavigation } from '../../app/hub';
+import { getItemTagType, linkTo, useDispatch, useNavigation } from '../../app/hub';
+import { withDevicePrice } from '../../base/item-types';
 import {
   Image,
   ListView,
@@ -86,7 +87,7 @@ function CourseRow({ course }: { course: MyLessonCourse }) {
 function FavoriteRow({ favorite: { id, targetId, extra } }: { favorite: CourseFavorite }) {
   const dispatch = useDispatch();
   if (!extra) return null;
-  const price = (isIOS && extra.iosPrice) || extra.price;
+  const { lowPrice: price } = withDevicePrice({ lowPrice: extra.price, iosPrice: extra.iosPrice });
   const type = getItemTagType(extra);
   return (
     <SwipeRow

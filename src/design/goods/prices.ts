@@ -1,5 +1,5 @@
-import { isIOS } from '../../app/hub';
 import { isNumber } from '../../base/format';
+import { withDevicePrice } from '../../base/item-types';
 
 interface Priced {
   /** All prices are in fen. */
@@ -16,7 +16,7 @@ export interface Prices {
 }
 
 function listPrice({ price, lowPrice, iosPrice }: Priced) {
-  const fen = isIOS && iosPrice != null ? iosPrice : (price ?? lowPrice);
+  const { lowPrice: fen } = withDevicePrice({ lowPrice: price ?? lowPrice, iosPrice });
   return isNumber(fen) ? Number(fen) : undefined;
 }
 

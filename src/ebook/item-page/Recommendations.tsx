@@ -1,6 +1,6 @@
 import { useCallback, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { isIOS, linkTo } from '../../app/hub';
+import { linkTo } from '../../app/hub';
 import { cardOf, rememberPreview } from '../../item';
 import type { RecommendCard, RecommendEntry } from '../../item/recommend/records';
 import { Image, ListView, Pressable, Price, Text, createStyles, priceText, rem, theme } from '../../kit';
@@ -65,7 +65,7 @@ export function RecommendedPage({ onScroll, children, ...books }: RecommendedPag
 }
 
 function Book({ entry, tap, isRow }: { entry: RecommendEntry; tap: Tap | undefined; isRow: boolean }) {
-  const card = cardOf(isIOS ? { ...entry, lowPrice: entry.iosPrice ?? entry.lowPrice } : entry);
+  const card = cardOf(entry);
   const { itemId, name, price, mainImage } = card;
   const advertise = isRow && entry.advertise;
   return (
