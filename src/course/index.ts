@@ -1,3 +1,3 @@
 // What the item page imports from courses. Exports no components.
 export { errorMsg, offerVideoInApp } from './messages';
-export { collectAdd, collectCheck, getLessonPlayInfo } from './services';
+export { collectCheck, getLessonPlayInfo, setCollected } from './services';

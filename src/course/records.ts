@@ -72,14 +72,23 @@ export interface LessonPlayState {
   isScreenLock: boolean;
   /** A downloaded lesson plays without a network. */
   isOfflineMode: boolean;
-  isCollected: boolean;
+  /** Undefined until loaded. */
+  isCollected: boolean | undefined;
   floatAudioVisible: boolean;
   floatAudioIsFold: boolean;
+  /**
+   * Where trial lessons and lessons played offline were left, in seconds, by lesson id. The server keeps no place of
+   * theirs.
+   */
+  places: Readonly<Record<number, number>>;
 }
 
 export interface LessonPlayEffects {
-  /** Loads a course. Without `lessonId` it keeps the current lesson, or resumes the last played one. */
-  query: Act<{ itemId: ItemId; lessonId?: number }>;
+  /**
+   * Loads a course. Without `lessonId` it keeps the current lesson, or resumes the last played one. On a return to the
+   * player (`isReturn`) nothing starts to play, and a closed player stays closed.
+   */
+  query: Act<{ itemId: ItemId; lessonId?: number; isReturn?: boolean }>;
   setPlaying: Act<{ lessonId: number }>;
   /** `viewAt` is in whole seconds. */
   syncPlayProgress: Act<{ viewAt: number }>;
@@ -148,8 +157,11 @@ export interface MyLearningState {
 }
 
 export interface MyLearningEffects {
-  query: Act<{ queryType?: string }>;
+  /** Shows the tab that a link names. A reload stays on the tab that is shown. */
+  query: Act<{ queryType?: string; isReload?: boolean }>;
+  /** Loads a tab's list, and shows the tab then. */
   showTab: Act<{ tab: LearningTab }>;
+  load: Act<{ tab: LearningTab }>;
   collectBatchDelete: Act<{ ids: readonly number[] }>;
   deleteDownloadByLessonIds: Act<{ lessonIds: readonly number[] }>;
 }

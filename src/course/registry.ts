@@ -35,9 +35,10 @@ type LessonContext = LoadContext<'LessonAudioPlay'>;
 
 function loadLesson({ dispatch, state, navigation, params: { itemId, lessonId } }: LessonContext) {
   if (!itemId || navigation.type === 'Navigation/SET_PARAMS') return undefined;
+  const isReturn = isBackward(navigation);
   // On Back, the URL's lesson may be stale: playback may have moved on while the screen was covered.
-  const keepsLesson = isBackward(navigation) && isSameId(state.lessonPlay?.course?.itemId, itemId);
-  const payload = { itemId, lessonId: (!keepsLesson && Number(lessonId)) || undefined };
+  const keepsLesson = isReturn && isSameId(state.lessonPlay?.course?.itemId, itemId);
+  const payload = { itemId, lessonId: (!keepsLesson && Number(lessonId)) || undefined, isReturn };
   return dispatch({ type: 'lessonPlay/query', payload });
 }
 
@@ -54,7 +55,11 @@ function loadAudioLesson(context: LessonContext) {
 export const loads: Loads = {
   LessonAudioPlay: loadAudioLesson,
   LessonVideoPlay: (context) => isWeb || loadLesson(context),
-  MyLearning: ({ dispatch, params }) => dispatch({ type: 'myLearning/query', payload: params }),
+  MyLearning: ({ dispatch, params, navigation }) =>
+    dispatch({
+      type: 'myLearning/query',
+      payload: { ...params, isReload: isBackward(navigation) || navigation.type === 'RELOAD' },
+    }),
   LiveDetail: ({ dispatch, params, currentScreen }) =>
     dispatch({
       type: 'livePlv/getLiveDetail',

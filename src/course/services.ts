@@ -23,15 +23,18 @@ export const syncPlayProgress = (lessonId: number, viewAt: number) =>
 export const getPlayAuth = (videoId: string) =>
   api('GET /api/knowledge/vod/get-play-auth', { query: { videoId } });
 
-/**
- * Toggles the favourite: despite its name, it also removes. Resolves with whether the course is now a
- * favourite.
- */
-export const collectAdd = (targetId: ItemId) =>
-  api('POST /api/item/favorites/quiran', { body: { targetId, targetType } });
-
 export const collectCheck = (targetId: ItemId) =>
   api('GET /api/item/favorites/quiran/check', { query: { targetId, targetType } });
+
+/**
+ * Makes the course a favourite, or no longer one, and resolves with what it is then. The server's call only switches, so
+ * it is asked first: what the screen shows may be old, or not loaded yet.
+ */
+export async function setCollected(targetId: ItemId, isWanted: boolean) {
+  const isCollected = !!(await collectCheck(targetId));
+  if (isCollected === isWanted) return isCollected;
+  return api('POST /api/item/favorites/quiran', { body: { targetId, targetType } });
+}
 
 export const collectBatchDelete = (ids: readonly number[]) =>
   api('PUT /api/item/favorites/quiran/cancel/batch', { query: { ids: ids.join(','), targetType } });

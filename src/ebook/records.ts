@@ -105,7 +105,8 @@ export interface WalletState {
 }
 
 export interface WalletEffects {
-  getBalance(): Promise<void>;
+  /** `notice` is shown if the balance can't be loaded. */
+  getBalance(options?: { notice?: string }): Promise<void>;
   getTopupRules(): Promise<readonly RechargeRule[]>;
 }
 

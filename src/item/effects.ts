@@ -13,7 +13,7 @@ import {
   withAnswer,
   withFields,
 } from './cache';
-import { collectAdd, collectCheck } from '../course';
+import { collectCheck, setCollected } from '../course';
 import { lessonEffects } from './course/effects';
 import { friendHelpEffects } from './friend-help/effects';
 import { basicAttributesOf } from './page/works';
@@ -139,13 +139,13 @@ export const effects = defineEffects('item', {
   async addCollect({ payload: { favoriteItemDTO } }, { put, state }) {
     const { itemId } = favoriteItemDTO;
     const checkIfCollect = itemOnSale(state().items[itemId])?.isCourse
-      ? await collectAdd(itemId)
+      ? await setCollected(itemId, true)
       : await services.addCollect(favoriteItemDTO);
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },
   async deleteCollect({ payload: { itemId } }, { put, state }) {
     let checkIfCollect = false;
-    if (itemOnSale(state().items[itemId])?.isCourse) checkIfCollect = await collectAdd(itemId);
+    if (itemOnSale(state().items[itemId])?.isCourse) checkIfCollect = await setCollected(itemId, false);
     else await services.deleteCollect(itemId);
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },

@@ -1,32 +1,36 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { popScreens, useDispatch, useNavigation, useShop } from '../../app/hub';
+import { isWeb, popScreens, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { getCurrentScreen } from '../../app/navigation/state';
+import type { ShopState } from '../../app/store/hooks';
 import { Image, Pressable, Progress, Svg, Text, createStyles, safeBottom, theme } from '../../kit';
 import { formatTime } from '../common/time';
 
 /** These screens pause the sound. */
 const silentRoutes = new Set(['LessonVideoPlay', 'Login']);
 
+/** Whether the screen is a live room that has started, and so has a sound of its own. The mobile site plays none. */
+const isLiveRoom = (state: ShopState, key: string) =>
+  !isWeb && 'livePlv' in state && !!state.livePlv.liveDetails[key]?.viewModel.isStartLive;
+
 /** The floating audio player, shown over all other screens. */
 export default function FloatAudioPlayer() {
   const dispatch = useDispatch();
   const { dispatch: step, navigate } = useNavigation();
-  const { course, playing, isPlaying, isVisible, isFold, isSilent, stepsBack } = useShop(
-    ({ lessonPlay, router }) => {
-      const { routeName } = getCurrentScreen(router);
-      const screenAt = router.routes.map((route) => route.routeName).lastIndexOf('LessonAudioPlay');
-      return {
-        course: lessonPlay.course,
-        playing: lessonPlay.playing,
-        isPlaying: lessonPlay.status === 'PLAYING',
-        isVisible: lessonPlay.floatAudioVisible && routeName !== 'LessonAudioPlay',
-        isFold: lessonPlay.floatAudioIsFold,
-        isSilent: silentRoutes.has(routeName),
-        stepsBack: screenAt < 0 ? 0 : router.index - screenAt,
-      };
-    },
-  );
+  const { course, playing, isPlaying, isVisible, isFold, isSilent, stepsBack } = useShop((state) => {
+    const { lessonPlay, router } = state;
+    const { routeName, key } = getCurrentScreen(router);
+    const screenAt = router.routes.map((route) => route.routeName).lastIndexOf('LessonAudioPlay');
+    return {
+      course: lessonPlay.course,
+      playing: lessonPlay.playing,
+      isPlaying: lessonPlay.status === 'PLAYING',
+      isVisible: lessonPlay.floatAudioVisible && routeName !== 'LessonAudioPlay',
+      isFold: lessonPlay.floatAudioIsFold,
+      isSilent: silentRoutes.has(routeName) || isLiveRoom(state, key),
+      stepsBack: screenAt < 0 ? 0 : router.index - screenAt,
+    };
+  });
   const mustPause = isSilent && isPlaying && course?.type === 'audio';
   useEffect(() => {
     if (mustPause) void dispatch({ type: 'lessonPlay/pauseAudio' });

@@ -33,7 +33,8 @@ export default function LessonAudioPlayScreen() {
   useOnReturn(() => {
     // While the screen was covered, a video may have replaced the course, or the user may have bought it.
     const id = loaded?.itemId ?? itemId;
-    if (id && !loaded?.isPaid) void dispatch({ type: 'lessonPlay/query', payload: { itemId: id } });
+    if (id && !loaded?.isPaid)
+      void dispatch({ type: 'lessonPlay/query', payload: { itemId: id, isReturn: true } });
   });
   return (
     <View style={[styles.page, { paddingBottom: safeBottom }]}>

@@ -1,7 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { View } from 'react-native';
-import { Pending, linkTo, useRoute, useOnReturn } from '../../app/hub';
-import { BasePage, Button, Image, ListView, Text, createStyles, theme, useShell } from '../../kit';
+import { Pending, linkTo, useOnFocus, useOneAtATime, useRoute } from '../../app/hub';
+import { BasePage, Button, Image, ListView, Text, createStyles, theme, useOnline, useShell } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { Header } from '../common/Header';
 import { LessonRow, LessonSeparator } from '../common/LessonRow';
@@ -9,10 +9,9 @@ import { Duration, Tag, TypeIcon } from '../common/marks';
 import { openLesson } from '../common/open-lesson';
 import { NO_COURSE_TEXT, spinner } from '../common/placeholder';
 import { usePlayInfo } from '../common/use-play-info';
-import { useCanRefresh } from '../common/use-can-refresh';
 import { useIsDownloaded } from '../downloads/use-downloads';
 import type { Course, PlayLesson } from '../records';
-import { collectAdd, collectCheck } from '../services';
+import { collectCheck, setCollected } from '../services';
 import { lessonKey } from './PlayList';
 
 /** A course with all its lessons and the user's progress. */
@@ -52,22 +51,16 @@ export default function LessonCatalogScreen() {
 
 function useFavorite(itemId: string) {
   const { reportFailure } = useShell();
-  const [isCollected, setCollected] = useState(false);
-  const check = useCallback(
-    () => void collectCheck(itemId).then(setCollected, reportFailure),
-    [itemId, reportFailure],
-  );
-  useEffect(check, [check]);
-  const canRefresh = useCanRefresh();
-  useOnReturn(() => void (canRefresh && check()));
-  // The request toggles the favourite, so a double tap would undo itself.
-  const toggling = useRef<Promise<unknown>>(undefined);
-  const onCollectClick = () => {
-    toggling.current ??= collectAdd(itemId)
-      .then(setCollected, reportFailure)
-      .finally(() => (toggling.current = undefined));
+  const isOnline = useOnline();
+  const oneAtATime = useOneAtATime();
+  const [isCollected, show] = useState<boolean>();
+  // If the shopper has changed it meanwhile, that is newer than this response.
+  const showUnchanged = (answer: boolean) => show((now) => (now === isCollected ? answer : now));
+  useOnFocus(() => isOnline && collectCheck(itemId).then(showUnchanged, reportFailure));
+  return {
+    isCollected,
+    onCollectClick: oneAtATime(() => setCollected(itemId, !isCollected).then(show)),
   };
-  return { isCollected, onCollectClick };
 }
 
 function LastViewed({

@@ -31,7 +31,7 @@ export default function LessonPresentationScreen() {
             </Text>
             <View style={styles.docent}>
               <Avatar uri={course?.docentImage} size={36} />
-              <Text>{course?.docentName}</Text>
+              <Text style={styles.name}>{course?.docentName}</Text>
             </View>
             <WebView html={withFullWidthPictures(playing.article, width)} bottom={0} />
           </View>
@@ -47,4 +47,5 @@ const styles = createStyles({
   page: { backgroundColor: theme.white },
   text: { gap: 12, padding: 16, paddingBottom: 140 },
   docent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
 });

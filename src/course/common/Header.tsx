@@ -37,7 +37,8 @@ interface HeaderProps {
   /** Without a course, only the back button shows. */
   course: Course | undefined;
   showsName?: boolean;
-  isCollected: boolean;
+  /** Undefined while unknown. */
+  isCollected: boolean | undefined;
   onCollectClick(): void;
 }
 

@@ -12,7 +12,9 @@ export default function CourseAuthorInfo({ docent, imageUrl, detail }: CourseAut
     <View style={styles.block}>
       <View style={styles.docent}>
         <Avatar uri={imageUrl} size={36} />
-        <Text kind="heading">{docent}</Text>
+        <Text kind="heading" style={styles.name}>
+          {docent}
+        </Text>
       </View>
       <SpreadText spreadLines={3} maxSpreadHeight={60} style={styles.detail}>
         {detail}
@@ -24,5 +26,6 @@ export default function CourseAuthorInfo({ docent, imageUrl, detail }: CourseAut
 const styles = createStyles({
   block: { gap: 8, marginTop: 8, padding: 12, backgroundColor: theme.white },
   docent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
   detail: { color: theme.color_text_secondary },
 });

@@ -1,4 +1,4 @@
-import { defineModel, getStore, setStore } from '../../app/hub';
+import { defineModel, getStore, mayHaveArrived, setStore } from '../../app/hub';
 import { liveStatus, type VisitorInfo } from './records';
 import * as services from './services';
 import { viewModelOf } from './view-model';
@@ -55,12 +55,14 @@ export const livePlvModel = defineModel<'livePlv'>({
       if (status && status !== liveStatus.NOT_STARTED)
         await dispatch({ type: 'livePlv/getLiveDetail', payload });
     },
-    async toggleReservation({ payload: { pageKey } }, { put, state }) {
+    async toggleReservation({ payload: { pageKey } }, { put, state, dispatch }) {
       const { channelId, concurrentUserId: userId, viewModel } = state().liveDetails[pageKey]!;
       const reserveStatus = !viewModel.reserveStatus;
-      await (reserveStatus ? services.postLiveReserveCreate : services.postLiveReserveCancel)({
-        channelId,
-        userId,
+      const reserve = reserveStatus ? services.postLiveReserveCreate : services.postLiveReserveCancel;
+      await reserve({ channelId, userId }).catch((failure: unknown) => {
+        if (mayHaveArrived(failure))
+          void dispatch({ type: 'livePlv/getLiveDetail', payload: { pageKey, id: channelId } });
+        throw failure;
       });
       const { liveDetails } = state();
       const detail = liveDetails[pageKey];

@@ -130,9 +130,11 @@ const Card = ({ uri, name, isInvalid, isGrey, children }: CardProps) => (
       )}
     </View>
     <View style={styles.words}>
-      <Text kind="heading" numberOfLines={2} style={[styles.name, isGrey && styles.grey]}>
-        {name}
-      </Text>
+      <View style={styles.grow}>
+        <Text kind="heading" numberOfLines={2} style={[styles.name, isGrey && styles.grey]}>
+          {name}
+        </Text>
+      </View>
       {children}
     </View>
   </>
@@ -157,7 +159,9 @@ const styles = createStyles({
     overflow: 'hidden',
   },
   words: { flex: 1, gap: 6 },
-  name: { flexGrow: 1, lineHeight: 20 },
+  // Not on the name itself: a box taller than two lines would show the top of a third.
+  grow: { flexGrow: 1 },
+  name: { lineHeight: 20 },
   grey: { color: theme.gray },
   greyBar: { backgroundColor: theme.color_text_disabled },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

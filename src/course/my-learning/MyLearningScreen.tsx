@@ -54,11 +54,14 @@ export default function MyLearningScreen() {
   const { goBack } = useNavigation();
   const { currentTab, learningRecent, buyRecent, collect } = useShop(({ myLearning }) => myLearning);
   const { loading, failure } = useEffectState('myLearning/showTab');
+  const isReloading = useEffectState('myLearning/load', currentTab).loading;
   const isDownloading = useSyncExternalStore(subscribe, hasUnfinished);
   const show = (tab: LearningTab) => dispatch({ type: 'myLearning/showTab', payload: { tab } });
 
   const active = mainTabs.findIndex(({ subTabs }) => subTabs.some(([tab]) => tab === currentTab));
   const { subTabs } = mainTabs[active]!;
+  const lists: Partial<Record<LearningTab, readonly unknown[]>> = { learningRecent, buyRecent, collect };
+  const isEmpty = lists[currentTab]?.length === 0;
   const content = {
     learningRecent: learningRecent && <LearningList key="studied" courses={learningRecent} />,
     buyRecent: buyRecent && <LearningList key="bought" courses={buyRecent} />,
@@ -110,15 +113,17 @@ export default function MyLearningScreen() {
   return (
     <BasePage heading="我的学习" header={header} worksOffline style={styles.content}>
       <Pending
-        loading={loading}
-        failure={failure}
-        retry={() => show(currentTab)}
+        effect="myLearning/load"
+        id={currentTab}
+        failure={content ? undefined : failure}
+        isEmpty={isEmpty}
+        retry={content && (() => show(currentTab))}
         placeholder={spinner}
         missingText="暂无商品"
       >
         {content}
       </Pending>
-      <ActivityIndicator toast animating={loading && !!content} />
+      <ActivityIndicator toast animating={loading && !!content && !(isEmpty && isReloading)} />
     </BasePage>
   );
 }

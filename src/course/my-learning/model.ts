@@ -1,7 +1,7 @@
 import { defineModel } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import { lessonDownloadManager } from '../downloads/manager';
-import type { LearningTab, MyLearningState } from '../records';
+import type { LearningTab, MyLearningState, OfflineTab } from '../records';
 import * as services from '../services';
 
 const initial: MyLearningState = {
@@ -22,10 +22,12 @@ const tabOfQuery = new Map<string, LearningTab>([
 ]);
 
 /** The offline tabs read from the device and need no request. */
+const isOffline = (tab: LearningTab): tab is OfflineTab => tab === 'downloaded' || tab === 'downloading';
+
 async function listOf(tab: LearningTab): Promise<Partial<MyLearningState>> {
   if (tab === 'collect')
     return { collect: (await services.getLessonCollected())?.filter((row) => row.extra) ?? [] };
-  if (tab === 'downloaded' || tab === 'downloading') return lessonDownloadManager.ready().then(() => ({}));
+  if (isOffline(tab)) return lessonDownloadManager.ready().then(() => ({}));
   const answer = await services.getUserLesson(tab === 'buyRecent' ? 'addTime' : 'studyTime');
   return { [tab]: rowsOf(answer?.data) };
 }
@@ -39,20 +41,24 @@ export const myLearningModel = defineModel<'myLearning'>({
       selection: { ...state.selection, [tab]: lessonIds },
     }),
   },
-  runs: { showTab: { only: 'newest' } },
+  runs: { showTab: { only: 'newest' }, load: { only: 'newest', key: ({ payload }) => payload.tab } },
   effects: {
-    query: ({ payload: { queryType = '' } }, { dispatch }) =>
-      dispatch({
-        type: 'myLearning/showTab',
-        payload: { tab: tabOfQuery.get(queryType) ?? 'learningRecent' },
-      }),
-    /** The tab switches only after its list has loaded. */
-    async showTab({ payload: { tab } }, { put }) {
-      put({ ...(await listOf(tab)), currentTab: tab });
+    query({ payload: { queryType = '', isReload } }, { dispatch, state }) {
+      const { currentTab } = state();
+      const isShown = isOffline(currentTab) || !!state()[currentTab];
+      const tab = isReload && isShown ? currentTab : (tabOfQuery.get(queryType) ?? 'learningRecent');
+      return dispatch({ type: 'myLearning/showTab', payload: { tab } });
     },
-    async collectBatchDelete({ payload: { ids } }, { put }) {
+    async showTab({ payload }, { put, dispatch }) {
+      await dispatch({ type: 'myLearning/load', payload });
+      put({ currentTab: payload.tab });
+    },
+    async load({ payload: { tab } }, { put }) {
+      put(await listOf(tab));
+    },
+    async collectBatchDelete({ payload: { ids } }, { dispatch }) {
       await services.collectBatchDelete(ids);
-      put(await listOf('collect'));
+      await dispatch({ type: 'myLearning/load', payload: { tab: 'collect' } });
     },
     async deleteDownloadByLessonIds({ payload: { lessonIds } }, { put, state }) {
       lessonDownloadManager.deleteByLessonIds(lessonIds);

@@ -2,14 +2,14 @@ import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
 import { complete, playNext, reportProgress, type Context } from './playback';
 
-/** Progress is reported once playback is this far past `marker`. */
+/** Progress is reported once playback is this far past the last report. */
 const REPORT_DISTANCE_MS = 2000;
 
 /** Subscribes the model to the audio player's events for the app's lifetime. */
 export function listenToAudioPlayer(context: Context) {
   const { state, put } = context;
   const stopped = () => put({ status: 'DEFAULT' });
-  let marker: { lessonId: number; position: number } | undefined;
+  let marker: { lessonId: number; position: number; time: number } | undefined;
 
   musicManager.addListener('onMusicProgress', (event) => {
     const { currentPosition, bufferingPosition: bufferPosition, totalPosition: endPosition } = event;
@@ -21,12 +21,19 @@ export function listenToAudioPlayer(context: Context) {
       status: event.isPlaying ? 'PLAYING' : 'DEFAULT',
       positions: { currentPosition, bufferPosition, endPosition },
     });
-    if (marker?.lessonId !== playing.lessonId || currentPosition < marker.position)
-      marker = { lessonId: playing.lessonId, position: currentPosition };
-    else if (currentPosition > marker.position + REPORT_DISTANCE_MS) {
-      marker = undefined;
-      reportProgress(context, Math.floor(currentPosition / 1000));
-    }
+    const { lessonId } = playing;
+    const last = marker?.lessonId === lessonId && event.isPlaying ? marker : undefined;
+    const distance = last ? currentPosition - last.position : 0;
+    if (last && distance >= 0 && distance <= REPORT_DISTANCE_MS) return;
+    const time = Date.now();
+    marker = { lessonId, position: currentPosition, time };
+    // What a seek skips wasn't heard.
+    if (last && distance > 0)
+      reportProgress(
+        context,
+        Math.floor(currentPosition / 1000),
+        Math.min(distance, time - last.time) / 1000,
+      );
   });
   musicManager.addListener('onMusicCompletion', () => {
     const { course, playing } = state();

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { itemNamed } from '../../../server/catalogue';
 import { progressOf } from '../../../server/courses/lessons';
 import { seededCourses } from '../../../server/courses/seeds';
@@ -12,6 +12,7 @@ import { DeviceEventEmitter, NativeModules, sendNativeEvent } from '../../platfo
 import type { LessonSource } from '../../platform/contracts';
 import { getPlayAuth } from '../services';
 import { lessonPlayModel } from './model';
+import { tracker } from './tracker';
 
 const backEnd = startBackEnd();
 const trialCourse = itemNamed('唐诗里的长安').id;
@@ -102,6 +103,57 @@ test('progress is posted for its own lesson, also after a seek back', async () =
       payload: { lessonId: lesson(seededCourses.audio, number) },
     });
   expect([player.source?.seekTo, state().playList[1]?.lastViewAt]).toEqual([13_000, 160]);
+});
+
+test('a trial lesson keeps its place, and a closed player stays closed on a return', async () => {
+  const { open, tick, dispatch, player, state } = await learner();
+  await open(trialCourse, 1);
+  tick(30);
+  await open(seededCourses.audio);
+  await open(trialCourse, 1);
+  expect(player.source?.seekTo).toBe(30_000);
+
+  tick(50);
+  const comeBack = () =>
+    dispatch({ type: 'lessonPlay/query', payload: { itemId: trialCourse, isReturn: true } });
+  await comeBack();
+  expect([state().positions.currentPosition, state().playList[0]?.lastViewAt]).toEqual([50_000, 50]);
+  await dispatch({ type: 'lessonPlay/closeAudio' });
+  await comeBack();
+  expect([player.source, state().playing]).toEqual([undefined, undefined]);
+  await dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson(trialCourse, 1) } });
+  expect(player.source?.seekTo).toBe(50_000);
+});
+
+test('the learning time is what was heard, without what a seek skips', async () => {
+  const { open, tick } = await learner();
+  const counted = vi.spyOn(tracker, 'trackReadDuration');
+  await open(seededCourses.audio);
+  const now = Date.now();
+  vi.useFakeTimers({ toFake: ['Date'] });
+  for (let second = 0; second <= 60; second++) {
+    vi.setSystemTime(now + second * 1000);
+    tick(second < 30 ? second : second + 40);
+  }
+  vi.useRealTimers();
+  const seconds = counted.mock.calls.reduce((sum, [, heard]) => sum + heard, 0);
+  expect(seconds).toBeCloseTo(60, -1);
+});
+
+test('"收藏" keeps a course that is a favourite already, while that is still unknown', async () => {
+  const { open, dispatch, state } = await learner();
+  const favourite = { targetId: seededCourses.audio, targetType: 5 };
+  await ask('/api/item/favorites/quiran', favourite);
+  let release = () => {};
+  const held = new Promise<void>((go) => (release = go));
+  backEnd.beforeResponse = (path) => (path.includes('quiran/check') ? held : undefined);
+  await open(seededCourses.audio);
+  const toggled = dispatch({ type: 'lessonPlay/collectToggle' });
+  release();
+  await toggled;
+  expect(state().isCollected).toBe(true);
+  await dispatch({ type: 'lessonPlay/collectToggle' });
+  expect(state().isCollected).toBe(false);
 });
 
 test('a failed load stops another course, but not the one that was only looked at again', async () => {

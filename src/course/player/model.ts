@@ -1,4 +1,4 @@
-import { ApiError, defineModel, isWeb } from '../../app/hub';
+import { ApiError, defineModel, isWeb, mayHaveArrived } from '../../app/hub';
 import { session } from '../../app/session';
 import { musicManager } from '../../platform/music';
 import { isNetworkConnected } from '../../platform/network';
@@ -18,29 +18,36 @@ import {
   reportProgress,
   reset,
   setPlaying,
-  withLastViewAt,
+  withPlace,
   type Context,
 } from './playback';
 import { tracker } from './tracker';
+
+/** The video player reports its progress at this interval. */
+const SECONDS_PER_VIDEO_REPORT = 10;
 
 /** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
 function openCourse(
   context: Context,
   info: LessonPlayInfo,
-  lessonId: number | undefined,
+  { lessonId, isReturn }: { lessonId?: number; isReturn?: boolean },
   isOfflineMode: boolean,
 ) {
   const { course, lessons } = splitPlayInfo(info);
-  if (!isSameId(context.state().course?.itemId, course.itemId)) reset(context);
-  const playList = playListOf(course, lessons);
+  const isLoaded = isSameId(context.state().course?.itemId, course.itemId);
+  if (!isLoaded) reset(context);
+  const { places } = withPlace(context.state());
+  const playList = playListOf(course, lessons, places);
   const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
   const held = entryOf(context.state().playing?.lessonId);
-  context.put({ course, playList, isOfflineMode, ...(held ? { playing: held } : noLesson) });
+  context.put({ course, playList, places, isOfflineMode, ...(held ? { playing: held } : noLesson) });
   if (!held) musicManager.releaseMusicSource();
+  if (isReturn && isLoaded) return;
 
   const wanted = entryOf(lessonId ?? held?.lessonId ?? course.lastViewLessonId) ?? playList[0];
   if (wanted !== held) setPlaying(context, wanted, false);
   else if (musicManager.isPlayerSourceEmpty()) loadAudio(context, false);
+  if (isReturn) context.put({ awaitsStart: false });
 }
 
 /** The one course whose lessons are playing. */
@@ -54,16 +61,18 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     collectToggle: { only: 'first', key: () => undefined },
   },
   effects: {
-    async query({ payload: { itemId, lessonId } }, context) {
+    async query({ payload }, context) {
+      const { itemId, lessonId, isReturn } = payload;
       const isInPlay = () => {
         const { course, playing } = context.state();
-        return isSameId(course?.itemId, itemId) && !!playing && (!lessonId || lessonId === playing.lessonId);
+        if (!isSameId(course?.itemId, itemId)) return false;
+        return !!isReturn || (!!playing && (!lessonId || lessonId === playing.lessonId));
       };
       await lessonDownloadManager.ready();
       if (!isNetworkConnected()) {
         const downloaded = downloadedPlayInfo(itemId, lessonId);
         if (!context.isCurrent() || isInPlay()) return;
-        if (downloaded) return openCourse(context, downloaded, lessonId, true);
+        if (downloaded) return openCourse(context, downloaded, payload, true);
       }
       const info = await services.getLessonPlayInfo(itemId).catch((failure: unknown) => {
         // A failed reload of the lesson that is already playing must not stop it.
@@ -72,7 +81,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       });
       if (!context.isCurrent()) return;
       if (!info?.itemId) return reset(context);
-      openCourse(context, info, lessonId, false);
+      openCourse(context, info, payload, false);
       void context.dispatch({ type: 'lessonPlay/collectCheck', payload: { targetId: info.itemId } });
     },
     async setPlaying({ payload: { lessonId } }, context) {
@@ -85,7 +94,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     onCompleted: async (_, context) => complete(context),
     async syncPlayProgress({ payload: { viewAt } }, context) {
       context.put({ positions: { ...context.state().positions, currentPosition: viewAt * 1000 } });
-      reportProgress(context, viewAt);
+      reportProgress(context, viewAt, SECONDS_PER_VIDEO_REPORT);
     },
 
     async playAudio(_, context) {
@@ -100,7 +109,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     },
     async closeAudio(_, { put, state }) {
       musicManager.releaseMusicSource();
-      put({ ...noLesson, playList: withLastViewAt(state()) });
+      put({ ...noLesson, ...withPlace(state()) });
     },
     async clear({ payload }, context) {
       const { course } = context.state();
@@ -108,13 +117,20 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     },
 
     async collectCheck({ payload: { targetId } }, { state, put }) {
+      const before = state().isCollected;
       const isCollected = await services.collectCheck(targetId);
-      if (isSameId(state().course?.itemId, targetId)) put({ isCollected });
+      // If the shopper has changed it meanwhile, that is newer than this response.
+      if (isSameId(state().course?.itemId, targetId) && state().isCollected === before) put({ isCollected });
     },
-    async collectToggle(_, { state, put }) {
-      const itemId = state().course?.itemId;
-      if (!itemId) return;
-      const isCollected = await services.collectAdd(itemId);
+    async collectToggle(_, { state, put, dispatch }) {
+      const { course, isCollected: before } = state();
+      if (!course) return;
+      const { itemId } = course;
+      const isCollected = await services.setCollected(itemId, !before).catch((failure: unknown) => {
+        if (mayHaveArrived(failure))
+          void dispatch({ type: 'lessonPlay/collectCheck', payload: { targetId: itemId } });
+        throw failure;
+      });
       if (state().course?.itemId === itemId) put({ isCollected });
     },
   },
@@ -122,7 +138,8 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     'user/baseUser': ({ payload }) => lessonDownloadManager.handleUserChange(payload.baseUser.id),
     'user/setDataAfterLogin': ({ payload }) => lessonDownloadManager.handleUserChange(payload.baseUser.id),
     'user/resetDataAfterLogout'(_, context) {
-      reset(context);
+      context.put(noCourse);
+      musicManager.releaseMusicSource();
       lessonDownloadManager.handleUserChange(undefined);
     },
   },

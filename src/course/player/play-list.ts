@@ -3,7 +3,14 @@ import { mediaAddress } from '../../base/api-address';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
-import type { Course, LessonPlayInfo, PlayLesson, PlayListEntry, Positions } from '../records';
+import type {
+  Course,
+  LessonPlayInfo,
+  LessonPlayState,
+  PlayLesson,
+  PlayListEntry,
+  Positions,
+} from '../records';
 
 export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
   a != null && String(a) === String(b);
@@ -19,10 +26,15 @@ export function splitPlayInfo({ lessonPlayList, ...course }: LessonPlayInfo) {
   return { course: { ...course, name: course.name ?? '' }, lessons };
 }
 
-export function playListOf({ isPaid, playStartAt }: Course, lessons: readonly PlayLesson[]): PlayListEntry[] {
+export function playListOf(
+  { isPaid, playStartAt }: Course,
+  lessons: readonly PlayLesson[],
+  places: LessonPlayState['places'],
+): PlayListEntry[] {
   const notReachTime = !!playStartAt && playStartAt > Date.now();
   return lessons.map((lesson, index) => ({
     ...lesson,
+    lastViewAt: places[lesson.lessonId] ?? lesson.lastViewAt,
     notReachTime,
     playable: !!lesson.isFree || (isPaid && !notReachTime),
     index,

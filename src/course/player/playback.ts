@@ -2,6 +2,7 @@
 import type { EffectContext } from '../../app/store/model';
 import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
+import { isNetworkConnected } from '../../platform/network';
 import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { Course, LessonPlayState, PlayListEntry } from '../records';
@@ -10,9 +11,6 @@ import { resumePositionOf, sourceOf, startPositionOf } from './play-list';
 import { tracker } from './tracker';
 
 export type Context = EffectContext<LessonPlayState>;
-
-/** Each progress report counts as this many seconds, regardless of the real playing time. */
-const SECONDS_PER_REPORT = 10;
 
 export const noLesson = {
   playing: undefined,
@@ -27,13 +25,14 @@ export const noCourse: LessonPlayState = {
   course: undefined,
   playList: [],
   isOfflineMode: false,
-  isCollected: false,
+  isCollected: undefined,
   isScreenLock: false,
   floatAudioIsFold: true,
+  places: {},
 };
 
-export function reset({ put }: Context) {
-  put(noCourse);
+export function reset({ put, state }: Context) {
+  put({ ...noCourse, places: withPlace(state()).places });
   musicManager.releaseMusicSource();
 }
 
@@ -74,7 +73,7 @@ export function setPlaying(context: Context, lesson: PlayListEntry | undefined, 
     bufferPosition: 0,
     endPosition: lesson.duration * 1000,
   };
-  context.put({ playList: withLastViewAt(context.state()), playing: lesson, positions, status: 'DEFAULT' });
+  context.put({ ...withPlace(context.state()), playing: lesson, positions, status: 'DEFAULT' });
   loadAudio(context, autoPlayForAudio);
 }
 
@@ -83,15 +82,18 @@ export function playNext(context: Context) {
   if (playing) setPlaying(context, playList[playing.index + 1]);
 }
 
-/**
- * The play list with the current lesson's `lastViewAt` updated. During playback only `positions` is up to
- * date.
- */
-export function withLastViewAt({ playList, playing, positions: { currentPosition } }: LessonPlayState) {
+/** The play list and the places, updated for the current lesson. During playback only `positions` is up to date. */
+export function withPlace({ course, playList, playing, positions, places }: LessonPlayState) {
+  const { currentPosition } = positions;
   // A finished lesson that was selected but not played again stays finished.
-  if (!playing || currentPosition === startPositionOf(playing)) return playList;
+  if (!playing || currentPosition === startPositionOf(playing)) return { playList, places };
+  const { lessonId } = playing;
   const lastViewAt = Math.floor(currentPosition / 1000);
-  return playList.map((entry) => (entry.lessonId === playing.lessonId ? { ...entry, lastViewAt } : entry));
+  const { [lessonId]: _former, ...others } = places;
+  return {
+    playList: playList.map((entry) => (entry.lessonId === lessonId ? { ...entry, lastViewAt } : entry)),
+    places: course?.isPaid && isNetworkConnected() ? others : { ...others, [lessonId]: lastViewAt },
+  };
 }
 
 /** The server keeps the progress only of courses that the user owns. */
@@ -99,10 +101,11 @@ function postProgress({ course, playing }: LessonPlayState, viewAt: number) {
   if (course?.isPaid && playing) void syncPlayProgress(playing.lessonId, viewAt);
 }
 
-export function reportProgress({ state }: Context, viewAt: number) {
+/** `seconds`: the playing time since the last report. */
+export function reportProgress({ state }: Context, viewAt: number, seconds: number) {
   const { course } = state();
   if (!course) return;
-  tracker.trackReadDuration(countedFor(course), SECONDS_PER_REPORT);
+  tracker.trackReadDuration(countedFor(course), seconds);
   postProgress(state(), viewAt);
 }
 

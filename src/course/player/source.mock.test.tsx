@@ -77,40 +77,58 @@ test.each([
   expect(setSource.mock.calls.slice(1).map(([{ autoPlay }]) => autoPlay)).toEqual(autoPlays);
 });
 
-test.each([
-  ['plays on', 0, 2],
-  ['stays paused', 60_000, 1],
-])(
-  'a video whose file comes %s, and asks before it streams over mobile data again',
-  async (_, idleMs, starts) => {
-    const { course, download } = await open('video');
-    const player = { setSource, startPlay: vi.fn(), stopPlay() {}, isPlayerSourceEmpty: () => false };
-    const playerRef = { current: player as unknown as VideoPlayerHandle };
-    const wrapper = ({ children }: { children: ReactNode }) => (
-      <Provider store={store.redux}>
-        <DispatchContext value={store.dispatch}>{children}</DispatchContext>
-      </Provider>
-    );
-    const { result, rerender } = renderHook(
-      (isHeld = false) => useVideoLesson(playerRef, course, isHeld as boolean),
-      {
-        wrapper,
-      },
-    );
-    vi.setSystemTime(Date.now());
-    await act(async () => result.current.events.onProgress(30_000));
-    vi.setSystemTime(Date.now() + idleMs);
-    await download();
+/** `isHeld`: something is over the video, as a guide or another screen. */
+function showVideo(course: Course) {
+  const startPlay = vi.fn();
+  const player = {
+    setSource,
+    startPlay,
+    continuePlay: startPlay,
+    stopPlay() {},
+    isPlayerSourceEmpty: () => false,
+  };
+  const playerRef = { current: player as unknown as VideoPlayerHandle };
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store.redux}>
+      <DispatchContext value={store.dispatch}>{children}</DispatchContext>
+    </Provider>
+  );
+  const { result, rerender } = renderHook(
+    (isHeld = false) => useVideoLesson(playerRef, course, isHeld as boolean),
+    { wrapper },
+  );
+  return {
+    video: () => result.current,
+    starts: () => startPlay.mock.calls.length,
+    comeBack() {
+      rerender(true);
+      rerender(false);
+    },
+  };
+}
 
-    vi.mocked(isCellular).mockReturnValue(true);
-    rerender(true);
-    deleteFile();
-    rerender(false);
-    expect(sources()).toEqual([
-      ['', 5000],
-      ['/v1', 30_000],
-      ['', 30_000],
-    ]);
-    expect([result.current.layer, player.startPlay.mock.calls.length]).toEqual(['cellular', starts]);
-  },
-);
+test('a video streams on when its download has finished, and on mobile data goes on from the file', async () => {
+  const { course, download } = await open('video');
+  const { video, starts, comeBack } = showVideo(course);
+  await act(async () => video().events.onProgress(30_000));
+  await download();
+  expect([sources(), starts()]).toEqual([[['', 5000]], 1]);
+
+  vi.mocked(isCellular).mockReturnValue(true);
+  comeBack();
+  expect([sources().at(-1), starts(), video().layer]).toEqual([['/v1', 30_000], 2, undefined]);
+  deleteFile();
+  comeBack();
+  expect([sources().at(-1), starts(), video().layer]).toEqual([['', 30_000], 2, 'cellular']);
+});
+
+test('a video that waits for consent to mobile data waits for a tap too once it is downloaded', async () => {
+  const { course, download } = await open('video');
+  vi.mocked(isCellular).mockReturnValue(true);
+  const { video, starts } = showVideo(course);
+  expect(video().layer).toBe('cellular');
+  await download();
+  expect([video().layer, starts()]).toEqual(['firstStart', 0]);
+  act(() => video().proceed());
+  expect([sources().at(-1), starts(), video().layer]).toEqual([['/v1', 5000], 1, undefined]);
+});

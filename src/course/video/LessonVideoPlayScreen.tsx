@@ -51,7 +51,8 @@ export default function LessonVideoPlayScreen() {
   useEffect(() => () => void dispatch({ type: 'lessonPlay/clear', payload: { itemId } }), [dispatch, itemId]);
   useOnReturn(() => {
     // The user may have bought the course in the meantime.
-    if (course && !course.isPaid) void dispatch({ type: 'lessonPlay/query', payload: { itemId } });
+    if (course && !course.isPaid)
+      void dispatch({ type: 'lessonPlay/query', payload: { itemId, isReturn: true } });
   });
 
   if (course) return <VideoCourse course={course} />;

@@ -9,13 +9,11 @@ import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
 import { useIsDownloaded } from '../downloads/use-downloads';
 import { resumePositionOf, sourceOf } from '../player/play-list';
-import type { Course } from '../records';
+import type { Course, PlayLesson } from '../records';
 import type { VideoPlayerEvents, VideoPlayerHandle } from './AliyunVideoPlayer';
 import { ALIYUN_ErrorCode } from './error-codes';
 
 export const MS_OF_SYNC_INTERVAL = 10_000;
-/** The player doesn't report a pause: a video that sends no progress for this long is taken as paused. */
-const PAUSED_AFTER_MS = MS_OF_SYNC_INTERVAL + 2000;
 const NEXT_LESSON_DELAY_MS = 4000;
 
 type VideoError = 'netError' | 'loadError' | 'videoIdError' | 'otherError';
@@ -62,32 +60,37 @@ export function useVideoLesson(
   /** The source that the player holds, and the lesson that the user has asked for. */
   const loaded = useRef<LessonSource>(undefined);
   const askedId = useRef<number>(undefined);
-  const lastPlayedAt = useRef(0);
   const isDownloaded = useIsDownloaded(lesson?.videoId);
 
   const isStreamed = () => !!lesson && !lessonDownloadManager.getSavePath(lesson.videoId);
 
   const needsConsent = () => isStreamed() && isCellular() && !cellularWarned.current;
 
-  function handleNextLesson(mayStart = true) {
+  /** Hands the lesson to the player, unless the player holds it. Returns whether it is another lesson. */
+  function loadSource(player: VideoPlayerHandle, current: PlayLesson, seekTo: number) {
+    const source = sourceOf(course, current, seekTo);
+    const isNew = loaded.current?.sourceId !== current.lessonId || player.isPlayerSourceEmpty();
+    // A stream goes on when its own download has finished. Another source would start from the last report, up to 10 s
+    // back, and the player doesn't tell whether it is paused.
+    const isGoodStream = !loaded.current?.localPath && !gate && !error && !isCellular();
+    if (isNew || (loaded.current?.localPath !== source.localPath && !isGoodStream)) {
+      loaded.current = source;
+      player.setSource(source);
+    }
+    return isNew;
+  }
+
+  function handleNextLesson() {
     const player = playerRef.current;
     if (!player || !lesson) return;
     const seekTo = resumePositionOf(store.getState().lessonPlay.positions);
-    const source = sourceOf(course, lesson, seekTo);
-    const isNew = loaded.current?.sourceId !== lesson.lessonId || player.isPlayerSourceEmpty();
-    if (isNew || loaded.current?.localPath !== source.localPath) {
-      loaded.current = source;
-      player.setSource(source);
-      if (source.localPath) setGate(undefined);
-    }
-    if (isNew) setEnding(undefined);
-    else if (ending || !mayStart) return;
+    if (loadSource(player, lesson, seekTo)) setEnding(undefined);
+    else if (ending) return;
     const isUnasked = !lesson.lastViewAt && !seekTo && askedId.current !== lesson.lessonId;
     if (needsConsent()) setGate('cellular');
     else if (isStreamed() && isUnasked) setGate('firstStart');
     else {
       askedId.current = lesson.lessonId;
-      lastPlayedAt.current = Date.now();
       setGate(undefined);
       if (gate === 'cellular') player.continuePlay();
       else player.startPlay();
@@ -97,7 +100,7 @@ export function useVideoLesson(
   const lessonId = lesson?.lessonId;
   const onShown = useEffectEvent(handleNextLesson);
   const onNetwork = useEffectEvent(() => {
-    if (!isCellular() || !isStreamed()) return;
+    if (!isCellular() || loaded.current?.localPath) return;
     // Ask again, even if the user has agreed before.
     cellularWarned.current = false;
     playerRef.current?.stopPlay();
@@ -114,14 +117,6 @@ export function useVideoLesson(
       player?.stopPlay();
     };
   }, [playerRef, isFocused, lessonId, isOnGuide]);
-
-  const onFileChange = useEffectEvent(() => {
-    if (!isFocused || isOnGuide || !!loaded.current?.localPath === isDownloaded) return;
-    const isPaused = !error && !isOnBuffer && Date.now() - lastPlayedAt.current > PAUSED_AFTER_MS;
-    handleNextLesson(gate === 'cellular' || !isPaused);
-  });
-  // Must run after the hook above, which sets the source for a new lesson or after a return.
-  useLayoutEffect(() => onFileChange(), [isDownloaded]);
 
   function playNextVideo() {
     askedId.current = next?.lessonId;
@@ -146,8 +141,10 @@ export function useVideoLesson(
     setOnBuffer(false);
   }
 
+  // A lesson that was downloaded meanwhile costs no mobile data.
+  const shownGate = gate && isDownloaded ? 'firstStart' : gate;
   const layer: VideoLayer | undefined = lesson
-    ? (gate ?? error ?? ending ?? (isOnBuffer ? 'buffering' : undefined))
+    ? (shownGate ?? error ?? ending ?? (isOnBuffer ? 'buffering' : undefined))
     : 'noLesson';
   return {
     lesson,
@@ -161,7 +158,7 @@ export function useVideoLesson(
       if (layer === 'cellular') cellularWarned.current = true;
       if (!ending) return handleNextLesson();
       if (needsConsent()) return setGate('cellular');
-      lastPlayedAt.current = Date.now();
+      if (playerRef.current && lesson) loadSource(playerRef.current, lesson, 0);
       setGate(undefined);
       setEnding(undefined);
       playerRef.current?.replay();
@@ -173,13 +170,11 @@ export function useVideoLesson(
       onPrepareStart: onVideoReset,
       onBufferStart: () => setOnBuffer(true),
       onBufferEnd: () => setOnBuffer(false),
-      onProgress(positionMs) {
-        lastPlayedAt.current = Date.now();
+      onProgress: (positionMs) =>
         void dispatch({
           type: 'lessonPlay/syncPlayProgress',
           payload: { viewAt: Math.floor(positionMs / 1000) },
-        });
-      },
+        }),
       onCompleted() {
         setEnding(next ? 'next' : 'replay');
         if (!isOfflineMode) void dispatch({ type: 'lessonPlay/onCompleted' });

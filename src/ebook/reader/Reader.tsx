@@ -10,14 +10,24 @@ import {
   useShop,
 } from '../../app/hub';
 import { iosRealPathReset } from '../../base/file-manager';
-import { Slide, Pressable, createStyles, rem, safeBottom, theme, useWindowWidth } from '../../kit';
+import {
+  ActivityIndicator,
+  Pressable,
+  Slide,
+  Toast,
+  createStyles,
+  rem,
+  safeBottom,
+  theme,
+  useWindowWidth,
+} from '../../kit';
 import type { BookLoadInfo, CatalogEntry, ReaderViewProps, ReadPosition } from '../../platform/contracts';
 import { bookTable, type BookInfo } from '../../platform/database';
 import { native } from '../../platform/native';
 import { nativeView, type NativeViewHandle } from '../../platform/native-view';
 import { ReaderBottomBar, ReaderTopBar, type Panel } from './Bars';
 import { ReaderCatalog } from './CatalogPanel';
-import { entryIndexOf, jumpTo } from './chapters';
+import { entryIndexOf, jumpTo, readableFrom } from './chapters';
 import { CSSConfig } from './css-config';
 import { FirstUseHint } from './FirstUseHint';
 import { PROGRESS_PANEL_HEIGHT, ReaderProgressBar } from './ProgressPanel';
@@ -66,12 +76,19 @@ export function Reader({ book, onFail }: ReaderProps) {
     return true;
   });
 
+  // For the engine, a whole book is incomplete too if its contents name a missing file.
+  const isWhole = book.complete || !info || info.complete;
+  const openChapter = ({ href }: CatalogEntry) =>
+    view.current?.command('setChapterProgress', { chapterHref: href, chapterProgress: 0 });
+
+  const refuseChapter = () => (isWhole ? Toast.info('本章暂无内容') : purchase.offerToBuy());
+
   function onReadEnd() {
-    if (info && !info.complete) purchase.endTrial();
-    else {
-      onTouch();
-      navigate('EbookItemReadingEnd', { itemId: bookId });
-    }
+    if (!isWhole) return purchase.offerToBuy();
+    const next = catalog[currentIndex + 1]?.readAble === false && readableFrom(catalog, currentIndex, 1);
+    if (next) return openChapter(next);
+    onTouch();
+    navigate('EbookItemReadingEnd', { itemId: bookId });
   }
 
   const onChange: ReaderViewProps['onChange'] = ({ nativeEvent: event }) => {
@@ -102,22 +119,23 @@ export function Reader({ book, onFail }: ReaderProps) {
 
   function stepChapter(step: 1 | -1) {
     if (step > 0 && currentIndex >= 0 && currentIndex === catalog.length - 1) return;
-    if (currentIndex >= 0 && catalog[currentIndex + step]?.readAble === false) onReadEnd();
-    else view.current?.command(step > 0 ? 'nextChapter' : 'lastChapter');
+    if (currentIndex < 0 || catalog[currentIndex + step]?.readAble !== false)
+      return view.current?.command(step > 0 ? 'nextChapter' : 'lastChapter');
+    if (!isWhole || step > 0) return onReadEnd();
+    const former = readableFrom(catalog, currentIndex, step);
+    return former && openChapter(former);
   }
 
   function slideTo(value: number) {
     const jump = jumpTo(value, catalog, weights);
-    if (jump === 'locked') onReadEnd();
+    if (jump === 'locked') refuseChapter();
     else if (jump) view.current?.command('setChapterProgress', jump);
   }
 
-  function chooseChapter({ href, readAble }: CatalogEntry) {
-    if (readAble === false) purchase.offerToBuy();
-    else {
-      setLayer('bars');
-      view.current?.command('setChapterProgress', { chapterHref: href, chapterProgress: 0 });
-    }
+  function chooseChapter(entry: CatalogEntry) {
+    if (entry.readAble === false) return refuseChapter();
+    setLayer('bars');
+    openChapter(entry);
   }
 
   const source = {
@@ -168,6 +186,7 @@ export function Reader({ book, onFail }: ReaderProps) {
         />
       </Slide>
       <FirstUseHint />
+      <ActivityIndicator toast animating={purchase.isAsking} />
     </View>
   );
 }

@@ -9,6 +9,13 @@ export function entryIndexOf(catalog: readonly CatalogEntry[], href: string | un
   return equal >= 0 ? equal : catalog.map((entry) => entry.href.startsWith(href)).lastIndexOf(true);
 }
 
+/** The nearest readable entry after (or before) that index. */
+export function readableFrom(catalog: readonly CatalogEntry[], index: number, step: 1 | -1) {
+  let at = index + step;
+  while (catalog[at]?.readAble === false) at += step;
+  return catalog[at];
+}
+
 /** The jump target for a slider value, or `locked` if it is outside the trial. */
 export function jumpTo(
   value: number,

@@ -4,6 +4,7 @@ import {
   useDispatch,
   useIsFocusedRef,
   useNavigation,
+  useEffectState,
   useOneAtATime,
   useShop,
 } from '../../app/hub';
@@ -24,6 +25,7 @@ export function useBuyBook(itemId: string) {
   const { navigate, replace } = useNavigation();
   const stillFocused = useIsFocusedRef();
   const oneAtATime = useOneAtATime();
+  const isAsking = useEffectState('item/getFullItemStatus').loading;
   const { item, divisionIds } = useShop((state) => ({
     item: itemOnSale(state.item?.items[itemId]),
     divisionIds: state.common.divisionIds,
@@ -34,37 +36,44 @@ export function useBuyBook(itemId: string) {
       void dispatch({ type: 'item/getFullItem', payload: { itemId, isRefresh: true } });
   }, [dispatch, itemId]);
 
-  // Refetches the price, since a book can stay open for days. The global handler shows a failure.
-  const fetchItem = () =>
-    dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }).then(
-      ({ fullItem }) => fullItem,
+  /**
+   * Resolves with the book as it is sold now: the reader can stay open for days. If the shopper may have the whole book
+   * without paying, that is offered instead. The global handler shows a failure.
+   */
+  async function fetchOffer() {
+    const status = await dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }).catch(
       alreadyReported,
     );
+    if (!status || !stillFocused.current) return undefined;
+    const { isPaid, fullItem } = status;
+    if (!fullItem) return Toast.info('抱歉，该商品已经找不到了');
+    if (!isPaid && fullItem.fullItemDTO.skus?.[0]?.price !== 0) return fullItem;
+    const text = isPaid ? '您已购买本书，赶快去下载完整版吧' : '本书已经可以免费阅读了，赶快去下载吧';
+    if (await confirm('', text)) navigate('Item', { itemId });
+    return undefined;
+  }
 
   async function buy() {
     if (!isNetworkConnected()) return Toast.info('网络异常，请稍等重试');
-    const answer = await fetchItem();
+    const answer = await fetchOffer();
     const sku = answer?.fullItemDTO.skus?.[0];
-    if (!sku || !stillFocused.current) return undefined;
+    if (!sku) return undefined;
     const offer = answer.activityForSku ?? {};
     if (isPresaleAhead(answer)) return Toast.info('预售尚未开始，请在预售期间购买');
     const skuIdAndQuantity = JSON.stringify([orderLineOf(answer, sku, 1, offer)]);
     return replace('PreOrder', { reloadBack: true, skuIdAndQuantity, orderSource: 'ebook', divisionIds });
   }
 
-  const offerToBuy = async () => (await confirmPurchase()) && buy();
-
-  async function endTrial() {
-    const answer = isNetworkConnected() ? await fetchItem() : undefined;
-    if (!stillFocused.current) return;
-    if (answer?.fullItemDTO.skus?.[0]?.price !== 0) await offerToBuy();
-    else if (await confirm('', '本书已经可以免费阅读了，赶快去下载吧')) navigate('Item', { itemId });
+  /** For a trial reader who has come to its end, or has chosen a locked chapter. */
+  async function offerToBuy() {
+    if (isNetworkConnected() && !(await fetchOffer())) return;
+    if (await confirmPurchase()) await buy();
   }
 
   return {
     canBuy: item?.paid === false && (item.fullItemDTO.skus?.[0]?.price ?? 0) > 0,
+    isAsking,
     buy: oneAtATime(buy),
     offerToBuy: oneAtATime(offerToBuy),
-    endTrial: oneAtATime(endTrial),
   };
 }

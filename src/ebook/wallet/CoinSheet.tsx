@@ -1,18 +1,23 @@
 import { View } from 'react-native';
-import { formatYuan, useNavigation, virtualCurrency } from '../../app/hub';
+import { formatYuan, useLoad, useNavigation, virtualCurrency } from '../../app/hub';
 import type { Parts } from '../../app/registry';
 import { Button, Modal, Text, createStyles, theme } from '../../kit';
+import { getBalance } from '../services';
 
 /** Pays an order with coins, or leads to the wallet when there are too few. */
-export default function IOSCashier({
-  visible,
-  amount,
-  coins,
-  balance,
-  onConfirm,
-  onClose,
-}: Parts['IOSCashier']) {
+export default function IOSCashier(props: Parts['IOSCashier']) {
+  const { visible, onClose } = props;
+  return (
+    <Modal popup closable visible={visible} title="确认支付" onClose={onClose} bodyStyle={styles.body}>
+      <Payment {...props} />
+    </Modal>
+  );
+}
+
+function Payment({ amount, coins, balance: quoted, onConfirm, onClose }: Parts['IOSCashier']) {
   const { navigate } = useNavigation();
+  // A top-up can arrive after the order was priced.
+  const balance = useLoad(getBalance, { quiet: true }).data ?? quoted;
   const isCovered = balance >= coins;
   const proceed = () => {
     onClose();
@@ -20,7 +25,7 @@ export default function IOSCashier({
     else navigate('Wallet', { reloadBack: true, backafterrecharge: true });
   };
   return (
-    <Modal popup closable visible={visible} title="确认支付" onClose={onClose} bodyStyle={styles.body}>
+    <>
       <View style={styles.row}>
         <Text>应付金额</Text>
         <Text kind="price">{`${formatYuan(amount)}(${coins}${virtualCurrency})`}</Text>
@@ -32,7 +37,7 @@ export default function IOSCashier({
       <Button type="primary" size="large" onClick={proceed} style={styles.button}>
         {isCovered ? '确认支付' : '余额不足，去充值'}
       </Button>
-    </Modal>
+    </>
   );
 }
 

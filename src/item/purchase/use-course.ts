@@ -1,4 +1,4 @@
-import { useDispatch, useOneAtATime } from '../../app/hub';
+import { useDispatch, useIsFocusedRef, useOneAtATime } from '../../app/hub';
 import { Modal } from '../../kit';
 import { usePlayer } from '../course/use-player';
 import type { FullItem, Sku } from '../records';
@@ -10,17 +10,19 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
   const { play, openLesson } = usePlayer(item);
   const { id: itemId } = item.fullItemDTO.item;
   const oneAtATime = useOneAtATime();
+  const stillFocused = useIsFocusedRef();
 
   return {
     play,
     openLesson,
     joinAndPlay: oneAtATime(async () => {
-      if (!(await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } }))) return;
-      play();
+      if ((await dispatch({ type: 'item/freeLessonCreate', payload: { itemId } })) && stillFocused.current)
+        play();
     }),
     addCourse: oneAtATime(async (sku: Sku | undefined) => {
       const { inCart, isPaid } = await dispatch({ type: 'item/getFullItemStatus', payload: { itemId } });
       if (inCart || isPaid) {
+        if (!stillFocused.current) return;
         const text = inCart ? '该商品已经在购物车中，去付款' : '已购买此商品，马上开始学习吧';
         const reload = () => void dispatch({ type: 'item/getFullItem', payload: { itemId } });
         Modal.alert('', text, [{ text: '确定', onPress: reload }]);
