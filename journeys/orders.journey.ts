@@ -122,6 +122,57 @@ journey('Two related orders are cancelled together, from the lower of their card
   await see('支付定金');
 });
 
+journey(
+  'A cancellation that ends after the shopper has gone back reaches the list and the counts',
+  async (shopper) => {
+    const { see, gone, tap, back, page, openSignedIn } = shopper;
+    const unpaid = async () => (await see(/^待付款/)).locator('..').innerText();
+    await openSignedIn('/buyer');
+    const before = Number.parseInt(/\d+/.exec(await unpaid())![0], 10);
+    await tap(/^待付款/);
+    await tap(/^地心游记/);
+    const held = await holdCalls(page, '**/buyer/close/*');
+    await tap('取消订单');
+    await tap('确定');
+    await back();
+    const pay = cardOf(shopper, '地心游记').getByRole('button', { name: '支付' });
+    await expect.poll(() => pay.isDisabled()).toBe(true);
+    held.release();
+    await gone('地心游记');
+
+    const heldNext = await holdCalls(page, '**/buyer/close/*');
+    await cardOf(shopper, '楚辞').getByRole('button', { name: '合并取消' }).tap();
+    await tap('确认取消');
+    await back();
+    await expect.poll(unpaid).toContain(String(before - 1));
+    heldNext.release();
+    await expect.poll(unpaid).toContain(String(before - 3));
+  },
+);
+
+journey('An order cancelled among the search results is cancelled in the list below too', async (shopper) => {
+  const { see, gone, tap, type, back, page, openSignedIn } = shopper;
+  await openSignedIn('/buyer/order?activeTabIndex=1');
+  await tap('搜索');
+  await type('搜索词', '地心游记');
+  await page.keyboard.press('Enter');
+  await see('订单搜索结果');
+  await tap('取消订单');
+  await tap('确定');
+  await see('已取消');
+  await back();
+  await see('我的订单');
+  await gone('地心游记');
+});
+
+journey("An invoice shows although the courier doesn't know its letter yet", async (shopper) => {
+  const { see, tap } = shopper;
+  await openOrder(shopper, '本草纲目');
+  await tap('查看发票');
+  await see('91110105MA01D5E6F7');
+  await see('暂无物流信息');
+});
+
 journey("An unpaid order's countdown ends, and its page shows it closed", async (shopper) => {
   const { see, gone, page, shopSide } = shopper;
   await openOrder(shopper, '地心游记');

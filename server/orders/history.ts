@@ -106,7 +106,9 @@ function seedVatOrder() {
       receiverPhone: SHOPPER.mobile,
     },
   };
-  issueInvoice(delivered(paid({ goods: ['本草纲目（全四册）'], daysAgo: 12, invoice })), ago(1));
+  const order = delivered(paid({ goods: ['本草纲目（全四册）'], daysAgo: 12, invoice }));
+  // The courier picks the letter up tomorrow.
+  issueInvoice(order, ago(-1));
 }
 
 /** Seeds the first shopper's order history, with an order in every state. */

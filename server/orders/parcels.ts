@@ -53,12 +53,12 @@ export function consign(sent: Omit<Consignment, 'trackingNum'> & { trackingNum?:
 /** Couriers report in Beijing time. */
 const timeText = (at: number) => new Date(at).toLocaleString('sv', { timeZone: 'Asia/Shanghai' });
 
-/** What the courier has reported so far, the latest first. */
+/** What the courier has reported so far, the latest first. It knows nothing of a parcel before picking it up. */
 export function trackOf(userId: number, corpCode?: string, trackingNum?: string): ExpressTrack[] {
   const found = consignments().findLast(
     (one) => one.userId === userId && one.corpCode === corpCode && one.trackingNum === trackingNum,
   );
-  if (!found) throw new Refusal(404, '运单不存在');
+  if (!found || found.sentAt > Date.now()) throw new Refusal(404, '运单不存在');
   const { from, to, sentAt, receivedAt } = found;
   const steps: [number, string][] = [
     [sentAt, `【${from}】${couriers[found.corpCode]!.name}已揽收`],

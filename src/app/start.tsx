@@ -24,7 +24,7 @@ import { needsLogin, routeEntry, screenOf, tabNames } from './navigation/routes'
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
 import { forgetLoads, markStale, navigationStateChange, reloadContext } from './navigation/subscriptions';
-import type { NavigationAction, NavigationState, Route } from './navigation/types';
+import type { NavigationAction, NavigationState, Route, RouteContext } from './navigation/types';
 import { DynamicModules, Screens } from './registry';
 import { resumeUnfinished } from './resume';
 import { session } from './session';
@@ -56,9 +56,15 @@ export function startShop(all: readonly Feature[]) {
     currentPath: () => addressOf(getCurrentScreen(getNavigation())),
     reloadShown: () => reloadShown(),
   });
+  /** Counts the screens that have loaded on being entered. */
+  let entries = 0;
   function loadScreen(action: NavigationAction, before: NavigationState, after: NavigationState) {
     errors.stepped(action, before, after);
-    navigationStateChange(features.loadRoute, store.dispatch, store.getState(), before, after, action);
+    const load = (context: RouteContext) => {
+      entries += 1;
+      features.loadRoute(context);
+    };
+    navigationStateChange(load, store.dispatch, store.getState(), before, after, action);
   }
   function reloadShown() {
     const { routes } = getNavigation();
@@ -146,8 +152,16 @@ export function startShop(all: readonly Feature[]) {
   const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
 
   if (!isWeb) agent.watch(Monitor);
+  const entriesBefore = new WeakMap<object, number>();
   agent.watch({
-    requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
+    requestStart: (request) => void (request.isWrite && entriesBefore.set(request, entries)),
+    requestEnd(response, request) {
+      if (!response || response.status >= 400) return;
+      errors.answered();
+      // The shopper has gone on meanwhile, to a screen that has loaded what the write was still to change.
+      const isLate = (entriesBefore.get(request) ?? entries) !== entries;
+      if (isLate && !response.isOutdated) reloadShown();
+    },
   });
   EnvRegister(environments, ({ id }) => {
     setEnv(id as EnvId);

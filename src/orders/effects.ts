@@ -1,4 +1,5 @@
 import type { Id } from '../app/http/endpoints';
+import { isRefusal } from '../app/http/answer';
 import { defineEffects, required } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
 import { rowsOf } from '../base/arrays';
@@ -15,6 +16,12 @@ function keep<Name extends Table>(
 ) {
   put({ [name]: { ...state()[name], [key]: value } });
 }
+
+/** A courier refuses to track a parcel that it hasn't picked up yet. */
+const noneYet = (failure: unknown) => {
+  if (isRefusal(failure)) return [];
+  throw failure;
+};
 
 export const effects = defineEffects('order', {
   getOrderDetail: async ({ param: { orderId } }, context) => {
@@ -43,7 +50,12 @@ export const effects = defineEffects('order', {
   getOrderShipment: async ({ param: { orderId } }, context) =>
     keep(context, 'orderShipments', orderId, rowsOf(await services.getOrderShipment(orderId))),
   getExpressTrack: async ({ param }, context) =>
-    keep(context, 'expressTracks', trackKey(param), rowsOf(await services.getExpressTrack(param))),
+    keep(
+      context,
+      'expressTracks',
+      trackKey(param),
+      rowsOf(await services.getExpressTrack(param).catch(noneYet)),
+    ),
   getOrderConfirm: ({ param }) => services.getOrderConfirm(param),
   putPostponeTrade: ({ param }) => services.putPostponeTrade(param),
 

@@ -12,6 +12,7 @@ import type {
 import type { CommentListEntry, LineComment } from './evaluation/records';
 import type {
   Courier,
+  ExpressTrack,
   OrderCount,
   OrderLine,
   OrderQuery,
@@ -64,6 +65,10 @@ declare module '../app/http/endpoints' {
       answer: { hasOrderLineAllConfirmed?: number } | null;
     };
     'PUT /api/trade/order/management/buyer/postpone': { body: { shipmentInfoId: number } };
+    'GET /api/trade/order/management/common/express/track/query': {
+      query: { corpCode: string; trackingNum: string };
+      answer: ExpressTrack[];
+    };
     'GET /api/trade/order/management/common/express/list': { answer: Courier[] | null };
 
     'GET /api/trade/order/management/orderline/info': {

@@ -1,4 +1,4 @@
-import type { InvoiceExtra, ParcelStep } from '../accounts/user-data/records';
+import type { InvoiceExtra } from '../accounts/user-data/records';
 import type { ItemKind } from '../base/item-types';
 import type { SkuAttribute } from '../trade/checkout/records';
 
@@ -170,7 +170,7 @@ export interface PurchaseOrder {
         orderId: number;
         shop?: { shopName?: string } | null;
         paidFee?: number;
-        orderLines?: readonly Pick<OrderLine, 'orderLineId' | 'skuInfo'>[] | null;
+        orderLines?: readonly Pick<OrderLine, 'orderLineId' | 'quantity' | 'skuInfo'>[] | null;
       }[]
     | null;
 }
@@ -181,7 +181,11 @@ export interface Consignment {
   corpName?: string;
   trackingNum: string;
 }
-export type ExpressTrack = ParcelStep;
+/** What the courier has reported about it. */
+export interface ExpressTrack {
+  context: string;
+  formatTime: string;
+}
 
 export interface ShipmentItem extends ItemKind {
   orderLineId: number;

@@ -117,8 +117,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   clearSelectedInvoice: (_, { put }) => put({ selectedInvoice: {} }),
   async getInvoiceDetail({ payload }, { put }) {
     const detail = await services.getInvoiceDetail(payload.orderId);
-    const trackInfo = await services.getTrackInfo(detail.cropCode, detail.trackNum);
-    put({ invoiceDetail: { ...detail, orderId: payload.orderId, trackInfo } });
+    put({ invoiceDetail: { ...detail, orderId: payload.orderId } });
   },
 
   async getCouponList({ payload: { params } }, { state, put }) {

@@ -11,7 +11,6 @@ import type {
   InvoiceDetail,
   InvoiceTitle,
   MessageType,
-  ParcelStep,
   ShippingAddress,
   UserCoupon,
   UserMessage,
@@ -42,10 +41,6 @@ declare module '../../app/http/endpoints' {
     'PUT /api/user/invoice': { body: Partial<InvoiceTitle> };
     'DELETE /api/user/invoice/:id': {};
     'GET /api/trade/order/management/buyer/vat/invoice/detail/:orderId': { answer: InvoiceDetail };
-    'GET /api/trade/order/management/common/express/track/query': {
-      query: { corpCode: string; trackingNum: string };
-      answer: ParcelStep[];
-    };
 
     'GET /api/promotion/userCoupon/paging': {
       query: { pageNo?: number; pageSize?: number; usedStatus: number };

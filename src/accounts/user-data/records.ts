@@ -46,10 +46,6 @@ export interface InvoiceTitle {
   /** Where a VAT invoice is mailed to. */
   invoiceExtra?: InvoiceExtra;
 }
-export interface ParcelStep {
-  context: string;
-  formatTime: string;
-}
 /** The VAT invoice of an order. */
 export interface InvoiceDetail {
   /** The order id from the request. */
@@ -69,7 +65,6 @@ export interface InvoiceDetail {
   /** The courier company ("crop" is the server's spelling). */
   cropCode?: string;
   trackNum?: string;
-  trackInfo?: ParcelStep[];
 }
 
 export interface UserCoupon {

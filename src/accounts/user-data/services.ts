@@ -2,7 +2,7 @@ import { api, required } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import { withDevicePrices } from '../../base/item-types';
 import type { PageAnswer, PageQuery } from '../../kit';
-import type { AddressChange, InvoiceTitle, ParcelStep } from './records';
+import type { AddressChange, InvoiceTitle } from './records';
 
 const orEmpty = <Row>(page: PageAnswer<Row> | null | undefined): PageAnswer<Row> => page ?? {};
 
@@ -30,11 +30,6 @@ export const getInvoiceDetail = (orderId: number | string) =>
   api('GET /api/trade/order/management/buyer/vat/invoice/detail/:orderId', { params: { orderId } }).then(
     required,
   );
-export const getTrackInfo = async (corpCode?: string, trackingNum?: string): Promise<ParcelStep[]> => {
-  if (!corpCode || !trackingNum) return [];
-  const query = { corpCode, trackingNum };
-  return api('GET /api/trade/order/management/common/express/track/query', { query });
-};
 
 // Coupons
 

@@ -65,7 +65,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   firstQuery = '';
   private timeoutMs: number | undefined;
   private takesFragments = false;
-  private isWrite = false;
+  isWrite = false;
   private mayDecline = false;
   private result: Promise<ApiResponse<T>> | undefined;
 

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useShop } from '../store/hooks';
 import { useIsFocused, useNavigation, useRoute } from './hooks';
 import { getCurrentScreen } from './state';
-import { isReloadDue } from './subscriptions';
+import { isReloadDue, isStaleReload } from './subscriptions';
 
 /** `useIsFocused` for use after an await: don't navigate for a shopper who has left the screen meanwhile. */
 export function useIsFocusedRef() {
@@ -58,11 +58,11 @@ export function useOnFocus(callback: () => unknown) {
 }
 
 /**
- * Calls back only on a return from a screen opened with `reloadBack`, or when a write without a response may have
- * changed what the screen shows.
+ * Calls back only on a return from a screen opened with `reloadBack`, or to one that a late or lost write may have
+ * changed. For lists, which see by themselves what such a write has changed while they are on top.
+ * `reloadStale` is for a list that otherwise reloads only the part that the shopper has gone on from.
  */
-export function useReloadBack(reload: () => unknown) {
+export function useReloadBack(reload: () => unknown, reloadStale = reload) {
   const { key } = useNavigation().route;
-  useOnReturn(() => void (isReloadDue(key) && reload()));
-  useOnLostWrite(reload);
+  useOnReturn(() => void (isReloadDue(key) && (isStaleReload() ? reloadStale() : reload())));
 }

@@ -16,10 +16,13 @@ import {
 const loadedKeys = new Set<string>();
 /** The screen that the last navigation returned to, if it must reload its data. */
 let reloadKey: string | undefined;
-/** The covered screens that may show something outdated, since a write got no response. */
+/** The covered screens that may show something outdated, since a write's response was lost or came late. */
 let staleKeys = new Set<string>();
+/** Whether `reloadKey` was one of them. */
+let isStale = false;
 
 export const isReloadDue = (key: string) => key === reloadKey;
+export const isStaleReload = () => isStale;
 
 /** Called on login or logout, when models drop their data: every open screen then reloads on return. */
 export const forgetLoads = () => loadedKeys.clear();
@@ -46,7 +49,7 @@ export function navigationStateChange(
   if (isBackward(navigation) && loadedKeys.has(currentScreen.key)) {
     // A guest who backs out of the login would be refused again, and sent straight back to it.
     const isRefused = prevScreen.routeName === 'Login' && !state.user.baseUser.id;
-    const isStale = staleKeys.delete(currentScreen.key);
+    isStale = staleKeys.delete(currentScreen.key);
     if ((!prevScreen.params['reloadBack'] && !isStale) || isRefused) return;
     reloadKey = currentScreen.key;
   }

@@ -1,6 +1,16 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { Part, Pending, formatYuan, linkTo, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
+import {
+  Part,
+  Pending,
+  formatYuan,
+  linkTo,
+  useDispatch,
+  useEffectState,
+  useReload,
+  useRoute,
+  useShop,
+} from '../../app/hub';
 import { BasePage, Button, NoPage, PageScroll, StepBar, Text, createStyles, theme } from '../../kit';
 import { Facts, OrderDetailSingle } from '../cards/Facts';
 import { Block } from '../cards/OrderItemMuster';
@@ -23,6 +33,7 @@ export default function AfterSaleDetailScreen() {
   const { params } = useRoute('AfterSaleDetail');
   const reverseOrderId = params.reverseOrderId ?? params.id ?? '';
   const detail = useShop(({ order }) => order.afterSaleDetail[reverseOrderId]);
+  const isWithdrawing = useEffectState('order/reverseOrderCancel', reverseOrderId).loading;
   if (!reverseOrderId) return <NoPage />;
   const request = detail?.reverseOrder;
   const parcel = request && parcelOf(request);
@@ -58,7 +69,8 @@ export default function AfterSaleDetailScreen() {
             </PageScroll>
             <OperateBar
               operations={tidyReverseOperates(detail.operations)}
-              onPress={(operate) => handleReverseOperate(dispatch, detail, operate, reload)}
+              isBusy={isWithdrawing}
+              onPress={(operate) => handleReverseOperate(operate, detail, dispatch, { now: reload })}
             />
           </>
         )}

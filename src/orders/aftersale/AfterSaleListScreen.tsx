@@ -16,7 +16,7 @@ export default function AfterSaleListScreen() {
     if (isRecords && !/^\d{1,17}$/.test(keyword)) return Toast.info('请输入正确格式的订单号');
     if (!keyword) return undefined;
     setShowSearchPop(false);
-    return navigate('AfterSearchResult', { tabIndex, keyword });
+    return navigate('AfterSearchResult', { tabIndex, keyword, reloadBack: true });
   };
   return (
     <TabsPage

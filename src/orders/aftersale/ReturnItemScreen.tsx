@@ -61,7 +61,7 @@ export default function ReturnItemScreen() {
       <Pending effect="order/reverseOrderDetail" id={reverseOrderId}>
         {detail && (
           <FormScroll fills footer={submit}>
-            {warehouse && <ReturnAddress {...warehouse} street={undefined} />}
+            {warehouse && <ReturnAddress {...warehouse} />}
             <OrderBox>
               <NavLine
                 name={`物流公司，${express?.companyName ?? '请选择物流公司'}`}

@@ -20,6 +20,8 @@ import type { ReverseApplyPage, ReverseType, TradeLine } from './records';
 import { refundFen } from './refund-amount';
 import { isGoodsBack } from './reverse-actions';
 
+const NOTHING_OFFERED = '该商品暂不支持在线申请售后，请联系客服';
+
 export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLine }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
@@ -27,8 +29,9 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const isSending = useEffectState('order/applyRefund', line.tradeOrderLineId).loading;
   const isPricing = useEffectState('order/returnDynamicCalculate').loading;
   const maxQuantity = page.availableApplyQuantity ?? 0;
-  const offered = SALE_SERVICE_TYPE.filter((row) =>
-    page.availableReverseTypes?.some(({ code }) => code === row.type),
+  // The back end has no call that requests one of the other types.
+  const offered = SALE_SERVICE_TYPE.filter(
+    ({ type, value }) => isGoodsBack(value) && page.availableReverseTypes?.some(({ code }) => code === type),
   );
 
   const [type, setType] = useState<ReverseType | undefined>(offered[0]?.value);
@@ -67,12 +70,14 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   const fen = refundFen(amount, maxFen);
   const submitService = () => {
     if (quantity <= 0) return Toast.info('售后商品件数不能为0');
+    if (!isGoodsBack(type)) return Toast.info(NOTHING_OFFERED);
+    // The first price never came: ask again, rather than send an amount that nobody has checked.
+    if (needsMaximum) return fetchDynamicCalculate(quantity);
     if (type === 'return' && fen === undefined) return Toast.info('请输入正确的退款金额。');
-    if (!isGoodsBack(type)) return undefined;
     const application = { ...line, type, quantity, imageList: images, initiateReason: reason, buyerNotes };
     const param = type === 'return' ? { ...application, refundAmount: String(fen) } : application;
     return afterwards(dispatch({ type: 'order/applyRefund', param }), (isDone) => {
-      if (!isDone) return;
+      if (isDone === false) return;
       Toast.info(type === 'return' ? '退货申请成功' : '换货申请成功');
       goBack();
     });
@@ -107,6 +112,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
         </View>
       </OrderBox>
       <Block title="选择售后类型">
+        {!offered.length && <Text>{NOTHING_OFFERED}</Text>}
         <View role="radiogroup" aria-label="售后类型" style={styles.types}>
           {offered.map(({ value, label }) => (
             <ChoiceBox

@@ -1,12 +1,12 @@
 import { useCallback } from 'react';
-import { linkTo, navigate, useDispatch } from '../../app/hub';
+import { linkTo, navigate, useDispatch, useEffectState } from '../../app/hub';
 import { Button, Pagination, Text, createStyles, theme } from '../../kit';
 import { AfterSKU, OrderBox, OrderIdTime, OrderShop } from '../cards/OrderItemMuster';
 import { skuAttributesFormat } from '../config/attributes';
 import { tidyReverseOperates, tidySkuOperates } from '../config/operates';
 import { AFTERSALE_STATUS } from '../config/status';
 import orderEmpty from '../images/order-empty.png';
-import { useRows } from '../list/use-rows';
+import { useRows, type Reloads } from '../list/use-rows';
 import { OperateButtons } from '../operations/OperateButtons';
 import type { OrderRecord } from '../records';
 import { getOrderList, getReturnOrderList } from '../services';
@@ -14,26 +14,20 @@ import type { ReverseOrderDetail } from './records';
 import { handleReverseOperate } from './reverse-actions';
 
 const whenEmpty = { emptyImgUri: orderEmpty, emptyText: '暂无退货单' };
-const paging = { reloadOnReturn: true };
 const orderIdOf = ({ order }: OrderRecord) => order?.orderId;
 const requestIdOf = ({ reverseOrder }: ReverseOrderDetail) => reverseOrder?.reverseOrderId;
 
 /** The completed orders whose lines are still eligible for after-sale. */
 export function AfterWillList({ keyword }: { keyword?: string }) {
-  const { list, touch } = useRows(
-    getOrderList,
-    { type: 'WAIT_REVERSE' as const, keyword },
-    orderIdOf,
-    paging,
-  );
+  const { list, reloadsOf } = useRows(getOrderList, { type: 'WAIT_REVERSE' as const, keyword }, orderIdOf);
   const renderRow = useCallback(
-    (record: OrderRecord) => <Candidate record={record} onApply={() => touch(record)} />,
-    [touch],
+    (record: OrderRecord) => <Candidate record={record} reloads={reloadsOf(record)} />,
+    [reloadsOf],
   );
   return <Pagination {...whenEmpty} list={list} keyOf={orderIdOf} renderRow={renderRow} />;
 }
 
-function Candidate({ record: { order, orderLines }, onApply }: { record: OrderRecord; onApply(): void }) {
+function Candidate({ record: { order, orderLines }, reloads }: { record: OrderRecord; reloads: Reloads }) {
   const { orderId } = order;
   return (
     <OrderBox>
@@ -53,7 +47,7 @@ function Candidate({ record: { order, orderLines }, onApply }: { record: OrderRe
               type="ghost"
               size="small"
               onClick={() => {
-                onApply();
+                reloads.onReturn?.();
                 navigate('SaleService', { orderId, orderLineId, reloadBack: true });
               }}
             >
@@ -68,18 +62,19 @@ function Candidate({ record: { order, orderLines }, onApply }: { record: OrderRe
 
 /** The submitted after-sale requests. */
 export function AfterIngList({ tradeOrderId }: { tradeOrderId?: string }) {
-  const { list, touch } = useRows(getReturnOrderList, { tradeOrderId }, requestIdOf, paging);
+  const { list, reloadsOf } = useRows(getReturnOrderList, { tradeOrderId }, requestIdOf);
   const renderRow = useCallback(
-    (record: ReverseOrderDetail) => <Request record={record} touch={() => touch(record)} />,
-    [touch],
+    (record: ReverseOrderDetail) => <Request record={record} reloads={reloadsOf(record)} />,
+    [reloadsOf],
   );
   return <Pagination {...whenEmpty} list={list} keyOf={requestIdOf} renderRow={renderRow} />;
 }
 
-function Request({ record, touch }: { record: ReverseOrderDetail; touch(): () => unknown }) {
+function Request({ record, reloads }: { record: ReverseOrderDetail; reloads: Reloads }) {
   const dispatch = useDispatch();
   const { reverseOrderId, orderId, shopName, bizCode, status, skuDetail } = record.reverseOrder;
   const [sku] = skuDetail ?? [];
+  const isWithdrawing = useEffectState('order/reverseOrderCancel', reverseOrderId).loading;
   return (
     <OrderBox>
       <OrderShop shopName={shopName} bizCode={bizCode}>
@@ -91,12 +86,13 @@ function Request({ record, touch }: { record: ReverseOrderDetail; touch(): () =>
         itemName={sku?.itemName}
         skuFormat={skuAttributesFormat(sku?.skuAttr)}
         quantity={sku?.quantity}
-        link={linkTo('AfterSaleDetail', { reverseOrderId })}
-        onPress={touch}
+        link={linkTo('AfterSaleDetail', { reverseOrderId, reloadBack: true })}
+        onPress={reloads.onReturn}
       />
       <OperateButtons
         operations={tidyReverseOperates(record.operations)}
-        onPress={(operate) => handleReverseOperate(dispatch, record, operate, touch())}
+        isBusy={isWithdrawing}
+        onPress={(operate) => handleReverseOperate(operate, record, dispatch, reloads)}
         style={styles.buttons}
       />
     </OrderBox>

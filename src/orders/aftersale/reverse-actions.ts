@@ -1,28 +1,45 @@
 import { navigate, type Dispatch } from '../../app/hub';
 import { Modal } from '../../kit';
-import type { Operate } from '../config/operates';
+import type { ReverseOperate } from '../config/operates';
+import type { Reloads } from '../list/use-rows';
 import { showConfirm } from '../operations/confirm';
 import type { GoodsBack, ReverseOrderDetail } from './records';
 
 export const isGoodsBack = (type?: string): type is GoodsBack => type === 'return' || type === 'replacement';
 
-/** Handles a button of an after-sale request. */
-export function handleReverseOperate(
-  dispatch: Dispatch,
-  { reverseOrder, rejectReason }: ReverseOrderDetail,
-  { value }: Operate,
-  freshDatas: () => unknown,
-) {
-  const { reverseOrderId } = reverseOrder;
-  const type = reverseOrder.reverseType?.value;
-  if (value.endsWith('_reject_reason')) Modal.alert(rejectReason?.reasonEventMap?.[value] ?? '');
-  else if (value.endsWith('_buyer_delivery'))
-    navigate('ReturnItem', { reverseOrderId, type, reloadBack: true });
-  // The server has no call that withdraws a request of another type.
-  else if (value.includes('_buyer_cancel_') && isGoodsBack(type))
+type Step = (detail: ReverseOrderDetail, dispatch: Dispatch, reloads: Reloads) => unknown;
+
+const withdraw =
+  (type: GoodsBack): Step =>
+  ({ reverseOrder: { reverseOrderId } }, dispatch, { now }) =>
     showConfirm(
       { question: '确定要取消售后吗?', success: '取消成功' },
       () => dispatch({ type: 'order/reverseOrderCancel', param: { reverseOrderId, type } }),
-      freshDatas,
+      now,
     );
-}
+
+const sendBack =
+  (type: GoodsBack): Step =>
+  ({ reverseOrder: { reverseOrderId } }, _, { onReturn }) => {
+    onReturn?.();
+    navigate('ReturnItem', { reverseOrderId, type, reloadBack: true });
+  };
+
+const showReason =
+  (event: ReverseOperate['value']): Step =>
+  ({ rejectReason }) =>
+    Modal.alert(rejectReason?.reasonEventMap?.[event] || '暂无说明');
+
+/** What each button of an after-sale request does. A new row in `config/operates.ts` needs its step here. */
+const steps: Record<ReverseOperate['value'], Step> = {
+  return_buyer_cancel_return: withdraw('return'),
+  replacement_buyer_cancel_replacement: withdraw('replacement'),
+  return_buyer_delivery: sendBack('return'),
+  replacement_buyer_delivery: sendBack('replacement'),
+  check_seller_reject_reason: showReason('check_seller_reject_reason'),
+  check_qc_reject_reason: showReason('check_qc_reject_reason'),
+  check_platform_reject_reason: showReason('check_platform_reject_reason'),
+};
+
+export const handleReverseOperate = ({ value }: ReverseOperate, ...given: Parameters<Step>) =>
+  steps[value](...given);

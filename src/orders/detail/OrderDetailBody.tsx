@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import { linkTo, openChat, useShop } from '../../app/hub';
+import { linkTo, openChat, useEffectState, useShop } from '../../app/hub';
 import { IconButton, Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import { OrderLines } from '../cards/OrderItem';
 import { OrderBox, OrderShop } from '../cards/OrderItemMuster';
-import { tidySkuOperates, type Operate } from '../config/operates';
+import { tidySkuOperates, type LineOperate } from '../config/operates';
 import { OperateButtons } from '../operations/OperateButtons';
 import type { OrderLine, OrderRecord } from '../records';
 
 interface OrderDetailBodyProps {
   record: OrderRecord;
-  onOperate(line: OrderLine, operate: Operate): void;
+  onOperate(line: OrderLine, operate: LineOperate): void;
 }
 
 /** The shop, a customer-service button, and the lines with their buttons. */
@@ -39,9 +39,10 @@ export function OrderDetailBody({ record, onOperate }: OrderDetailBodyProps) {
   );
 }
 
-function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: Operate): void }) {
+function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: LineOperate): void }) {
   const operations = tidySkuOperates(line.operations);
   const reason = line.refundRejectReason;
+  const isApplying = useEffectState('order/refundBuyerApply', line.orderLineId).loading;
   if (!operations.length && !reason) return null;
   return (
     <View style={styles.operations}>
@@ -56,7 +57,7 @@ function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: O
           <Text style={styles.resultText}>查看申请结果</Text>
         </Pressable>
       ) : null}
-      <OperateButtons operations={operations} onPress={onPress} />
+      <OperateButtons operations={operations} isBusy={isApplying} onPress={onPress} />
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { Recommended } from '../cards/Recommended';
 import { plainFirst, tidyOrderOperates } from '../config/operates';
 import { isPresell, STATUS } from '../config/status';
 import { OperateBar } from '../operations/OperateButtons';
-import { useOrderActions } from '../operations/use-order-actions';
+import { useIsClosing, useOrderActions } from '../operations/use-order-actions';
 import type { Order, OrderRecord } from '../records';
 import { OrderDetailBody } from './OrderDetailBody';
 import { OrderDetailStatus } from './OrderDetailStatus';
@@ -33,6 +33,7 @@ function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknow
   const { handleOrderOperate, dialogs } = useOrderActions();
   const Blocks = isPresell(order.bizCode) ? OrderPresell : OrderRegular;
   const operations = tidyOrderOperates(order);
+  const isClosing = useIsClosing(order);
   return (
     <>
       <PageScroll onRefresh={reload}>
@@ -40,14 +41,15 @@ function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknow
         <Blocks order={order} notice={<AntiFraudNotice />}>
           <OrderDetailBody
             record={record}
-            onOperate={(line, operate) => handleOrderOperate({ order, line, operate }, reload)}
+            onOperate={(line, operate) => handleOrderOperate({ order, line, operate }, { now: reload })}
           />
         </Blocks>
         <Recommended place="OrderDetail" />
       </PageScroll>
       <OperateBar
+        isBusy={isClosing}
         operations={isPresell(order.bizCode) ? operations : plainFirst(operations)}
-        onPress={(operate) => handleOrderOperate({ ...record, operate }, reload)}
+        onPress={(operate) => handleOrderOperate({ ...record, operate }, { now: reload })}
       >
         {due(order)}
       </OperateBar>

@@ -36,8 +36,8 @@ test.each([
   [200, undefined],
 ])('a presale of status %i asks for %s fen', (status, amount) => {
   const paymentInfos = [
-    { stage: 1, originAmount: 2000 },
-    { stage: 2, originAmount: 7000 },
+    { stage: 1, originAmount: 2500, paymentAmount: 2000 },
+    { stage: 2, originAmount: 9000, paymentAmount: 7000 },
   ];
   expect(presaleDue({ status, paymentInfos } as unknown as Order)?.amount).toBe(amount);
 });

@@ -63,7 +63,7 @@ export function presaleDue(order: Order) {
   const until = timeText(isDeposit ? order.autoCancelTime : order.presaleLastPayEndTime);
   return {
     label: `需支付${stage}：`,
-    amount: paymentOf(order, isDeposit ? 1 : 2).originAmount,
+    amount: paymentOf(order, isDeposit ? 1 : 2).paymentAmount,
     deadline: until && `${until}前支付${stage}`,
   };
 }

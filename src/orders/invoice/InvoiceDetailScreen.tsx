@@ -1,15 +1,21 @@
+import { useMemo } from 'react';
+import type { InvoiceDetail } from '../../accounts/user-data/records';
 import { Pending, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, PageScroll, WhiteSpace } from '../../kit';
 import { Block } from '../cards/OrderItemMuster';
-import { Track } from '../parcels/Track';
+import { Track, TrackSteps } from '../parcels/Track';
 import { InvoiceCard, InvoiceRows } from './InvoiceCard';
 import { KIND } from './particulars';
+
+const letterOf = ({ cropCode: corpCode, trackNum: trackingNum }: InvoiceDetail) =>
+  corpCode && trackingNum ? { corpCode, trackingNum } : undefined;
 
 /** An order's VAT invoice and its delivery tracking. */
 export default function InvoiceDetailScreen() {
   const { orderId } = useRoute('InvoiceDetail', 'InvoiceDetailPage').params;
   const detail = useShop(({ user }) => user.invoiceDetail);
   const reload = useReload();
+  const letter = useMemo(() => letterOf(detail), [detail]);
   return (
     <BasePage title="查看发票" handleRefresh={reload}>
       <Pending effect="user/getInvoiceDetail" kept>
@@ -28,9 +34,7 @@ export default function InvoiceDetailScreen() {
                 ]}
               />
             </Block>
-            <Block title="发票物流">
-              <Track steps={detail.trackInfo} />
-            </Block>
+            <Block title="发票物流">{letter ? <Track consignment={letter} /> : <TrackSteps />}</Block>
             <WhiteSpace />
           </PageScroll>
         )}

@@ -6,15 +6,17 @@ import { OrderBox, OrderShop } from '../cards/OrderItemMuster';
 import { amountText } from '../config/money';
 import { filterOrderOperates, filterSkuOperates, plainFirst } from '../config/operates';
 import { tidyOrderOperates, tidySkuOperates } from '../config/operates';
+import { countOf } from '../config/rows';
 import { getOrderStatusText, isPresell, STATUS, type TabValue } from '../config/status';
 import { OperateButtons } from '../operations/OperateButtons';
-import type { HandleOrderOperate } from '../operations/use-order-actions';
+import { useIsClosing, type HandleOrderOperate } from '../operations/use-order-actions';
 import type { Order, OrderRecord } from '../records';
+import type { Reloads } from './use-rows';
 
 interface OrderCardProps {
   record: OrderRecord;
   tab?: TabValue;
-  touch(record: OrderRecord): () => unknown;
+  reloads: Reloads;
   handleOrderOperate: HandleOrderOperate;
 }
 
@@ -28,10 +30,10 @@ function Status({ status, bizCode, presaleLastPayStartTime }: Order) {
   );
 }
 
-export function OrderCard({ record, tab, touch, handleOrderOperate }: OrderCardProps) {
+export function OrderCard({ record, tab, reloads, handleOrderOperate }: OrderCardProps) {
   const { order } = record;
+  const isClosing = useIsClosing(order);
   const isToEvaluate = tab === 'WAIT_COMMENT';
-  const quantity = (record.orderLines ?? []).reduce((sum, line) => sum + (line.quantity ?? 0), 0);
   const link = linkTo('OrderDetail', { orderId: order.orderId, reloadBack: true });
   return (
     <View role="group" aria-label={`订单${order.orderId}`}>
@@ -42,18 +44,18 @@ export function OrderCard({ record, tab, touch, handleOrderOperate }: OrderCardP
         <OrderLines
           record={record}
           linkOf={() => link}
-          onPress={() => touch(record)}
+          onPress={reloads.onReturn}
           renderSkuOperateInfo={(line) => (
             <OperateButtons
               operations={filterSkuOperates(tidySkuOperates(line.operations), tab)}
-              onPress={(operate) => handleOrderOperate({ order, line, operate }, touch(record))}
+              onPress={(operate) => handleOrderOperate({ order, line, operate }, reloads)}
               style={styles.lineButtons}
             />
           )}
         />
         {!isToEvaluate && (
           <View style={styles.foot}>
-            <Text kind="note">共{quantity} 件商品</Text>
+            <Text kind="note">共{countOf(record.orderLines)} 件商品</Text>
             <Text kind="note">
               {isPresell(order.bizCode) ? '合计：' : '实付款：'}
               <Text style={styles.amount}>{amountText(order, order.paidFee)}</Text>
@@ -61,8 +63,9 @@ export function OrderCard({ record, tab, touch, handleOrderOperate }: OrderCardP
           </View>
         )}
         <OperateButtons
+          isBusy={isClosing}
           operations={plainFirst(filterOrderOperates(tidyOrderOperates(order), tab))}
-          onPress={(operate) => handleOrderOperate({ ...record, operate }, touch(record))}
+          onPress={(operate) => handleOrderOperate({ ...record, operate }, reloads)}
           style={styles.buttons}
         />
       </OrderBox>

@@ -27,7 +27,7 @@ export default function OrderListScreen() {
         onClose={() => setShowSearchPop(false)}
         onSearchInputSubmit={(keyword) => {
           setShowSearchPop(false);
-          navigate('OrderSearchResult', { keyword });
+          navigate('OrderSearchResult', { keyword, reloadBack: true });
         }}
       />
     </TabsPage>

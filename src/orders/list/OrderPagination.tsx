@@ -12,12 +12,14 @@ import { useRows } from './use-rows';
 
 /** The orders of a tab or of a search, as cards with their buttons. */
 export function OrderPagination(args: OrderListArgs) {
-  const { list, touch } = useRows(getOrderList, args, ({ order }) => order?.purchaseOrderId);
+  const { list, reloadsOf } = useRows(getOrderList, args, ({ order }) => order?.purchaseOrderId);
   const { handleOrderOperate, dialogs } = useOrderActions();
   const { type } = args;
   const renderOrder = useCallback(
-    (record: OrderRecord) => <OrderCard {...{ record, touch, handleOrderOperate }} tab={type} />,
-    [type, touch, handleOrderOperate],
+    (record: OrderRecord) => (
+      <OrderCard {...{ record, handleOrderOperate }} reloads={reloadsOf(record)} tab={type} />
+    ),
+    [type, reloadsOf, handleOrderOperate],
   );
   const tab = HEADER_TAB.find(({ value }) => value === type);
   return (

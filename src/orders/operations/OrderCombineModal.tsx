@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { formatPrice } from '../../app/hub';
 import { Image, Modal, ScrollView, Text, createStyles, theme } from '../../kit';
+import { countOf } from '../config/rows';
 import type { PurchaseOrder } from '../records';
 
 export interface RelatedOrders {
@@ -68,7 +69,7 @@ export function OrderCombineModal(props: RelatedOrders & { visible: boolean; onC
               ))}
             </ScrollView>
             <View style={styles.row}>
-              <Text kind="note">共{(orderLines ?? []).length}件商品</Text>
+              <Text kind="note">共{countOf(orderLines)}件商品</Text>
               <Text>￥{formatPrice(paidFee)}</Text>
             </View>
           </View>

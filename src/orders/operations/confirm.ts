@@ -14,16 +14,16 @@ export interface Question {
 export const ask = ({ title = '', question, button = '确定' }: Question, onYes: () => unknown) =>
   void Modal.confirm(title, question, onYes, button);
 
-/** Asks for confirmation, then calls `write`. On a truthy result, shows the success toast and reloads. */
+/** Asks for confirmation, then calls `write`. After a success, says so and reloads. */
 export const showConfirm = (
   texts: Question & { success: string },
   write: () => Promise<unknown>,
-  freshDatas: () => unknown,
+  reload: () => unknown,
 ) =>
   ask(texts, () =>
     afterwards(write(), (isDone) => {
-      if (!isDone) return;
-      Toast.info(texts.success);
-      freshDatas();
+      // A write may succeed with an empty answer.
+      if (isDone !== false) Toast.info(texts.success);
+      reload();
     }),
   );

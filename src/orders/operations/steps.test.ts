@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Order, OrderLine } from '../records';
-import { stepOf } from './steps';
+import { stepOf, type OperateRequest } from './steps';
 
 const presale = { bizCode: 'on_olpay_express_presale' };
 const orderLines = [
@@ -13,7 +13,7 @@ const opens = (route: string, params: object) => ({
   to: [route, { ...params, reloadBack: true }],
 });
 
-test.each<[string, Partial<Order>, object]>([
+test.each<[OperateRequest['operate']['value'], Partial<Order>, object]>([
   ['pay', {}, opens('Cashier', { purchaseOrderId: 8 })],
   [
     'pay',
@@ -21,14 +21,27 @@ test.each<[string, Partial<Order>, object]>([
     { kind: 'refuse', reason: '已下架' },
   ],
   ['pay', { extraInfo: { canPay: false } }, { kind: 'refuse', reason: '' }],
-  ['pay', { isInGroup: 1 }, { kind: 'group', type: 'MERGE' }],
+  ['pay', { isInGroup: 1 }, { kind: 'payGroup' }],
+  ['buyerCancelBeforePay', { isInGroup: 1 }, { kind: 'cancelGroup' }],
   ['pay', { ...presale, isForcePayment: 0 }, opens('PreOrder', { purchaseOrderId: 8, orderSource: 'order' })],
   ['pay', { ...presale, isForcePayment: 1 }, opens('Cashier', { purchaseOrderId: 8 })],
-  ['buyerCancelAfterPay', presale, { write: 'closeOrderAfterPay', question: '取消订单后将无法退取定金?' }],
-  ['buyerCancelAfterPay', { isInGroup: 1 }, { write: 'closeOrderAfterPay', question: '确定取消已支付订单?' }],
+  ['buyerCancelAfterPay', presale, { question: '取消订单后将无法退取定金?' }],
+  ['buyerCancelAfterPay', { isInGroup: 1 }, { question: '确定取消已支付订单?' }],
   ['comment', {}, opens('Comment', { orderLineIds: '1,3' })],
   ['buyerRefundApplying', {}, { kind: 'nothing' }],
 ])('%s of %o', (value, fields, step) => {
   const order = { orderId: 7, purchaseOrderId: 8, ...fields } as Order;
   expect(stepOf({ order, orderLines, operate: { value } })).toMatchObject(step);
+});
+
+test.each([
+  ['buyerCancelBeforePay', 'order/closeOrderBeforePay', { purchaseOrderId: 8 }],
+  ['buyerCancelAfterPay', 'order/closeOrderAfterPay', { orderId: 7, orderLevel: 1 }],
+  ['buyerRefundApply', 'order/refundBuyerApply', { orderId: 7, shopId: 5, orderLineId: 3 }],
+] as const)('%s dispatches %s', (value, type, param) => {
+  const order = { orderId: 7, purchaseOrderId: 8, shopId: 5 } as Order;
+  const step = stepOf({ order, line: orderLines[2], operate: { value } });
+  const dispatch = vi.fn();
+  if (step.kind === 'ask') void step.write(dispatch as never);
+  expect(dispatch.mock.lastCall).toEqual([{ type, param }]);
 });

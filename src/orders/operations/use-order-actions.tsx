@@ -7,29 +7,23 @@ import {
   useIsFocusedRef,
   useNavigation,
 } from '../../app/hub';
-import type { Destination, Dispatch } from '../../app/hub';
+import type { Destination } from '../../app/hub';
 import { ActivityIndicator, Modal, Toast } from '../../kit';
+import type { Reloads } from '../list/use-rows';
+import type { Order, PurchaseOrder } from '../records';
 import { afterwards, showConfirm } from './confirm';
 import { OrderCombineModal, type RelatedOrders } from './OrderCombineModal';
 import { PickupCodeModal } from './PickupCodeModal';
 import { payRefusal, stepOf, type OperateRequest } from './steps';
 
-/** `freshDatas` reloads the screen's order data after a change that opens no other screen. */
-export type HandleOrderOperate = (request: OperateRequest, freshDatas: () => unknown) => void;
+export type HandleOrderOperate = (request: OperateRequest, reloads: Reloads) => void;
 
-const writesFor = (dispatch: Dispatch, { order, line }: OperateRequest) => {
-  const { orderId, purchaseOrderId, shopId } = order;
-  return {
-    closeOrderBeforePay: () => dispatch({ type: 'order/closeOrderBeforePay', param: { purchaseOrderId } }),
-    closeOrderAfterPay: () =>
-      dispatch({ type: 'order/closeOrderAfterPay', param: { orderId, orderLevel: 1 } }),
-    refundBuyerApply: () =>
-      dispatch({
-        type: 'order/refundBuyerApply',
-        param: { orderId, shopId, orderLineId: line!.orderLineId },
-      }),
-  };
-};
+/** Whether the order is being cancelled, from whichever screen: its buttons wait until that is done. */
+export function useIsClosing({ orderId, purchaseOrderId }: Order) {
+  const unpaid = useEffectState('order/closeOrderBeforePay', purchaseOrderId);
+  const paid = useEffectState('order/closeOrderAfterPay', orderId);
+  return unpaid.loading || paid.loading;
+}
 
 /** Handles order buttons. The screen must render `dialogs` once. The handler is referentially stable. */
 export function useOrderActions() {
@@ -43,30 +37,28 @@ export function useOrderActions() {
   const [shown, show] = useState<'related' | 'codes'>();
 
   const handleOrderOperate = useCallback<HandleOrderOperate>(
-    (request, freshDatas) => {
+    (request, reloads) => {
       const { orderId, purchaseOrderId, extraInfo } = request.order;
-      const writes = writesFor(dispatch, request);
+      const open = (...to: Destination) => {
+        reloads.onReturn?.();
+        (navigate as (...destination: Destination) => void)(...to);
+      };
 
-      const showRelated = (type: RelatedOrders['type']) =>
+      const withRelated = (ask: (purchase: PurchaseOrder) => RelatedOrders | undefined) =>
         afterwards(dispatch({ type: 'order/getPurchaseOrder', param: { purchaseOrderId } }), (purchase) => {
-          if (!purchase || !stillFocused.current) return;
-          const refusal = type === 'MERGE' ? payRefusal(purchase.extraInfo) : undefined;
-          if (refusal !== undefined) return Toast.info(refusal);
-          const onConfirm =
-            type === 'MERGE'
-              ? () => navigate('Cashier', { purchaseOrderId, reloadBack: true })
-              : () => afterwards(writes.closeOrderBeforePay(), freshDatas);
-          setRelated({ type, purchase, onConfirm });
+          const question = purchase && stillFocused.current && ask(purchase);
+          if (!question) return;
+          setRelated(question);
           show('related');
         });
 
       const makeupInvoice = (isIssuedOffline: unknown) => {
         if (isIssuedOffline) {
           Toast.info('订单状态发生变化，请刷新后重试');
-          freshDatas();
+          reloads.now();
         } else {
           const supportVATInvoice = Number.parseInt(extraInfo?.isSupportVATInvoice ?? '0', 10) || 0;
-          navigate('Invoices', { orderId, supportVATInvoice, forSelect: true, reloadBack: true });
+          open('Invoices', { orderId, supportVATInvoice, forSelect: true, reloadBack: true });
         }
       };
 
@@ -80,13 +72,24 @@ export function useOrderActions() {
               pageName: '订单页',
               labels: { orderId },
             });
-          return (navigate as (...destination: Destination) => void)(...step.to);
+          return open(...step.to);
         case 'refuse':
           return Toast.info(step.reason);
         case 'ask':
-          return showConfirm(step, writes[step.write], freshDatas);
-        case 'group':
-          return showRelated(step.type);
+          return showConfirm(step, () => step.write(dispatch), reloads.now);
+        case 'payGroup':
+          return withRelated((purchase) => {
+            const refusal = payRefusal(purchase.extraInfo);
+            if (refusal !== undefined) return void Toast.info(refusal);
+            const onConfirm = () => open('Cashier', { purchaseOrderId, reloadBack: true });
+            return { type: 'MERGE', purchase, onConfirm };
+          });
+        case 'cancelGroup':
+          return withRelated((purchase) => ({
+            type: 'CANCEL',
+            purchase,
+            onConfirm: () => afterwards(step.write(dispatch), reloads.now),
+          }));
         case 'pickupCode':
           setCodes({ [orderId]: step.code });
           return show('codes');

@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react';
-import { Part, Pending, isEBook, useDispatch, useReload, useRoute, useShop } from '../../app/hub';
+import { useState } from 'react';
+import { Part, Pending, isEBook, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, Notice, NoPage, PageScroll, TabBar, createStyles, theme } from '../../kit';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
 import orderEmpty from '../images/order-empty.png';
 import type { Consignment, OrderShipment, ShipmentItem } from '../records';
-import { trackKey } from '../state';
 import { ParcelItem } from './ParcelItem';
 import { ExpressCompany, Track } from './Track';
 
@@ -75,29 +74,16 @@ const Gift = (item: ShipmentItem) => (
   />
 );
 
-/** The courier and its tracking steps. Refetched whenever the parcel record changes. */
-function Tracking({ consignment }: { consignment: Consignment }) {
-  const dispatch = useDispatch();
-  const key = trackKey(consignment);
-  const steps = useShop(({ order }) => order.expressTracks[key]);
-  useEffect(
-    () => void dispatch({ type: 'order/getExpressTrack', param: consignment }),
-    [dispatch, consignment],
-  );
-  const retry = () => dispatch({ type: 'order/getExpressTrack', param: consignment });
-  return (
-    <>
-      <Block>
-        <ExpressCompany {...consignment} />
-      </Block>
-      <Block title="订单跟踪">
-        <Pending effect="order/getExpressTrack" id={key} retry={retry} inline>
-          {steps && <Track steps={steps} />}
-        </Pending>
-      </Block>
-    </>
-  );
-}
+const Tracking = ({ consignment }: { consignment: Consignment }) => (
+  <>
+    <Block>
+      <ExpressCompany {...consignment} />
+    </Block>
+    <Block title="订单跟踪">
+      <Track consignment={consignment} />
+    </Block>
+  </>
+);
 
 const styles = createStyles({
   items: { padding: theme.space_md, gap: theme.space_md },

@@ -9,9 +9,9 @@ import {
   useShop,
 } from '../../app/hub';
 import { lastOf } from '../../base/arrays';
-import { ActivityIndicator, BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
+import { BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
-import { isForBuyer } from '../config/operates';
+import { isForBuyer, type Operate } from '../config/operates';
 import { getOrderStatusText, STATUS } from '../config/status';
 import orderEmpty from '../images/order-empty.png';
 import { afterwards, ask } from '../operations/confirm';
@@ -29,62 +29,80 @@ const allows = ({ status, packageOperations }: OrderShipment, value: string) =>
 
 /** Confirms receipt of an order, or extends its deadline, one parcel at a time. */
 export default function OrderConfirmScreen() {
-  const dispatch = useDispatch();
-  const { replace } = useNavigation();
   const { orderId, isConfirm } = useRoute('OrderConfirm').params;
   const parcels = useShop(({ order }) => order.orderShipments[orderId]);
-  const { loading } = useEffectState(['order/getOrderConfirm', 'order/putPostponeTrade']);
   const reload = useReload();
-
-  const handleConfirm = ({ shipmentInfoId }: OrderShipment) =>
-    ask({ question: '确定确认收货吗' }, () =>
-      afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
-        void reload();
-        if (answer?.hasOrderLineAllConfirmed !== 1) return;
-        const lineIds = (parcels ?? []).flatMap(({ items }) => (items ?? []).map((item) => item.orderLineId));
-        replace('TradeSuccess', { orderLineIds: lineIds.join(','), reloadBack: true });
-      }),
-    );
-  const handlePostpone = ({ shipmentInfoId, postponeConfirmPeriod }: OrderShipment) =>
-    ask(
-      { question: `您可以延长该订单收货时间，延长天数为${postponeConfirmPeriod}！您确定要延长收货么？` },
-      () => afterwards(dispatch({ type: 'order/putPostponeTrade', param: { shipmentInfoId } }), reload),
-    );
-  const [operate, handle] = isConfirm ? [confirm, handleConfirm] : [postpone, handlePostpone];
-
+  const operate = isConfirm ? confirm : postpone;
   return (
     <BasePage title={operate.name} handleRefresh={reload}>
       <Pending effect="order/getOrderShipment" id={orderId} kept>
         {parcels?.length ? (
           <PageScroll contentStyle={styles.list}>
-            {parcels.map((parcel, at) => {
-              const { text, style } = getOrderStatusText(parcel.status);
-              return (
-                <OrderBox key={parcel.shipmentInfoId} style={styles.parcel}>
-                  <View style={styles.head}>
-                    <Text role="heading" kind="section">
-                      包裹{at + 1}
-                    </Text>
-                    <Text style={style}>{text}</Text>
-                  </View>
-                  {parcel.items?.map((item) => (
-                    <ParcelItem key={item.orderLineId} {...item} />
-                  ))}
-                  <OperateButtons
-                    operations={allows(parcel, operate.value) ? [operate] : []}
-                    onPress={() => handle(parcel)}
-                    style={styles.buttons}
-                  />
-                </OrderBox>
-              );
-            })}
+            {parcels.map((_, at) => (
+              <ParcelToConfirm
+                key={parcels[at]!.shipmentInfoId}
+                parcels={parcels}
+                at={at}
+                operate={operate}
+              />
+            ))}
           </PageScroll>
         ) : (
           parcels && <Notice picture={orderEmpty} text="暂无物流信息" />
         )}
       </Pending>
-      <ActivityIndicator toast animating={loading} />
     </BasePage>
+  );
+}
+
+interface ParcelToConfirmProps {
+  parcels: readonly OrderShipment[];
+  at: number;
+  operate: Operate;
+}
+
+function ParcelToConfirm({ parcels, at, operate }: ParcelToConfirmProps) {
+  const dispatch = useDispatch();
+  const { replace } = useNavigation();
+  const reload = useReload();
+  const parcel = parcels[at]!;
+  const { shipmentInfoId, status, items, postponeConfirmPeriod } = parcel;
+  const isConfirming = useEffectState('order/getOrderConfirm', shipmentInfoId).loading;
+  const isPostponing = useEffectState('order/putPostponeTrade', shipmentInfoId).loading;
+  const { text, style } = getOrderStatusText(status);
+
+  const handleConfirm = () =>
+    ask({ question: '确定确认收货吗' }, () =>
+      afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
+        void reload();
+        if (answer?.hasOrderLineAllConfirmed !== 1) return;
+        const lineIds = parcels.flatMap((one) => (one.items ?? []).map((item) => item.orderLineId));
+        replace('TradeSuccess', { orderLineIds: lineIds.join(','), reloadBack: true });
+      }),
+    );
+  const days = postponeConfirmPeriod ? `，延长天数为${postponeConfirmPeriod}` : '';
+  const handlePostpone = () =>
+    ask({ question: `您可以延长该订单收货时间${days}！您确定要延长收货么？` }, () =>
+      afterwards(dispatch({ type: 'order/putPostponeTrade', param: { shipmentInfoId } }), reload),
+    );
+  return (
+    <OrderBox style={styles.parcel}>
+      <View style={styles.head}>
+        <Text role="heading" kind="section">
+          包裹{at + 1}
+        </Text>
+        <Text style={style}>{text}</Text>
+      </View>
+      {items?.map((item) => (
+        <ParcelItem key={item.orderLineId} {...item} />
+      ))}
+      <OperateButtons
+        operations={allows(parcel, operate.value) ? [operate] : []}
+        isBusy={isConfirming || isPostponing}
+        onPress={operate === confirm ? handleConfirm : handlePostpone}
+        style={styles.buttons}
+      />
+    </OrderBox>
   );
 }
 

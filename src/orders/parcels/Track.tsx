@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { formatDate } from '../../app/hub';
+import { Pending, formatDate, useDispatch, useShop } from '../../app/hub';
 import { settings } from '../../base/settings';
 import { Image, Steps, Text, createStyles, theme } from '../../kit';
 import type { Consignment, ExpressTrack } from '../records';
+import { trackKey } from '../state';
 import { trackTime } from './track-time';
 
 export interface TimelineEntry {
@@ -32,12 +33,29 @@ export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => 
 );
 
 /** The courier's tracking steps, in the server's order. */
-export function Track({ steps }: { steps?: readonly ExpressTrack[] | null }) {
-  const entries = (steps ?? []).map(({ context, formatTime }) => ({
+export function TrackSteps({ steps = [] }: { steps?: readonly ExpressTrack[] }) {
+  const entries = steps.map(({ context, formatTime }) => ({
     title: context,
     time: trackTime(formatTime),
   }));
   return <Timeline entries={entries.length ? entries : [{ title: '暂无物流信息', time: formatDate() }]} />;
+}
+
+/** Loads and shows where a consignment is. Refetched whenever the given record changes. */
+export function Track({ consignment }: { consignment: Consignment }) {
+  const dispatch = useDispatch();
+  const key = trackKey(consignment);
+  const steps = useShop(({ order }) => order.expressTracks[key]);
+  const load = () => dispatch({ type: 'order/getExpressTrack', param: consignment });
+  useEffect(
+    () => void dispatch({ type: 'order/getExpressTrack', param: consignment }),
+    [dispatch, consignment],
+  );
+  return (
+    <Pending effect="order/getExpressTrack" id={key} retry={load} inline>
+      {steps && <TrackSteps steps={steps} />}
+    </Pending>
+  );
 }
 
 export const ExpressCompany = ({ corpCode, corpName, trackingNum }: Consignment) => (
