@@ -228,10 +228,12 @@ journey('Collected posts open their page, and can be given up', async (shopper) 
 journey(
   "A post's review arrives as a message that leads to the post",
   async ({ tap, see, openSignedIn, shopSide }) => {
-    await openSignedIn('/buyer');
+    await openSignedIn('/messageindex');
+    await tap(/^互动消息/);
+    await see('灯下客');
     await shopSide('pass-post');
-    await tap(/^消息/);
-    await tap(/^互动消息.*2条未读$/);
+    // A press on the open tab loads what has come since.
+    await tap('互动消息');
     await tap(/^管理员，审核了你的帖子/);
     await see('标准只有两条');
   },

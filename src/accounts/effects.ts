@@ -18,7 +18,7 @@ import { userDataEffects } from './user-data/effects';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
 import { socialLoginResult } from './login/outcome';
 import { bindPushAlias, signOutOfPhoneServices } from './login/phone-services';
-import type { BaseUser, LoginAnswer, SmsSendResult, UserState } from './records';
+import type { BaseUser, LoginAnswer, SmsSendResult, SocialChannel, UserState } from './records';
 import { refusalOf } from './refusal';
 import * as services from './services';
 
@@ -90,6 +90,12 @@ async function signOut({ dispatch }: Context) {
 async function passwordReplaced({ state }: Context) {
   if (await getStore(UNSAFE)) void bindPushAlias(state().baseUser.id);
   await clearStore(UNSAFE);
+}
+
+/** The reload that follows a change may fail. */
+function markBound({ put, state }: Context, channel: SocialChannel, bound: boolean) {
+  const others = state().socialInfo?.filter((account) => account.channel !== channel);
+  if (others) put({ socialInfo: [...others, { channel, bound }] });
 }
 
 /** If the server refuses, loads a new captcha: each one is valid only once. */
@@ -275,13 +281,18 @@ export const effects = defineEffects('user', {
   async getUserSocialInfo(_, { put }) {
     put({ socialInfo: (await services.getUserSocialInfo()) ?? [] });
   },
-  async bindSocialAccount({ payload: { channel, authInfo } }, { dispatch }) {
-    await services.bindSocialAccount(channel, authInfo);
-    await dispatch({ type: 'user/getUserSocialInfo' });
+  async bindSocialAccount({ payload: { channel, authInfo } }, context) {
+    const answer = await services.bindSocialAccount(channel, authInfo);
+    if (answer === true) markBound(context, channel, true);
+    // Without a valid login, the same call signs in to the account that the channel belongs to. That login is ended
+    // at once, and the reload below asks for a new one.
+    else if (answer) await services.logout();
+    void context.dispatch({ type: 'user/getUserSocialInfo' });
   },
-  async unbindSocialAccount({ payload }, { dispatch }) {
-    await services.unbindSocialAccount(payload.channel);
-    await dispatch({ type: 'user/getUserSocialInfo' });
+  async unbindSocialAccount({ payload: { channel } }, context) {
+    await services.unbindSocialAccount(channel);
+    markBound(context, channel, false);
+    void context.dispatch({ type: 'user/getUserSocialInfo' });
   },
 
   async updateProfile({ payload }, { dispatch }) {
@@ -322,6 +333,8 @@ export const effects = defineEffects('user', {
     put({ recommendedSettings: checked });
     try {
       await services.setRecommendedSettings(checked ? 1 : 0);
+      // A load that ran meanwhile may have brought the old value.
+      put({ recommendedSettings: checked });
     } catch (failure) {
       put({ recommendedSettings: before });
       throw failure;

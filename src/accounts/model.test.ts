@@ -286,6 +286,44 @@ test('a social login gets an account without a number, once, and a number later 
   expect(await userProfile()).toMatchObject({ mobile });
 });
 
+test('binding with a login that has run out signs in to no other account', async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/logout' });
+  const other = { code: 'other' };
+  await dispatch({ type: 'user/thirdLogin', payload: { user: other, channel: 'wechat' } });
+  await dispatch({ type: 'user/skipAssociatedPhone', payload: { user: {} } });
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
+  await ask('POST /api/user/logout');
+  await dispatch({ type: 'user/bindSocialAccount', payload: { channel: 'wechat', authInfo: other } });
+  await expect(ask('/api/user')).rejects.toThrow('请登录');
+  expect(user().baseUser.id).toBe(1001);
+});
+
+test('a bound channel shows as bound although the list fails to load again', async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/getUserSocialInfo' });
+  const isBound = () => user().socialInfo!.find(({ channel }) => channel === 'qq')?.bound;
+  expect(isBound()).toBe(false);
+  backEnd.beforeResponse = (path) =>
+    path.includes('social/user/info') ? Promise.reject(new Error('offline')) : undefined;
+  await dispatch({
+    type: 'user/bindSocialAccount',
+    payload: { channel: 'qq', authInfo: { openId: 'mine' } },
+  });
+  expect(isBound()).toBe(true);
+});
+
+test('a library that was taken from the favourites on another device stays gone', async () => {
+  const { dispatch, user } = await shopper();
+  const load = () => dispatch({ type: 'user/getCollectionsLibrary', payload: { params: page } });
+  await load();
+  const { targetId } = user().collectionLibraryList.data[0]!;
+  await ask('/api/item/favorites/quiran', { targetType: 1, targetId });
+  await dispatch({ type: 'user/deleteCollectionsLibrary', payload: { id: targetId } });
+  await load();
+  expect(user().collectionLibraryList.data.map((row) => row.targetId)).not.toContain(targetId);
+});
+
 test('services that no effect stands before', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getCollectionsItemList', payload: { params: page } });

@@ -134,7 +134,7 @@ export const postMobileCode = (form: NewPhone) => api('POST /api/user/change-mob
 export const getUserSocialInfo = () => api('GET /api/social/user/info');
 
 export const bindSocialAccount = (channel: SocialChannel, auth: SocialAuth) =>
-  api('POST /api/app/oauth/:channel', { repeatable: true, params: { channel }, body: auth });
+  api('POST /api/app/oauth/:channel', { params: { channel }, body: auth });
 
 export const unbindSocialAccount = (channel: SocialChannel) =>
   api('GET /api/social/unbind/:channel', { writes: true, params: { channel } });

@@ -28,6 +28,9 @@ export function safeJsonParse<T = Record<string, unknown>>(text: string): T {
   }
 }
 
+/** Empties a field whose text has been sent, unless something else was typed meanwhile: `setText(withoutSent(text))`. */
+export const withoutSent = (sent: string) => (text: string) => (text === sent ? '' : text);
+
 export const delay = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 

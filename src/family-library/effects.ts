@@ -36,8 +36,9 @@ export const effects = defineEffects('familyLibrary', {
     const [check] = await services.flCheckByItemIds([payload.itemId]);
     if (!check) return undefined;
     Toast.info(check.desc || '加入成功');
+    const added = { bookId: check.bookId, addedAt: Date.now() };
     await delay(SUCCESS_PAUSE_MS);
-    return put({ addedBooks: { ...state().addedBooks, [payload.itemId]: check.bookId } });
+    return put({ addedBooks: { ...state().addedBooks, [payload.itemId]: added } });
   },
 
   async saveBook({ payload }, { put }) {

@@ -67,6 +67,8 @@ export interface AddableItem {
   subTitle?: string | null;
   image?: string;
   flCheck: FlCheck | null;
+  /** When `flCheck` was requested. */
+  checkedAt: number;
 }
 
 export interface NewByItem {
@@ -81,8 +83,8 @@ export interface FamilyLibraryState {
   detail: Readonly<Record<string, FavoriteBook | undefined>>;
   /** By barcode. */
   scanResult: Readonly<Record<string, readonly AddableItem[] | undefined>>;
-  /** Item id → book id, for books added after their row's `flCheck` was loaded. */
-  addedBooks: Readonly<Record<number, number | undefined>>;
+  /** By item id. A row whose `flCheck` is older than the adding shows the book from here. */
+  addedBooks: Readonly<Record<number, { bookId: number; addedAt: number } | undefined>>;
   /** The user's library has changed since its page loaded it. */
   awaitUpdateBookList: boolean;
   /** The deletion dialog: null = closed, 0 = asking for confirmation, n = deleting the nth book. */

@@ -10,7 +10,7 @@ export default function ChangePwdScreen() {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   // Fixed on entry: setting a first password must not switch this page to its "change" mode.
-  const [hasPassword] = useState(useShop((state) => !!state.user.baseUser.isPasswordExist));
+  const [hasPassword] = useState(useShop((state) => state.user.baseUser.isPasswordExist !== false));
   const [oldPassword, setOldPassword] = useState<string>();
 
   const checkOld = async (values: { oldPassword: string }) => {

@@ -6,6 +6,7 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
+  useIsFocusedRef,
   useNavigation,
 } from '../../app/hub';
 import { BasePage, Button, Checkbox, Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
@@ -32,6 +33,7 @@ export default function RemoveAccountScreen() {
 function Removal({ mobile }: { mobile?: string }) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
+  const stillFocused = useIsFocusedRef();
   const [isAllowed, setAllowed] = useState(false);
 
   const remove = async (captcha: string) => {
@@ -44,7 +46,10 @@ function Removal({ mobile }: { mobile?: string }) {
     return void Modal.alert('注销成功', '感谢您的一路使用！若有需要请重新注册。', [home]);
   };
   const check = async () => {
-    if (!(await dispatch({ type: 'user/destoryCheck' }))) return showFailure();
+    const mayRemove = await dispatch({ type: 'user/destoryCheck' });
+    // Nothing is removed for a user who has gone back meanwhile.
+    if (!stillFocused.current) return undefined;
+    if (!mayRemove) return showFailure();
     return mobile ? setAllowed(true) : remove('');
   };
 

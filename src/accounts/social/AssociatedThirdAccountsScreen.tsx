@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { alreadyReported, Pending, useDispatch, useReload, useShop } from '../../app/hub';
+import { alreadyReported, Pending, useDispatch, useEffectState, useReload, useShop } from '../../app/hub';
 import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
 import { presets, signInWith, usableChannels } from './channels';
 
@@ -11,6 +11,7 @@ export default function AssociatedThirdAccountsScreen() {
   const dispatch = useDispatch();
   const reload = useReload();
   const accounts = useShop((state) => state.user.socialInfo);
+  const { loading } = useEffectState('user/getUserSocialInfo');
   const [usable, setUsable] = useState<readonly Preset[]>([]);
   const [busy, setBusy] = useState<Preset>();
   useEffect(() => void usableChannels().then(setUsable), []);
@@ -44,7 +45,7 @@ export default function AssociatedThirdAccountsScreen() {
 
   return (
     <BasePage title="账号绑定" handleRefresh={reload}>
-      <Pending effect="user/getUserSocialInfo">
+      <Pending effect="user/getUserSocialInfo" kept>
         {accounts && (
           <View style={styles.card}>
             {rows.map((preset, at) => {
@@ -57,6 +58,7 @@ export default function AssociatedThirdAccountsScreen() {
                     size="small"
                     type={bound ? 'default' : 'ghost'}
                     name={`${bound ? '解绑' : '绑定'}${preset.name}`}
+                    disabled={loading}
                     loading={busy === preset}
                     onClick={() => void (bound ? askToUnbind(preset) : bind(preset))}
                   >

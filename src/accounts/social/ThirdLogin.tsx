@@ -32,7 +32,7 @@ export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
 
   const start = async (preset: Channels[number]) => {
     if (!checkConsent(agreed)) return;
-    Toast.loading('正在跳转中', 5);
+    const endWait = Toast.loading('正在跳转中', 5);
     try {
       const user = await signInWith(preset);
       if (user)
@@ -40,7 +40,7 @@ export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
     } catch (failure) {
       alreadyReported(failure);
     } finally {
-      Toast.hide();
+      endWait();
     }
   };
 

@@ -35,6 +35,12 @@ function showDeletionResult(isConfirmed: boolean | null) {
   return isConfirmed;
 }
 
+/** Another device may have removed the favourite already. Then the first call has added it again. */
+async function removePlace(kind: services.PlaceKind, id: number) {
+  const isAddedAgain = await services.toggleCollectedPlace(kind, id);
+  if (isAddedAgain) await services.toggleCollectedPlace(kind, id);
+}
+
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
 export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
@@ -159,7 +165,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   getCollectionsLibrary: ({ payload }, context) =>
     loadPage(payload.params, { ...placeOf(context, 'collectionLibraryList'), fetch: libraries }),
   async deleteCollectionsLibrary({ payload }, context) {
-    await services.deleteCollectedPlace(1, payload.id);
+    await removePlace(1, payload.id);
     forget(placeOf(context, 'collectionLibraryList'), ({ targetId }) => targetId === payload.id);
   },
   async clearCollectionsLibrary(_, { dispatch }) {
@@ -169,7 +175,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   getCollectionsActivity: ({ payload }, context) =>
     loadPage(payload.params, { ...placeOf(context, 'collectionActivityList'), fetch: activities }),
   async deleteCollectionsActivity({ payload }, context) {
-    await services.deleteCollectedPlace(2, payload.id);
+    await removePlace(2, payload.id);
     forget(placeOf(context, 'collectionActivityList'), ({ targetId }) => targetId === payload.id);
   },
   async clearCollectionsActivity(_, { dispatch }) {

@@ -58,13 +58,13 @@ export const deleteCollectionsShop = (shopIds: number | string) =>
   api('DELETE /api/favorite-shop/batchDelete', { mayDecline: true, query: { shopIds } });
 
 /** The favourite types other than goods: a library or an activity. */
-type PlaceKind = 1 | 2;
+export type PlaceKind = 1 | 2;
 export const getCollectedPlaces = (targetType: PlaceKind, query: PageQuery) =>
   api('GET /api/item/favorites/quiran/paging', { query: { ...query, targetType, type: targetType } }).then(
     orEmpty,
   );
-/** The endpoint is a toggle; the favourite exists here, so the call removes it. */
-export const deleteCollectedPlace = (targetType: PlaceKind, targetId: number) =>
+/** Adds or removes the favourite. Resolves with whether it is one now. */
+export const toggleCollectedPlace = (targetType: PlaceKind, targetId: number) =>
   api('POST /api/item/favorites/quiran', { body: { targetType, targetId } });
 export const clearCollectedPlaces = (targetType: PlaceKind) =>
   api('PUT /api/item/favorites/quiran/empty', { mayDecline: true, query: { targetType } });

@@ -29,18 +29,19 @@ test('the network flag is set by its action', async () => {
 });
 
 test.each([
-  ['GIF89a', [[expect.stringMatching(/^\/picture\/upload\/.+\.gif$/)]], 'success'],
-  ['no picture', [], 'hide'],
-])('a form with the file %j is uploaded or refused, and the wait ends', async (content, calls, lastToast) => {
+  ['GIF89a', [[expect.stringMatching(/^\/picture\/upload\/.+\.gif$/)]], 1],
+  ['no picture', [], 0],
+])('a form with the file %j is uploaded or refused, and the wait ends', async (content, calls, successes) => {
   await signIn();
-  let last = '';
-  for (const kind of ['loading', 'success', 'hide'] as const)
-    vi.spyOn(Toast, kind).mockImplementation(() => void (last = kind));
+  const endWait = vi.fn(() => true);
+  vi.spyOn(Toast, 'loading').mockReturnValue(endWait);
+  const success = vi.spyOn(Toast, 'success');
   const form = new FormData();
   form.append('file', new Blob([content]), 'cover.gif');
   const callback = vi.fn();
   await uploadWeb(form, callback, 'image').catch(() => {});
-  expect([callback.mock.calls, last]).toEqual([calls, lastToast]);
+  expect([callback.mock.calls, success.mock.calls.length]).toEqual([calls, successes]);
+  expect(endWait).toHaveBeenCalledOnce();
 });
 
 test.each([
@@ -48,8 +49,7 @@ test.each([
   ['', [], 'fail'],
 ])('a picked picture with the data %j is uploaded or refused, with a toast', async (data, calls, kind) => {
   await signIn();
-  vi.spyOn(Toast, 'loading').mockReturnValue();
-  const toast = vi.spyOn(Toast, kind as 'success' | 'fail').mockReturnValue();
+  const toast = vi.spyOn(Toast, kind as 'success' | 'fail');
   const callback = vi.fn();
   await upload({ data, fileName: 'cover.gif' }, callback);
   expect([callback.mock.calls, toast.mock.calls.length]).toEqual([calls, 1]);

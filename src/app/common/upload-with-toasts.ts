@@ -9,7 +9,8 @@ export const upload = (picture: PictureRecord, callback: (url: string) => void) 
 /** Uploads a picture from a browser form. The callback gets the named field of the server's record. */
 export async function uploadWeb(form: FormData, callback: (value: unknown) => void, field: string) {
   let record: Record<string, unknown>;
-  Toast.loading('图片上传中...', 0);
+  const endWait = Toast.loading('图片上传中...', 0);
+  let isHere;
   try {
     const { text } = await apiRequest('POST /api/user/files/upload', {
       repeatable: true,
@@ -18,8 +19,8 @@ export async function uploadWeb(form: FormData, callback: (value: unknown) => vo
     });
     record = JSON.parse(text);
   } finally {
-    Toast.hide();
+    isHere = endWait();
   }
-  Toast.success('图片上传成功', 1);
+  if (isHere) Toast.success('图片上传成功', 1);
   callback(record[field]);
 }

@@ -121,7 +121,8 @@ test.each([
 test.each([
   ['a read', () => agent.get('/api/x'), 20],
   ['a write', () => agent.post('/api/x'), 60],
-  ['an upload', () => agent.post('/api/upload/base64'), undefined],
+  ['a picture', () => agent.post('/api/upload/base64').send('x'.repeat(200_000)), 50],
+  ['a form with a picture', () => agent.post('/api/x').send(new FormData()), 530],
   ['a download', () => agent.get('/api/x').timeout(0), undefined],
 ])(
   '%s without an answer ends at its limit, if it has one, and is not repeated',

@@ -31,6 +31,11 @@ export interface RequestObserver {
 
 export const READ_TIMEOUT_MS = 20_000;
 const WRITE_TIMEOUT_MS = 60_000;
+/** An upload gets this long, and its pictures the time that they take at the slowest usable speed. */
+const UPLOAD_TIMEOUT_MS = 30_000;
+const SLOWEST_BYTES_PER_MS = 10;
+/** A form doesn't tell its size, so it gets the time for the largest picture. */
+const FORM_BYTES = 5_000_000;
 
 let config: AgentConfig = { domain: '' };
 let visits = 0;
@@ -145,10 +150,11 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this.header['content-type'] === bodyTypes.form ? stringify(data) : JSON.stringify(data);
   }
 
-  /** Uploads have no timeout, since their duration depends on size and network. */
-  private usualTimeoutMs() {
+  private usualTimeoutMs(body: string | FormData = '') {
     if (this.method === 'GET') return READ_TIMEOUT_MS;
-    return this.data instanceof FormData || /^[^?]*\/upload\b/.test(this.url) ? 0 : WRITE_TIMEOUT_MS;
+    const isForm = body instanceof FormData;
+    if (!isForm && !/^[^?]*\/upload\b/.test(this.url)) return WRITE_TIMEOUT_MS;
+    return UPLOAD_TIMEOUT_MS + (isForm ? FORM_BYTES : body.length) / SLOWEST_BYTES_PER_MS;
   }
 
   private runWrite() {
@@ -181,7 +187,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
       for (const observer of observers) observer.requestEnd?.(answer, this);
     };
     const abort = new AbortController();
-    const timeoutMs = this.timeoutMs ?? this.usualTimeoutMs();
+    const timeoutMs = this.timeoutMs ?? this.usualTimeoutMs(body);
     const timer = timeoutMs ? setTimeout(() => abort.abort(), timeoutMs) : undefined;
     let response: ApiResponse<T> | undefined;
     try {

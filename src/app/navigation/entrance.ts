@@ -1,11 +1,14 @@
 import type { Navigator } from './container';
-import { getCurrentScreen } from './state';
-import type { NavigationAction, NavigationState } from './types';
+import { routeEntry } from './routes';
+import { getCurrentScreen, newKey, routerReducer } from './state';
+import type { CurrentScreen, NavigationAction, NavigationState } from './types';
+
+const targetOf = ({ routeName, params }: CurrentScreen) => JSON.stringify([routeName, params]);
 
 interface EntranceOptions {
   getState: () => NavigationState;
   subscribe: (listener: () => void) => () => void;
-  navigator: Navigator;
+  navigator: Pick<Navigator, 'dispatch'>;
 }
 
 /**
@@ -28,11 +31,20 @@ export function createEntrance({ getState, subscribe, navigator }: EntranceOptio
     });
   return {
     ready,
-    /** Replaces the splash advertisement, whose timer would otherwise navigate home. */
+    /**
+     * Replaces the splash advertisement, whose timer would otherwise navigate home. If the page is already open on top,
+     * it opens anew in its own place, with what has come since. Only a form stays as it is.
+     */
     async open(action: NavigationAction) {
       await ready();
-      const overAd = getCurrentScreen(getState()).routeName === 'Advertisement';
-      navigator.dispatch(overAd ? { ...action, preAction: { type: 'Navigation/BACK' } } : action);
+      const top = getCurrentScreen(getState());
+      const next = getCurrentScreen(routerReducer(getState(), action));
+      const isThere = top.step > 0 && targetOf(top) === targetOf(next);
+      if (isThere && routeEntry(top.routeName)?.inProgress) return;
+      const replaces = isThere || top.routeName === 'Advertisement';
+      // With a key of its own, the navigator doesn't take the step for a repetition.
+      const step = action.type === 'Navigation/NAVIGATE' ? { ...action, key: newKey() } : action;
+      navigator.dispatch(replaces ? { ...step, preAction: { type: 'Navigation/BACK' } } : step);
     },
   };
 }

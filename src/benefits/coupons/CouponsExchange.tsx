@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { couponExchange } from '../../accounts';
 import { isWeb } from '../../app/hub';
+import { withoutSent } from '../../base/text';
 import { Toast, useShell } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
 
@@ -23,7 +24,7 @@ export default function CouponsExchange({ couponExchangeSuceess, style }: Coupon
       await couponExchange(exchangeCode);
       Toast.info('兑换成功');
       couponExchangeSuceess();
-      setExchangeCode('');
+      setExchangeCode(withoutSent(exchangeCode));
     } catch (failure) {
       reportFailure(failure);
     }

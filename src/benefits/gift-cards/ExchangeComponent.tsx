@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { alreadyReported, useDispatch, useEffectState } from '../../app/hub';
+import { withoutSent } from '../../base/text';
 import { Toast, useDebounced } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
 import { confirmBinding } from './cards';
@@ -14,7 +15,7 @@ export function ExchangeComponent({ type, onBound }: { type: 'select' | 'common'
 
   const bind = () =>
     dispatch({ type: 'shoppingCard/exchangeCard', payload: { cardNum: text, type } }).then(() => {
-      setText('');
+      setText(withoutSent(text));
       onBound?.();
     }, alreadyReported);
   const press = useDebounced(() => {

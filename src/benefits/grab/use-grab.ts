@@ -27,12 +27,12 @@ function failureText(failure: unknown, otherwise = '当前网络异常，请稍�
   const error = reasonOf(failure) ?? '';
   return knownReasons[error] ?? (error || otherwise);
 }
-const fail = (text: string) => Toast.fail(text, 2);
+const fail = (text: string) => void Toast.fail(text, 2);
 const showSendError = (text: string) => (isWeb ? Toast.fail(text, FAILURE_SHOWN_S) : Toast.info(text));
 
 function withSpinner<Answer>(request: Promise<Answer>) {
-  Toast.loading('Loading...', 0);
-  return request.finally(Toast.hide);
+  const endWait = Toast.loading('Loading...', 0);
+  return request.finally(endWait);
 }
 
 /**

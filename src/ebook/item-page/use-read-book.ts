@@ -46,10 +46,10 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   }
 
   async function getDownloadInfo(isWhole: boolean) {
-    Toast.loading('正在获取文件信息', 0);
+    const endWait = Toast.loading('正在获取文件信息', 0);
     return getDownloadInfoByBookId(itemId, isWhole)
       .catch((failure: unknown) => Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试~'))
-      .finally(Toast.hide);
+      .finally(endWait);
   }
 
   function openReader(userId: ItemId) {

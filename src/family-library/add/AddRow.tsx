@@ -38,10 +38,12 @@ export function FamilyLibraryAddRow({ item, source, closeModal }: AddRowProps) {
   );
 }
 
-function FamilyLibraryAddButton({ item: { itemId, title, flCheck }, source, closeModal }: AddRowProps) {
+function FamilyLibraryAddButton({ item, source, closeModal }: AddRowProps) {
+  const { itemId, title, flCheck, checkedAt } = item;
   const dispatch = useDispatch();
   const { push } = useNavigation();
-  const bookId = useShop(({ familyLibrary }) => flCheck?.bookId ?? familyLibrary.addedBooks[itemId]);
+  const added = useShop(({ familyLibrary }) => familyLibrary.addedBooks[itemId]);
+  const bookId = flCheck?.bookId ?? (added && added.addedAt > checkedAt ? added.bookId : undefined);
   const { loading: isAdding } = useEffectState('familyLibrary/createByItem', itemId);
   const press = () => {
     if (!bookId) return void dispatch({ type: 'familyLibrary/createByItem', payload: { itemId, source } });

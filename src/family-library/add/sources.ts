@@ -10,12 +10,15 @@ const BOOKS_CATEGORY = 1;
 /** Adds each row's library status. Null rows are kept, because paging counts them. */
 async function withFlCheck<Row>(
   rows: PageAnswer<Row>['data'],
-  describe: (row: Row) => Omit<AddableItem, 'flCheck'>,
+  describe: (row: Row) => Omit<AddableItem, 'flCheck' | 'checkedAt'>,
 ) {
   const items = (rows ?? []).map((row) => (row ? describe(row) : null));
+  const checkedAt = Date.now();
   const checks = await flCheckByItemIds(rowsOf(items).map(({ itemId }) => itemId));
   const checkOf = (itemId: number) => checks.find((check) => Number(check.itemId) === itemId) ?? null;
-  return items.map((item): AddableItem | null => item && { ...item, flCheck: checkOf(item.itemId) });
+  return items.map(
+    (item): AddableItem | null => item && { ...item, flCheck: checkOf(item.itemId), checkedAt },
+  );
 }
 
 const describeHit = (hit: SearchItem & { extra?: { author?: string } | null }) => ({

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Toast, shownToasts } from './Toast';
+import { Toast, releasePage, shownToasts } from './Toast';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -17,6 +17,19 @@ test('hiding takes the loading toast away and leaves the plain one its time', ()
   expect(shown()).toEqual(['已加入购物车', undefined]);
   vi.advanceTimersByTime(200);
   expect(shown()).toEqual([undefined, undefined]);
+});
+
+test('no toast blocks the next page, and a late answer ends only its own', () => {
+  const endFirst = Toast.loading('图片上传中', 0);
+  releasePage();
+  expect(shown()).toEqual([undefined, undefined]);
+  const endSecond = Toast.loading('加载中', 0);
+  expect(endFirst()).toBe(false);
+  expect(shown()).toEqual([undefined, '加载中']);
+  expect(endSecond()).toBe(true);
+  Toast.success('已保存');
+  releasePage();
+  expect(shownToasts().rich).toMatchObject({ text: '已保存', mask: false });
 });
 
 test('each toast closes once, also when the next one takes its place', () => {

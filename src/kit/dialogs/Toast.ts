@@ -42,9 +42,25 @@ const rich =
   (text: ReactNode = '', seconds = DEFAULT_DURATION_S, onClose?: () => void, mask = true) => {
     hide();
     richClosed = onClose;
-    change({ ...shown, rich: { kind, text, mask } });
+    const own: ToastRecord = { kind, text, mask };
+    change({ ...shown, rich: own });
     if (seconds > 0) richTimer = setTimeout(hide, seconds * 1000);
+    /** Removes this toast and no later one. Returns whether it was still there. */
+    return () => {
+      const isThere = shown.rich === own;
+      if (isThere) hide();
+      return isThere;
+    };
   };
+
+/**
+ * Called when the shopper leaves a page, on which a toast may still wait for an answer. No toast blocks the next page.
+ */
+export function releasePage() {
+  const { rich: left } = shown;
+  if (left?.kind === 'loading') hide();
+  else if (left?.mask) change({ ...shown, rich: { ...left, mask: false } });
+}
 
 /** Short messages above the page. A new toast replaces the previous one. */
 export const Toast = {
@@ -58,7 +74,7 @@ export const Toast = {
   success: rich('success'),
   fail: rich('fail'),
   offline: rich('offline'),
-  /** With 0 seconds it stays until `hide`. */
+  /** With 0 seconds it stays until `hide`, or until the shopper leaves the page. */
   loading: rich('loading'),
   hide,
 };

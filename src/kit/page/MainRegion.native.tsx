@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { useLayoutEffect, type ReactNode } from 'react';
+import { releasePage } from '../dialogs/Toast';
 
 export interface MainRegionProps {
   /** Whether this is the screen in front. */
@@ -8,7 +9,10 @@ export interface MainRegionProps {
   children: ReactNode;
 }
 
-/** Nothing to do on phones: the native stack announces a new screen to screen readers. */
-export const MainRegion = ({ children }: MainRegionProps) => children;
+/** The frame of each screen. The native stack itself announces a new one to screen readers. */
+export function MainRegion({ isActive, children }: MainRegionProps) {
+  useLayoutEffect(() => (isActive ? releasePage : undefined), [isActive]);
+  return children;
+}
 
 export const HiddenHeading = (_props: { children: string }) => null;

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { lastOf } from '../../base/arrays';
+import { releasePage } from '../dialogs/Toast';
 import type { MainRegionProps } from './MainRegion.native';
 
 /** The focus isn't moved on the site's first page. */
@@ -33,7 +34,10 @@ export function MainRegion({ isActive, heading, children }: MainRegionProps) {
         if (!main.current?.contains(document.activeElement)) target?.focus({ preventScroll: true });
       isFirstPage = false;
     });
-    return () => cancelAnimationFrame(frame);
+    return () => {
+      cancelAnimationFrame(frame);
+      releasePage();
+    };
   }, [isActive]);
   return (
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- only tracks the focus

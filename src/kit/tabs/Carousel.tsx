@@ -1,4 +1,13 @@
-import { Children, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import {
+  Children,
+  isValidElement,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import type { ReactNode } from 'react';
 import { AccessibilityInfo, ScrollView, View } from 'react-native';
 import type { NativeScrollEvent, NativeSyntheticEvent, StyleProp, ViewStyle } from 'react-native';
@@ -38,6 +47,9 @@ export const carouselPages = (count: number, infinite: boolean) => {
 
 /** Not all browsers have a scroll-end event; this long without a scroll event counts as one. */
 const SCROLL_END_MS = 120;
+
+/** A page keeps its state when another one is added, removed or moved before it. */
+const keyOf = (page: ReactNode) => (isValidElement(page) ? page.key : undefined);
 
 export function Carousel({
   vertical = false,
@@ -169,7 +181,7 @@ export function Carousel({
           const copy = wraps && size !== undefined && (place === 0 || place === count + 1);
           return (
             <View
-              key={copy ? `copy ${place}` : page}
+              key={copy ? `copy ${place}` : (keyOf(pages[page]) ?? page)}
               style={[pageSize, snap.start]}
               {...coveredProps(copy || page !== current)}
             >

@@ -44,13 +44,13 @@ export function useImagePick({
   const latestCallback = useLatest(onPick);
 
   async function store(pictures: PictureRecord[]) {
-    Toast.loading('正在上传', 0);
+    const endWait = Toast.loading('正在上传', 0);
     try {
       const urls = await Promise.all(pictures.map((picture) => shell.upload(picture)));
-      Toast.hide();
+      endWait();
       return urls;
     } catch (failure) {
-      Toast.fail(uploadFailureText(failure));
+      (endWait() ? Toast.fail : Toast.info)(uploadFailureText(failure));
       return undefined;
     }
   }

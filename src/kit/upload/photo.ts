@@ -15,20 +15,23 @@ const photoOptions = {
   mediaType: 'photo',
 } as const;
 
-/** Shows the upload's progress and outcome. `onUploaded` gets the URL on success; a failure doesn't reject. */
+/**
+ * Shows the upload's progress and outcome. `onUploaded` gets the URL on success; a failure doesn't reject. Nothing
+ * blocks the next page if the shopper has gone on.
+ */
 export async function uploadWithToasts(
   upload: Shell['upload'],
   picture: PictureRecord,
   onUploaded: (url: string) => void,
 ) {
   let url;
-  Toast.loading('图片上传中...', 0);
+  const endWait = Toast.loading('图片上传中...', 0);
   try {
     url = await upload(picture);
   } catch (failure) {
-    return Toast.fail(uploadFailureText(failure));
+    return void (endWait() ? Toast.fail : Toast.info)(uploadFailureText(failure));
   }
-  Toast.success('图片上传成功', 1);
+  if (endWait()) Toast.success('图片上传成功', 1);
   onUploaded(url);
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { isWeb } from '../../app/hub';
-import { Toast } from '../../kit';
+import { withoutSent } from '../../base/text';
+import { Toast, useLatest } from '../../kit';
 import type { PostComment } from '../records';
 import { MAX_COMMENT_LENGTH } from '../tables';
 import { hasEmoji } from '../text';
@@ -30,12 +31,18 @@ function validationErrorOf(text: string) {
 export function CommentInputBar({ mode: { inputting, addressee }, onMode, onSubmit }: CommentInputBarProps) {
   const [replyText, setReplyText] = useState('');
   const hideInput = () => onMode({ addressee });
+  /** Closes the field for a text that was accepted, unless the shopper is writing the next one. */
+  const close = useLatest((sentText: string, sentTo: PostComment | undefined) => {
+    if (replyText === sentText && addressee === sentTo) onMode({});
+  });
 
   async function send() {
     if (!inputting && !replyText) return;
     const fault = validationErrorOf(replyText);
-    if (fault) Toast.info(fault);
-    else if (await onSubmit(replyText)) setReplyText('');
+    if (fault) return Toast.info(fault);
+    if (!(await onSubmit(replyText))) return;
+    close(replyText, addressee);
+    setReplyText(withoutSent(replyText));
   }
 
   return (

@@ -51,7 +51,6 @@ export function CommentsPage({
       alreadyReported(failure);
       return false;
     }
-    setMode({});
     Toast.info('评论成功!');
     onSent();
     return true;

@@ -79,17 +79,17 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
     postItemList,
   };
   const forgetUnsent = useUnsentPost(post, subjectOf(opening.form));
-  const { isBusy, publish, saveDraft, clear } = useSending(post, body, {
+  const { isBusy, stopUploading, publish, saveDraft, clear } = useSending(post, body, {
     isRestored,
     onDone: forgetUnsent,
     onGone: () => setOriginalGone(true),
   });
   const publishOnce = useDebounced(publish);
 
-  /** Returns true to block leaving, while busy or to ask whether to save the post. */
+  /** Returns true to block leaving, while the post is being sent or to ask whether to save it. */
   function guardLeaving() {
     Keyboard.dismiss();
-    if (isBusy) return true;
+    if (!stopUploading()) return true;
     if (!isWorthKeeping(post)) return false;
     sheet.show({
       actions: [

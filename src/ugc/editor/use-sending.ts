@@ -41,6 +41,11 @@ export function useUnsentPost(post: EditorOpening, subject: string) {
   return forget;
 }
 
+interface Sending {
+  isUploading?: boolean;
+  isStopped?: boolean;
+}
+
 interface SendingOptions {
   isRestored: boolean;
   /**
@@ -59,20 +64,25 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
   const shell = useShell();
   const userId = useShop(({ user }) => user.baseUser.id);
   const [isBusy, setBusy] = useState(false);
-  const isRunning = useRef(false);
+  const running = useRef<Sending>(undefined);
   const stillFocused = useIsFocusedRef();
 
+  function release() {
+    running.current = undefined;
+    setBusy(false);
+  }
+
   /** After a success the editor stays locked, since it is still visible during the closing animation. */
-  const exclusively = (step: () => Promise<void>) => async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
+  const exclusively = (step: (own: Sending) => Promise<void>) => async () => {
+    if (running.current) return;
+    const own: Sending = {};
+    running.current = own;
     setBusy(true);
     try {
-      await step();
+      await step(own);
     } catch {
       // The failure has already been shown.
-      isRunning.current = false;
-      setBusy(false);
+      if (!own.isStopped) release();
     }
   };
 
@@ -80,12 +90,15 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
     block.file ? { ...block, data: await shell.upload(block.file), file: undefined } : block;
 
   /** Uploads the pending pictures. Fails if any upload fails. */
-  async function saveRecord() {
+  async function saveRecord(own: Sending) {
+    own.isUploading = true;
     const content = await Promise.all(post.form.content.map(uploaded)).catch((failure: unknown) => {
-      Toast.info(uploadFailureText(failure));
+      if (!own.isStopped) Toast.info(uploadFailureText(failure));
       throw failure;
     });
     for (const block of content) if (block.type === 'image') body.changeBlock(block.id, block);
+    if (own.isStopped) throw new Error('stopped');
+    own.isUploading = false;
     return formatParams({ ...post.form, content }, post.postItemList);
   }
 
@@ -96,8 +109,8 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
     else navigation.dispatch(resetTo([['MyPost', params]], 'Discover'));
   }
 
-  async function submit(type: 'ugc/postForum' | 'ugc/saveDraft') {
-    if (await dispatch({ type, payload: await saveRecord() })) return onDone();
+  async function submit(type: 'ugc/postForum' | 'ugc/saveDraft', own: Sending) {
+    if (await dispatch({ type, payload: await saveRecord(own) })) return onDone();
     Toast.info(
       post.form.postid
         ? '原帖已不存在，再次提交将作为新内容'
@@ -107,14 +120,23 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
     throw new Error('the original is gone');
   }
 
-  const send = exclusively(async () => {
-    await submit('ugc/postForum');
+  const send = exclusively(async (own) => {
+    await submit('ugc/postForum', own);
     Toast.info('发布成功，需后台审核通过后才能显示或再次编辑');
     navigation.goBack();
   });
 
   return {
     isBusy,
+    /** Ends a sending whose pictures are still on their way. Returns whether the editor is free. */
+    stopUploading() {
+      const own = running.current;
+      if (own?.isUploading) {
+        own.isStopped = true;
+        release();
+      }
+      return !running.current;
+    },
     publish() {
       // The press is debounced, and the goods picker may have opened meanwhile.
       if (!stillFocused.current) return;
@@ -122,8 +144,8 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
       if (fault) Toast.info(fault);
       else void send();
     },
-    saveDraft: exclusively(async () => {
-      await submit('ugc/saveDraft');
+    saveDraft: exclusively(async (own) => {
+      await submit('ugc/saveDraft', own);
       showDrafts();
     }),
     /** Clearing a draft deletes it. */

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { alreadyReported, linkTo, useDispatch } from '../../app/hub';
-import { Pressable, Svg, Toast, createStyles, theme } from '../../kit';
+import { withoutSent } from '../../base/text';
+import { Pressable, Svg, Toast, createStyles, theme, useLatest } from '../../kit';
 import type { InputMode } from '../comments/CommentInputBar';
 import {
   Addressee,
@@ -42,16 +43,23 @@ export function PostFooter({
   const content = addressee ? replyInput.text : commentInput;
   const setContent = (text: string) =>
     addressee ? setReplyInput({ to: addressee.id, text }) : setCommentInput(text);
+  /** Closes the input for a text that was accepted, unless the shopper is writing the next one. */
+  const close = useLatest((sentText: string, sentTo: number | undefined) => {
+    if (content === sentText && addressee?.id === sentTo) onMode({});
+  });
 
   function send() {
     if (!content) return;
     if (content.length > MAX_COMMENT_LENGTH) return Toast.info(`回复评论不可超过${MAX_COMMENT_LENGTH}字`);
     if (hasEmoji(content)) return Toast.info('评论暂不支持表情符号');
-    const payload = { bizType: addressee ? 1 : 0, targetId: addressee?.id ?? id, content } as const;
+    const to = addressee?.id;
+    const payload = { bizType: addressee ? 1 : 0, targetId: to ?? id, content } as const;
     dispatch({ type: 'ugc/addComment', payload }).then(() => {
       Toast.info(addressee ? '回复成功' : '评论成功');
-      setContent('');
-      onMode({});
+      close(content, to);
+      const empty = withoutSent(content);
+      if (!addressee) setCommentInput(empty);
+      else setReplyInput((reply) => (reply.to === to ? { to, text: empty(reply.text) } : reply));
       onSent();
     }, alreadyReported);
   }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { MessageType, UserMessage } from '../../accounts/user-data/records';
 import {
@@ -33,11 +33,21 @@ const emptyText = '暂无消息通知';
 const ORDER_MESSAGES = 1;
 const AFTER_SALE_MESSAGES = 2;
 
+/** The types in the order in which this page first had them: a new message must not move the tabs under the finger. */
+function useMessageTypes() {
+  const types = useShop(({ user }) => user.messageTypeList);
+  const [order, setOrder] = useState<readonly number[]>([]);
+  const added = (types ?? []).map((type) => type.messageTypeId).filter((id) => !order.includes(id));
+  if (added.length) setOrder([...order, ...added]);
+  return types && [...types].sort((a, b) => order.indexOf(a.messageTypeId) - order.indexOf(b.messageTypeId));
+}
+
 export default function MessageListScreen() {
   const { setParams } = useNavigation('MessageList');
   const activeKey = useRoute('MessageList').params.messageType;
-  const types = useShop(({ user }) => user.messageTypeList);
+  const types = useMessageTypes();
   const reload = useReload();
+  const [presses, countPress] = useReducer((count: number) => count + 1, 0);
 
   const tabs = (types ?? []).map((type) => ({ ...type, key: String(type.messageTypeId) }));
   const active = Math.max(
@@ -48,6 +58,8 @@ export default function MessageListScreen() {
   const activate = (place: number) => {
     if (place !== active) setParams({ messageType: tabs[place]?.key });
   };
+  // A press on the active tab loads what has come since.
+  const press = (place: number) => (place === active ? void reload().then(countPress) : activate(place));
 
   if (!tabs.length)
     return (
@@ -62,7 +74,7 @@ export default function MessageListScreen() {
       <TabBar
         tabs={tabs}
         activeTab={active}
-        goToPage={activate}
+        goToPage={press}
         animated={false}
         renderTab={({ tab: { messageType, unreadCount }, isTabActive, onPress, onLayout }) => (
           <Pressable
@@ -88,7 +100,7 @@ export default function MessageListScreen() {
         style={styles.fill}
       >
         {tabs.map((type, place) => (
-          <MessagePage key={type.key} type={type} isActive={place === active} />
+          <MessagePage key={type.key} type={type} isActive={place === active} presses={presses} />
         ))}
       </Carousel>
     </BasePage>
@@ -98,8 +110,15 @@ export default function MessageListScreen() {
 const drawMessage = (message: UserMessage) => <MessageCard message={message} />;
 const keyOf = ({ messageId }: UserMessage) => messageId;
 
+interface MessagePageProps {
+  type: MessageType;
+  isActive: boolean;
+  /** Counts the presses on the active tab. */
+  presses: number;
+}
+
 /** Fetching the list marks its messages as read, so only the active tab loads. */
-function MessagePage({ type, isActive }: { type: MessageType; isActive: boolean }) {
+function MessagePage({ type, isActive, presses }: MessagePageProps) {
   const dispatch = useDispatch();
   const { messageTypeId } = type;
   const dataList = useShop(({ user }) => user.messageList[messageTypeId]);
@@ -121,7 +140,7 @@ function MessagePage({ type, isActive }: { type: MessageType; isActive: boolean 
   });
   useEffect(() => {
     if (isActive) show();
-  }, [isActive]);
+  }, [isActive, presses]);
 
   const shortcut = shortcutOf(messageTypeId);
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { WithUser, exportUserInfoService } from '../../accounts';
+import { withoutSent } from '../../base/text';
 import { BasePage, Button, ControlledTextInput, FormScroll, Toast, createStyles, theme } from '../../kit';
 import { ProfileRows } from './ProfileRows';
 import { isEmail } from './rules';
@@ -17,7 +18,7 @@ export default function ExportUserInfoScreen() {
     try {
       await exportUserInfoService(email);
       Toast.info('导出成功, 请查看邮箱');
-      setEmail('');
+      setEmail(withoutSent(email));
     } catch {
       Toast.info('导出失败');
     }

@@ -65,12 +65,12 @@ function CacheRow() {
   }, []);
 
   const clear = async () => {
-    Toast.loading('正在清除缓存...', 0);
+    const endWait = Toast.loading('正在清除缓存...', 0);
     const outcomes = await Promise.allSettled([
       clearCache(),
       DynamicModules.loadModule('ebookCacheCleaner').then((clean) => clean()),
     ]);
-    Toast.hide();
+    endWait();
     if (outcomes.some(({ status }) => status === 'rejected')) return Toast.info('清除缓存失败，请重试');
     setBytes(0);
     return Toast.info('清除缓存成功');

@@ -52,12 +52,15 @@ export default function SettingScreen() {
   const isGuest = !!user.imei;
   const isSignedIn = user.id !== undefined;
 
-  const password = user.isPasswordExist
-    ? { eventId: 'ChangePassword', label: '修改密码' }
-    : { eventId: 'SetPassword', label: '设置密码' };
-  const phone = user.isPhoneExist
-    ? { eventId: 'ChangePhone', label: '修改手机号' }
-    : { eventId: 'BindPhone', label: '绑定手机号' };
+  // After a start without an answer only the user's name is known: a missing flag isn't a "no".
+  const password =
+    user.isPasswordExist === false
+      ? { eventId: 'SetPassword', label: '设置密码' }
+      : { eventId: 'ChangePassword', label: '修改密码' };
+  const phone =
+    user.isPhoneExist === false
+      ? { eventId: 'BindPhone', label: '绑定手机号', title: '绑定手机' }
+      : { eventId: 'ChangePhone', label: '修改手机号', title: '修改手机' };
 
   const leave = async () => {
     setLeaving(true);
@@ -88,7 +91,7 @@ export default function SettingScreen() {
                   {password.label}
                 </Row>
                 <Row to="BindPhone" params={{ reloadBack: true }} event={phone}>
-                  {user.isPhoneExist ? '修改手机' : '绑定手机'}
+                  {phone.title}
                 </Row>
                 {!isWeb && !disableThirdLogin && <Row to="AssociatedThirdAccounts">账号绑定</Row>}
                 <Row to="ArticleWebView" params={removal}>
