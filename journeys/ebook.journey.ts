@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 import { DAY_MS } from '../server/core/time';
@@ -105,6 +106,8 @@ journey(
   },
 );
 
+const soon = { timeout: 20_000 };
+
 /** From the confirm-order page to the paid order. On iOS the wallet is still empty. */
 async function pay({ tap, see, device }: Shopper, flavour: Flavour) {
   await tap('提交订单');
@@ -136,10 +139,19 @@ for (const flavour of phones) {
       await openPanel(shopper, '目录');
       await tap('第二章 渡口');
       await tap('收起菜单');
-      const offer = page.getByRole('alertdialog');
-      await expect
-        .poll(() => page.keyboard.press('ArrowRight').then(() => offer.count()), { timeout: 20_000 })
-        .toBe(1);
+      const readUntil = (alert: RegExp) =>
+        expect
+          .poll(() => page.keyboard.press('ArrowRight').then(() => page.getByText(alert).count()), soon)
+          .toBe(1);
+      const boughtElsewhere = async (route: Route) => {
+        const json = await (await route.fetch()).json();
+        json.data.paid = true;
+        await route.fulfill({ json });
+      };
+      await page.route('**/wapItemDetail*', boughtElsewhere, { times: 1 });
+      await readUntil(/您已购买本书/);
+      await tap('取消');
+      await readUntil(/试读章节已结束/);
       const lastPage = await shownText(shopper);
       await tap('立即购买');
       await pay(shopper, flavour);

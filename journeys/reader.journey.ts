@@ -88,6 +88,7 @@ const foreignBook = {
     <item id="n" href="toc.ncx" media-type="application/x-dtbncx+xml"/></manifest>
     <spine toc="n"><itemref idref="a"/><itemref idref="lost"/><itemref idref="b"/></spine></package>`,
   'toc.ncx': `<ncx><navMap>${point('开篇', 'text/one%20a.html')}
+    ${point('失页', 'text/gone.html')}
     ${point('长章', 'text/two.html', point('末节', 'text/two.html#last'))}</navMap></ncx>`,
   'look.css': `@import "/leak/import"; h1::after { content: url(https://example.com/leak/css) }
     p { cursor: url(${' '.repeat(500_000)}never closed }`,
@@ -129,7 +130,10 @@ journey(
     expect(await page.getByTitle('正文').evaluate(pictureWidth)).toBe(9);
     expect(await turn(shopper)).toMatch(/^一行很长的文字/);
 
+    // A file that only the contents name makes no trial of the book.
     await openPanel(shopper, '目录');
+    await tap(/^失页/);
+    await shopper.see('本章暂无内容');
     await tap('末节');
     await expect.poll(() => shownText(shopper)).toContain('末节完');
     await tap('收起菜单');
