@@ -199,7 +199,7 @@ journey(
 );
 
 journey('A post outlasts a login that has expired at "发布"', async (shopper) => {
-  const { tap, type, see, page, openSignedIn, ask } = shopper;
+  const { tap, type, see, openSignedIn, ask } = shopper;
   await openSignedIn('/ugc/post');
   await type('标题', '写了很久');
   await type('正文第1段', '登录却过期了');
@@ -207,22 +207,23 @@ journey('A post outlasts a login that has expired at "发布"', async (shopper) 
   await tap('发布');
   await see('快捷登录');
   await logIn(shopper);
-  await tap('发现');
-  await tap('发帖');
-  expect(await paragraph(page, 1).inputValue()).toBe('登录却过期了');
+  await see('正文第1段');
+  await tap('发布');
+  await see(/^发布成功/);
 });
 
 journey('"发帖" leaves an unsent edit alone, which returns at the next start', async (shopper) => {
-  const { open, tap, type, see, page, openSignedIn, ask } = shopper;
+  const { open, tap, type, see, back, page, openSignedIn, ask } = shopper;
   await openSignedIn('/ugc/my-post?tabIndex=4');
   await tap('重新编辑');
   await type('标题', '改到一半');
   await ask('POST /api/user/logout');
   await tap('发布');
   await see('快捷登录');
-  await logIn(shopper);
+  await back();
   await tap('发现');
   await tap('发帖');
+  await logIn(shopper);
   expect(await (await see('标题')).inputValue()).toBe('');
   await type('标题', '另写一篇');
   await type('正文第1段', '和草稿无关');

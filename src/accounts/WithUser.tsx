@@ -24,11 +24,12 @@ export function WithUser({ title, children }: WithUserProps) {
   const [check, setCheck] = useState<'running' | 'passed' | 'refused' | 'failed'>(
     session.user() && !needsRecord ? 'passed' : 'running',
   );
+  // What has been shown stays, even if the login has expired: the next request that needs it asks for it.
   const load = (needLogin: boolean) =>
     dispatch({ type: 'user/getUserInfo', payload: { needLogin } }).then(
-      (answer) => setCheck(answer ? 'passed' : 'refused'),
+      (answer) => setCheck((before) => (answer || before === 'passed' ? 'passed' : 'refused')),
       (failure: unknown) =>
-        setCheck((before) => (isSignedOut(failure) ? 'refused' : before === 'passed' ? before : 'failed')),
+        setCheck((before) => (before === 'passed' ? before : isSignedOut(failure) ? 'refused' : 'failed')),
     );
   const retry = () => {
     setCheck('running');

@@ -37,6 +37,12 @@ const withNickName = (user: BaseUser): BaseUser => ({ ...user, nickName: user.ni
 const replaces = ({ id }: BaseUser, { baseUser: before }: UserState) =>
   before.id !== undefined && before.id !== id;
 
+/** Closes the previous user's personal screens, and opens the rest anew. */
+function reopen({ shop }: Context, options: Parameters<typeof reopenScreens>[1]) {
+  const { router } = shop() as Partial<ShopState>;
+  if (router) reopenScreens(router, options);
+}
+
 /** Sends the login signal to all models, after a logout signal if another user was signed in. */
 function broadcastLogin({ dispatch, state }: Context, baseUser: BaseUser) {
   if (replaces(baseUser, state())) dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
@@ -49,8 +55,14 @@ function adoptOtherTabLogin(context: Context, baseUser: BaseUser) {
   if (replaces(baseUser, context.state())) signOutOfPhoneServices();
   if (isSignedIn) broadcastLogin(context, baseUser);
   else context.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
-  const { router } = context.shop() as Partial<ShopState>;
-  if (router) reopenScreens(router, isSignedIn);
+  reopen(context, { isSignedIn });
+}
+
+/** The user whose login had expired goes on where they were: their data stays. */
+function resumeLogin({ put, dispatch, shop }: Context) {
+  put({ accountLoginNeedCaptcha: false });
+  // What they have added as a guest since is now in their cart.
+  if ('cart' in shop()) void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });
 }
 
 /** Resolves once the user is confirmed by the server, so that guarded screens open without another check. */
@@ -65,7 +77,10 @@ async function signIn(context: Context, user: BaseUser, passwordSafe = true) {
   // No notifications until a weak password has been replaced.
   void bindPushAlias(passwordSafe ? baseUser.id : undefined);
   trackEvent({ eventId: 'login', category: '登录页', action: '登陆成功' });
-  broadcastLogin(context, baseUser);
+  const before = context.state().baseUser.id;
+  if (before !== undefined && before === baseUser.id) resumeLogin(context);
+  else broadcastLogin(context, baseUser);
+  if (before !== undefined && before !== baseUser.id) reopen(context, { isSignedIn: true, keepsLogin: true });
   void dispatch({ type: 'user/getRecommendedSettings' });
   await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }).catch(alreadyReported);
 }
@@ -146,8 +161,10 @@ export const effects = defineEffects('user', {
     if (state().baseUser.id === undefined && (shop() as ShopState).loading.effects['user/getUserInfo'])
       await session.check().catch(ignoreFailure);
     // Apply the other tab's stored user at once, even offline; then confirm it with the server.
-    follow(await session.last());
-    const user = await session.check().catch((failure: unknown) => (isSignedOut(failure) ? {} : undefined));
+    // An expired login is no logout: the screens stay, and the next request that needs a user asks for one.
+    const stored = await session.stored();
+    if (!stored?.hasExpired) follow(stored);
+    const user = await session.check().catch(ignoreFailure);
     if (!user) return;
     follow(user);
     if ('id' in user) await context.dispatch({ type: 'user/baseUser', payload: { baseUser: user } });
@@ -222,13 +239,19 @@ export const effects = defineEffects('user', {
     return true;
   },
   async logout(_, context) {
-    try {
-      await services.logout();
-    } catch (failure) {
+    const { isOutdated } = await services.logout().catch((failure: ApiError) => {
       // Ignore the error if the user is already signed out.
-      if (!isSignedOut(failure)) throw failure;
-    }
-    await signOut(context);
+      if (!failure.response || !isSignedOut(failure)) throw failure;
+      return failure.response;
+    });
+    // A late response must not end a login that has begun since.
+    if (!isOutdated) await signOut(context);
+  },
+  async endExpiredLogin(_, context) {
+    const ended = signOut(context);
+    // At once, before the screen below the login shows.
+    reopen(context, { isSignedIn: false });
+    await ended;
   },
 
   getMobileCode: ({ payload: { smsInfo, type } }, { dispatch }) =>
@@ -264,6 +287,7 @@ export const effects = defineEffects('user', {
   checkOldPassword: async ({ payload }) => (await services.checkOldPassword(payload.pwdInfo)) === true,
   async changePassword({ payload }, context) {
     await services.changePassword(payload.pwdInfo);
+    session.noteChange();
     await passwordReplaced(context);
   },
 
@@ -272,10 +296,12 @@ export const effects = defineEffects('user', {
   },
   async bindNewMobile({ payload }, { dispatch }) {
     await services.bindNewMobile(payload.phoneInfo);
+    session.noteChange();
     void dispatch({ type: 'user/getUserInfo' });
   },
   async postMobileCode({ payload }) {
     await services.postMobileCode(payload.bindInfo);
+    session.noteChange();
   },
 
   async getUserSocialInfo(_, { put }) {
@@ -297,10 +323,12 @@ export const effects = defineEffects('user', {
 
   async updateProfile({ payload }, { dispatch }) {
     await services.updateProfile(payload.changeInfo);
+    session.noteChange();
     void dispatch({ type: 'user/getUserInfo' });
   },
   async editIntroduction({ payload }) {
     await services.editIntroduction(payload.introduction);
+    session.noteChange();
   },
   async getUserLevel(_, { put }) {
     put({ vipInfo: { memberLevel: {}, ...(await services.getUserLevel()) } });

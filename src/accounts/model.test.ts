@@ -3,7 +3,6 @@ import { consentsOf } from '../../server/oauth/grants';
 import { startBackEnd } from '../../test/back-end';
 import { ask } from '../../test/stand-in';
 import { initialState } from '../app/navigation/state';
-import type { NavigationAction } from '../app/navigation/types';
 import { LAST_USER_KEY } from '../app/session';
 import { createErrorHandler } from '../app/store/errors';
 import { createShopStore, type StoreOptions } from '../app/store/store';
@@ -101,9 +100,9 @@ test("a guest's tab that comes to the front stays as it is", async () => {
 });
 
 test('who was signed out before the login is not signed out after it, however late the answer comes', async () => {
-  const go = vi.fn<(action: NavigationAction) => void>();
+  const askForLogin = vi.fn<() => void>();
   const navigation = () => initialState(['Index']);
-  const { handle } = createErrorHandler({ navigation, go, currentPath: () => '/', reloadShown() {} });
+  const { handle } = createErrorHandler({ navigation, go() {}, askForLogin, reloadShown() {} });
   const { dispatch, user } = await shopper(handle);
   await dispatch({ type: 'user/logout' });
 
@@ -116,7 +115,52 @@ test('who was signed out before the login is not signed out after it, however la
   await expect(late).rejects.toMatchObject({ status: 401 });
   await dispatch({ type: 'user/getUserInfo' });
   expect(user().baseUser.id).toBe(1001);
-  expect(go).not.toHaveBeenCalled();
+  expect(askForLogin).not.toHaveBeenCalled();
+});
+
+test('a late answer to a logout ends only the login that it was sent for', async () => {
+  const { dispatch, user } = await shopper();
+  let answer = () => {};
+  const held = new Promise<void>((done) => (answer = done));
+  backEnd.beforeResponse = (path) => (path.includes('logout') ? held : undefined);
+  const late = dispatch({ type: 'user/logout' });
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
+  answer();
+  await late;
+  expect(user().baseUser.id).toBe(1001);
+});
+
+test("an expired login leaves the user's data, until they give up", async () => {
+  const { dispatch, user } = await shopper();
+  await dispatch({ type: 'user/getReceiverInfo' });
+  await fetch('/api/user/logout', { method: 'POST' });
+  // Another tab has found it, and this one comes to the front.
+  await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+  await dispatch({ type: 'user/followOtherTabs' });
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
+  expect(user().addressList).toHaveLength(2);
+  await dispatch({ type: 'user/endExpiredLogin' });
+  expect(user()).toMatchObject({ baseUser: {}, addressList: undefined });
+  expect(await getStore(LAST_USER_KEY)).toBeUndefined();
+});
+
+test("a reload after a change isn't answered by a request from before it", async () => {
+  const { dispatch, user } = await shopper();
+  let answer = () => {};
+  const held = new Promise<void>((done) => (answer = done));
+  backEnd.beforeResponse = (path) => {
+    if (!path.endsWith('/api/user')) return undefined;
+    backEnd.beforeResponse = () => {};
+    return held;
+  };
+  const early = dispatch({ type: 'user/getUserInfo' });
+  await vi.waitUntil(() => backEnd.beforeResponse.length === 0);
+  const changeInfo = { nickName: '冬天的书', nickname: '冬天的书' };
+  await dispatch({ type: 'user/updateProfile', payload: { changeInfo } });
+  await vi.waitUntil(() => user().baseUser.nickName === '冬天的书');
+  answer();
+  await early;
+  expect(user().baseUser.nickName).toBe('冬天的书');
 });
 
 test('a start without a network knows who was here last, until they leave', async () => {

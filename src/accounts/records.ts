@@ -161,6 +161,8 @@ export interface UserEffects extends UserDataEffects {
   getLoginInfo(): Promise<void>;
   guestLogin: Act<{ deviceId: string }, boolean>;
   logout(): Promise<void>;
+  /** For a user whose login has expired, and who leaves the login without signing in again. */
+  endExpiredLogin(): Promise<void>;
 
   getMobileCode: Act<{ smsInfo: SmsInfo; type: SmsType }, SmsSendResult>;
   getThirdMobileCode: Act<{ smsInfo: SmsInfo }, SmsSendResult>;

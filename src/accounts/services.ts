@@ -62,7 +62,7 @@ export const skipAssociatedPhone = (form: Partial<SmsForm>) =>
 
 export const getLoginInfo = () => api('GET /api/user/login-info');
 
-export const logout = () => api('POST /api/user/logout', { repeatable: true });
+export const logout = () => apiRequest('POST /api/user/logout', { repeatable: true });
 
 // SMS codes
 

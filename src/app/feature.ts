@@ -1,5 +1,7 @@
 import { ignoreFailure } from '../base/failures';
+import { isSignedOut } from './http/answer';
 import { screenOf, registerRoutes } from './navigation/routes';
+import { forgetLoad } from './navigation/subscriptions';
 import type { RouteContext, RouteName, RouteParams, RouteTable } from './navigation/types';
 import { DynamicModules, Screens, type PartLoaders, type ScreenLoaders } from './registry';
 import type { AnyModel, Namespace } from './store/model';
@@ -74,7 +76,10 @@ export function createFeatures(
   function runLoad(context: RouteContext) {
     const { currentScreen } = context;
     const result = loads[currentScreen.routeName]?.({ ...context, params: currentScreen.params });
-    return Promise.resolve(result).catch(alreadyReported);
+    return Promise.resolve(result).catch((failure: unknown) => {
+      if (isSignedOut(failure) && context.state.user.baseUser.id !== undefined) forgetLoad(currentScreen.key);
+      alreadyReported(failure);
+    });
   }
 
   function join({ screens = {}, parts = {}, models = [], sensitiveModels = [], ...rest }: FeatureRegistry) {

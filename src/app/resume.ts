@@ -1,33 +1,42 @@
 import { getStore } from '../base/storage';
 import { delay } from '../base/text';
+import { openTabs } from '../platform/open-tabs';
+import { dispatchStep } from './navigation/commands';
 import { getCurrentScreen } from './navigation/state';
 import { resetTo } from './navigation/steps';
-import type { NavigationAction, NavigationState } from './navigation/types';
+import type { NavigationState } from './navigation/types';
+import { session } from './session';
 import { alreadyReported } from './store/store';
-import { hasUnsentPost, unsentPostOf } from './unsent-post';
+import { hasUnsentPost, UNSENT_POST_KEY, unsentPostOf } from './unsent-post';
 import type { BaseUser } from '../accounts/records';
 
 interface ResumeOptions {
   getNavigation: () => NavigationState;
-  dispatch: (action: NavigationAction) => void;
   /** Asks the server, since the store has no user yet at startup. */
   getUser: () => Promise<BaseUser | undefined>;
 }
 
-/** Reopens what an earlier run left unfinished: a password reset or an unsent post. */
-export async function resumeUnfinished({ getNavigation, dispatch, getUser }: ResumeOptions) {
-  const screen = getCurrentScreen(getNavigation());
-  const isResetting = screen.routeName === 'ForgotPwd' && !!screen.params['passwordUnsafe'];
-  if ((await getStore('passwordUnsafe')) && !isResetting && (await getUser())?.id) {
-    await delay(500);
-    const params = { passwordUnsafe: true, verified: true };
-    if (screen.routeName === 'Advertisement') dispatch(resetTo([['ForgotPwd', params]]));
-    else dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ForgotPwd', params });
+const SETTLING_MS = 500;
+
+export async function resumeUnfinished({ getNavigation, getUser }: ResumeOptions) {
+  const current = () => getCurrentScreen(getNavigation());
+  const { routeName, params } = current();
+  const isResetting = routeName === 'ForgotPwd' && !!params['passwordUnsafe'];
+  // Doesn't ask the server: a weak password must be replaced even if the login check fails.
+  if ((await getStore('passwordUnsafe')) && !isResetting && (await session.last())) {
+    await delay(SETTLING_MS);
+    const reset = { passwordUnsafe: true, verified: true };
+    if (current().routeName === 'Advertisement') dispatchStep(resetTo([['ForgotPwd', reset]]));
+    else dispatchStep({ type: 'Navigation/NAVIGATE', routeName: 'ForgotPwd', params: reset });
     return;
   }
-  if (!(await hasUnsentPost()) || screen.routeName === 'ForumPost') return;
+  // Never in place of a page that the shopper has opened.
+  const isAtHome = () => ['Index', 'Advertisement'].includes(current().routeName);
+  if (!isAtHome() || !(await hasUnsentPost())) return;
+  // The shopper is still writing it in another tab.
+  if (await openTabs.isHeld(UNSENT_POST_KEY)) return;
   const user = await getUser().catch(alreadyReported);
   if (!(await unsentPostOf(user?.id))) return;
-  await delay(500);
-  dispatch(resetTo([['ForumPost', { type: 4 }]], 'Discover'));
+  await delay(SETTLING_MS);
+  if (isAtHome()) dispatchStep(resetTo([['ForumPost', { type: 4 }]], 'Discover'));
 }

@@ -9,9 +9,18 @@ const LOGIN_CHECK_TTL_MS = 300_000;
 /** The storage key of the signed-in user. A browser's tabs share it. */
 export const LAST_USER_KEY = 'lastUser';
 
+/** Of a user whose login has expired, only the id is kept. */
+interface StoredUser extends BaseUser {
+  hasExpired?: boolean;
+}
+
 let user: BaseUser | undefined;
 let checking: Promise<BaseUser> | undefined;
+let hasExpired = false;
+/** Counts the changes to the user's record: a check from before one gives an old record. */
+let changes = 0;
 
+const stored = () => getStore<StoredUser>(LAST_USER_KEY);
 const forgetOnDevice = () => void Promise.all([LAST_USER_KEY, ORDER_SEARCH_HISTORY_KEY].map(clearStore));
 
 async function keepOnDevice({ id, nickname }: BaseUser) {
@@ -20,18 +29,30 @@ async function keepOnDevice({ id, nickname }: BaseUser) {
   if (last?.id !== id) await clearStore(ORDER_SEARCH_HISTORY_KEY);
 }
 
+/** Keeps the id, so that other tabs can tell an expired login from a logout. */
+async function expireOnDevice() {
+  void clearStore(ORDER_SEARCH_HISTORY_KEY);
+  const last = await session.last();
+  if (last && hasExpired) await setStore(LAST_USER_KEY, { id: last.id, hasExpired } satisfies StoredUser);
+}
+
 async function fetchUser(): Promise<BaseUser> {
+  const changesBefore = changes;
   const { body, isOutdated } = await apiRequest('GET /api/user').catch((failure) => {
     // A 401 sent before the last login doesn't apply to the new user.
     if (failure.response?.isOutdated) return { body: undefined, isOutdated: true };
-    // The login has expired, so remove the user's data from the device.
-    if (failure.status === 401) forgetOnDevice();
+    if (failure.status === 401) {
+      user = undefined;
+      hasExpired = true;
+      void expireOnDevice();
+    }
     throw failure;
   });
-  if (isOutdated) return session.check();
+  if (isOutdated || changes !== changesBefore) return session.check();
   // An empty response has no user to remember.
   if (!body) return {};
   user = body;
+  hasExpired = false;
   void keepOnDevice(body);
   setTimeout(() => {
     if (user === body) user = undefined;
@@ -51,11 +72,23 @@ export const session = {
   reset() {
     user = undefined;
     checking = undefined;
+    hasExpired = false;
     agent.newVisit();
   },
+  /** Called when the server has refused the login. The user's data stays until the next login, or until they give up. */
+  expire() {
+    session.reset();
+    hasExpired = true;
+    void expireOnDevice();
+  },
+  hasExpired: () => hasExpired,
   keepOnDevice,
+  stored,
   /** The last user confirmed by the server. Offline, the downloaded lessons are taken to be this user's. */
-  last: () => getStore<BaseUser>(LAST_USER_KEY),
+  async last() {
+    const last = await stored();
+    return last?.hasExpired ? undefined : last;
+  },
   /** Concurrent callers (the startup, a page, the login gate) share one request. */
   check(): Promise<BaseUser> {
     if (!checking) {
@@ -65,5 +98,10 @@ export const session = {
       checking = own;
     }
     return checking;
+  },
+  /** Called after a change to the user's record, so that no check from before it is used. */
+  noteChange() {
+    changes += 1;
+    checking = undefined;
   },
 };

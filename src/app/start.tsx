@@ -13,6 +13,7 @@ import { createFeatures, type Feature } from './feature';
 import { environments } from './environments';
 import { initAgent } from './http/init';
 import { agent } from './http/agent';
+import { createLoginPrompt } from './login-prompt';
 import { Monitor } from './monitor/monitor';
 import { pageTimer } from './monitor/pages';
 import { addressOf } from './navigation/address';
@@ -26,10 +27,9 @@ import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigat
 import { forgetLoads, markStale, navigationStateChange, reloadContext } from './navigation/subscriptions';
 import type { NavigationAction, NavigationState, Route, RouteContext } from './navigation/types';
 import { DynamicModules, Screens } from './registry';
-import { resumeUnfinished } from './resume';
 import { session } from './session';
 import { createErrorHandler } from './store/errors';
-import { createShopStore } from './store/store';
+import { alreadyReported, createShopStore } from './store/store';
 import { prepareStartup, startupInit } from './startup';
 import { navigationTracking } from './tracking/navigation';
 
@@ -50,28 +50,36 @@ export function startShop(all: readonly Feature[]) {
   const home = initialState(tabNames());
   const getNavigation = (): NavigationState => store.getState().router;
   const send = (action: NavigationAction) => void store.redux.dispatch({ ...action });
-  const errors = createErrorHandler({
+  const loginPrompt = createLoginPrompt({
     navigation: getNavigation,
     go: send,
     currentPath: () => addressOf(getCurrentScreen(getNavigation())),
+    getUser: () => store.getState().user.baseUser,
+    reloadShown: (navigation) => reloadShown(navigation),
+    endExpiredLogin: () => store.dispatch({ type: 'user/endExpiredLogin' }),
+  });
+  const errors = createErrorHandler({
+    navigation: getNavigation,
+    go: send,
+    askForLogin: loginPrompt.open,
     reloadShown: () => reloadShown(),
   });
   /** Counts the screens that have loaded on being entered. */
   let entries = 0;
   function loadScreen(action: NavigationAction, before: NavigationState, after: NavigationState) {
-    errors.stepped(action, before, after);
+    if (loginPrompt.stepped(action, before, after)) return;
     const load = (context: RouteContext) => {
       entries += 1;
       features.loadRoute(context);
     };
     navigationStateChange(load, store.dispatch, store.getState(), before, after, action);
   }
-  function reloadShown() {
-    const { routes } = getNavigation();
+  function reloadShown(navigation = getNavigation()) {
+    const { routes } = navigation;
     const reloadable = [...routes[0].routes, ...routes.slice(1)].filter(
       ({ routeName }) => !routeEntry(routeName)?.inProgress,
     );
-    const { key } = getCurrentScreen(getNavigation());
+    const { key } = getCurrentScreen(navigation);
     const shown = reloadable.find((route) => route.key === key);
     markStale(reloadable.filter((route) => route !== shown));
     if (!shown) return;
@@ -105,7 +113,12 @@ export function startShop(all: readonly Feature[]) {
     needsLogin,
     session: {
       user: session.user,
-      clear: session.clear,
+      expire: session.expire,
+      askAgain() {
+        const isUser = store.getState().user.baseUser.id !== undefined;
+        if (isUser) loginPrompt.open();
+        return isUser;
+      },
       async check() {
         await store.dispatch({ type: 'user/baseUser', payload: { baseUser: await session.check() } });
       },
@@ -139,11 +152,7 @@ export function startShop(all: readonly Feature[]) {
     if (!isWeb) void hideLaunchScreen();
     if (!isWeb) await enableDeepLink(entrance);
     await entrance.ready();
-    await resumeUnfinished({
-      getNavigation,
-      dispatch: navigator.dispatch,
-      getUser: () => store.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
-    });
+    await store.dispatch({ type: 'common/resumeUnfinished' }).catch(alreadyReported);
     // Preload the item page, which is the most likely next screen from anywhere.
     // If this fails, the page loads again when it opens.
     setTimeout(() => whenIdle(() => void prepareItemPage().catch(ignoreFailure)), 1000);

@@ -1,6 +1,5 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { storedDivisionIds } from '../app/navigation/subscriptions';
-import { session } from '../app/session';
 import { cartTypeOf } from './cart/kinds';
 import { cartModel } from './cart/model';
 import { cashierModel, payModel } from './cashier/models';
@@ -39,17 +38,11 @@ export const parts = {
   wxScan: () => import('./scan/wx-scan'),
 };
 
-async function loadCart({ dispatch, state, params }: LoadContext<'Cart'>) {
+async function loadCart({ dispatch, params }: LoadContext<'Cart'>) {
   const divisionIds = await storedDivisionIds();
   await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } });
   const payload = { cartType: cartTypeOf(params) };
   const answer = await dispatch({ type: 'cart/onGetUserCart', payload });
-  // The login has expired: clear the stored user, so that the app doesn't treat them as signed in.
-  if (answer?.isLogin === false && (session.user() || state.user.baseUser.id)) {
-    session.clear();
-    await dispatch({ type: 'user/logout' });
-    await dispatch({ type: 'cart/onGetUserCart', payload });
-  }
   // The user may have signed in from another tab: load them, so that the page doesn't ask for a login.
   const { id } = await dispatch({ type: 'user/getBaseUser' });
   if (answer?.isLogin && !id) await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });

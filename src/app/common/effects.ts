@@ -1,6 +1,8 @@
 import { required } from '../http/endpoints';
 import { clearStore, getStore, setStore } from '../../base/storage';
 import { Toast } from '../../kit';
+import { resumeUnfinished } from '../resume';
+import type { ShopState } from '../store/hooks';
 import { defineEffects } from '../store/model';
 import type { AdConfig, SplashAd } from './records';
 import * as services from './services';
@@ -81,4 +83,9 @@ export const effects = defineEffects('common', {
   },
   cancelAppupdate: (_, { put }) => put({ appupdate: { isCancel: true } }),
   setPrivacyPass: (_, { put }) => put({ privacyPass: true }),
+  resumeUnfinished: (_, { dispatch, shop }) =>
+    resumeUnfinished({
+      getNavigation: () => (shop() as ShopState).router,
+      getUser: () => dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }),
+    }),
 });

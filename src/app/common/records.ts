@@ -123,6 +123,8 @@ export interface CommonEffects {
   checkAppupdate(action: { params: VersionArgs }): Promise<AppVersionInfo | null | undefined>;
   cancelAppupdate(): void;
   setPrivacyPass(): void;
+  /** Reopens what an earlier run left unfinished: a password reset or an unsent post. */
+  resumeUnfinished(): Promise<void>;
 }
 
 interface CommonReducers {

@@ -40,6 +40,10 @@ export const isRefusal = (failure: unknown) =>
 /** The request needs a login, and the user isn't signed in. */
 export const isSignedOut = (failure: unknown) => failure instanceof ApiError && failure.status === 401;
 
+/** For an endpoint that serves guests too, and tells only in its response that the login has expired. */
+export const signedOutError = () =>
+  new ApiError('signed out', { status: 401, statusCode: 401 } as ApiResponse);
+
 const textIn = (value: unknown) => (typeof value === 'string' && value.trim() ? value : undefined);
 
 /**

@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useLayoutEffect } from 'react';
+import { Suspense, useContext, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
 import { MainRegion, shieldTaps, tapCount } from '../../kit';
 import { pageShown } from '../monitor/pages';
 import { useRegistered } from '../parts';
@@ -7,7 +7,7 @@ import { ArrivingScreen } from './ArrivingScreen';
 import { ScreenBoundary } from './ScreenBoundary';
 import { ScreenFailure } from './ScreenFailure';
 import { lacksRequiredParam } from './address';
-import { RouteContext, useIsFocused } from './hooks';
+import { NavigatorContext, RouteContext, useIsFocused } from './hooks';
 import { screenOf, routeEntry } from './routes';
 import type { Route } from './types';
 
@@ -15,6 +15,9 @@ import type { Route } from './types';
 export function RegisteredScreen({ route }: { route: Route }) {
   const name = lacksRequiredParam(route) ? 'NoPage' : screenOf(route.routeName);
   const { module: Module, failed, retry } = useRegistered(Screens, name);
+  const navigator = useContext(NavigatorContext)!;
+  const check = useSyncExternalStore(navigator.watchChecks, navigator.held, navigator.held);
+  const held = check?.key === route.key ? check : undefined;
   const isFocused = useIsFocused();
   const isShown = isFocused && !!Module;
   // A layout effect, because it runs again when a covered screen is uncovered.
@@ -30,7 +33,9 @@ export function RegisteredScreen({ route }: { route: Route }) {
     <RouteContext value={route}>
       <MainRegion isActive={isFocused} heading={routeEntry(route.routeName)?.tab?.label}>
         <ScreenBoundary>
-          {Module ? (
+          {held?.hasFailed ? (
+            <ScreenFailure onRetry={held.retry} />
+          ) : Module && !held ? (
             <Suspense fallback={<ArrivingScreen />}>
               <Module />
             </Suspense>

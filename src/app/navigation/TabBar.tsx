@@ -14,7 +14,7 @@ export function TabBar({ tabs, active }: { tabs: readonly Route[]; active: strin
   const { navigate } = useNavigation();
   const navigator = useContext(NavigatorContext)!;
   // A guarded tab opens only after the login check, but is highlighted at once.
-  const pending = useSyncExternalStore(navigator.watchPending, navigator.pending, () => undefined);
+  const pending = useSyncExternalStore(navigator.watchChecks, navigator.pending, () => undefined);
   const forumHidden = useShop(({ common }) => common.disableForum);
   const shown = tabs.filter(({ routeName }) => routeName !== 'Discover' || !forumHidden);
   const lit = shown.some(({ key }) => key === pending) ? pending : active;

@@ -6,6 +6,8 @@ import type { NavigationAction, NavigationState } from './types';
 
 let state: NavigationState;
 let user: object | undefined;
+/** Whether the store still has the user whose login may have expired. */
+let isKnown: boolean;
 let check: () => Promise<unknown>;
 const steps: string[] = [];
 
@@ -20,8 +22,12 @@ const navigator = ({ hasStoredUser = true } = {}) =>
     session: {
       user: () => user,
       check: () => check(),
-      clear: () => {
+      expire: () => {
         user = undefined;
+      },
+      askAgain: () => {
+        if (isKnown) state = routerReducer(state, to('Login'));
+        return isKnown;
       },
       hasStoredUser: async () => hasStoredUser,
     },
@@ -40,6 +46,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   state = initialState(['Index', 'Category', 'Me']);
   user = undefined;
+  isKnown = false;
   check = async () => ({});
   steps.length = 0;
   return () => void vi.useRealTimers();
@@ -72,19 +79,31 @@ test("the app's own steps and new parameters pass a closed gate, and don't close
 });
 
 test.each([
-  ['signed in', async () => ({}), ['Item', 'OrderList']],
-  ['signed out', fails(401), ['Item', 'Login']],
-  ['a failing server', fails(500), ['Item']],
-])('a reloaded guarded page waits for the user: %s', async (_name, answer, expected) => {
-  const toast = vi.spyOn(Toast, 'info').mockImplementation(() => {});
+  ['signed in', async () => ({}), ['Item', 'OrderList'], 1],
+  ['signed out', fails(401), ['Item', 'Login'], 1],
+  ['a failing server', fails(500), ['Item', 'OrderList'], 0],
+])('a reloaded guarded page shows at once, and waits for the user: %s', async (...row) => {
+  const [, answer, expected, loads] = row;
   check = answer as typeof check;
   const stack = ['Item', 'OrderList'].map((routeName) => ({ key: routeName, routeName, params: { n: 1 } }));
-  const landed = navigator().land({ type: 'Navigation/RESTORE', tab: 'Index', stack });
-  expect(state.index).toBe(0);
-  await landed;
+  const { land, held } = navigator();
+  land({ type: 'Navigation/RESTORE', tab: 'Me', stack });
+  expect([now().routeName, held()?.key, steps]).toEqual(['OrderList', 'OrderList', []]);
+  await settle();
   expect(state.routes.slice(1).map(({ routeName }) => routeName)).toEqual(expected);
+  expect([held()?.hasFailed, steps.length]).toEqual([loads ? undefined : true, loads]);
   if (expected[1] === 'Login') expect(now().params).toEqual({ target: 'OrderList', params: { n: 1 } });
-  toast.mockRestore();
+});
+
+test('a page whose login check has failed stays at its address, and opens with the retry', async () => {
+  check = fails() as typeof check;
+  const { land, held } = navigator();
+  land(to('OrderList'));
+  await settle();
+  check = async () => ({});
+  held()!.retry();
+  await settle();
+  expect([now().routeName, held(), steps]).toEqual(['OrderList', undefined, ['Navigation/NAVIGATE']]);
 });
 
 test('a repeated step is dropped, unless the shopper has been elsewhere meanwhile', async () => {
@@ -139,9 +158,12 @@ test('without a network, lessons on the device open for their stored user, and B
 });
 
 test.each([
-  [401, 'Index'],
-  [500, 'OrderList'],
-])('back onto a guarded screen shows it at once; a %s then leads to %s', async (status, expected) => {
+  [401, false, 'Index'],
+  [401, true, 'Login'],
+  [500, false, 'OrderList'],
+])('back onto a guarded screen shows it at once; a %s (user known: %s) leads to %s', async (...row) => {
+  const [status, known, expected] = row;
+  isKnown = known;
   check = fails(status) as typeof check;
   state = routerReducer(state, to('OrderList'));
   state = routerReducer(state, to('Item'));

@@ -22,7 +22,10 @@ interface NavigatorOptions {
     user: () => unknown;
     /** Asks the server who is signed in; rejects with the agent's error. */
     check: () => Promise<unknown>;
-    clear: () => void;
+    /** Called when the server has refused the login. */
+    expire: () => void;
+    /** Opens the login over the screen of a user whose login has expired. Returns false for a guest. */
+    askAgain: () => boolean;
     /** Whether a user is stored on the device, for screens that work offline. */
     hasStoredUser: () => Promise<boolean>;
   };
@@ -30,6 +33,13 @@ interface NavigatorOptions {
 
 /** Lessons on the device can be played without a network, by the user who downloaded them. */
 const offlineRoutes = new Set(['LessonAudioPlay', 'LessonVideoPlay', 'LessonDownloader']);
+
+/** A guarded screen that is open already, although the login check is still running or has failed. */
+interface HeldScreen {
+  key: string;
+  hasFailed?: boolean;
+  retry: () => void;
+}
 
 const opensLogin = (action: NavigationAction | undefined) =>
   action?.type === 'Navigation/NAVIGATE' && action.routeName === 'Login';
@@ -50,12 +60,20 @@ export function createNavigator(options: NavigatorOptions) {
   let lastText = '';
   let lastState: NavigationState | undefined;
   let pending: string | undefined;
+  let held: HeldScreen | undefined;
   /** By screen key: how a covered screen that has finished closes once the shopper returns to it. */
   const finished = new Map<string, NavigationAction>();
   const watchers = new Set<() => void>();
+  const notify = () => {
+    for (const watch of watchers) watch();
+  };
   const setPending = (routeName: string | undefined) => {
     pending = routeName;
-    for (const watch of watchers) watch();
+    notify();
+  };
+  const hold = (screen: HeldScreen | undefined) => {
+    held = screen;
+    notify();
   };
 
   function apply(given: NavigationAction) {
@@ -94,51 +112,96 @@ export function createNavigator(options: NavigatorOptions) {
     return () => getCurrentScreen(getState()).key !== key || (isCovered() && !wasCovered);
   }
 
-  const leaveGuarded = (error: ApiFailure) => {
-    if (error.status !== 401) return;
-    session.clear();
-    if (needsLogin(getCurrentScreen(getState()).routeName))
-      apply({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
+  const leaveGuarded = ({ status }: ApiFailure) => {
+    if (status !== 401 || !needsLogin(getCurrentScreen(getState()).routeName)) return;
+    if (!session.askAgain()) apply({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
   };
 
-  /** Restores the browser's remembered screens, except those that need a login. */
-  function restoreUnguarded(action: NavigationAction) {
-    if (action.type !== 'Navigation/RESTORE') return;
-    const stack = action.stack.filter(({ routeName }) => !needsLogin(routeName));
-    apply({ ...action, tab: needsLogin(action.tab) ? 'Index' : action.tab, stack });
+  /** Closes the screens that need a login, except those that were open `before`. */
+  function withoutGuarded(before: NavigationState): NavigationAction {
+    const [home, ...stack] = getState().routes;
+    const tab = home.routes[home.index]!.routeName;
+    return {
+      type: 'Navigation/RESTORE',
+      tab: needsLogin(tab) ? 'Index' : tab,
+      stack: stack.filter(({ key, routeName }) => !needsLogin(routeName) || isOpen(before, key)),
+    };
+  }
+
+  const openLogin = ({ routeName, params }: CurrentScreen, preAction: NavigationAction | undefined) =>
+    apply({
+      type: 'Navigation/NAVIGATE',
+      routeName: 'Login',
+      params: { target: routeName, params },
+      ...(preAction && { preAction }),
+    });
+
+  /** Rejects with the agent's error unless the user may see the screen. */
+  async function checkLogin(routeName: string) {
+    try {
+      await session.check();
+    } catch (error) {
+      const { status, response } = error as ApiFailure;
+      if (status === 401) session.expire();
+      if (response || !offlineRoutes.has(routeName) || !(await session.hasStoredUser())) throw error;
+    }
   }
 
   async function applyForUser(action: NavigationAction, target: CurrentScreen) {
     const hasGoneOn = watchPlace();
     setPending(target.routeName);
     try {
-      await session.check();
+      await checkLogin(target.routeName);
+      if (!hasGoneOn()) apply(action);
     } catch (error) {
-      const { status, response } = error as ApiFailure;
-      if (status === 401) {
-        session.clear();
-        if (hasGoneOn()) return undefined;
-        restoreUnguarded(action);
-        if (!needsLogin(target.routeName)) return undefined;
-        const params = { target: target.routeName, params: target.params };
-        const { preAction } = action;
-        return apply({
-          type: 'Navigation/NAVIGATE',
-          routeName: 'Login',
-          params,
-          ...(preAction && { preAction }),
-        });
-      }
-      if (hasGoneOn()) return undefined;
-      const isOffline = !response && offlineRoutes.has(target.routeName) && (await session.hasStoredUser());
-      if (!isOffline) {
-        Toast.info(reasonOf(error) ?? '当前网络异常，请稍后重试');
-        return restoreUnguarded(action);
-      }
+      if (hasGoneOn()) return;
+      if ((error as ApiFailure).status === 401) openLogin(target, action.preAction);
+      else Toast.info(reasonOf(error) ?? '当前网络异常，请稍后重试');
     } finally {
       setPending(undefined);
     }
-    return hasGoneOn() ? undefined : apply(action);
+  }
+
+  /**
+   * Opens the screen of a page load or of the browser's history at once, under its address. A guarded one shows its
+   * frame until the login is confirmed, and a retry if that fails.
+   */
+  function land(action: NavigationAction) {
+    const before = getState();
+    const after = routerReducer(before, action);
+    const [home, ...stack] = after.routes;
+    const isGuarded = [home.routes[home.index]!, ...stack].some(({ routeName }) => needsLogin(routeName));
+    if (!needsLogin(getCurrentScreen(after).routeName) || session.user()) {
+      apply(action);
+      // The guarded screens below aren't rendered yet.
+      if (isGuarded)
+        session.check().catch(({ status }: ApiFailure) => {
+          if (status === 401 && !needsLogin(getCurrentScreen(getState()).routeName))
+            apply(withoutGuarded(before));
+        });
+      return;
+    }
+    send(action);
+    const target = getCurrentScreen(getState());
+    const { key, routeName } = target;
+    const isThere = () => getCurrentScreen(getState()).key === key;
+    const confirm = async () => {
+      const own = { key, retry: () => void confirm() };
+      hold(own);
+      try {
+        await checkLogin(routeName);
+      } catch (error) {
+        if (held !== own) return;
+        const isRefused = (error as ApiFailure).status === 401;
+        hold(isRefused ? undefined : { ...own, hasFailed: true });
+        if (isRefused && isThere()) openLogin(target, withoutGuarded(before));
+        return;
+      }
+      if (held !== own) return;
+      hold(undefined);
+      if (isThere()) onStep(action, before, getState());
+    };
+    void confirm();
   }
 
   /** The gate applies only to taps. All actions dispatched by the same tap pass. */
@@ -161,7 +224,10 @@ export function createNavigator(options: NavigatorOptions) {
     // screen, so it waits.
     const isSeen =
       isBackward(action) && (next.step === 0 || state.routes.some(({ key }) => key === next.key));
-    if (isGuarded && !isSeen) return void applyForUser(action, next);
+    if (isGuarded && !isSeen)
+      return action.type === 'Navigation/RESTORE' ? land(action) : void applyForUser(action, next);
+    // Its data is loaded now, and the check runs again.
+    if (held?.key === next.key) hold(undefined);
     apply(action);
     if (isGuarded) session.check().catch(leaveGuarded);
     return undefined;
@@ -181,18 +247,6 @@ export function createNavigator(options: NavigatorOptions) {
     return undefined;
   }
 
-  /**
-   * The first navigation after a page load or reload. Waits for the login check if it includes a guarded
-   * screen.
-   */
-  async function land(action: NavigationAction) {
-    const state = routerReducer(getState(), action);
-    const [home, ...stack] = state.routes;
-    const isGuarded = [home.routes[home.index]!, ...stack].some(({ routeName }) => needsLogin(routeName));
-    if (isGuarded) await applyForUser(action, getCurrentScreen(state));
-    else apply(action);
-  }
-
   return {
     dispatch,
     dispatchFrom,
@@ -201,7 +255,9 @@ export function createNavigator(options: NavigatorOptions) {
     apply,
     /** The guarded route whose login check is running, so that its tab or link can show feedback. */
     pending: () => pending,
-    watchPending(watch: () => void) {
+    held: () => held,
+    /** Watches `pending` and `held`. */
+    watchChecks(watch: () => void) {
       watchers.add(watch);
       return () => void watchers.delete(watch);
     },

@@ -111,9 +111,8 @@ export async function startHistory({ getState, subscribe, dispatch, land }: Hist
   const { path, query } = parseAddress(location.pathname + location.search);
   const match = matchPath(path || 'index');
   const before = entryHere();
-  // The URL is unchanged until the first screen is decided, so that a reload in between opens the same page.
-  if (before) await land({ type: 'Navigation/RESTORE', tab: before.tab, stack: before.stack });
-  else if (match) await land(stepTo(match, match.isTab ? query : { ...query, reloadBack: true }));
+  if (before) land({ type: 'Navigation/RESTORE', tab: before.tab, stack: before.stack });
+  else if (match) land(stepTo(match, match.isTab ? query : { ...query, reloadBack: true }));
   if (!before) history.replaceState({ number: 1, tab: 'Index', stack: [] } satisfies Entry, '', '/index#1');
 
   addEventListener('popstate', () => {

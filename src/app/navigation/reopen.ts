@@ -13,14 +13,26 @@ const isPersonal = (route: Route) =>
 const until = (stack: readonly Route[], isEnd: (route: Route) => boolean) =>
   stack.some(isEnd) ? stack.slice(0, stack.findIndex(isEnd)) : stack;
 
+interface ReopenOptions {
+  isSignedIn: boolean;
+  /** The login itself stays open, to go on from there. Always true for a guest's. */
+  keepsLogin?: boolean;
+}
+
 /**
- * Called when the login changes in another tab. Closes the previous user's first personal screen and all
- * above it. Remounts the rest under new keys, since screens hold their own data. A guest's open login screens
- * stay.
+ * Called when the user has changed or left. Closes the previous user's first personal screen and all above it.
+ * Remounts the rest under new keys, since screens hold their own data.
  */
-export function reopenScreens({ routes: [home, ...stack] }: NavigationState, isSignedIn: boolean) {
+export function reopenScreens(
+  { routes: [home, ...stack] }: NavigationState,
+  { isSignedIn, keepsLogin = !isSignedIn }: ReopenOptions,
+) {
   const { routeName: tab } = home.routes[home.index]!;
-  const belowLogin = until(stack, isLogin);
+  // A partner's authorisation has a login of its own.
+  const belowLogin = until(
+    stack,
+    (route) => isLogin(route) || (isSignedIn && keepsLogin && route.routeName === 'Authorize'),
+  );
   closeAlerts();
   Modal.dispatch();
   dispatchStep({
@@ -28,7 +40,7 @@ export function reopenScreens({ routes: [home, ...stack] }: NavigationState, isS
     tab: needsLogin(tab) && !isSignedIn ? 'Index' : tab,
     stack: [
       ...until(belowLogin, isPersonal).map((route) => ({ ...route, key: newKey() })),
-      ...(isSignedIn ? [] : stack.slice(belowLogin.length)),
+      ...(keepsLogin ? stack.slice(belowLogin.length) : []),
     ],
   });
 }

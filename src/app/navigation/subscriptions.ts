@@ -27,6 +27,9 @@ export const isStaleReload = () => isStale;
 /** Called on login or logout, when models drop their data: every open screen then reloads on return. */
 export const forgetLoads = () => loadedKeys.clear();
 
+/** For a load that an expired login has refused: it runs again on the return from the new login. */
+export const forgetLoad = (key: string) => void loadedKeys.delete(key);
+
 export const markStale = (screens: readonly Route[]) => {
   staleKeys = new Set(screens.map(({ key }) => key));
 };

@@ -136,8 +136,8 @@ export interface HistoryOptions {
   getState: () => NavigationState;
   subscribe: (listener: () => void) => unknown;
   dispatch: (action: NavigationAction) => void;
-  /** Opens the first screen; resolves once that screen is decided. */
-  land: (action: NavigationAction) => Promise<void>;
+  /** Opens the first screen. */
+  land: (action: NavigationAction) => void;
 }
 
 export interface StackViewProps {

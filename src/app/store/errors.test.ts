@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Modal, Toast, runAsTap } from '../../kit';
+import { Modal, Toast } from '../../kit';
 import * as network from '../../platform/network';
 import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
@@ -13,11 +13,10 @@ const upgrading = '当前系统正在升级中，请稍后重试';
 const told: string[] = [];
 const sent: string[] = [];
 let state: NavigationState;
-let user: { id?: string };
 
 const dispatch = ((action: { type: string }) => {
   sent.push(action.type);
-  return Promise.resolve(action.type === 'user/getBaseUser' ? user : undefined);
+  return Promise.resolve();
 }) as unknown as Dispatch;
 
 const handler = () =>
@@ -26,7 +25,7 @@ const handler = () =>
     go: (action) => {
       state = routerReducer(state, action);
     },
-    currentPath: () => '/',
+    askForLogin: () => void sent.push('login'),
     reloadShown: () => void sent.push('reload'),
   });
 const answer = (statusCode?: number, body?: object | null, text = '') => ({
@@ -44,7 +43,6 @@ beforeEach(() => {
   vi.spyOn(Modal, 'dispatch').mockImplementation((step) => step?.());
   told.length = 0;
   sent.length = 0;
-  user = {};
   state = routerReducer(initialState(['Index', 'Me']), open('Item'));
 });
 afterEach(() => {
@@ -89,30 +87,12 @@ test.each([
   vi.unstubAllGlobals();
 });
 
-test.each([
-  ['a guest, over the page', {}, ['Item'], 'HomeNavigator > Item > Login'],
-  ['a user whose login has run out, from home', { id: '1' }, ['Item'], 'HomeNavigator > Login'],
-  ['nobody twice', {}, ['Login'], 'HomeNavigator > Login'],
-])('401 leads to the login: %s', async (_name, who, stack, expected) => {
-  user = who;
-  state = stack.map(open).reduce(routerReducer, initialState(['Index', 'Me']));
-  handler().handle(answer(401), dispatch);
-  await settle();
-  expect(shown()).toBe(expected);
-  expect(told).toEqual(['请登录']);
-  expect(sent.includes('user/logout')).toBe('id' in who);
-});
-
-test('a guest who has backed out of the login is led there again by a tap, not by a reload', async () => {
-  const errors = handler();
-  const back = { type: 'Navigation/BACK' } as const;
-  errors.stepped(back, routerReducer(state, open('Login')), state);
-  errors.handle(answer(401), dispatch);
-  await settle();
-  expect(shown()).toBe('HomeNavigator > Item');
-  runAsTap(() => errors.handle(answer(401), dispatch));
-  await settle();
-  expect(shown()).toBe('HomeNavigator > Item > Login');
+test('a 401 asks for the login, unless a newer login has begun', () => {
+  const { handle } = handler();
+  handle({ response: { statusCode: 401, isOutdated: true } }, dispatch);
+  expect(sent).toEqual([]);
+  handle(answer(401), dispatch);
+  expect(sent).toEqual(['login']);
 });
 
 test.each([

@@ -1,14 +1,10 @@
 import { getApiOrigin } from '../../base/environment';
-import { Modal, Toast, tapCount } from '../../kit';
-import { isWechat, isWorkWechat } from '../../platform/flags';
+import { Modal, Toast } from '../../kit';
 import { networkState } from '../../platform/network';
 import { ApiError, wordsOf } from '../http/answer';
-import { HOME, getCurrentScreen } from '../navigation/state';
-import { isBackward, type NavigationAction, type NavigationState } from '../navigation/types';
-import { session } from '../session';
-import { wechatAuthorize } from '../wechat';
+import { getCurrentScreen } from '../navigation/state';
+import type { NavigationAction, NavigationState } from '../navigation/types';
 import type { Dispatch } from './model';
-import { alreadyReported } from './store';
 
 const UPGRADING = '当前系统正在升级中，请稍后重试';
 
@@ -29,7 +25,8 @@ interface ErrorHandlerOptions {
   navigation: () => NavigationState;
   /** Dispatches directly to the store: neither the tap gate nor the login gate may block these actions. */
   go: (action: NavigationAction) => void;
-  currentPath: () => string;
+  /** Called for a 401. */
+  askForLogin: () => void;
   /** Loads again what the screens show, which a write without a response may have changed. */
   reloadShown: () => void;
 }
@@ -43,28 +40,9 @@ const isCodeMissing = (failure: unknown) => /dynamically imported module|module 
 const toastLater = (text: string) => void setTimeout(() => Toast.info(text), 0);
 
 /** Handles every failure that an effect didn't catch, with a toast, the login, or the upgrade page. */
-export function createErrorHandler({ navigation, go, currentPath, reloadShown }: ErrorHandlerOptions) {
+export function createErrorHandler({ navigation, go, askForLogin, reloadShown }: ErrorHandlerOptions) {
   let isUpdating = false;
   let noticeUntil = 0;
-  /** The tap count at the last navigation, if that navigation went back. */
-  let returnedAt: number | undefined;
-
-  async function signedOut(dispatch: Dispatch) {
-    session.clear();
-    const user = await dispatch({ type: 'user/getBaseUser' });
-    // A reload on return must not send a guest back to the login that they have just left.
-    if (!user?.id && returnedAt === tapCount()) return Toast.info('请登录');
-    if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
-    // A guest isn't logged out, so their cart stays.
-    if (user?.id) void dispatch({ type: 'user/logout' }).catch(alreadyReported).finally(session.clear);
-    Modal.dispatch(() => {
-      if (getCurrentScreen(navigation()).routeName === 'Login') return;
-      if (user?.id) go({ type: 'Navigation/RESET', actions: [{ routeName: HOME }] });
-      go({ type: 'Navigation/NAVIGATE', routeName: 'Login', params: { needBack: true, reloadBack: true } });
-    });
-    Toast.info('请登录');
-    return undefined;
-  }
 
   const handle = (failure: unknown, dispatch: Dispatch) => {
     // Log only the text of a request's failure, since its URL can hold a secret. Any other failure is a bug.
@@ -99,7 +77,7 @@ export function createErrorHandler({ navigation, go, currentPath, reloadShown }:
       toastLater('网络异常，请稍等重试');
     } else if (response.statusCode === 401) {
       // A 401 from before the last login doesn't apply to the current user.
-      if (!response.isOutdated) void signedOut(dispatch);
+      if (!response.isOutdated) askForLogin();
     } else {
       toastLater(wordsOf(response.body) ?? '当前网络异常，请稍后重试');
     }
@@ -107,10 +85,6 @@ export function createErrorHandler({ navigation, go, currentPath, reloadShown }:
 
   return {
     handle,
-    stepped(action: NavigationAction, before: NavigationState, after: NavigationState) {
-      if (action.type !== 'Navigation/SET_PARAMS')
-        returnedAt = isBackward(action) && after.index < before.index ? tapCount() : undefined;
-    },
     /** The server responds again, so the upgrade is over. */
     answered() {
       isUpdating = false;

@@ -36,3 +36,25 @@ test('what a guest has put into the cart just before the login is there after it
     expect.objectContaining({ itemId: cat.id, quantity: 1 }),
   );
 });
+
+test("a guest's cart never replaces that of a user whose login has expired", async () => {
+  const { register, dispatch, getState } = createShopStore({ extra: {}, onError: () => {} });
+  register([{ ...commonModel, start: undefined }, { ...userModel, start: undefined }, cartModel]);
+  const cartType = 'cart.type.mix';
+  await dispatch({
+    type: 'user/checkPwdUpdate',
+    payload: { user: { loginBy: '13800138000', password: 'Dushu#2026' } },
+  });
+  await dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
+  const shown = getState().cart.carts[cartType]!.cartGroup;
+  const [line] = linesOf(shown).valid;
+  await fetch('/api/user/logout', { method: 'POST' });
+
+  const updateCartLines = [{ cartLineId: line!.cartLineId, quantity: line!.quantity + 1 }];
+  for (const action of [
+    { type: 'cart/changeCartItemQuantity', payload: { cartType, updateCartLines } },
+    { type: 'cart/onGetUserCart', payload: { cartType } },
+  ] as const)
+    await expect(dispatch(action)).rejects.toMatchObject({ status: 401 });
+  expect(getState().cart).toMatchObject({ carts: { [cartType]: { cartGroup: shown } }, changes: {} });
+});

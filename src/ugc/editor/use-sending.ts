@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { resetTo, useDispatch, useIsFocusedRef, useNavigation, useShop } from '../../app/hub';
 import { agent } from '../../app/http/agent';
+import { UNSENT_POST_KEY } from '../../app/unsent-post';
 import { Toast, uploadFailureText, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
+import { openTabs } from '../../platform/open-tabs';
 import { DRAFTS_TAB } from '../user/tabs';
 import {
   EDITOR_TYPE,
@@ -29,6 +31,8 @@ export function useUnsentPost(post: EditorOpening, subject: string) {
   const forget = () => forgetUnsentPost(userId, subject);
   const follow = useEffectEvent((isActive: boolean) => (isActive ? void forget() : keep()));
   useEffect(() => onAppActivity((activity) => follow(activity === 'active')), []);
+  // So that no other tab takes up the post meanwhile.
+  useEffect(() => openTabs.hold(UNSENT_POST_KEY), []);
   useEffect(
     () =>
       agent.watch({

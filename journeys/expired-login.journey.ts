@@ -1,0 +1,52 @@
+import { expect } from 'vitest';
+import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
+import { agree, logIn } from './harness/login';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+/** Changes an address, and finds at "完成" that the login has expired. */
+async function typeAddress({ openSignedIn, see, tap, type, ask }: Shopper) {
+  await openSignedIn('/setting');
+  await tap('地址管理');
+  await tap(/^编辑/);
+  await type('详细地址', '凤凰县沙湾街7号');
+  await ask('POST /api/user/logout');
+  await tap('完成');
+  await see('请登录');
+}
+
+for (const flavour of ['web', 'android'] as const)
+  journey(
+    `A login that expires leaves what was typed to the user who signs in again (${flavour})`,
+    async (shopper) => {
+      await typeAddress(shopper);
+      if (flavour === 'android') await agree(shopper);
+      await logIn(shopper);
+      await shopper.tap('完成');
+      await shopper.see(/凤凰县沙湾街7号/);
+      await shopper.back();
+      await shopper.see('退出登录');
+    },
+    { flavour },
+  );
+
+const leftOf = ({ page }: Shopper) =>
+  page.evaluate(() => JSON.stringify([{ ...localStorage }, document.cookie, document.body.innerHTML]));
+
+journey('A guest who backs out of that login finds nothing of the former user', async (shopper) => {
+  await typeAddress(shopper);
+  await shopper.back();
+  await shopper.see('关于我们');
+  expect(await leftOf(shopper)).not.toMatch(/13800138000|林知夏|凤凰县|酒仙桥|退出登录/);
+  await shopper.tap('地址管理');
+  await shopper.see('忘记密码');
+});
+
+journey('Nor does another user who signs in there', async (shopper) => {
+  await typeAddress(shopper);
+  await logIn(shopper, SECOND_SHOPPER.mobile);
+  await shopper.see('关于我们');
+  expect(await leftOf(shopper)).not.toMatch(/13800138000|林知夏|凤凰县|酒仙桥/);
+  await shopper.tap('地址管理');
+  await shopper.see('管理收货地址');
+});
