@@ -49,7 +49,7 @@ export {
 } from './navigation/focus';
 export { isLinkSafety_async, openLink, openUrlSafely, reportLinkFailure, urlJump } from './navigation/links';
 export type { Destination, NavigateParams, RouteParams } from './navigation/types';
-export { storedDivisionIds } from './navigation/subscriptions';
+export { followRegion, storedDivisionIds } from './common/region';
 export { Part, useModule } from './parts';
 export { DynamicModules, named } from './registry';
 export {

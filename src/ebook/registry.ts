@@ -1,5 +1,5 @@
 import type { LoadContext, Loads } from '../app/feature';
-import { isWeb, named, showWallet, storedDivisionIds } from '../app/hub';
+import { followRegion, isWeb, named, showWallet } from '../app/hub';
 import { readerModel } from './reader/model';
 import { bookrackModel } from './store/model';
 import { walletModel } from './wallet/model';
@@ -22,9 +22,10 @@ export const parts = {
   ebookCacheCleaner: () => named(import('./store/shelf'), 'ebookCacheCleaner'),
 };
 
-async function loadItem({ dispatch, params: { itemId } }: LoadContext<'EbookItemDetailMore'>) {
-  const divisionIds = await storedDivisionIds();
-  await dispatch({ type: 'item/getFullItem', payload: { itemId, divisionIds } });
+async function loadItem(context: LoadContext<'EbookItemDetailMore'>) {
+  await followRegion(context);
+  const { itemId } = context.params;
+  await context.dispatch({ type: 'item/getFullItem', payload: { itemId } });
 }
 
 export const loads: Loads = {

@@ -18,12 +18,14 @@ interface ItemResponse {
   answer: ItemAnswer | null;
   /** The response is for another SKU of a cached item; the item's other fields are kept. */
   isRefresh?: boolean;
+  /** The response is for a region that the shopper has left: its stock is only a guess. */
+  isOtherRegion?: boolean;
 }
 
 /** Merges the server's response into the cached items. An item that no longer exists is marked as removed. */
 export function withAnswer(
   items: ItemState['items'],
-  { itemId, answer, isRefresh }: ItemResponse,
+  { itemId, answer, isRefresh, isOtherRegion }: ItemResponse,
 ): ItemState['items'] {
   if (!answer?.fullItemDTO?.item)
     return { ...items, [itemId]: { itemStatus: 'remove' } satisfies RemovedItem };
@@ -44,7 +46,7 @@ export function withAnswer(
     selectedSkuId: isRefresh && held ? held.selectedSkuId : sku?.id,
     offers: {
       ...(isRefresh ? held?.offers : staleOffers(held?.offers)),
-      ...(sku && { [sku.id]: offer }),
+      ...(sku && { [sku.id]: isOtherRegion ? (held?.offers[sku.id] ?? { ...offer, isStale: true }) : offer }),
     },
     isPaid: !!answer.paid || (!lowPrice && !!answer.myLesson),
     isCourse: !!extra?.courseType,

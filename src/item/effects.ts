@@ -33,17 +33,26 @@ const regionOf = ({ shop }: Context, given?: string) => {
   const [provinceId, cityId, districtId] = ids.split(',');
   return { provinceId, cityId, districtId };
 };
+/** False once the shopper has chosen another region: a late response would show the former one's stock. */
+const isRegionNow = (context: Context, asked: readonly (ItemId | undefined)[]) =>
+  Object.values(regionOf(context)).filter(Boolean).join() === asked.filter(Boolean).join();
 
 /** Fetches and caches an item. Resolves with nothing if the item is gone or a newer request has started. */
 async function load(context: Context, { itemId, skuId, divisionIds }: Query, isRefresh?: boolean) {
   const { put, state, isCurrent } = context;
   const settle = (failed: boolean) => put({ failed: { ...state().failed, [itemId]: failed } });
+  const region = regionOf(context, divisionIds);
   try {
-    const answer = await services.quiranGetFullItem({ ...regionOf(context, divisionIds), itemId, skuId });
+    const answer = await services.quiranGetFullItem({ ...region, itemId, skuId });
     if (!isCurrent()) return undefined;
     const lead = (answer?.currentTime ?? Date.now()) - Date.now();
     put({
-      items: withAnswer(state().items, { itemId, answer, isRefresh }),
+      items: withAnswer(state().items, {
+        itemId,
+        answer,
+        isRefresh,
+        isOtherRegion: !isRegionNow(context, Object.values(region)),
+      }),
       // Allows for the request's latency: small differences aren't worth a re-render.
       ...(Math.abs(lead - state().clockLead) > 1000 && { clockLead: lead }),
     });
@@ -150,8 +159,9 @@ export const effects = defineEffects('item', {
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },
 
-  async addressInventory({ payload: { itemId, address } }, { put, state }) {
-    const { rootCategoryId, skuId } = address;
+  async addressInventory({ payload: { itemId, address } }, context) {
+    const { put, state } = context;
+    const { rootCategoryId, skuId, provinceId, cityId, regionId } = address;
     const count =
       rootCategoryId === UNLIMITED_STOCK_CATEGORY
         ? undefined
@@ -161,6 +171,7 @@ export const effects = defineEffects('item', {
             put({ items: withFields(state().items, itemId, { offers }) });
             throw failure;
           });
+    if (!isRegionNow(context, [provinceId, cityId, regionId])) return;
     const selectedSkuStock = stockOf(rootCategoryId, count);
     const offers = itemOnSale(state().items[itemId])?.offers ?? {};
     const offer = { activityForSku: {}, ...offers[skuId], selectedSkuStock, isStale: false };

@@ -85,6 +85,33 @@ test('of two loads of an item the later one counts, whichever comes last', async
   expect(choiceOf(item(teapot)).checkIfInventory).toBe(true);
 });
 
+test('a late response for the former region leaves the new one its stock', async () => {
+  const { open, dispatch, item } = await shop();
+  const teapot = itemNamed('手拉坯紫砂壶');
+  await open(teapot);
+  const { id: skuId } = teapot.skus[0]!;
+  const goTo = async (provinceId: number, cityId: number, regionId: number) => {
+    const divisionIds = [provinceId, cityId, regionId].join();
+    await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } });
+    const address = { provinceId, cityId, regionId, skuId };
+    await dispatch({ type: 'item/addressInventory', payload: { itemId: teapot.id, address } });
+  };
+  const isInStock = () => choiceOf(item(teapot)).checkIfInventory;
+  let letGo = () => {};
+  const held = new Promise<void>((done) => (letGo = done));
+
+  backEnd.beforeResponse = (path) => (path.includes('provinceId=110000') ? held : undefined);
+  const reload = open(teapot);
+  const refresh = open(teapot, skuId);
+  await goTo(540000, 540100, 540102);
+  expect(isInStock()).toBe(false);
+  const back = goTo(110000, 110100, 110105);
+  await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: '540000,540100,540102' } });
+  letGo();
+  await Promise.all([reload, refresh, back]);
+  expect(isInStock()).toBe(false);
+});
+
 test('favourites: a mark is set and taken back, of a course by its own list, and leaves with the user', async () => {
   const { open, item, dispatch } = await shop({ signedIn: true });
   for (const goods of [book, freeCourse]) {

@@ -1,5 +1,5 @@
 import type { LoadContext, Loads } from '../app/feature';
-import { storedDivisionIds } from '../app/navigation/subscriptions';
+import { followRegion } from '../app/common/region';
 import { DynamicModules, named } from '../app/registry';
 import { ignoreFailure } from '../base/failures';
 import { whenIdle } from '../platform/idle';
@@ -30,9 +30,10 @@ export const parts = {
   itemLowerBlocks: () => import('./page/lower-blocks'),
 };
 
-async function loadItem({ dispatch, params: { itemId } }: LoadContext<'Item'>) {
-  const divisionIds = await storedDivisionIds();
-  await dispatch({ type: 'item/getFullItem', payload: { itemId, divisionIds } });
+async function loadItem(context: LoadContext<'Item'>) {
+  await followRegion(context);
+  const { itemId } = context.params;
+  await context.dispatch({ type: 'item/getFullItem', payload: { itemId } });
 }
 
 export const loads: Loads = {

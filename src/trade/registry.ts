@@ -1,5 +1,5 @@
 import type { LoadContext, Loads } from '../app/feature';
-import { storedDivisionIds } from '../app/navigation/subscriptions';
+import { followRegion } from '../app/common/region';
 import { cartTypeOf } from './cart/kinds';
 import { cartModel } from './cart/model';
 import { cashierModel, payModel } from './cashier/models';
@@ -38,9 +38,9 @@ export const parts = {
   wxScan: () => import('./scan/wx-scan'),
 };
 
-async function loadCart({ dispatch, params }: LoadContext<'Cart'>) {
-  const divisionIds = await storedDivisionIds();
-  await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } });
+async function loadCart(context: LoadContext<'Cart'>) {
+  const { dispatch, params } = context;
+  await followRegion(context);
   const payload = { cartType: cartTypeOf(params) };
   const answer = await dispatch({ type: 'cart/onGetUserCart', payload });
   // The user may have signed in from another tab: load them, so that the page doesn't ask for a login.

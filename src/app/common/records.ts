@@ -129,8 +129,8 @@ export interface CommonEffects {
 
 interface CommonReducers {
   netWorkStatus: { netWorkStatus: boolean };
-  /** Dispatched by `setDivisionIds` when the region changes, for the models that depend on it. */
-  changeRegion: { divisionIds: string };
+  /** Dispatched when the region changes, for the models that depend on it. */
+  changeRegion: { divisionIds: string; divisionNames?: string };
 }
 
 declare module '../store/model' {

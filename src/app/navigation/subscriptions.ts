@@ -1,5 +1,3 @@
-import { defaultDivisionIds } from '../../base/constants';
-import { getStore } from '../../base/storage';
 import type { ShopState } from '../store/hooks';
 import type { Dispatch } from '../store/model';
 import { lacksRequiredParam } from './address';
@@ -67,6 +65,3 @@ export function reloadContext(route: Route, dispatch: Dispatch, state: ShopState
   const screen = { key, routeName, params, step: Math.max(step, 0) };
   return { dispatch, state, prevScreen: screen, currentScreen: screen, navigation: { type: 'RELOAD' } };
 }
-
-/** The delivery region used in price and stock requests. */
-export const storedDivisionIds = async () => (await getStore<string>('divisionIds')) || defaultDivisionIds;

@@ -25,11 +25,14 @@ export default function ItemDelivery({ item, skuId }: { item: FullItem; skuId?: 
     void dispatch({ type: 'item/addressInventory', payload: { itemId, address } });
   }
 
-  function getCityInfo(names: string[], ids: string[]) {
+  async function getCityInfo(names: string[], ids: string[]) {
     setChoosing(false);
+    // Stock is only taken for the current region, so the region comes first.
+    await Promise.all([
+      dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: ids.join(',') } }),
+      dispatch({ type: 'common/setDivisionNames', payload: { divisionNames: names.join(',') } }),
+    ]);
     askForStock(ids);
-    void dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: ids.join(',') } });
-    void dispatch({ type: 'common/setDivisionNames', payload: { divisionNames: names.join(',') } });
   }
 
   const place = divisionNames.split(',').filter(Boolean).join(' ');
