@@ -15,12 +15,6 @@ const MAX_PREVIEWS = 50;
 /** Remembers what a list shows of an item, so that the item's page can show it while loading. */
 export function rememberPreview(itemId: ItemId, { name, mainImage, lowPrice, courseType }: ItemPreview) {
   if (previews.size >= MAX_PREVIEWS) previews.delete(previews.keys().next().value!);
-  // Strips the search highlights.
-  previews.set(String(itemId), {
-    name: name?.replaceAll(/<\/?em>/g, ''),
-    mainImage,
-    lowPrice,
-    courseType,
-  });
+  previews.set(String(itemId), { name, mainImage, lowPrice, courseType });
 }
 export const previewOf = (itemId: ItemId) => previews.get(String(itemId));

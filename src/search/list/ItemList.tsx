@@ -2,6 +2,8 @@ import { useCallback } from 'react';
 import { trackAnalyticsEvent } from '../../app/hub';
 import { Pagination, createStyles, rem, theme, type PaginationProps } from '../../kit';
 import { rememberPreview } from '../../item';
+import { currentPriceOf } from './activity-tags';
+import { plainNameOf } from './highlights';
 import { ItemListItem } from './ItemListItem';
 import type { SearchItem } from './records';
 
@@ -14,7 +16,12 @@ export interface ItemListProps extends Omit<PaginationProps<SearchItem>, Replace
 
 function track(item: SearchItem) {
   const { id } = item;
-  rememberPreview(id, item);
+  rememberPreview(id, {
+    ...item,
+    name: plainNameOf(item),
+    mainImage: item.mainImage ?? item.itemImageUrl,
+    lowPrice: currentPriceOf(item),
+  });
   trackAnalyticsEvent({
     eventId: '点击商品',
     eventType: '点击事件',

@@ -17,7 +17,7 @@ import {
   theme,
 } from '../../kit';
 import { AddToCart } from './AddToCart';
-import { splitActivityTags } from './activity-tags';
+import { currentPriceOf, splitActivityTags } from './activity-tags';
 import { plainNameOf } from './highlights';
 import type { SearchItem } from './records';
 
@@ -43,10 +43,10 @@ export const ItemListItem = memo(function ItemListItem({
   onDelete,
   style,
 }: ItemListItemProps) {
-  const { author, lowPrice } = rowData;
+  const { author } = rowData;
   const name = plainNameOf(rowData);
   const { activityUnderImg, activitiesSmall } = splitActivityTags(rowData.activities);
-  const price = activityUnderImg?.discountPrice ?? lowPrice;
+  const price = currentPriceOf(rowData);
   const marker = getItemTagType(rowData) ?? (rowData.categoryId === 9 ? 'ebook' : undefined);
 
   const tagNames = onAddToCart ? [] : activitiesSmall.map(({ tag }) => tag);

@@ -24,7 +24,7 @@ it.each<[string, ItemActivity[], string | undefined, string[]]>([
   ['the first under the picture', [activity('simpleCategory'), activity('presell')], '抢购中', []],
   ['an activity that has ended', [activity('simple', 'x', { expiredAt: now })], undefined, []],
   ['an activity to come', [activity('full', 'x', { startAt: now + 1 })], undefined, []],
-  ['an activity without a start', [activity('full', 'x', { startAt: undefined })], undefined, []],
+  ['an activity without a start', [activity('simple', 'x', { startAt: null })], undefined, []],
 ])('shows %s', (_case, activities, under, small) => {
   const { activityUnderImg, activitiesSmall } = splitActivityTags(activities, now);
   expect([activityUnderImg?.tag, activitiesSmall.map(({ tag }) => tag)]).toEqual([under, small]);

@@ -1,5 +1,5 @@
 import { theme } from '../../kit';
-import type { ItemActivity } from './records';
+import type { ItemActivity, SearchItem } from './records';
 
 /** Activities shown as a banner on the picture's lower edge. Their price replaces the item's. */
 const underPicture: Record<string, { tag: string; color: string }> = {
@@ -10,7 +10,7 @@ const underPicture: Record<string, { tag: string; color: string }> = {
 const MAX_SMALL_TAGS = 2;
 
 const isRunning = ({ startAt, expiredAt }: ItemActivity, now: number) =>
-  startAt !== undefined && startAt <= now && now < (expiredAt ?? 0);
+  startAt != null && startAt <= now && now < (expiredAt ?? 0);
 
 /** Splits an item's activities into a card's banner and tags. With a banner, only coupon tags are shown. */
 export function splitActivityTags(activities: readonly ItemActivity[] | null | undefined, now = Date.now()) {
@@ -22,3 +22,7 @@ export function splitActivityTags(activities: readonly ItemActivity[] | null | u
     activitiesSmall: others.slice(0, MAX_SMALL_TAGS),
   };
 }
+
+/** The price that a card shows: that of the activity in its banner, if there is one. */
+export const currentPriceOf = ({ activities, lowPrice }: SearchItem) =>
+  splitActivityTags(activities).activityUnderImg?.discountPrice ?? lowPrice;

@@ -4,8 +4,8 @@ export interface ItemActivity {
   code?: string;
   tag?: string;
   activityId?: number | string;
-  startAt?: number;
-  expiredAt?: number;
+  startAt?: number | null;
+  expiredAt?: number | null;
   /** Fen. */
   discountPrice?: number | null;
 }

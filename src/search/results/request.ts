@@ -1,6 +1,6 @@
 import type { SearchType } from '../../app/common/records';
 import type { RouteParams } from '../../app/hub';
-import { defaultFilter } from '../filter/values';
+import { defaultFilter, readAttributes, writeAttributes } from '../filter/values';
 import type { SearchFilterValues, SearchQuery } from '../records';
 
 export type SearchRequest = SearchQuery & SearchFilterValues;
@@ -35,5 +35,31 @@ export function requestOf(params: RouteParams<'Search'>): SearchRequest {
     backCategoryIds: textOf(given['backCategoryIds']),
     attributes: textOf(given['attributes']),
     showInStock: inStock === '1',
+  };
+}
+
+/** The fields of a promotion or a coupon, which the page names above its results. */
+const offerFields = ['activityId', 'activityCode', 'buyJoined', 'byItem'];
+
+/**
+ * The search for new words. A category, publisher or author that the page was opened with ends here, since the page
+ * doesn't show it. The channel, a promotion, and the filters that the shopper has chosen stay.
+ */
+export function withNewWords(
+  request: SearchRequest,
+  keyword: string,
+  /** The attributes that the page was opened with. */
+  givenAttributes: string,
+): SearchRequest {
+  const kept = new Set(['searchType', ...offerFields, ...Object.keys(defaultFilter)]);
+  const given = readAttributes(givenAttributes);
+  const chosen = Object.entries(readAttributes(request.attributes)).filter(
+    ([group, values]) => String(values) !== String(given[group]),
+  );
+  return {
+    ...defaultFilter,
+    ...Object.fromEntries(Object.entries(request).filter(([name]) => kept.has(name))),
+    keyword,
+    attributes: writeAttributes(Object.fromEntries(chosen)),
   };
 }

@@ -3,7 +3,7 @@ import { useReloadBack, type RouteParams } from '../../app/hub';
 import { usePagedList, type PageQuery } from '../../kit';
 import type { SearchFacets, SearchFilterValues } from '../records';
 import { SEARCH_PAGE_SIZE, getSearchResult } from '../services';
-import { requestOf, type SearchRequest } from './request';
+import { requestOf, withNewWords, type SearchRequest } from './request';
 
 /** Facets and publisher are taken from the first page only. */
 async function fetchHits(query: SearchRequest & PageQuery) {
@@ -13,11 +13,23 @@ async function fetchHits(query: SearchRequest & PageQuery) {
 
 /** The query and results of one result screen. */
 export function useResults(params: RouteParams<'Search'>) {
-  const [{ request, changes }, setSearch] = useState(() => ({ request: requestOf(params), changes: 0 }));
+  const [{ request, changes }, setSearch] = useState(() => {
+    const first = requestOf(params);
+    return { request: first, givenAttributes: first.attributes, changes: 0 };
+  });
   // `changes` is incremented so that submitting the same keyword searches again.
   const changeFilter = useCallback(
     (change: Partial<SearchFilterValues>) =>
-      setSearch((now) => ({ request: { ...now.request, ...change }, changes: now.changes + 1 })),
+      setSearch((now) => {
+        const next = { ...now, request: { ...now.request, ...change }, changes: now.changes + 1 };
+        const { keyword } = change;
+        if (keyword === undefined || keyword === now.request.keyword) return next;
+        return {
+          ...next,
+          request: withNewWords(now.request, keyword, now.givenAttributes),
+          givenAttributes: '',
+        };
+      }),
     [],
   );
   const list = usePagedList(fetchHits, request, { pageSize: SEARCH_PAGE_SIZE, shouldChange: changes });
