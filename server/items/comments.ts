@@ -125,13 +125,15 @@ function threadOf(item: Item, number: number): CommentThread {
       createdAt: createdAt + DAY_MS,
       images: [],
     });
+  const face = throwDice('face');
+  // Not every user's picture is square, and some users have none.
+  const ownPicture = face < 0.9 ? '/picture/scene/hills-jade.png' : '';
   const stars = throwDice('stars') * 5 < item.rating - 0.2 ? 5 : throwDice('less') < 0.8 ? 4 : 3;
   return {
     orderLineId: item.id * 1000 + number,
     parent: {
       id: item.id * 1000 + number,
-      userAvatar:
-        throwDice('face') < 0.8 ? `/picture/avatar/${1 + Math.floor(throwDice('whose') * 400)}.png` : '',
+      userAvatar: face < 0.8 ? `/picture/avatar/${1 + Math.floor(throwDice('whose') * 400)}.png` : ownPicture,
       avatar: '',
       userName: pick(first, 'first') + pick(second, 'second') + pick(endings, 'ending'),
       quality: stars,

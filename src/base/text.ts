@@ -1,6 +1,15 @@
 /** Replaces each half of a surrogate pair, such as an emoji, with "□", because old systems can't store them. */
 export const fixedBMPCode = (text: string) => text.replace(/[\uD800-\uDFFF]/g, '□');
 
+/**
+ * A text's characters as a reader counts them: an emoji of several code points is one. Phones have no
+ * `Intl.Segmenter` for this.
+ */
+export const charactersOf = (text: string): string[] =>
+  text.match(
+    /[\u{1F1E6}-\u{1F1FF}]{2}|.(?:\u200D.|[\u{1F3FB}-\u{1F3FF}]|[\u0300-\u036F\u20E3\uFE00-\uFE0F])*/gsu,
+  ) ?? [];
+
 const utf8Length = (code: number) => {
   if (code <= 0x7f) return 1;
   if (code <= 0x7ff) return 2;

@@ -8,7 +8,8 @@ test.each([
   ['林知夏', '林*夏'],
   ['abcde', 'a***e'],
   ['abcdefg', 'a****fg'],
-  ['书😀', '书*□'],
+  ['书😀', '书*'],
+  ['👩‍👧👍🏽🇨🇳❤️', '👩‍👧**❤️'],
 ])('%s is shown as %s', (name, shown) => expect(changeAuthorName(name)).toBe(shown));
 
 test('each level says what it has brought or still needs', () => {

@@ -1,15 +1,13 @@
-import { fixedBMPCode } from '../../app/hub';
+import { charactersOf } from '../../base/text';
 import type { FriendHelpState } from '../../item/friend-help/records';
 
 /** Masks the middle of the initiator's name, keeping its length. */
 export function changeAuthorName(given: string | null | undefined) {
-  const name = fixedBMPCode(given ?? '');
+  const name = charactersOf(given ?? '');
   const { length } = name;
-  if (length < 2) return name;
-  if (length === 2) return `${name[0]}*`;
-  const hidden = Math.min(length - 2, 4);
-  const start = Math.floor((length - hidden) / 2);
-  return name.slice(0, start) + '*'.repeat(hidden) + name.slice(start + hidden);
+  const hidden = length === 2 ? 1 : Math.min(Math.max(length - 2, 0), 4);
+  const start = length === 2 ? 1 : Math.floor((length - hidden) / 2);
+  return name.fill('*', start, start + hidden).join('');
 }
 
 type Progress = Pick<FriendHelpState, 'helpSponsorList' | 'currentNum'>;

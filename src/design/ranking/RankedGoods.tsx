@@ -49,15 +49,17 @@ export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
 
 type RowProps = { item: RankedItem; rank: number } & Pick<PageServices, 'gotoPage'>;
 
+/** "鲁迅 著". A name can already end in its role, as "蘅塘退士 编" does. */
+const creditOf = (writer: string | undefined) =>
+  writer && (/\s\S{0,2}[著编译注撰辑选校]$/.test(writer) ? writer : `${writer} 著`);
+
 function RankedRow({ item, rank, gotoPage }: RowProps) {
   const { name, mainImage, advertise } = item;
-  const writer = writerOf(item);
+  const credit = creditOf(writerOf(item));
   const prices = pricesOf(item, 'strip');
   return (
     <Pressable
-      name={[`第${rank}名`, name, advertise, writer && `${writer} 著`, pricesText(prices)]
-        .filter(Boolean)
-        .join('，')}
+      name={[`第${rank}名`, name, advertise, credit, pricesText(prices)].filter(Boolean).join('，')}
       namedByContent
       {...itemLinkProps(item, gotoPage)}
       style={styles.row}
@@ -74,7 +76,7 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
           {advertise}
         </Text>
         <Text numberOfLines={1} kind="note" style={styles.writer}>
-          {writer && `${writer} 著`}
+          {credit}
         </Text>
         <PriceLine {...prices} />
       </View>

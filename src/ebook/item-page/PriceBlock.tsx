@@ -58,7 +58,7 @@ export function EbookItemInfo({ item, price, offer, activity }: OfferProps) {
         </Pressable>
         <View style={styles.column}>
           <PromotionTag tagStyle={styles.kind}>电子书</PromotionTag>
-          <Text kind="title" numberOfLines={3} style={styles.wide}>
+          <Text kind="title" numberOfLines={3} style={styles.name}>
             {name}
           </Text>
           {activity ? (
@@ -154,6 +154,8 @@ const styles = createStyles({
   cover: { width: 120, height: 160, borderRadius: theme.radius_sm, backgroundColor: theme.fill_picture },
   column: { flex: 1, minWidth: 0, gap: theme.space_sm, paddingTop: theme.space_xs },
   kind: { alignSelf: 'flex-start' },
+  // Not stretched: a taller box would show a part of the next line.
+  name: { marginBottom: 'auto' },
   wide: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   tag: { height: 34, paddingLeft: theme.space_sm, borderRadius: theme.radius_sm },

@@ -1,7 +1,18 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { DAY_MS, fixedBMPCode, formatDate, useNavigation } from '../../app/hub';
-import { Image, Pressable, Rate, ScrollView, SpreadText, Svg, Text, createStyles, theme } from '../../kit';
+import { DAY_MS, formatDate, useNavigation } from '../../app/hub';
+import {
+  Avatar,
+  Image,
+  Pressable,
+  Rate,
+  ScrollView,
+  SpreadText,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+} from '../../kit';
 import type { CommentReply, CommentThread } from './records';
 
 const SHOP = 1;
@@ -25,9 +36,9 @@ export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
   return (
     <View style={styles.card}>
       <View style={styles.user}>
-        <Avatar address={userAvatar || avatar} />
+        <Avatar uri={userAvatar || avatar} size={36} />
         <View style={styles.who}>
-          <Text numberOfLines={1}>{fixedBMPCode(userName ?? '')}</Text>
+          <Text numberOfLines={1}>{userName}</Text>
           <Rate
             activedStars={quality || 5}
             starSize={12}
@@ -60,15 +71,6 @@ export function ItemEvaluationChild(props: ItemEvaluationChildProps) {
     </View>
   );
 }
-
-const Avatar = ({ address }: { address?: string | null }) =>
-  address ? (
-    <Image source={{ uri: address }} style={styles.avatar} />
-  ) : (
-    <View style={[styles.avatar, styles.nobody]}>
-      <Svg type="wo" size={20} color={theme.white} />
-    </View>
-  );
 
 const ShopAnswer = ({ context, images }: CommentReply) => (
   <View style={styles.answer}>
@@ -129,8 +131,6 @@ export function CommentPictures({ images, context, size }: CommentPicturesProps)
 const styles = createStyles({
   card: { paddingHorizontal: 12, paddingBottom: 12, backgroundColor: theme.white },
   user: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  avatar: { width: 36, height: 36, borderRadius: 18 },
-  nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.gainsboro },
   who: { flex: 1, gap: 4 },
   pictures: { gap: 8, paddingTop: 10 },
   picture: { width: 96, height: 96, borderRadius: theme.radius_sm },

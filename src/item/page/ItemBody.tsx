@@ -58,7 +58,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
               <AuthorRows item={item} />
               {!isGift(item) && isChoice && (
                 <Gap>
-                  <NavLine hideBorder onClick={() => onChoose()} navLineLeftStyle={styles.choice}>
+                  <NavLine hideBorder onClick={() => onChoose()} navLineRightStyle={styles.nothing}>
                     {selectedText(item, selectedSku)}
                   </NavLine>
                 </Gap>
@@ -120,5 +120,5 @@ function Tabs({ item, sections, hasRecommendations }: TabsProps) {
 
 const styles = createStyles({
   page: { flex: 1, minHeight: 0 },
-  choice: { flexGrow: 80 },
+  nothing: { flexGrow: 0 },
 });

@@ -58,5 +58,6 @@ const styles = createStyles({
     gap: 8,
   },
   tall: { minWidth: 116, minHeight: 104, paddingVertical: 18, justifyContent: 'center' },
-  text: { color: theme.white, fontSize: theme.font_size_base, textAlign: 'center' },
+  // The maximum breaks a long Latin word, which would overflow the centred box at both sides.
+  text: { maxWidth: '100%', color: theme.white, fontSize: theme.font_size_base, textAlign: 'center' },
 });

@@ -88,5 +88,5 @@ const styles = createStyles({
     backgroundColor: theme.white,
   },
   text: { height: 90, lineHeight: 24, textAlignVertical: 'top' },
-  pictures: { flexDirection: 'row', gap: 10 },
+  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
 });
