@@ -118,6 +118,10 @@ journey('Deleting asks first; what is left goes to the favourites', async (shopp
   await tap('移到收藏夹');
   await see('移入收藏夹成功');
   await gone('史记（全四册）');
+  // The server has marked this line as disabled, so that no question is asked.
+  const disabled = page.getByText('乐府诗集选').locator('xpath=following::*[.="删除"]').first();
+  await disabled.evaluate((text: HTMLElement) => text.click());
+  await gone('乐府诗集选');
   await tap('清空失效商品');
   await gone('已失效商品');
 });

@@ -26,6 +26,11 @@ journey('A coupon and a card lower the sum, and the cashier asks for the rest', 
   await see('本次使用：¥10.00');
   await tap('完成');
   await see('抵用10.00元');
+  // A return from the address book isn't a new visit.
+  await tap(/^收货地址，林知夏/);
+  await tap(/^林树声，/);
+  await see('林树声 13900139000');
+  await see('抵用10.00元');
   await tap('提交订单');
   await see('选择支付方式');
   await see('¥107.70');
@@ -36,14 +41,17 @@ journey('A coupon and a card lower the sum, and the cashier asks for the rest', 
 journey(
   'An order that a card covers skips the cashier, and the cart below has lost its lines',
   async (shopper) => {
-    const { see, tap, type, gone, signIn, back } = shopper;
+    const { see, tap, type, gone, signIn, back, page } = shopper;
     await signIn();
     await openCart(shopper, [{ name: '我是猫' }]);
     await tap('去结算(1)');
     await tap(/^礼品卡，/);
     await type(/卡密/, '8800000000001000');
+    // The answer is lost, but the card is there.
+    await page.route('**/card/exchange', (route) => route.fetch().then(() => route.abort()), { times: 1 });
     await tap('绑定');
     await tap('确定');
+    await see(/^未收到绑定结果/);
     await tap(/^礼品卡\d+，余额¥1000.00/);
     await see('本次使用：¥38.40');
     await tap('完成');
@@ -59,7 +67,7 @@ journey(
 journey(
   'Slow answers: whoever leaves the confirm page is told of the order; a payment ends the question about leaving',
   async (shopper) => {
-    const { open, see, tap, gone, signIn, back, page } = shopper;
+    const { open, see, tap, gone, signIn, back, page, ask } = shopper;
     /** Holds the call back until `release`. */
     async function hold(ending: string) {
       let release = () => {};
@@ -94,6 +102,21 @@ journey(
     expect(await page.getByText('重新加载').count()).toBe(0);
     await tap('查看订单');
     await page.waitForURL(/\/buyer\/order\?/);
+
+    await buyNow(shopper, '我是猫');
+    await tap('提交订单');
+    await see('选择支付方式');
+    // Paid on another device meanwhile.
+    const purchaseOrderId = Number(new URL(page.url()).searchParams.get('purchaseOrderId'));
+    await ask('POST /api/trade/order/management/mobile/payment/apply', {
+      purchaseOrderId,
+      payChannel: 'mockpay',
+      paidFee: 3840,
+    });
+    await tap('模拟支付');
+    await see('查看订单');
+    await tap('返回');
+    await see('首页');
   },
 );
 

@@ -127,15 +127,23 @@ journey(
   async (shopper) => {
     const { open, see, tap, gone, trouble, back, device } = shopper;
     await open('/scancart?storeId=9002');
+    await see('购物车没有商品喔');
     await tap('扫图书');
     await scan(shopper, camel.code);
+    await trouble('fail', '/api/trade/cart/query/render');
     await tap('加入购物车');
+    await tap('重新加载');
     await see('去结算(1)');
     await tap(/五道口店/);
     await tap('允许');
     await see('北京市北京市海淀区');
     await tap(/学院路店，/);
     await see('购物车没有商品喔');
+    // Looking at the stores keeps this one, although another is nearer.
+    await tap(/学院路店/);
+    await see('成府路12号');
+    await back();
+    await see('学院路店');
 
     await device.place('shanghai');
     await trouble('fail', '/api/item/shop/quiran');

@@ -35,7 +35,11 @@ const kindNames: Record<CheckoutKind, string> = {
   virtualCard: '电子礼品卡',
 };
 
-const groupOf = (line: Priced): LineGroup => ({ groupType: 'LINE', cartLine: lineOf(line) });
+const groupOf = (line: Priced): LineGroup => ({
+  groupType: 'LINE',
+  cartLine: lineOf(line),
+  disabled: line.invalidType === 'SOLD_OUT',
+});
 const amountOf = (lines: readonly Priced[]) =>
   sumOf(lines, ({ unit, kept, checked }) => (checked ? unit * kept.quantity : 0));
 const piecesOf = (lines: readonly Priced[]) =>

@@ -42,6 +42,8 @@ export interface CartLine {
   /** The quantity exceeds the purchase limit. For a gift: it is out of stock. */
   checkBoxLocked?: boolean;
   isPresentLack?: boolean;
+  /** Taken over from the line's group when the cart arrives. */
+  isDisabled?: boolean;
   itemPromotion?: { activityId?: number | null } | null;
   /** The shop's promotions that the line could take part in; one of them is applied. */
   candidateShopPromotions?: readonly CandidatePromotion[] | null;
@@ -110,6 +112,8 @@ export interface CouponOffer {
 export interface LineGroup {
   groupType: 'LINE';
   cartLine?: CartLine;
+  /** The quantity can't be changed now, and deleting the line needs no question. */
+  disabled?: boolean | null;
 }
 /** Lines that share a promotion of their shop, or gift cards. */
 export interface PromotionGroup {

@@ -58,7 +58,7 @@ export const loads: Loads = {
     }),
   ScanResult: ({ dispatch, params: { barcode } }) =>
     dispatch({ type: 'search/getScanResult', payload: { barcode } }),
-  StoreSelect: ({ dispatch }) => dispatch({ type: 'store/setLocationDetail' }),
+  StoreSelect: ({ dispatch }) => dispatch({ type: 'store/setLocationDetail', payload: {} }),
   ScanCart: loadScanCart,
 };
 

@@ -1,4 +1,4 @@
-import { api, required } from '../../app/hub';
+import { api, ifUnanswered, required } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import { withDevicePrices } from '../../base/item-types';
 import type { PageAnswer, PageQuery } from '../../kit';
@@ -38,7 +38,9 @@ export const getCouponList = ({ pageNo, pageSize, state }: PageQuery & { state?:
     query: { pageNo, pageSize, usedStatus: Number(state ?? 0) },
   }).then(required);
 export const couponExchange = (code: string) =>
-  api('POST /api/promotion/userCoupon/exchange', { body: { resourceCode: code } });
+  api('POST /api/promotion/userCoupon/exchange', { body: { resourceCode: code } }).catch(
+    ifUnanswered('未收到兑换结果，优惠券可能已到账，请先查看可用的优惠券'),
+  );
 
 // Favourites
 

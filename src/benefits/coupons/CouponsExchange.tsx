@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { couponExchange } from '../../accounts';
-import { isWeb } from '../../app/hub';
+import { isWeb, mayHaveArrived } from '../../app/hub';
 import { withoutSent } from '../../base/text';
 import { Toast, useShell } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
 
 interface CouponsExchangeProps {
+  /** Shows the new coupon. Also called when the response was lost, since the code may have been used up. */
   couponExchangeSuceess(): unknown;
   style?: StyleProp<ViewStyle>;
 }
@@ -27,6 +28,7 @@ export default function CouponsExchange({ couponExchangeSuceess, style }: Coupon
       setExchangeCode(withoutSent(exchangeCode));
     } catch (failure) {
       reportFailure(failure);
+      if (mayHaveArrived(failure)) couponExchangeSuceess();
     }
     setBusy(false);
   }

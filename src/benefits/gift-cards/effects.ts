@@ -1,4 +1,4 @@
-import { defineEffects } from '../../app/hub';
+import { defineEffects, mayHaveArrived } from '../../app/hub';
 import { Toast } from '../../kit';
 import { getOrderDetail } from '../../orders';
 import * as services from './services';
@@ -9,8 +9,14 @@ export const effects = defineEffects('shoppingCard', {
     put({ canUseNum: availableCount ?? 0, canNotUseNum: (expiredCount ?? 0) + (usedCount ?? 0) });
   },
   async exchangeCard({ payload: { cardNum, type } }, { dispatch }) {
-    await services.exchangeCard(cardNum);
-    if (type === 'select') void dispatch({ type: 'cart/refreshPreOrderShoppingCard' });
+    const showCard = () => {
+      if (type === 'select') void dispatch({ type: 'cart/refreshPreOrderShoppingCard' });
+    };
+    await services.exchangeCard(cardNum).catch((failure: unknown) => {
+      if (mayHaveArrived(failure)) showCard();
+      throw failure;
+    });
+    showCard();
     Toast.info('绑定成功！礼品卡已发放到您的账户中');
   },
 

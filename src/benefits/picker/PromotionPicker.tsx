@@ -1,7 +1,6 @@
 import { useState, type ComponentProps } from 'react';
 import { NavLine, Pressable, Text } from '../../kit';
 import CouponsExchange from '../coupons/CouponsExchange';
-import { NONE } from './choice';
 import PromotionPickerModal, { type PickerProps } from './PromotionPickerModal';
 
 interface PromotionPickerProps extends PickerProps {
@@ -12,6 +11,8 @@ interface PromotionPickerProps extends PickerProps {
   /** Renders only `extraProps.extra`, as a button. */
   button?: boolean;
   onSelect(promotionId: number, benefitId: number): void;
+  /** Loads the coupons again after an exchange code has brought another one. The choice stays. */
+  onExchange(): void;
 }
 
 /** A row of a form, with the picker that it opens. */
@@ -20,9 +21,10 @@ export default function PromotionPicker({
   label,
   button,
   onSelect,
+  onExchange,
   ...picker
 }: PromotionPickerProps) {
-  const { title, promotions, currentPromotionId = NONE, benefitId = NONE } = picker;
+  const { title, promotions } = picker;
   const [visible, setVisible] = useState(false);
   const showSelector = () => setVisible(Object.keys(promotions).length > 0);
   return (
@@ -43,10 +45,7 @@ export default function PromotionPicker({
           setVisible(false);
           onSelect(...choice);
         }}
-        // Reselecting makes the parent reprice the order, which adds the new coupon to the lists.
-        extraComponent={
-          <CouponsExchange couponExchangeSuceess={() => onSelect(currentPromotionId, benefitId)} />
-        }
+        extraComponent={<CouponsExchange couponExchangeSuceess={onExchange} />}
       />
     </>
   );

@@ -24,17 +24,17 @@ export default function UseCouponsScreen() {
     : couponInfo?.availableList;
 
   const [platformActivityId, benefitId] = choice;
-  const apply = () =>
-    void dispatch({ type: 'cart/refreshPreOrderPromotion', payload: { platformActivityId, benefitId } });
   const confirmCoupon = () => {
-    apply();
+    void dispatch({ type: 'cart/refreshPreOrderPromotion', payload: { platformActivityId, benefitId } });
     goBack();
   };
   if (!hasOrder) return <CloseScreen />;
   return (
     <BasePage title="选择优惠券" onGoBack={confirmCoupon} style={styles.page}>
       <View style={styles.picker}>
-        <CouponsExchange couponExchangeSuceess={apply} />
+        <CouponsExchange
+          couponExchangeSuceess={() => void dispatch({ type: 'cart/refreshPreOrderPromotion' })}
+        />
         <TabBar tabs={tabs} activeTab={tab} goToPage={setTab} isAutoSize={false} />
         <PickerRows key={tab} entries={entries} choice={choice} onToggle={toggle} isCouponSelect />
         <Button type="primary" size="large" onClick={confirmCoupon}>

@@ -24,7 +24,7 @@ const reasons: Readonly<Record<string, { tag: string; stamp: string }>> = {
 const offTheShelf = { tag: '失效', stamp: '已下架' };
 
 export const CartInvalidItem = memo(function CartInvalidItem({ line }: { line: CartLine }) {
-  const { askToRemove } = useCart();
+  const { remove, askToRemove } = useCart();
   const { cartLineId, title, skuImageUrl, price, extra, itemAttributes } = line;
   const { tag, stamp } = reasons[extra?.invalidType ?? ''] ?? offTheShelf;
   const marker = getItemTagType(itemAttributes);
@@ -34,7 +34,7 @@ export const CartInvalidItem = memo(function CartInvalidItem({ line }: { line: C
       autoClose
       right={[
         { text: '取消', style: styles.cancel },
-        { text: '删除', onPress: () => askToRemove([cartLineId]) },
+        { text: '删除', onPress: () => (line.isDisabled ? remove : askToRemove)([cartLineId]) },
       ]}
     >
       <Pressable

@@ -71,7 +71,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
               <View style={styles.space} />
               {checkBoxLocked && <Text style={styles.tooMany}>超过最大购买数量</Text>}
               <View style={styles.price}>
-                <Price amount={price?.unitRealPrice} size={18} />
+                <Price amount={price?.unitRealPrice} size={18} style={line.isDisabled && styles.disabled} />
               </View>
             </View>
           </Pressable>
@@ -112,6 +112,7 @@ function Quantity({ line }: { line: CartLine }) {
       name={`${line.title ?? '商品'}的数量`}
       value={quantity}
       min={least}
+      disabled={line.isDisabled}
       // A quantity above the limit can only be lowered, and the first step goes to the limit.
       max={checkBoxLocked ? quantity : most}
       onChange={(value, isTyped) => {
@@ -227,6 +228,7 @@ const styles = createStyles({
     textAlign: 'right',
   },
   price: { height: 28, justifyContent: 'center' },
+  disabled: { color: theme.gray },
   quantity: { position: 'absolute', right: 12, bottom: 0, minHeight: 28, justifyContent: 'center' },
   collect: { backgroundColor: theme.color_warning },
 });

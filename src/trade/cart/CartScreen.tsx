@@ -20,18 +20,19 @@ export default function CartScreen() {
   const { params } = useRoute('Cart', 'IndexCart');
   const [cartType] = useState(() => cartTypeOf(params));
   const actions = useCartActions(cartType);
-  const { cart, shown, lines, loading, failure } = useShownCart(cartType);
+  const { cart, shown, lines, isEmpty, failure } = useShownCart(cartType);
   const reload = useReload();
   const isGuest = useShop(({ user }) => user.baseUser.id === undefined);
 
   const content = () => {
-    if (cart && shown && lines.valid.length + lines.invalid.length > 0)
+    if (cart && shown && !isEmpty)
       return (
         <>
           <CartList cart={shown} />
           <CartBottomBar cart={cart} lines={lines} />
         </>
       );
+    if (cart) return <EmptyCart isCardList={cartType === 'cart.type.shopping-card'} />;
     if (failure)
       return (
         <Empty
@@ -42,8 +43,7 @@ export default function CartScreen() {
           wrapStyle={styles.notice}
         />
       );
-    if (!cart || loading) return <CartSkeleton />;
-    return <EmptyCart isCardList={cartType === 'cart.type.shopping-card'} />;
+    return <CartSkeleton />;
   };
   return (
     <CartContext value={actions}>

@@ -55,19 +55,23 @@ export const effects = defineEffects('cart', {
   },
 
   async setAddress({ payload: { cartType, divisionIds, divisionNames } }, context) {
-    const { dispatch } = context;
+    const { dispatch, isCurrent, shop } = context;
+    const before = shop().common.divisionIds;
     await enqueueRequest(context, {
       cartType,
       divisionIds,
       async ask() {
         const answer = await services.getUserCart({ cartType, divisionIds });
-        await Promise.all([
-          dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } }),
-          dispatch({ type: 'common/setDivisionNames', payload: { divisionNames } }),
-        ]);
+        // A region that has been chosen since, as on an item's page, wins.
+        if (isCurrent() && shop().common.divisionIds === before)
+          await Promise.all([
+            dispatch({ type: 'common/setDivisionIds', payload: { divisionIds } }),
+            dispatch({ type: 'common/setDivisionNames', payload: { divisionNames } }),
+          ]);
         return answer;
       },
     });
+    if (isCurrent() && shop().common.divisionIds !== divisionIds) await refetchCart(context, cartType);
   },
 
   async changeCartItemChecked({ payload: { cartType, checkUpdateLines } }, context) {

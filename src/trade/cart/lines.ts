@@ -14,10 +14,13 @@ import type {
 type Group = ValidGroup | InvalidGroup | ShopGroup | MallPromotionGroup | PromotionGroup | LineGroup;
 
 /** Maps the cart's lines. Removes lines that map to undefined, and groups left without lines. */
-function mapLines(cart: CartGroup, mapLine: (line: CartLine) => CartLine | undefined): CartGroup {
+function mapLines(
+  cart: CartGroup,
+  mapLine: (line: CartLine, group: LineGroup) => CartLine | undefined,
+): CartGroup {
   const mapGroup = (group: Group): Group[] => {
     if (group.groupType === 'LINE') {
-      const cartLine = group.cartLine && mapLine(group.cartLine);
+      const cartLine = group.cartLine && mapLine(group.cartLine, group);
       return cartLine ? [{ ...group, cartLine }] : [];
     }
     const childGroups = within(group);
@@ -59,11 +62,12 @@ export const withChanges = (cart: CartGroup, changes: LineChanges): CartGroup =>
       })
     : cart;
 
-/** Reuses the objects of unchanged lines, so that their rows don't re-render. */
-export function reuseUnchangedLines(before: CartGroup | undefined, after: CartGroup): CartGroup {
+/** The cart as the rows need it. Reuses the objects of unchanged lines, so that their rows don't re-render. */
+export function readCart(before: CartGroup | undefined, after: CartGroup): CartGroup {
   const { valid, invalid } = linesOf(before);
   const known = new Map([...valid, ...invalid].map((line) => [line.cartLineId, line]));
-  return mapLines(after, (line) => {
+  return mapLines(after, (cartLine, { disabled }) => {
+    const line = disabled ? { ...cartLine, isDisabled: true } : cartLine;
     const old = known.get(line.cartLineId);
     return old && JSON.stringify(old) === JSON.stringify(line) ? old : line;
   });

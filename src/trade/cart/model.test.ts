@@ -252,6 +252,20 @@ test('the region changes together with the cart for it, or not at all', async ()
   expect(state().cart.carts[cartType]).toMatchObject({ divisionIds: region.divisionIds });
 });
 
+test('a region that is chosen elsewhere meanwhile wins over a late one', async () => {
+  const { dispatch, state } = await shopper();
+  onTestFinished(() => clearStore('divisionIds'));
+  const payload = { cartType, divisionIds: '540000,540100,540102', divisionNames: '西藏,拉萨市,城关区' };
+  const late = dispatch({ type: 'cart/setAddress', payload });
+  await settled();
+  await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: '31,32,33' } });
+  await asked[0]!.answer(cartOf({ 2: 1 }));
+  await asked[1]!.answer(cartOf({ 1: 1 }));
+  await late;
+  expect(state().common.divisionIds).toBe('31,32,33');
+  expect(state().cart.carts[cartType]).toMatchObject({ divisionIds: '31,32,33' });
+});
+
 test('an empty answer to the count is an empty cart', async () => {
   const { dispatch, state } = await shopper();
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data: null }));

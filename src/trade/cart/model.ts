@@ -1,6 +1,6 @@
 import { defineModel } from '../../app/hub';
 import type { CartState } from '../records';
-import { addChanges, reuseUnchangedLines, linesOf, withoutChanges, withoutLines } from './lines';
+import { addChanges, linesOf, readCart, withoutChanges, withoutLines } from './lines';
 
 const emptyCart: CartState = {
   cartCount: {},
@@ -11,6 +11,7 @@ const emptyCart: CartState = {
   activityCartData: {},
   currentGiftData: {},
   preOrderRequest: undefined,
+  earlierChoices: {},
   preOrder: undefined,
   preOrderCallError: false,
   benefitParams: [],
@@ -37,7 +38,7 @@ export const cartModel = defineModel<'cart'>({
         carts: {
           ...state.carts,
           [cartType]: {
-            cartGroup: reuseUnchangedLines(before, cartGroup),
+            cartGroup: readCart(before, cartGroup),
             cartSummary,
             divisionIds,
             storeId,
@@ -60,6 +61,8 @@ export const cartModel = defineModel<'cart'>({
   },
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
+    onGetUserCart: { key: ({ payload }) => payload.cartType },
+    setAddress: { only: 'newest' },
     getPreOrder: { only: 'newest' },
     settle: { only: 'first', key: ({ payload }) => payload.cartType },
     onSubmitOrder: { only: 'first', key: ({ visit }) => visit },

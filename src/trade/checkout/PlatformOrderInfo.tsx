@@ -76,6 +76,7 @@ function CouponSelect({ preOrder }: OfOrder) {
       onSelect={(platformActivityId, benefitId) =>
         void dispatch({ type: 'cart/refreshPreOrderPromotion', payload: { platformActivityId, benefitId } })
       }
+      onExchange={() => void dispatch({ type: 'cart/refreshPreOrderPromotion' })}
     />
   );
 }

@@ -59,7 +59,8 @@ async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = p
     const { body, end } = renders.pop()!;
     return { body, end: (status = 200, cardIds?: number[]) => (end(status, cardIds), step.catch(() => {})) };
   }
-  const enter = () => begin(dispatch({ type: 'cart/getPreOrder', payload: { request } }));
+  const enter = (page = visit) =>
+    begin(dispatch({ type: 'cart/getPreOrder', payload: { request: { ...request, visit: page } } }));
   await (await enter()).end();
   return {
     store,
@@ -115,10 +116,39 @@ test('a failed render takes its card or coupon back, and a card that is no longe
 test('a new visit begins without the last one’s render and choices, also when it fails', async () => {
   const { tapCard, enter, submit } = await confirming();
   await (await tapCard(1)).end();
-  const visit = await enter();
+  const visit = await enter('b');
   expect(visit.body.benefitParams).toEqual([]);
   await visit.end(500);
   expect(await submit()).toBeUndefined();
+});
+
+test('a return keeps the choices, also from another confirm page; nothing is ordered before the new quote', async () => {
+  const { dispatch, tapCard, pickCoupon, enter, submit, store } = await confirming();
+  await (await tapCard(1)).end();
+  await (await pickCoupon()).end();
+  const chosen = (await submit())!;
+  dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 3 } } });
+  const back = await enter();
+  expect(await submit({ isRepeat: true })).toBeUndefined();
+  await back.end(500);
+  // It was priced for the former address.
+  expect(store.getState().cart.preOrder).toBeUndefined();
+  await (await enter()).end();
+  await (await enter('b')).end();
+  const { body, end } = await enter();
+  await end();
+  const { benefitParams, couponParams } = chosen;
+  expect(couponParams).toEqual([{ activityId: 70, benefitId: 7 }]);
+  for (const sent of [body, await submit({ isRepeat: true })])
+    expect(sent).toMatchObject({ benefitParams, couponParams });
+});
+
+test('an exchange code that is answered late leaves the coupon that was chosen meanwhile', async () => {
+  const { dispatch, begin, pickCoupon } = await confirming();
+  const chosen = await pickCoupon();
+  const { body, end } = await begin(dispatch({ type: 'cart/refreshPreOrderPromotion' }));
+  expect(body.couponParams).toEqual(chosen.body.couponParams);
+  await Promise.all([chosen.end(), end()]);
 });
 
 test('a refresh sends the present region, the choice itself, and every field of a cart line', async () => {

@@ -46,28 +46,44 @@ function adoptAddress({ addressInfoList }: PreOrderAnswer, isInStore: boolean, {
 }
 
 /**
- * Rolls the choices back to those of the displayed quote. The quote is copied so that the checkboxes update.
+ * Rolls the choices back to those of the displayed quote. The quote is copied so that the checkboxes update. One for
+ * another address is dropped.
  */
-function rollBackChoices({ state, put }: Context) {
+function rollBackChoices({ state, put, shop }: Context) {
   const { preOrder } = state();
+  const isForAddress = preOrder?.pricedFor === shop().user.selectedAddress.id;
   put({
     preOrderCallError: true,
     ...preOrder?.pricedWith,
-    preOrder: preOrder && { ...preOrder, benefitInfo: { ...preOrder.benefitInfo } },
+    preOrder:
+      preOrder && isForAddress ? { ...preOrder, benefitInfo: { ...preOrder.benefitInfo } } : undefined,
+  });
+}
+
+const noChoices = { benefitParams: [], couponParams: [] };
+
+/** Starts a visit, or continues it: the shopper may have been in the address book, or on another confirm page. */
+function enter(request: PreOrderRequest, { state, put }: Context) {
+  const { preOrderRequest: last, benefitParams, couponParams, earlierChoices } = state();
+  if (last?.visit === request.visit)
+    // A copy, so that nothing is ordered at the displayed price until the new one has come.
+    return put({ preOrderRequest: request, benefitParams: [...benefitParams] });
+  return put({
+    preOrderRequest: request,
+    preOrder: undefined,
+    preOrderCallError: false,
+    earlierChoices: last
+      ? { ...earlierChoices, [last.visit]: { benefitParams, couponParams } }
+      : earlierChoices,
+    ...(earlierChoices[request.visit] ?? noChoices),
   });
 }
 
 export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
   async getPreOrder({ payload }, context) {
     const { state, put, shop, dispatch } = context;
-    if (payload.request)
-      put({
-        preOrderRequest: payload.request,
-        preOrder: undefined,
-        preOrderCallError: false,
-        benefitParams: [],
-        couponParams: [],
-      });
+    const isReturn = state().preOrderRequest?.visit === payload.request?.visit;
+    if (payload.request) enter(payload.request, context);
     const { preOrderRequest: request, benefitParams, couponParams } = state();
     if (!request) return;
     const isInStore = request.orderSource === IN_STORE;
@@ -78,8 +94,9 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
         orderSource: request.orderSource,
         purchaseOrderId: request.purchaseOrderId,
         storeId: isInStore ? storeIdOf(request, context) : null,
-        // A refresh uses the region of the currently selected address.
-        divisionIds: payload.request?.divisionIds || shop().common.divisionIds || defaultDivisionIds,
+        // A refresh or return uses the region of the currently selected address.
+        divisionIds:
+          (!isReturn && payload.request?.divisionIds) || shop().common.divisionIds || defaultDivisionIds,
         buyConfig: request.buyConfig,
         addressId,
         platformActivityId: payload.platformActivityId,
@@ -103,10 +120,14 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     }
     adoptAddress(answer, isInStore, context);
     const pricedWith = { couponParams, benefitParams: checkoutParams(benefitParams, answer) };
-    put({ preOrder: { ...answer, pricedWith }, preOrderCallError: !!answer.error, ...pricedWith });
+    const pricedFor = shop().user.selectedAddress.id;
+    put({ preOrder: { ...answer, pricedWith, pricedFor }, preOrderCallError: !!answer.error, ...pricedWith });
   },
 
-  refreshPreOrderPromotion({ payload: { platformActivityId, benefitId } }, { state, put, dispatch }) {
+  refreshPreOrderPromotion({ payload }, { state, put, dispatch }) {
+    const currentPromotionType = 'coupon';
+    if (!payload) return dispatch({ type: 'cart/getPreOrder', payload: { currentPromotionType } });
+    const { platformActivityId, benefitId } = payload;
     const { preOrder, benefitParams } = state();
     const couponParams =
       platformActivityId === NONE || benefitId === NONE
@@ -117,7 +138,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     put({ couponParams, benefitParams: withPoints(benefitParams, 0) });
     return dispatch({
       type: 'cart/getPreOrder',
-      payload: { platformActivityId, benefitId, currentPromotionType: 'coupon' },
+      payload: { platformActivityId, benefitId, currentPromotionType },
     });
   },
 

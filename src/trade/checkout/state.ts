@@ -33,6 +33,8 @@ export interface PreOrderBenefit {
 export interface PricedOrder extends PreOrderAnswer {
   /** The choices that this quote was priced with. */
   pricedWith: PreOrderBenefit;
+  /** The selected address, whose region the prices are for. */
+  pricedFor: number | undefined;
   /** Member points chosen after the quote, by `setSelectedPoint`. */
   selectedPoint?: number;
   /** The total minus those points. */
@@ -42,6 +44,8 @@ export interface PricedOrder extends PreOrderAnswer {
 /** The confirm page's part of the cart model. Its choices are the latest ones, whether priced yet or not. */
 export interface PreOrderState extends PreOrderBenefit {
   preOrderRequest: PreOrderRequest | undefined;
+  /** The choices on other confirm pages, which may still be open below this one, by visit. */
+  earlierChoices: Readonly<Record<string, PreOrderBenefit>>;
   /** This visit's latest quote. */
   preOrder: PricedOrder | undefined;
   /** The last quote request failed or returned an error. */
@@ -65,14 +69,20 @@ export interface OrderEntries {
 export type SubmitOutcome = CreateOrderAnswer | 'unanswered' | 'sentBefore';
 
 export interface PreOrderEffects {
-  /** With a `request`, starts a visit with no choices. Without one, reprices the current visit's order. */
+  /**
+   * With a `request`, starts a visit, or continues the one that the shopper has returned to, with their choices.
+   * Without one, reprices the current visit's order.
+   */
   getPreOrder(action: {
     payload: { request?: PreOrderRequest } & Pick<RenderOrderBody, 'platformActivityId' | 'benefitId'> &
       Pick<RenderOrderBody['extraParam'], 'currentPromotionType'>;
   }): Promise<void>;
-  /** -1 for no coupon. */
+  /**
+   * Chooses a coupon; -1 for none. Without a payload it only reprices, as after an exchange code has brought another
+   * coupon.
+   */
   refreshPreOrderPromotion(action: {
-    payload: { platformActivityId: number; benefitId: number };
+    payload?: { platformActivityId: number; benefitId: number };
   }): Promise<void>;
   /**
    * Toggles a gift card, or sets the points to use. Without a payload it only reprices, as after binding a

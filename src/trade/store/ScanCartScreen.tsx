@@ -29,7 +29,7 @@ export default function ScanCartScreen() {
   const store = useShop((state) => state.store.selectStore);
   const { loading: isSelecting } = useEffectState('store/getSelectStore');
   const actions = useCartActions(IN_STORE);
-  const { cart, shown, lines, failure } = useShownCart(IN_STORE);
+  const { cart, shown, lines, isEmpty, failure } = useShownCart(IN_STORE);
   const reload = useReload();
   const isReady = !!cart && !isSelecting && cart.storeId === store.id;
 
@@ -50,7 +50,7 @@ export default function ScanCartScreen() {
     if (!isReady) return <CartSkeleton />;
     return (
       <>
-        {shown && lines.valid.length + lines.invalid.length > 0 ? (
+        {shown && !isEmpty ? (
           <CartList cart={shown} />
         ) : (
           <Card style={styles.notice}>

@@ -31,7 +31,8 @@ export default function StoreSelectScreen() {
   const { failure } = useEffectState('store/getStoreList');
   const list = (place: StoreLocation) =>
     void dispatch({ type: 'store/getStoreList', payload: { location: place } });
-  const locate = useReload();
+  const locate = () => void dispatch({ type: 'store/setLocationDetail', payload: { isRelocated: true } });
+  const reload = useReload();
 
   const drawStore = ({ shopDTO: store }: StoreEntry) => (
     <Pressable
@@ -64,7 +65,7 @@ export default function StoreSelectScreen() {
     return <Empty uri="nothingFound" iconStyle={styles.picture} text="本地区暂未开通门店，敬请期待" />;
   };
   return (
-    <BasePage title="选择门店" handleRefresh={() => (location.adCode ? list(location) : locate())}>
+    <BasePage title="选择门店" handleRefresh={() => (location.adCode ? list(location) : reload())}>
       <Text style={styles.label}>当前定位</Text>
       <Card style={styles.location}>
         <District onChoose={(payload) => void dispatch({ type: 'store/setAddress', payload })} />

@@ -17,18 +17,19 @@ async function locate(): Promise<StoreLocation | undefined> {
 }
 
 export const effects = defineEffects('store', {
-  async getStoreList({ payload: { location } }, { put, shop }) {
+  async getStoreList({ payload: { location, isRelocated } }, { put, shop, state }) {
     const { adCode, position, onlyCity } = location;
     put({ location, storeList: undefined, fail: false });
     const answer = await (onlyCity ? listCityShop : listRegionShop)(adCode, position);
     const storeList = (answer ?? []).filter((entry): entry is StoreEntry => entry.shopDTO?.status === 1);
     // If the shopper has left the picker in the meantime, don't change their selected store.
     const isPicking = getCurrentScreen((shop() as ShopState).router).routeName === 'StoreSelect';
-    const nearest = position && isPicking ? storeList[0]?.shopDTO : undefined;
+    const takesNearest = isPicking && position && (isRelocated || !state().selectStore.id);
+    const nearest = takesNearest ? storeList[0]?.shopDTO : undefined;
     put({ storeList, ...(nearest && { selectStore: nearest }) });
   },
 
-  async setLocationDetail(_, { dispatch, state, isCurrent }) {
+  async setLocationDetail({ payload: { isRelocated } }, { dispatch, state, isCurrent }) {
     const before = state().location;
     const location = await locate().catch((failure: Partial<Error>) => {
       Toast.info(failure.message || '定位失败');
@@ -36,7 +37,7 @@ export const effects = defineEffects('store', {
     });
     // A district that the shopper has chosen in the meantime wins.
     if (!isCurrent() || state().location !== before) return;
-    if (location) void dispatch({ type: 'store/getStoreList', payload: { location } });
+    if (location) void dispatch({ type: 'store/getStoreList', payload: { location, isRelocated } });
     else dispatch({ type: 'store/setFailStatus', payload: { fail: true } });
   },
 

@@ -41,18 +41,25 @@ export interface StoreState {
   fail: boolean;
   /** The location of the store list. */
   location: StoreLocation;
-  /** The open stores at that location. */
-  /** The stores of `location`; missing until they have loaded. */
+  /** The open stores of `location`; missing until they have loaded. */
   storeList: readonly StoreEntry[] | undefined;
   /** The store where the shopper scans and picks up; empty if none is selected. */
   selectStore: Partial<StoreInfo>;
 }
 
+/** The shopper has asked for the nearest store, in place of the one selected before. */
+interface Relocation {
+  isRelocated?: boolean;
+}
+
 interface StoreEffects {
-  /** With a position, the first open store becomes the selected one. */
-  getStoreList: Act<{ location: StoreLocation }>;
+  /**
+   * With a position, the first open store becomes the selected one if none was selected. Looking at the list must not
+   * change the store, since each has its own cart.
+   */
+  getStoreList: Act<{ location: StoreLocation } & Relocation>;
   /** Lists the stores around the device, or those of the default district if locating fails. */
-  setLocationDetail(): Promise<void>;
+  setLocationDetail: Act<Relocation>;
   /** Lists the stores of a place that the shopper has chosen; the selected store stays. */
   setAddress: Act<Omit<StoreLocation, 'position'>>;
   getSelectStore: Act<{ storeId: string | number }>;
