@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { formatYuan, useBackKey } from '../../app/hub';
+import { formatYuan, isWeb, useBackKey } from '../../app/hub';
 import {
   ActivityIndicator,
   Modal,
@@ -18,14 +18,22 @@ import { payChannels, type PayApps } from './channels';
 import type { ChannelCode } from './records';
 import { usePayment, type ApplyForPayment } from './use-payment';
 
+interface LeaveQuestion {
+  message: string;
+  leave(): void;
+  /** Nothing is due any more, as for an order that has been paid elsewhere: leaving costs nothing. */
+  isOver: boolean;
+}
+
 /**
  * Asks for confirmation on every way of leaving a cashier. Returns the handler for the header's back button.
  */
-export function useLeaveQuestion(message: string, leave: () => void) {
+export function useLeaveQuestion({ message, leave, isOver }: LeaveQuestion) {
   const question = useRef<{ close(): void }>(undefined);
   // Closes the dialog on unmount, in case the payment completes while it is open.
   useEffect(() => () => question.current?.close(), []);
   const ask = () => {
+    if (isOver) return leave();
     question.current = Modal.alert('确认离开支付？', message, [
       { text: '继续支付' },
       { text: '确定离开', type: 'warning', onPress: leave },
@@ -47,7 +55,14 @@ interface CashierPanelProps {
   /** Asks for confirmation before a payment starts; calls `goOn` if the shopper agrees. */
   confirm?(goOn: () => void): void;
   apply: ApplyForPayment;
+  /** Loads the order again. */
+  recheck(): void;
 }
+
+/** Some channels need an app, such as WeChat's payment on the mobile site. */
+const noChannelText = isWeb
+  ? '该订单的支付方式无法在当前浏览器中使用，请打开Norvel书店App，在“我的订单”中支付'
+  : '该订单暂无可用的支付方式，请稍后在“我的订单”中重试，或联系客服';
 
 /** The amount due and the payment channels. */
 export function CashierPanel({
@@ -57,8 +72,9 @@ export function CashierPanel({
   apps,
   confirm = (goOn) => goOn(),
   apply,
+  recheck,
 }: CashierPanelProps) {
-  const { pay, isApplying } = usePayment(apply);
+  const { pay, isApplying } = usePayment(apply, recheck);
   const goToPay = (channel: ChannelCode) => {
     if (channel === 'wechatpay-app' && !apps?.wechat) Modal.alert('', '您尚未安装微信，请重新选择支付方式');
     else if (!isApplying) confirm(() => pay(channel));
@@ -84,8 +100,8 @@ export function CashierPanel({
             订单号
           </NavLine>
         </Card>
-        <Text role="heading" style={styles.caption}>
-          选择支付方式
+        <Text role={channels.length ? 'heading' : undefined} style={styles.caption}>
+          {channels.length ? '选择支付方式' : noChannelText}
         </Text>
         <Card style={styles.channels}>
           {channels.map((channel, at) => (

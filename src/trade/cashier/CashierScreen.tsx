@@ -15,10 +15,11 @@ export default function CashierScreen() {
   const { params } = useRoute('Cashier', 'CashierCallback');
   const apps = usePayApps();
   const id = String(params.purchaseOrderId ?? params.state?.purchaseOrderId ?? '');
-  const { record, pending } = usePaymentLoad(() =>
+  const { record, pending, isOver } = usePaymentLoad(() =>
     dispatch({ type: 'cashier/getPurchaseOrderInfo', payload: { purchaseOrderId: id } }),
   );
-  const askToLeave = useLeaveQuestion('', () => navigation.dispatch(resetTo([])));
+  const leave = () => navigation.dispatch(resetTo([]));
+  const askToLeave = useLeaveQuestion({ message: '', leave, isOver });
 
   async function apply(
     { purchaseOrderId, paidFee }: PurchaseOrderInfo,
@@ -54,6 +55,7 @@ export default function CashierScreen() {
             channels={tradeChannels(record, getEnv(), apps)}
             apps={apps}
             apply={(channel) => apply(record, channel)}
+            recheck={pending.retry}
           />
         )}
       </Pending>

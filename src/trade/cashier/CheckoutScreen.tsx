@@ -17,7 +17,7 @@ import { Tip } from '../Tip';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { centreChannels } from './channels';
 import type { Completion } from './complete';
-import { partnerOrderIds } from './partner';
+import { partnerOrderIds, usePartnerOrderPage } from './partner';
 import { usePayApps } from './pay-apps';
 import type { CashierData, ChannelCode } from './records';
 import { usePaymentLoad } from './use-payment-load';
@@ -34,7 +34,7 @@ export default function CheckoutScreen() {
   const apps = usePayApps();
 
   const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
-  const { record, pending } = usePaymentLoad(() => {
+  const { record, lastRecord, pending, isOver } = usePaymentLoad(() => {
     const { tradeNo, thirdPartyRedirectUrl } = params;
     const showResult = () => replace('CheckoutPayResult', { tradeNo, orderId, thirdPartyRedirectUrl });
     return dispatch({
@@ -45,14 +45,18 @@ export default function CheckoutScreen() {
 
   // On the mobile site, the partner's page is a separate site that precedes this one in the browser history.
   const isEntrance = useShop(({ router }) => isWeb && router.index === 1);
-  const askToLeave = useLeaveQuestion(
-    params.payExpireDuration
+  const askToLeave = useLeaveQuestion({
+    message: params.payExpireDuration
       ? `您的订单在${params.payExpireDuration}内未支付将被取消，请尽快完成支付`
       : '您的订单在一定时间内会被取消，请尽快完成支付',
     // Returning from WeChat's pay page adds two more history entries.
-    () =>
+    leave: () =>
       isEntrance ? leaveSite(params.wx_callback === 'true' && (!isWechat || isWorkWechat) ? 3 : 1) : goBack(),
-  );
+    isOver,
+  });
+
+  const partnerPage = params.thirdPartyRedirectUrl ?? lastRecord?.extras?.thirdPartyRedirectUrl ?? undefined;
+  const toOrder = usePartnerOrderPage(partnerPage);
 
   async function apply(data: CashierData, payChannel: ChannelCode): Promise<Completion> {
     const answer = await dispatch({ type: 'pay/newPay', payload: { orderId: data.orderId, payChannel } });
@@ -78,7 +82,11 @@ export default function CheckoutScreen() {
   return (
     <BasePage title="收银台" onGoBack={askToLeave} handleRefresh={pending.retry}>
       <Tip text="您正在第三方平台金卡联智购买" />
-      <Pending {...pending} text="请稍候...">
+      <Pending
+        {...pending}
+        text="请稍候..."
+        action={partnerPage ? { text: '查看订单', onClick: () => void toOrder() } : undefined}
+      >
         {record && (
           <CashierPanel
             amount={record.totalAmount}
@@ -87,6 +95,7 @@ export default function CheckoutScreen() {
             apps={apps}
             confirm={record.payPending ? confirmRepeat : undefined}
             apply={(channel) => apply(record, channel)}
+            recheck={pending.retry}
           />
         )}
       </Pending>

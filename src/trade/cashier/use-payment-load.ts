@@ -1,4 +1,4 @@
-import { useLoad, useOnReturn } from '../../app/hub';
+import { isRefusal, useLoad, useOnReturn } from '../../app/hub';
 import { isPaidAlready } from '../refusals';
 
 /**
@@ -10,8 +10,13 @@ export function usePaymentLoad<Answer>(fetch: () => Promise<Answer | null | unde
   const { data, failure, loading, retry } = useLoad(fetch);
   // Retries on return: the failure may have been a 401, and the user may have just signed in.
   useOnReturn(() => void (failure && retry()));
+  const isFinal = isPaidAlready(failure);
   return {
     record: failure ? undefined : data,
-    pending: { failure, loading, retry, isFinal: isPaidAlready(failure) },
+    /** Also after a later failure, as for an order that has been paid elsewhere. */
+    lastRecord: data,
+    pending: { failure, loading, retry, isFinal },
+    /** The order can't be paid any more. The server's reason is on the screen. */
+    isOver: isFinal || isRefusal(failure),
   };
 }

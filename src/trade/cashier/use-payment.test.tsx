@@ -18,7 +18,9 @@ beforeEach(() => {
 
 function cashier() {
   const toPayResult = vi.fn();
-  const { result } = renderHook(() => usePayment(async () => ({ sign: '', toPayResult, openPayPage() {} })));
+  const { result } = renderHook(() =>
+    usePayment(async () => ({ sign: '', toPayResult, openPayPage() {} }), vi.fn()),
+  );
   return { result, toPayResult, tap: () => act(async () => result.current.pay('alipay-app')) };
 }
 

@@ -23,8 +23,11 @@ function untilStarted(step: Promise<void>) {
   });
 }
 
-/** Pays through a channel. Taps are accepted again once the pay app has opened or timed out. */
-export function usePayment(apply: ApplyForPayment) {
+/**
+ * Pays through a channel. Taps are accepted again once the pay app has opened or timed out. `recheck` is called when no
+ * payment was created: the order may have been paid or closed elsewhere, or cost something else by now.
+ */
+export function usePayment(apply: ApplyForPayment, recheck: () => void) {
   const stillFocused = useIsFocusedRef();
   const attempts = useRef(0);
   const [isApplying, setApplying] = useState(false);
@@ -32,7 +35,13 @@ export function usePayment(apply: ApplyForPayment) {
   async function pay(channel: ChannelCode) {
     const attempt = ++attempts.current;
     setApplying(true);
-    const completion = await apply(channel).finally(() => setApplying(false));
+    let completion: Completion | undefined;
+    try {
+      completion = await apply(channel);
+    } finally {
+      setApplying(false);
+      if (!completion) recheck();
+    }
     if (!completion || !stillFocused.current) return;
     const isWaiting = () => stillFocused.current && attempt === attempts.current;
     await untilStarted(completePayment(channel, completion, isWaiting));
