@@ -200,6 +200,8 @@ journey(
     await tap('编辑，苏大山');
     await page.reload();
     await type('邮编', '');
+    // The keyboard's "next" leads through the phone number, which stays.
+    await (await see('收货人')).press('Enter');
     const saved = sentTo(shopper.page, '/shipping-address');
     await tap('完成');
     await tap('设为默认，苏大山');

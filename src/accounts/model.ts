@@ -61,6 +61,7 @@ export const userModel = defineModel<'user'>({
   runs: {
     getInvoiceDetail: { only: 'newest' },
     getInvoiceInfo: { only: 'newest' },
+    getReceiverInfo: { only: 'newest' },
     setDefaultInvoice: { only: 'first', key: () => undefined },
     deleteInvoice: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsItem: { only: 'first', key: ({ payload }) => payload.id },

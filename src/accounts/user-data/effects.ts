@@ -59,9 +59,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     Toast.info(type === 'post' ? '添加成功' : '编辑成功');
     void dispatch({ type: 'user/getReceiverInfo' });
   },
-  async deleteAddress({ payload }) {
+  async deleteAddress({ payload }, { dispatch }) {
     await services.deleteAddress(payload.id);
     Toast.info('删除成功');
+    void dispatch({ type: 'user/getReceiverInfo' });
   },
   async setDefaultAddress({ payload }, { dispatch }) {
     await services.setDefaultAddress(payload.id);

@@ -53,8 +53,8 @@ function AddressForm({ old }: { old?: ShippingAddress }) {
   const { goBack } = useNavigation();
   const [region, setRegion] = useState(old && regionOf(old));
   const [isPicking, setPicking] = useState(false);
-  // A stored phone number is sent back unchanged, unless its field is focused: then it must be retyped.
-  const [keepsMobile, setKeepsMobile] = useState(!!old);
+  // A stored phone number is sent back unchanged, even if the rule for new ones refuses it.
+  const [keepsMobile, setKeepsMobile] = useState(!!old?.mobile);
 
   async function handleSubmit(values: Record<AddressField, string>) {
     if (!region?.provinceId) return void Toast.info('请选择收货地址');
@@ -84,8 +84,8 @@ function AddressForm({ old }: { old?: ShippingAddress }) {
             name: 'mobile',
             text: '联系方式',
             content: 'phone',
-            value: keepsMobile ? old?.mobile : '',
-            onInputFocus: () => setKeepsMobile(false),
+            value: old?.mobile,
+            onchange: (text) => setKeepsMobile(!!text && text === old?.mobile),
             rules: [{ required: true, pattern: keepsMobile ? null : mobileRule }],
             errorTip: '请输入正确的联系方式',
           },

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { ShippingAddress } from '../../accounts/user-data/records';
-import { alreadyReported, linkTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { linkTo, useDispatch, useNavigation, useRoute } from '../../app/hub';
 import {
   BasePage,
   BottomButton,
@@ -44,11 +44,8 @@ function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoo
   const receiveUserName = address.receiveUserName ?? '';
   const mobile = address.mobile ?? '';
   const select = () => void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: address } });
-  const remove = () =>
-    dispatch({ type: 'user/deleteAddress', payload: { id } })
-      .then(() => dispatch({ type: 'user/getReceiverInfo' }))
-      .catch(alreadyReported);
-  const askToRemove = () => Modal.confirm('删除', '确定删除么?', () => remove(), '删除');
+  const remove = () => void dispatch({ type: 'user/deleteAddress', payload: { id } });
+  const askToRemove = () => Modal.confirm('删除', '确定删除么?', remove, '删除');
 
   const words = <AddressWords address={address} place={addressText(address)} />;
   const defaultText = isDefault ? '默认' : '设为默认';

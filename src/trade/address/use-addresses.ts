@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useEffectState, useShop } from '../../app/hub';
+import { useDispatch, useEffectState, useReloadBack, useShop } from '../../app/hub';
 
 /** The user's addresses, refetched by every page that shows them. With no rows, `status` says why. */
 export function useAddresses() {
@@ -11,7 +11,9 @@ export function useAddresses() {
     const asked = () => setAsked(true);
     dispatch({ type: 'user/getReceiverInfo' }).then(asked, asked);
   }, [dispatch]);
+  const reload = () => void dispatch({ type: 'user/getReceiverInfo' });
+  useReloadBack(reload);
   const status: 'loading' | 'failed' | 'ready' =
     loading || !hasAsked ? 'loading' : failure ? 'failed' : 'ready';
-  return { addresses, status, reload: () => void dispatch({ type: 'user/getReceiverInfo' }) };
+  return { addresses, status, reload };
 }
