@@ -35,7 +35,7 @@ export const couponCentre = (): Page => ({
       block(
         'n-coupon',
         { title: '今日好券', subTitle: '领到的券在这里', titleLink: '/user/coupons' },
-        [511, 516, 515].map(recordOf),
+        [511, 516, 515, 513, 514].map(recordOf),
       ),
     ),
     framed(

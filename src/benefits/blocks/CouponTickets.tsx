@@ -1,10 +1,25 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { linkToUrl } from '../../app/hub';
 import { listOf, type DesignProps } from '../../design';
-import { Button, Image, Pressable, Svg, Text, Toast, createStyles, gradient, theme, useNow } from '../../kit';
+import {
+  Button,
+  Image,
+  Pressable,
+  ScrollView,
+  Svg,
+  Text,
+  Toast,
+  createStyles,
+  gradient,
+  theme,
+  useNow,
+} from '../../kit';
 import { COUPON_CENTER } from '../coupons/records';
 import { comingText, getCouponStatus, textsOf, type DesignCouponActivity } from './status';
 import { useReceiveByButton } from './use-receive';
+
+/** More tickets than this scroll sideways. */
+const MAX_ABREAST = 3;
 
 interface Settings {
   title: string;
@@ -22,6 +37,11 @@ export default function CouponTickets({
   const { titleLink, backgroundImage } = designContext;
   const title = designContext.title?.slice(0, 6);
   const subTitle = designContext.subTitle?.slice(0, 10) ?? '';
+  const coupons = listOf(serviceDatas).filter(({ activity }) => activity);
+  const isScrolled = coupons.length > MAX_ABREAST;
+  const tickets = coupons.map((coupon) => (
+    <Ticket key={coupon.activity.id} coupon={coupon} style={isScrolled ? styles.narrow : styles.share} />
+  ));
   return (
     <View style={styles.block}>
       {!!backgroundImage?.src && (
@@ -43,25 +63,25 @@ export default function CouponTickets({
           <Svg type="arrowright" size={14} color={theme.white} />
         </Pressable>
       )}
-      <View style={styles.tickets}>
-        {listOf(serviceDatas)
-          .filter(({ activity }) => activity)
-          .map((coupon) => (
-            <Ticket key={coupon.activity.id} coupon={coupon} />
-          ))}
-      </View>
+      {isScrolled ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tickets}>
+          {tickets}
+        </ScrollView>
+      ) : (
+        <View style={styles.tickets}>{tickets}</View>
+      )}
     </View>
   );
 }
 
-function Ticket({ coupon }: { coupon: DesignCouponActivity }) {
+function Ticket({ coupon, style }: { coupon: DesignCouponActivity; style: StyleProp<ViewStyle> }) {
   const receive = useReceiveByButton();
   const { status, text } = getCouponStatus(coupon, useNow());
   const { figure, threshold } = textsOf(coupon);
   const [, before = threshold, digits, after] = /^(满)(\d+)(.*)$/.exec(threshold) ?? [];
   const ink = status === 'off' ? styles.gray : styles.red;
   return (
-    <View role="group" aria-label={coupon.activity.name} style={styles.ticket}>
+    <View role="group" aria-label={coupon.activity.name} style={[styles.ticket, style]}>
       <Text kind="note" numberOfLines={1}>
         {coupon.activity.name}
       </Text>
@@ -97,8 +117,9 @@ const styles = createStyles({
   white: { color: theme.white },
   subTitle: { flex: 1 },
   tickets: { flexDirection: 'row', gap: theme.space_sm },
+  share: { flex: 1 },
+  narrow: { width: 100 },
   ticket: {
-    flex: 1,
     alignItems: 'center',
     gap: 6,
     paddingVertical: 10,

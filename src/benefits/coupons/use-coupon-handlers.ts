@@ -1,4 +1,5 @@
 import { alreadyReported, delay, useDispatch, useNavigation } from '../../app/hub';
+import { Toast } from '../../kit';
 import type { CouponActivity } from './records';
 
 /** The `Search` parameters for the goods that a coupon applies to. */
@@ -16,11 +17,14 @@ export function useCouponHandlers(closeSheet: () => void) {
   const { navigate } = useNavigation();
   return {
     async receiveCoupon(activityId: number, done: (isLeft: boolean) => void) {
-      done(
-        !(await dispatch({ type: 'common/receiveCouponPure', payload: { activityId } }).catch(
-          alreadyReported,
-        )),
-      );
+      try {
+        const isReceived = !!(await dispatch({ type: 'common/receiveCouponPure', payload: { activityId } }));
+        // The ticket itself shows a success.
+        if (!isReceived) Toast.info('领取优惠券失败');
+        done(!isReceived);
+      } catch (failure) {
+        alreadyReported(failure);
+      }
     },
     async seachCoupon(activity: CouponActivity) {
       closeSheet();

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { linkTo, useRoute, useShop } from '../../app/hub';
+import { linkTo, useShop } from '../../app/hub';
 import type { FriendHelpState, Helper } from '../../item/friend-help/records';
 import {
   Avatar,
@@ -23,7 +23,6 @@ import { useHelp } from './use-help';
 
 /** A friend-help campaign: its initiator invites friends here, and friends give their help. */
 export default function FriendHelpScreen() {
-  const { isShare } = useRoute('FriendHelp').params;
   const { address, help, fallback, reload } = useHelp();
   const isSelf = useShop(({ user }) => String(user.baseUser.id) === address.userId);
   const rules = (
@@ -45,7 +44,7 @@ export default function FriendHelpScreen() {
             </Text>
             <Image source={picture} style={styles.picture} />
             <Initiator help={help} itemId={address.itemId} isSelf={isSelf} />
-            <Supporters help={help} isInvited={!!isShare && !isSelf} />
+            <Supporters help={help} isSelf={isSelf} />
           </PageScroll>
           <FriendHelpBar address={address} help={help} isSelf={isSelf} />
         </>
@@ -103,14 +102,12 @@ const drawSeat = ({ helper }: Seat) => (
   </View>
 );
 
-function Supporters({ help, isInvited }: { help: FriendHelpState; isInvited: boolean }) {
+function Supporters({ help, isSelf }: { help: FriendHelpState; isSelf: boolean }) {
   const seats: Seat[] = [
     ...help.helperList.map((helper) => ({ helper })),
     ...Array.from({ length: missingHelpers(help) }, () => ({})),
   ];
-  const thanks = isInvited
-    ? '这些朋友已帮他助力，有机会获得礼品一份哟！'
-    : `你已获得${help.currentNum}人助力`;
+  const thanks = isSelf ? `你已获得${help.currentNum}人助力` : '这些朋友已帮他助力，有机会获得礼品一份哟！';
   return (
     <View style={styles.card}>
       <Text role="heading" style={styles.text}>
