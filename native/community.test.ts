@@ -15,6 +15,22 @@ test('on a phone a post is commented on, but not with an emoji', async () => {
   expect(phone.errors).toEqual([]);
 });
 
+test.each([
+  // Android's height leaves out the 16 of the system's bar, which the keyboard covers too.
+  ['android', 'keyboardDidShow', 'keyboardDidHide', 300, 316],
+  ['ios', 'keyboardWillShow', 'keyboardWillHide', 336, 336],
+] as const)('on %s a form stays above the keyboard', async (platform, shown, hidden, height, room) => {
+  const phone = await startPhone(platform, { openedBy: 'daverezoda:///login' });
+  const isAbove = () => phone.views().some(({ props }) => props.paddingBottom === room);
+  await phone.see('手机号');
+  await phone.until('form above the keyboard', () => {
+    phone.device.host.send(shown, { endCoordinates: { height } });
+    return isAbove();
+  });
+  phone.device.host.send(hidden, { endCoordinates: { height: 0 } });
+  await phone.until('form at the bottom', () => !isAbove());
+});
+
 test.each(['android', 'ios'] as const)(
   'on %s a picture splits the text, and the post is published',
   async (platform) => {

@@ -12,6 +12,8 @@ test.each(['android', 'ios'] as const)(
     );
     expect(page.props).toMatchObject({
       userAgent: platform === 'ios' ? 'velmora_MALL_iOS' : 'velmora_MALL_Android',
+      // Otherwise a link with a target leaves the app.
+      ...(platform === 'android' && { setSupportMultipleWindows: false }),
       newSource: { uri: expect.stringMatching(/^http:\/\/[^/]+\/partner$/) },
     });
     expect(phone.errors).toEqual([]);

@@ -1,16 +1,23 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
+import { insets } from '../../platform/insets';
 
-/** The height that the keyboard covers. Always 0 on Android, which resizes the window instead. */
+/** Android has only the later events, and its height leaves out the system's bar, which the keyboard covers too. */
+const { shown, hidden, below } =
+  Platform.OS === 'ios'
+    ? ({ shown: 'keyboardWillShow', hidden: 'keyboardWillHide', below: 0 } as const)
+    : ({ shown: 'keyboardDidShow', hidden: 'keyboardDidHide', below: insets.bottom } as const);
+
+/** The height that the keyboard covers. The window reaches under it and isn't resized. */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => {
-    if (Platform.OS !== 'ios') return undefined;
-    const shown = Keyboard.addListener('keyboardWillShow', (event) => setHeight(event.endCoordinates.height));
-    const hidden = Keyboard.addListener('keyboardWillHide', () => setHeight(0));
+    const listeners = [
+      Keyboard.addListener(shown, (event) => setHeight(event.endCoordinates.height + below)),
+      Keyboard.addListener(hidden, () => setHeight(0)),
+    ];
     return () => {
-      shown.remove();
-      hidden.remove();
+      for (const listener of listeners) listener.remove();
     };
   }, []);
   return height;
