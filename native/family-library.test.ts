@@ -25,3 +25,21 @@ test('on a phone a swipe turns the card of a shared library, and does not open i
   await phone.see('作者：刘鹗');
   expect(phone.errors).toEqual([]);
 });
+
+test('on a phone a date is picked on wheels that glide', async () => {
+  const phone = await startPhone('android', {
+    openedBy: 'daverezoda:///family-library/manu-import',
+    signedIn: true,
+  });
+  const offsets = () => phone.views().flatMap(({ props }) => props.contentOffset ?? []);
+  await phone.tap('出版时间：选填');
+  await phone.see('12月');
+  const before = offsets();
+  await phone.tap('12月');
+  await phone.tap('1992年');
+  // A new offset would take the wheel there at once.
+  expect(offsets()).toEqual(before);
+  await phone.tap('确定');
+  await phone.see('出版时间：1992-12-01');
+  expect(phone.errors).toEqual([]);
+});

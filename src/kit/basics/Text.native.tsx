@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { Platform, Text as NativeText, StyleSheet } from 'react-native';
+import { Text as NativeText, StyleSheet } from 'react-native';
 import type { TextStyle } from 'react-native';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -8,13 +8,9 @@ import type { TextProps } from './text-props';
 
 const InsideText = createContext(false);
 
+// No font family: with one, Android draws the weights 500 and 600 as regular.
 const styles = createStyles({
-  base: {
-    color: theme.color_text_base,
-    fontSize: theme.font_size_base,
-    // Some Android vendors' system fonts cut off the last character of a line.
-    fontFamily: Platform.OS === 'android' ? 'Menlo' : undefined,
-  },
+  base: { color: theme.color_text_base, fontSize: theme.font_size_base },
 });
 
 /** Text that ignores the system's font size setting, so that the design's sizes are kept. */

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Text } from '../basics/Text';
 import { ROW_HEIGHT_PX, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
@@ -14,6 +14,8 @@ export function Wheel(props: WheelProps) {
   const { position, scrolled, step } = useWheel(props, (y, animated) =>
     scroller.current?.scrollTo({ y, animated }),
   );
+  // Constant: a new offset would move the wheel there at once, and cut short its glide.
+  const [start] = useState({ x: 0, y: position * ROW_HEIGHT_PX });
   return (
     <View
       accessible
@@ -31,7 +33,7 @@ export function Wheel(props: WheelProps) {
         decelerationRate="fast"
         snapToInterval={ROW_HEIGHT_PX}
         scrollEventThrottle={16}
-        contentOffset={{ x: 0, y: position * ROW_HEIGHT_PX }}
+        contentOffset={start}
         contentContainerStyle={room}
         onScroll={({ nativeEvent }) => scrolled(nativeEvent.contentOffset.y)}
       >

@@ -71,8 +71,15 @@ const styles = createStyles({
   words: { flex: 1, gap: 4 },
   receiver: { fontSize: theme.font_size_heading, fontWeight: '600' },
   place: { fontSize: theme.font_size_subhead, lineHeight: 18, color: theme.color_text_secondary },
-  edge: { flexDirection: 'row', gap: 8, height: 3, overflow: 'hidden' },
-  stripe: { flex: 1, backgroundColor: theme.color_primary, opacity: 0.55, transform: [{ skewX: '-45deg' }] },
+  edge: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 3, overflow: 'hidden' },
+  // Long bars that lean by a turn, of which the edge shows the middle: Android ignores `skewX`.
+  stripe: {
+    flex: 1,
+    height: 40,
+    backgroundColor: theme.color_primary,
+    opacity: 0.55,
+    transform: [{ rotate: '45deg' }, { scaleX: Math.SQRT1_2 }],
+  },
   blue: { backgroundColor: theme.color_link },
   strip: {
     position: 'absolute',
