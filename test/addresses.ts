@@ -188,6 +188,7 @@ const DEAD_END = /找不到页面|加载失败|参数错误|请先登录|没有�
 /** What is wrong, if anything, with a screen that shows this text after loading. */
 export function faultOf(text: string, { wanted }: Visit) {
   if (text.includes('页面没有打开，请重试')) return 'crashed';
+  if (text.includes('NaN')) return `says ${/.*NaN.*/.exec(text)![0]}`;
   if (wanted === 'login') return LOGIN.test(text) ? undefined : 'asks for no login';
   const deadEnd = wanted === 'content' && (DEAD_END.exec(text) ?? LOGIN.exec(text));
   return deadEnd ? `says ${deadEnd[0]}` : undefined;

@@ -1,12 +1,13 @@
 import { setCookie } from '../platform/cookies';
 import { getApiDomain, getApiOrigin } from './environment';
+import { dateAt } from './time';
 
 /** How long a channel token from a link or a scanned code is valid, in milliseconds: one day. */
 const expireTimes = 86400000;
 
 /** Stores the token of the sales channel that a link or code came from, as a cookie for later requests. */
 export function keepChannelToken(token: string): Promise<void> {
-  const expires = new Date(Date.now() + expireTimes);
+  const expires = dateAt(Date.now() + expireTimes);
   const value = encodeURIComponent(token);
   const origin = getApiOrigin();
   return setCookie({

@@ -1,4 +1,4 @@
-import { twoDigits } from './time';
+import { dateAt, parseTime, twoDigits } from './time';
 
 /**
  * Multiplies by 10 to the power of `places` through the exponent, avoiding float errors that would round 1.005 down.
@@ -38,17 +38,22 @@ export const formatPercent = (percent: number) =>
 
 type Time = number | string | null | undefined;
 
-const dateOf = (time: Time) => {
+const millisecondsOf = (time: Time) => {
   const leading = Number.parseInt(String(time), 10);
-  if (!time || Number.isNaN(leading)) return new Date();
+  if (!time || Number.isNaN(leading)) return Date.now();
   // A leading number below 10000 is the year of a date string, not a timestamp.
-  if (leading >= 10000) return new Date(leading);
-  return new Date(typeof time === 'number' ? time : time.replaceAll('-', '/'));
+  if (leading >= 10000) return leading;
+  return typeof time === 'number' ? time : parseTime(time);
 };
 
-/** Replaces the first occurrence of each of Y, M, D, h, m and s in `format`, in local time. */
+/**
+ * Replaces the first occurrence of each of Y, M, D, h, m and s in `format`, in local time. A text that names no time
+ * is returned as it is.
+ */
 export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
-  const date = dateOf(time);
+  const milliseconds = millisecondsOf(time);
+  if (milliseconds === undefined) return String(time);
+  const date = dateAt(milliseconds);
   const fields = {
     Y: date.getFullYear(),
     M: date.getMonth() + 1,
@@ -69,8 +74,7 @@ export function fromNow(time?: number | null): string {
   const today = new Date();
   today.setHours(0, 0, 0, 0);
   if (time >= today.getTime()) return formatDate(time, 'h:m');
-  const yesterday = new Date(today);
-  yesterday.setDate(today.getDate() - 1);
+  const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
   return time >= yesterday.getTime() ? '昨天' : formatDate(time, 'Y年M月D日');
 }
 

@@ -2,6 +2,30 @@ export const DAY_MS = 86_400_000;
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
+const TIME_TEXT =
+  /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T]([01]?\d|2[0-4]):([0-5]\d)(?::([0-5]\d)(?:\.\d+)?)?(Z|[+-]\d\d:?\d\d)?)?$/;
+
+/** The only use of `new Date(…)` with one argument. Its type keeps texts out. */
+// oxlint-disable-next-line dates/no-text
+export const dateAt = (milliseconds: number) => new Date(milliseconds);
+
+/**
+ * Reads "2026-12-26" or "2026-12-26 08:30:00", in the device's zone unless the text names one. Gives undefined for
+ * an impossible date and for any other text. By its parts, because the phones' engine reads no "2026/12/26", and
+ * every engine takes a plain "2026-12-26" for midnight in UTC.
+ */
+export function parseTime(text: string): number | undefined {
+  const [, ...parts] = TIME_TEXT.exec(text) ?? [];
+  const zone = parts.pop();
+  const [year = 0, month = 0, day, hour, minute, second] = parts.map((part) => Number(part ?? 0));
+  if (!year || new Date(year, month - 1, day).getMonth() !== month - 1) return undefined;
+  if (!zone) return new Date(year, month - 1, day, hour, minute, second).getTime();
+  // "+05:30" as 530, and "Z" as 0.
+  const offset = Number(zone.replace(':', '')) || 0;
+  const offsetMinutes = Math.trunc(offset / 100) * 60 + (offset % 100);
+  return Date.UTC(year, month - 1, day, hour, minute, second) - offsetMinutes * 60_000;
+}
+
 /** Splits a duration into days and [hours, minutes, seconds]. All are zero for a negative duration. */
 export function timeLeft(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000));

@@ -10,7 +10,8 @@ interface Marking {
   signed: boolean;
 }
 
-const dayText = (today: Date, day: number) => formatDate(new Date(today).setDate(day), 'Y-M-D');
+const dayText = (today: Date, day: number) =>
+  formatDate(new Date(today.getFullYear(), today.getMonth(), day).getTime(), 'Y-M-D');
 
 /** The days of this month up to today, by "YYYY-MM-DD". */
 export const getMarkingMap = (signedDays: readonly string[], today: Date): Record<string, Marking> =>

@@ -1,4 +1,4 @@
-import { formatDate, getChannel } from '../../app/hub';
+import { dateAt, formatDate, getChannel } from '../../app/hub';
 import { database, trackTable, type TrackInfo } from '../../platform/database';
 import { whenIdle } from '../../platform/idle';
 import { sendBehavior } from '../services';
@@ -69,7 +69,7 @@ async function reportTrackInfo() {
       stored.map((record) => ({
         ...record,
         readDuration: Number((record.readDuration / 60).toFixed(4)),
-        createTime: record.createTime && new Date(record.createTime).toISOString(),
+        createTime: record.createTime && dateAt(record.createTime).toISOString(),
       })),
     );
     trackTable.remove(...stored.map(({ combineId }) => combineId));

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { linkToUrl } from '../../app/hub';
+import { linkToUrl, parseTime } from '../../app/hub';
 import { rem } from '../../kit';
 import type { DesignProps } from '../page/contract';
 import { useFrameWidth } from '../page/frame-style';
@@ -18,10 +18,10 @@ const MAX_TIMER_MS = 3_600_000;
 
 /** Whether the floor is open, and after how long to check again. */
 export function floorAt(now: number, [start = '', end = '']: Settings['range']) {
-  const [from, until] = [start, end].map((text) => Date.parse(text.replaceAll('-', '/')));
-  if (!start || !end) return {};
-  const isOpen = from! <= now && now <= until!;
-  const change = isOpen ? until! - now : from! - now;
+  const [from, until] = [parseTime(start), parseTime(end)];
+  if (!from || !until) return {};
+  const isOpen = from <= now && now <= until;
+  const change = isOpen ? until - now : from - now;
   // The floor closes one millisecond after the end of its range.
   return { isOpen, recheckInMs: change >= 0 ? Math.min(change + 1, MAX_TIMER_MS) : undefined };
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { DAY_MS, formatDate, useNavigation } from '../../app/hub';
+import { DAY_MS, formatDate, parseTime, useNavigation } from '../../app/hub';
 import {
   Avatar,
   Image,
@@ -94,12 +94,12 @@ const FollowUp = ({ title, context, createdAt, images }: CommentReply & { title:
   </View>
 );
 
-const dayOf = (time: number | string) => new Date(formatDate(time, 'Y/M/D')).getTime();
-
 /** Counts calendar days, not 24-hour periods. */
 export function followUpLabel(since: number | string, createdAt: number | string) {
+  const [firstDay, day] = [since, createdAt].map((time) => parseTime(formatDate(time, 'Y-M-D')));
+  if (!firstDay || !day) return '追评';
   // Rounded, because a daylight-saving day is an hour longer or shorter.
-  const days = Math.round((dayOf(createdAt) - dayOf(since)) / DAY_MS);
+  const days = Math.round((day - firstDay) / DAY_MS);
   return days === 0 ? '购买当天追评' : `用户${days}天后追评`;
 }
 

@@ -7,7 +7,7 @@ export type DateParts = [year: number, month: number, day: number];
 const firstYear = 1900;
 const standard: DateParts = [1990, 1, 1];
 
-export const daysIn = (year: number, month: number) => new Date(Date.UTC(year, month, 0)).getUTCDate();
+export const daysIn = (year: number, month: number) => new Date(year, month, 0).getDate();
 
 const within = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
