@@ -77,13 +77,18 @@ for (const flavour of ['web', 'android'] as const)
 journey(
   'Two result screens keep their own hits, and a reload shows the search that was opened',
   async (shopper) => {
-    const { open, tap, see, back, page } = shopper;
+    const { open, tap, see, back, trouble, page } = shopper;
     await open('/Search?keyword=茶');
     await tap('搜索，茶');
     await searchFor(shopper, '小王子');
     await see(/^(抢购中，)?小王子，/);
     const hits = await namesOf(page);
-    await tap(hits.find((name) => !name.includes('电子书'))!);
+    const book = hits.find((name) => !name.includes('电子书'))!;
+    await trouble('slow=2500', '/api/quiran/item/wapItemDetail');
+    await tap(book);
+    // The discounted price of the list, also while the book's page loads.
+    await see(/¥[\d.]+/.exec(book)![0]);
+    expect(await page.getByText('更多作品').count()).toBe(0);
     await tap(/^译者/);
     await see(`译者，${itemNamed('小王子', 2).translator}`);
     await back();
@@ -308,7 +313,7 @@ for (const flavour of flavours)
   );
 
 journey(
-  "A publisher's page: its design above its books, a failed page, and a search within them",
+  "A publisher's page: its design above its books, a failed page, a search within them, and new words in the whole shop",
   async (shopper) => {
     const { open, tap, see, trouble, back, page } = shopper;
     await open('/Search?keyword=松烟书局');
@@ -342,6 +347,9 @@ journey(
     await searchFor(shopper, '史记');
     await asked;
     await see(/史记（全四册）/);
+    await tap('搜索，史记');
+    await searchFor(shopper, '小王子');
+    await see(/小王子，/);
     await back();
     await see('价格逆序');
     expect(await page.getByRole('dialog').count()).toBe(0);
