@@ -21,7 +21,7 @@ import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
-import { needsLogin, routeEntry, screenOf, tabNames } from './navigation/routes';
+import { needsLogin, opensOffline, routeEntry, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
 import { forgetLoads, markStale, navigationStateChange, reloadContext } from './navigation/subscriptions';
@@ -111,6 +111,7 @@ export function startShop(all: readonly Feature[]) {
     send,
     onStep: loadScreen,
     needsLogin,
+    opensOffline,
     session: {
       user: session.user,
       expire: session.expire,

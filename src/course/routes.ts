@@ -8,9 +8,19 @@ export const courseRoutes = defineRoutes({
   LiveDetail: { path: 'LiveDetail/:channelId', inProgress: true },
   LiveReport: { path: 'LiveReport', params: { liveDetail: inApp<LiveReportTarget>() } },
   // `itemId` is optional: the player's notification passes none and means the playing course.
-  LessonAudioPlay: { login: true, inProgress: true, params: { itemId: 'id', lessonId: 'id' } },
-  LessonVideoPlay: { login: true, inProgress: true, params: { itemId: 'id!', lessonId: 'id' } },
-  LessonDownloader: { login: true, params: { itemId: 'id!' } },
+  LessonAudioPlay: {
+    login: true,
+    inProgress: true,
+    opensOffline: true,
+    params: { itemId: 'id', lessonId: 'id' },
+  },
+  LessonVideoPlay: {
+    login: true,
+    inProgress: true,
+    opensOffline: true,
+    params: { itemId: 'id!', lessonId: 'id' },
+  },
+  LessonDownloader: { login: true, opensOffline: true, params: { itemId: 'id!' } },
   MyLearning: { params: { queryType: 'text' } },
   LessonPresentation: {},
   LessonCatalog: { params: { itemId: 'id!' } },

@@ -9,7 +9,7 @@ export const ebookRoutes = defineRoutes({
   EbookItemReadingEnd: { path: 'ebook-reading-end/:itemId' },
   UserBooks: { path: 'ebook-user-books' },
   // `inApp`: a link must not open a book, since it could name another user's.
-  EPubReader: { params: { bookInfo: inApp<{ combinedKey: string }>() } },
+  EPubReader: { swipeBack: false, params: { bookInfo: inApp<{ combinedKey: string }>() } },
   Wallet: { login: true, params: { backafterrecharge: 'flag' } },
   RechargeRecords: { login: true },
   ExpenseRecords: { login: true },

@@ -29,10 +29,17 @@ export const tradeRoutes = defineRoutes({
       recommendReportItem: json({ recommendSource: 'text' }),
     },
   },
-  Cashier: { login: true, inProgress: true, params: cashier },
-  CashierCallback: { path: 'cashier-callback', screen: 'Cashier', inProgress: true, params: cashier },
+  Cashier: { login: true, inProgress: true, swipeBack: false, params: cashier },
+  CashierCallback: {
+    path: 'cashier-callback',
+    screen: 'Cashier',
+    inProgress: true,
+    swipeBack: false,
+    params: cashier,
+  },
   Checkout: {
     inProgress: true,
+    swipeBack: false,
     params: {
       orderId: 'id',
       sourceOrderId: 'id',
@@ -46,12 +53,14 @@ export const tradeRoutes = defineRoutes({
   CheckoutPayResult: {
     path: 'pay-result',
     finished: true,
+    swipeBack: false,
     params: { tradeNo: 'text', out_trade_no: 'text', orderId: 'id', thirdPartyRedirectUrl: 'text' },
   },
   PreSaleMobile: {},
   ChoosePresent: {},
   PayResult: {
     finished: true,
+    swipeBack: false,
     params: {
       purchaseOrderId: 'id',
       out_trade_no: 'text',

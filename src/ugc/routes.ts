@@ -4,7 +4,13 @@ import type { NamesOf } from '../app/navigation/types';
 export const postRoutes = defineRoutes({
   Discover: { path: 'discover', tab: { label: '发现', icon: 'faxian1' } },
   /** `type` is one of `EDITOR_TYPE`. */
-  ForumPost: { path: 'ugc/post', login: true, inProgress: true, params: { type: 'number' } },
+  ForumPost: {
+    path: 'ugc/post',
+    login: true,
+    inProgress: true,
+    swipeBack: false,
+    params: { type: 'number' },
+  },
   PostChooseItem: { path: 'ugc/post/choose-item', login: true },
   PostDetail: { path: 'ugc/post-detail/:id', params: { isShare: 'flag' } },
   MyPost: { path: 'ugc/my-post', login: true, params: { id: 'id', tabIndex: 'number' } },

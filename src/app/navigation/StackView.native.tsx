@@ -4,28 +4,15 @@ import { useShop } from '../store/hooks';
 import { Freeze } from './Freeze';
 import { Screen } from './Screen';
 import { FocusContext } from './hooks';
-import type { StackViewProps } from './types';
+import { routeEntry } from './routes';
+import type { Route, RouteName, StackViewProps } from './types';
 
-/**
- * No swipe back on the start screens, the cashiers and the post editor (which ask before closing), or pay
- * results.
- */
-const unswiped = new Set([
-  'Guide',
-  'Privacy',
-  'Cashier',
-  'Checkout',
-  'PayResult',
-  'CheckoutPayResult',
-  'ForumPost',
-]);
+const isAt = (route: Route, name: RouteName) => route.routeName === name;
 
-/** In the reader a swipe turns the page. */
-const ownsSwipes = (routeName: string) => routeName === 'EPubReader';
-
-/** The `unswiped` screens, and the forced change of a weak password, can't be swiped away. */
-const mustBeFinished = ({ routeName, params }: StackViewProps['state']['routes'][number]) =>
-  unswiped.has(routeName) || (routeName === 'ForgotPwd' && params?.['verified'] === true);
+/** A forced change of a weak password must be finished, although the screen can be left otherwise. */
+const canSwipeBack = (route: Route) =>
+  routeEntry(route.routeName)?.swipeBack !== false &&
+  !(isAt(route, 'ForgotPwd') && route.params?.['verified'] === true);
 
 /** The native stack, with the platform's transitions and swipe back. */
 export function StackView({ state, onDismissed }: StackViewProps) {
@@ -38,12 +25,7 @@ export function StackView({ state, onDismissed }: StackViewProps) {
           screenId={route.key}
           activityState={2}
           headerConfig={{ hidden: true }}
-          gestureEnabled={
-            at > 0 &&
-            !mustBeFinished(route) &&
-            !ownsSwipes(route.routeName) &&
-            !(isVideoLocked && route.routeName === 'LessonVideoPlay')
-          }
+          gestureEnabled={at > 0 && canSwipeBack(route) && !(isVideoLocked && isAt(route, 'LessonVideoPlay'))}
           onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
           style={StyleSheet.absoluteFill}
         >

@@ -19,6 +19,7 @@ const navigator = ({ hasStoredUser = true } = {}) =>
     },
     onStep: (action) => steps.push(action.type),
     needsLogin: (routeName) => ['Me', 'OrderList', 'LessonAudioPlay'].includes(routeName),
+    opensOffline: (routeName) => routeName === 'LessonAudioPlay',
     session: {
       user: () => user,
       check: () => check(),

@@ -18,6 +18,7 @@ interface NavigatorOptions {
   /** Runs after an action was applied: loads the data of the screen that was entered. */
   onStep: (action: NavigationAction, before: NavigationState, after: NavigationState) => void;
   needsLogin: (routeName: string) => boolean;
+  opensOffline: (routeName: string) => boolean;
   session: {
     user: () => unknown;
     /** Asks the server who is signed in; rejects with the agent's error. */
@@ -30,9 +31,6 @@ interface NavigatorOptions {
     hasStoredUser: () => Promise<boolean>;
   };
 }
-
-/** Lessons on the device can be played without a network, by the user who downloaded them. */
-const offlineRoutes = new Set(['LessonAudioPlay', 'LessonVideoPlay', 'LessonDownloader']);
 
 /** A guarded screen that is open already, although the login check is still running or has failed. */
 interface HeldScreen {
@@ -53,7 +51,7 @@ const closesItself = ({ type, preAction }: NavigationAction) =>
  * the login.
  */
 export function createNavigator(options: NavigatorOptions) {
-  const { getState, send, onStep, needsLogin, session } = options;
+  const { getState, send, onStep, needsLogin, opensOffline, session } = options;
   /** The tap that started the current `TAP_GATE_MS` period. */
   let gatingTap: object | undefined;
   let last: NavigationAction | undefined;
@@ -143,7 +141,7 @@ export function createNavigator(options: NavigatorOptions) {
     } catch (error) {
       const { status, response } = error as ApiFailure;
       if (status === 401) session.expire();
-      if (response || !offlineRoutes.has(routeName) || !(await session.hasStoredUser())) throw error;
+      if (response || !opensOffline(routeName) || !(await session.hasStoredUser())) throw error;
     }
   }
 

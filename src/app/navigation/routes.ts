@@ -42,6 +42,7 @@ export const routeEntry = (routeName: string) => entries.get(routeName);
 export const routeNames = () => [...entries.keys()];
 export const screenOf = (routeName: string) => entries.get(routeName)?.screen ?? routeName;
 export const needsLogin = (routeName: string) => entries.get(routeName)?.login === true;
+export const opensOffline = (routeName: string) => entries.get(routeName)?.opensOffline === true;
 
 /** Name → kind of all of a route's parameters: the common ones, those in its path, and the declared ones. */
 export const paramKinds = (routeName: string) =>

@@ -52,6 +52,10 @@ export interface RouteEntry {
    * response.
    */
   inProgress?: boolean;
+  /** Works without a network for the user whom the device knows, such as a downloaded lesson. */
+  opensOffline?: boolean;
+  /** On phones a swipe doesn't go back: the screen asks before it closes, must be finished, or has swipes of its own. */
+  swipeBack?: false;
   /** The end of a flow: browser Back skips it once the shopper has moved on. */
   finished?: boolean;
   /** Makes the route a home tab. `tabOrder` sets its position in the bar. */

@@ -22,8 +22,8 @@ const webPage = {
 
 /** The shell's own screens. */
 export const shellRoutes = defineRoutes({
-  Privacy: {},
-  Guide: {},
+  Privacy: { swipeBack: false },
+  Guide: { swipeBack: false },
   Advertisement: {},
   WebPage: { params: webPage },
   GoldCardWebpage: { params: webPage },
