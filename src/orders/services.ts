@@ -18,6 +18,9 @@ const filters: Record<TabValue, OrderQuery> = {
 };
 
 const ifRequestUnanswered = ifUnanswered('未收到提交结果，申请可能已提交，请到订单中查看');
+const ifInvoiceUnanswered = ifUnanswered('未收到提交结果，发票可能已补开，请到订单中查看');
+const ifReviewUnanswered = ifUnanswered('未收到提交结果，评价可能已发表，请到“已评价”中查看');
+const ifParcelUnanswered = ifUnanswered('未收到提交结果，单号可能已提交，请到售后单中查看');
 
 export interface OrderListArgs extends Pick<OrderQuery, 'keyword' | 'bizCodes'> {
   type?: TabValue;
@@ -69,7 +72,7 @@ export const markupInvoice = (orderId: Id, { invoiceExtra, ...title }: InvoiceTi
       invoiceType: 0,
       orderId,
     },
-  });
+  }).catch(ifInvoiceUnanswered);
 
 /** Each code's barcode, as HTML. */
 export const getBarcodes = async (barcodes: string) =>
@@ -96,7 +99,7 @@ export const getCommentList = (query: PageQuery) =>
   api('GET /api/trade/order/management/buyer/app/order/list/comment', { query });
 
 export const postCommentContext = (body: readonly LineComment[]) =>
-  api('POST /api/trade/order/management/buyer/app/order/add/comment', { body });
+  api('POST /api/trade/order/management/buyer/app/order/add/comment', { body }).catch(ifReviewUnanswered);
 
 /** Returns, replacements and refunds; cancellations before shipping aren't listed. */
 export const getReturnOrderList = (query: PageQuery & { tradeOrderId?: string }) =>
@@ -127,4 +130,4 @@ export const reverseOrderCancel = (type: GoodsBack, reverseOrderId: Id) =>
   api(`PUT /api/trade/reverse/${paths[type]}/buyer/cancel`, { body: { reverseOrderId } });
 
 export const postReturnDeliver = (type: GoodsBack, body: ReturnDelivery) =>
-  api(`PUT /api/trade/reverse/${paths[type]}/buyer/delivery`, { body });
+  api(`PUT /api/trade/reverse/${paths[type]}/buyer/delivery`, { body }).catch(ifParcelUnanswered);

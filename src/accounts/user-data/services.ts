@@ -18,10 +18,13 @@ export const setDefaultAddress = (id: number) =>
 
 // Invoice titles and invoices
 
+const ifTitleUnanswered = ifUnanswered('未收到保存结果，发票信息可能已保存，请返回列表查看');
+
 export const getInvoiceInfo = () => api('GET /api/user/invoice/self/list').then(rowsOf);
 export const postInvoiceInfo = (title: Partial<InvoiceTitle>) =>
-  api('POST /api/user/invoice', { body: title });
-export const putInvoiceInfo = (title: Partial<InvoiceTitle>) => api('PUT /api/user/invoice', { body: title });
+  api('POST /api/user/invoice', { body: title }).catch(ifTitleUnanswered);
+export const putInvoiceInfo = (title: Partial<InvoiceTitle>) =>
+  api('PUT /api/user/invoice', { body: title }).catch(ifTitleUnanswered);
 export const deleteInvoice = (id: number) => api('DELETE /api/user/invoice/:id', { params: { id } });
 export const setDefaultInvoice = (id: number) =>
   api('PUT /api/user/invoice', { body: { id, isDefault: true } });
