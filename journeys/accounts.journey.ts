@@ -215,3 +215,43 @@ journey(
   },
   { flavour: 'android' },
 );
+
+journey(
+  'A weak password whose replacement got no response can still be replaced, even after a start without the server',
+  async (shopper) => {
+    const { open, see, tap, type, page } = shopper;
+    const replace = async () => {
+      await type('新密码', 'Neu#20260');
+      await type('再次输入', 'Neu#20260');
+      await tap('完成');
+    };
+    await open('/login');
+    await logInByCode(shopper, '13800138001');
+    await see('设置新密码');
+    await page.route(
+      /change-password$/,
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await replace();
+    await see(/^未收到结果/);
+
+    await page.route(/\/api\/user$/, (route) => route.fulfill({ status: 500, json: {} }));
+    await open('/');
+    await see(/^(设置新密码|验证手机)$/);
+    await page.unrouteAll();
+    await open('/');
+    await see('设置新密码');
+    await replace();
+    await see('请先验证手机号');
+    await type('请输入手机号', '13800138001');
+    await proveNumber(shopper);
+    await tap('下一步');
+    await replace();
+    await see('修改成功');
+  },
+  { flavour: 'ios' },
+);

@@ -219,3 +219,20 @@ journey(
   },
   { flavour: 'android', installed: 'now' },
 );
+
+journey(
+  'A personal page whose login check fails keeps its address, and opens with the retry',
+  async ({ see, gone, tap, back, signIn, open, page }) => {
+    await signIn();
+    await page.route(/\/api\/user$/, (route) => route.abort());
+    await open('/buyer/order');
+    await see('页面没有打开，请重试');
+    expect(new URL(page.url()).pathname).toBe('/buyer/order');
+    await page.unrouteAll();
+    await tap('重试');
+    await see('我的订单');
+    await gone('页面没有打开，请重试');
+    await back();
+    await see('限时特惠');
+  },
+);

@@ -53,6 +53,30 @@ journey(
 );
 
 journey(
+  'Before consent nothing opens but its own articles',
+  async ({ open, see, tap, page }) => {
+    const link = '<a href="/category">去逛逛</a>';
+    let isMissing = true;
+    await page.route(/\/api\/article\/detail/, (route) =>
+      isMissing
+        ? route.fulfill({ status: 404, json: { error: '文章不存在' } })
+        : route.fulfill({ json: { title: '隐私政策', content: `<p>${link}</p>`, status: 'published' } }),
+    );
+    await open();
+    await tap('《用户协议》');
+    await tap('随便逛逛');
+    await see(dialog);
+    isMissing = false;
+    await tap('《隐私政策》');
+    await tap('去逛逛');
+    await see(dialog);
+    await tap('同意');
+    await see(/^一本打开的书/);
+  },
+  installed,
+);
+
+journey(
   'Consent leads over the guide to the shop and starts its services; the next start shows the advertisement',
   async (shopper) => {
     const { page, open, see, tap, back } = shopper;

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { useDispatch, useNavigation, useRoute, useShop, type ApiError } from '../../app/hub';
 import { ActivityIndicator, BasePage, Toast, createStyles, theme } from '../../kit';
 import type { FormObject } from '../../kit';
 import { sha1 } from '../../platform/digests';
@@ -29,8 +29,13 @@ export default function ForgotPwdScreen() {
   const form = useRef<FormObject<Record<Name, string>>>(null);
   const { rows: phoneRows } = usePhoneProof({ type: 4, form, codeMissing: '短信验证码不能为空' });
   const [proved, setProved] = useState('');
+  /**
+   * The server has refused a new password on the login alone. That happens once an earlier one has arrived whose
+   * response was lost; without this step the shopper could never leave the page.
+   */
+  const [mustProve, setMustProve] = useState(false);
 
-  const isKnown = params.verified && user.id !== undefined;
+  const isKnown = params.verified && user.id !== undefined && !mustProve;
   const done = () => {
     Toast.info('修改成功');
     if (params.afterLogin) afterLogin();
@@ -45,7 +50,13 @@ export default function ForgotPwdScreen() {
   const setPassword = async ({ password, new_password }: Record<PasswordName, string>) => {
     if (password !== new_password) return Toast.info(passwordsDiffer);
     const pwdInfo = { new_password: sha1(new_password), phone_number: proved || user.mobile || '' };
-    await dispatch({ type: 'user/forgotPwd', payload: { pwdInfo } });
+    await dispatch({ type: 'user/forgotPwd', payload: { pwdInfo } }).catch((failure: ApiError) => {
+      const { status = 500 } = failure;
+      if (status < 500 && status !== 401) setMustProve(true);
+      // The proof counts once.
+      if (status === 403) setProved('');
+      throw failure;
+    });
     return done();
   };
   const reset = async ({ mobile, code, password, new_password }: Record<Name, string>) => {

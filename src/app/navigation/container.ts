@@ -1,4 +1,5 @@
 import { Toast, currentTap, isCovered } from '../../kit';
+import { isWeb } from '../../platform/flags';
 import { reasonOf } from '../http/answer';
 import { HOME, getCurrentScreen, isOpen, newKey, routerReducer } from './state';
 import { isBackward, type CurrentScreen, type NavigationAction, type NavigationState } from './types';
@@ -45,6 +46,17 @@ const opensLogin = (action: NavigationAction | undefined) =>
 /** Whether the step closes the screen that takes it, rather than opening another one above it. */
 const closesItself = ({ type, preAction }: NavigationAction) =>
   !!preAction || !['Navigation/NAVIGATE', 'Navigation/PUSH', 'Navigation/RESTORE'].includes(type);
+
+const consentArticles: unknown[] = ['registerNote', 'specialNote'];
+
+/** Before consent, only its own articles open. From there, any other step leads back to the question. */
+function stepBackToConsent({ routes, index }: NavigationState, next: CurrentScreen) {
+  const at = routes.findIndex(({ routeName }) => routeName === 'Privacy');
+  const isAllowed = next.routeName === 'Privacy' || consentArticles.includes(next.params['article']);
+  return at > 0 && at < index && !isAllowed
+    ? ({ type: 'Navigation/BACK', key: routes[at + 1]!.key } as const)
+    : undefined;
+}
 
 /**
  * All navigation from screens passes through here: it ignores double taps and repeated actions, and checks
@@ -217,6 +229,8 @@ export function createNavigator(options: NavigatorOptions) {
     if (!passesTapGate()) return undefined;
     const state = getState();
     const next = getCurrentScreen(routerReducer(state, action));
+    const backToConsent = !isWeb && stepBackToConsent(state, next);
+    if (backToConsent) return apply(backToConsent);
     const isGuarded = needsLogin(next.routeName) && !session.user();
     // Going back to a screen already seen doesn't wait for the login check. Browser Forward can show any
     // screen, so it waits.
