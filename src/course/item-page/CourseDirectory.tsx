@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { linkTo } from '../../app/hub';
+import { Pending, linkTo } from '../../app/hub';
 import type { CourseState } from '../../item/course/records';
 import type { FullItem } from '../../item/records';
 import { Text, createStyles, theme } from '../../kit';
@@ -18,8 +18,13 @@ export default function CourseDirectory({
   playStartAt,
   onCourseListItemPress,
 }: CourseDirectoryProps) {
-  if (!lessonTemp) return null;
   const { id: itemId, shopId } = fullItem.item;
+  if (!lessonTemp)
+    return (
+      <View style={styles.block}>
+        <Pending inline effect="item/getFirstLesson" id={itemId} />
+      </View>
+    );
   return (
     <View style={styles.block}>
       <DirectoryTitle total={lessonTemp.total} link={linkTo('ItemCourseList', { itemId, shopId })} />

@@ -1,4 +1,4 @@
-import { defineModel, getStore, mayHaveArrived, setStore } from '../../app/hub';
+import { defineModel, getStore, ignoreFailure, mayHaveArrived, setStore } from '../../app/hub';
 import { liveStatus, type VisitorInfo } from './records';
 import * as services from './services';
 import { viewModelOf } from './view-model';
@@ -51,7 +51,8 @@ export const livePlvModel = defineModel<'livePlv'>({
       });
     },
     async checkLiveStatus({ payload }, { dispatch }) {
-      const status = (await services.getLiveStatus(payload.id))?.liveStatus;
+      // A failure is silent: the next poll asks again.
+      const status = (await services.getLiveStatus(payload.id).catch(ignoreFailure))?.liveStatus;
       if (status && status !== liveStatus.NOT_STARTED)
         await dispatch({ type: 'livePlv/getLiveDetail', payload });
     },

@@ -29,7 +29,11 @@ async function learner() {
     setSource: (source: LessonSource) => (player.source = source),
     releaseMusicSource: () => delete player.source,
   };
-  const { dispatch, getState, register } = createShopStore({ extra: {}, onError: () => {} });
+  const router = { routes: [] as { routeName: string; params: object }[] };
+  const { dispatch, getState, register } = createShopStore({
+    extra: { router: () => router },
+    onError: () => {},
+  });
   register([commonModel, userModel, lessonPlayModel]);
   await dispatch({
     type: 'user/checkPwdUpdate',
@@ -39,8 +43,12 @@ async function learner() {
     player,
     dispatch,
     state: () => getState().lessonPlay,
-    open: (itemId: number, number?: number) =>
-      dispatch({ type: 'lessonPlay/query', payload: { itemId, lessonId: number && lesson(itemId, number) } }),
+    open(itemId: number, number?: number) {
+      router.routes = [{ routeName: 'LessonAudioPlay', params: { itemId: String(itemId) } }];
+      const payload = { itemId, lessonId: number && lesson(itemId, number) };
+      return dispatch({ type: 'lessonPlay/query', payload });
+    },
+    leave: () => void (router.routes = []),
     tick: (seconds: number, sourceId = player.source?.sourceId) =>
       sendNativeEvent('onMusicProgress', {
         currentPosition: seconds * 1000,
@@ -123,6 +131,19 @@ test('a trial lesson keeps its place, and a closed player stays closed on a retu
   expect([player.source, state().playing]).toEqual([undefined, undefined]);
   await dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson(trialCourse, 1) } });
   expect(player.source?.seekTo).toBe(50_000);
+});
+
+test('a course that comes after its player was closed takes nothing from what plays', async () => {
+  const { open, leave, player } = await learner();
+  await open(seededCourses.audio);
+  const { source } = player;
+  for (const answer of [() => {}, () => Promise.reject(new TypeError('no network'))]) {
+    backEnd.beforeResponse = answer;
+    const opening = open(trialCourse).catch(() => {});
+    leave();
+    await opening;
+    expect(player.source).toBe(source);
+  }
 });
 
 test('the learning time is what was heard, without what a seek skips', async () => {

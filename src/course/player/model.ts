@@ -1,5 +1,7 @@
 import { ApiError, defineModel, isWeb, mayHaveArrived } from '../../app/hub';
 import { session } from '../../app/session';
+import type { ShopState } from '../../app/store/hooks';
+import type { ItemId } from '../../base/item-types';
 import { musicManager } from '../../platform/music';
 import { isNetworkConnected } from '../../platform/network';
 import { installSitePlayer } from '../../platform/site-player';
@@ -50,6 +52,14 @@ function openCourse(
   if (isReturn) context.put({ awaitsStart: false });
 }
 
+const playerRoutes = new Set(['LessonAudioPlay', 'LessonVideoPlay']);
+
+/** Whether the course's player is still open. A late response must not replace what plays by then. */
+const isPlayerOpen = ({ shop }: Context, itemId: ItemId) =>
+  (shop() as ShopState).router.routes.some(
+    ({ routeName, params }) => playerRoutes.has(routeName) && isSameId(params?.['itemId'] as ItemId, itemId),
+  );
+
 /** The one course whose lessons are playing. */
 export const lessonPlayModel = defineModel<'lessonPlay'>({
   namespace: 'lessonPlay',
@@ -68,18 +78,19 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         if (!isSameId(course?.itemId, itemId)) return false;
         return !!isReturn || (!!playing && (!lessonId || lessonId === playing.lessonId));
       };
+      const isWanted = () => context.isCurrent() && isPlayerOpen(context, itemId);
       await lessonDownloadManager.ready();
       if (!isNetworkConnected()) {
         const downloaded = downloadedPlayInfo(itemId, lessonId);
-        if (!context.isCurrent() || isInPlay()) return;
+        if (!isWanted() || isInPlay()) return;
         if (downloaded) return openCourse(context, downloaded, payload, true);
       }
       const info = await services.getLessonPlayInfo(itemId).catch((failure: unknown) => {
         // A failed reload of the lesson that is already playing must not stop it.
-        if (context.isCurrent() && !isInPlay()) reset(context);
+        if (isWanted() && !isInPlay()) reset(context);
         throw failure;
       });
-      if (!context.isCurrent()) return;
+      if (!isWanted()) return;
       if (!info?.itemId) return reset(context);
       openCourse(context, info, payload, false);
       void context.dispatch({ type: 'lessonPlay/collectCheck', payload: { targetId: info.itemId } });

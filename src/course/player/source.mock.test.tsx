@@ -33,7 +33,11 @@ const setSource = vi.fn<(source: LessonSource) => void>();
 const sources = () => setSource.mock.calls.map(([{ localPath, seekTo }]) => [localPath, seekTo]);
 NativeModules.MusicManager = { setSource };
 
-const store = createShopStore({ extra: {}, onError: () => {} });
+const screens = ['LessonAudioPlay', 'LessonVideoPlay'].map((routeName) => ({
+  routeName,
+  params: { itemId: '7' },
+}));
+const store = createShopStore({ extra: { router: () => ({ routes: screens }) }, onError: () => {} });
 store.register([commonModel, userModel, lessonPlayModel]);
 
 beforeEach(() => {

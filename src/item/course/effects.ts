@@ -1,4 +1,4 @@
-import { DynamicModules, getChannel } from '../../app/hub';
+import { DynamicModules, getChannel, ignoreFailure } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { rowsOf } from '../../base/arrays';
 import type { ItemId } from '../../base/item-types';
@@ -33,7 +33,8 @@ async function withUserState(lessons: readonly (LessonRecord | null | undefined)
 async function startOf({ shop }: EffectContext<ItemState>, itemId: ItemId) {
   // Only a signed-in user has a personal start date.
   if (!shop().user.baseUser.id) return undefined;
-  return (await getLessonPlayInfo(itemId))?.playStartAt ?? undefined;
+  // A failure must not take the lessons: the player refuses one that hasn't begun anyway.
+  return (await getLessonPlayInfo(itemId).catch(ignoreFailure))?.playStartAt ?? undefined;
 }
 
 export const lessonEffects: EffectsWith<ItemState, LessonEffects> = {

@@ -1,3 +1,3 @@
 import type { CourseState } from './records';
 
-export const noLessons: CourseState = { lessonTemp: { total: 0 }, lessonList: { data: [] } };
+export const noLessons: CourseState = { lessonList: { data: [] } };

@@ -26,8 +26,8 @@ export interface Lesson extends LessonRecord {
 }
 
 export interface CourseState {
-  /** The number of lessons, and the first one. */
-  lessonTemp: { total: number; data?: Lesson };
+  /** The number of lessons, and the first one. Undefined until loaded. */
+  lessonTemp?: { total: number; data?: Lesson };
   lessonList: PagedList<Lesson>;
   /** Paid lessons are locked before this time. Undefined for a guest. */
   playStartAt?: number;

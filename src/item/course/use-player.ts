@@ -10,7 +10,7 @@ export function usePlayer(item: FullItem) {
   const dispatch = useDispatch();
   const { id: itemId, extra } = item.fullItemDTO.item;
   const { lessons, isFloating } = useShop((state) => ({
-    lessons: state.item.courses[itemId]?.lessonTemp.total ?? 0,
+    lessons: state.item.courses[itemId]?.lessonTemp?.total,
     isFloating:
       'lessonPlay' in state &&
       state.lessonPlay.floatAudioVisible &&
@@ -20,7 +20,7 @@ export function usePlayer(item: FullItem) {
   return {
     play() {
       const isAudio = extra?.courseType === 'audio';
-      if (!lessons) Toast.info('抱歉，该商品下没有章节信息，无法学习');
+      if (lessons === 0) Toast.info('抱歉，该商品下没有章节信息，无法学习');
       else if (isWeb && !isAudio) offerVideoInApp();
       else navigate(isAudio ? 'LessonAudioPlay' : 'LessonVideoPlay', { itemId });
     },
