@@ -1,4 +1,4 @@
-import { Toast, currentTap, isCovered } from '../../kit';
+import { Toast, currentTap, isCovered, shieldTaps } from '../../kit';
 import { isWeb } from '../../platform/flags';
 import { reasonOf } from '../http/answer';
 import { HOME, getCurrentScreen, isOpen, newKey, routerReducer } from './state';
@@ -254,7 +254,10 @@ export function createNavigator(options: NavigatorOptions) {
     const isThere =
       // On the site, the screen stays visible and usable until the next one's code has loaded.
       !!currentTap() || key === HOME || getCurrentScreen(state).key === key;
-    if (isThere || action.type === 'Navigation/SET_PARAMS') return dispatch(action);
+    if (action.type === 'Navigation/SET_PARAMS') return dispatch(action);
+    // A choice closes its page: the second tap of a double tap must not hit the page below.
+    if (isThere && closesItself(action)) shieldTaps();
+    if (isThere) return dispatch(action);
     if (closesItself(action) && state.routes.some((route) => route.key === key)) finished.set(key, action);
     return undefined;
   }

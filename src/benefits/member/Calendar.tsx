@@ -27,9 +27,15 @@ const weekdays = [...'日一二三四五六'];
 const monthNames =
   'January February March April May June July August September October November December'.split(' ');
 
+interface CalendarProps {
+  /** Undefined until they have loaded: then no day counts as missed. */
+  signedDays: readonly string[] | undefined;
+  today: Date;
+}
+
 /** This month's calendar, marking the days on which the member checked in. */
-export function Calendar({ signedDays, today }: { signedDays: readonly string[]; today: Date }) {
-  const markings = getMarkingMap(signedDays, today);
+export function Calendar({ signedDays, today }: CalendarProps) {
+  const markings = getMarkingMap(signedDays ?? [], today);
   const [year, month] = [today.getFullYear(), today.getMonth()];
   const days = Array.from({ length: new Date(year, month + 1, 0).getDate() }, (_, index) => index + 1);
   return (
@@ -67,7 +73,7 @@ export function Calendar({ signedDays, today }: { signedDays: readonly string[];
                   <Text style={selected && styles.todayText}>{day}</Text>
                 )}
               </View>
-              {marked && !selected && <View style={styles.dot} />}
+              {signedDays && marked && !selected && <View style={styles.dot} />}
             </View>
           );
         })}

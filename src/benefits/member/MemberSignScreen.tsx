@@ -20,7 +20,7 @@ export default function MemberSignScreen({ designPartPath = '/activity/sign' }: 
         <View style={styles.head}>
           <Part name="DesignPart" path={designPartPath} isPreview={isPreview === '1'} />
         </View>
-        <Calendar signedDays={monthSignedList ?? []} today={today} />
+        <Calendar signedDays={monthSignedList} today={today} />
         {!!signNote.content && <WebView html={signNote.content} style={styles.note} />}
       </PageScroll>
     </BasePage>

@@ -1,8 +1,8 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
 import {
   Pending,
-  isWeb,
   linkTo,
   useDispatch,
   useEffectState,
@@ -22,8 +22,8 @@ import {
   Svg,
   Text,
   createStyles,
+  shieldTaps,
   theme,
-  useDebounced,
 } from '../../kit';
 import type { IconName } from '../../kit';
 import { Tip } from '../detail/blocks';
@@ -38,18 +38,24 @@ export default function InvoicesScreen() {
   const { navigate, goBack } = useNavigation();
   const { forSelect, supportVATInvoice, orderId } = useRoute('Invoices').params;
   const titles = useShop(({ user }) => user.invoiceList);
-  const { loading } = useEffectState(['user/deleteInvoice', 'user/setDefaultInvoice', 'order/markupInvoice']);
+  const { loading } = useEffectState([
+    'user/getInvoiceInfo',
+    'user/deleteInvoice',
+    'user/setDefaultInvoice',
+    'order/markupInvoice',
+  ]);
+  // A title is deleted at once. The second tap of a double tap must not delete the one that moves up.
+  const count = titles?.length ?? 0;
+  useEffect(shieldTaps, [count]);
   const reload = useReload();
   const create = () => navigate('NewInvoices', { supportVATInvoice });
-  // Debounced: a browser shows the checkout at once, and the second tap of a double tap would land there.
-  const goBackSoon = useDebounced(goBack);
   const refusesVat = supportVATInvoice === 0;
 
   const onSelect = (invoice: InvoiceTitle) => {
     if (orderId)
       return afterwards(dispatch({ type: 'order/markupInvoice', payload: { orderId, invoice } }), goBack);
     dispatch({ type: 'user/putData', payload: { selectedInvoice: invoice } });
-    return isWeb ? goBackSoon() : goBack();
+    return goBack();
   };
   const renderOrderRow = (title: InvoiceTitle) => {
     const isGray = refusesVat && title.invoiceKind === KIND.tax;

@@ -10,8 +10,9 @@ interface StoreProps {
 
 export const NO_STORE_TEXT = '请选择店铺';
 const nameOf = ({ name }: Partial<StoreInfo>) => name || NO_STORE_TEXT;
-const addressOf = ({ address }: Partial<StoreInfo>) => address || '暂无地址';
-export const storeLabel = (store: Partial<StoreInfo>) => `${nameOf(store)}，${addressOf(store)}`;
+const addressOf = ({ name, address }: Partial<StoreInfo>) => address || (name && '暂无地址');
+export const storeLabel = (store: Partial<StoreInfo>) =>
+  [nameOf(store), addressOf(store)].filter(Boolean).join('，');
 
 export const StoreItem = ({ store }: StoreProps) => (
   <View style={styles.words}>

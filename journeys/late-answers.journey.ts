@@ -1,0 +1,124 @@
+import type { Route } from 'playwright-core';
+import { expect } from 'vitest';
+import { fittingParams, rooms, visitsOf } from '../test/addresses';
+import { controlNamed } from './harness/selectors';
+import type { Shopper } from './harness/shopper';
+import { journey } from './journey';
+
+/** Claims that only a successful response can back. */
+const CLAIMS = /暂无\S*|\S*没有(?!更多|打开)\S*|还没\S*|空空\S*|未绑定|¥0\.00|\S*不存在/;
+
+/** This page never has any content. */
+const withoutData = ['/evaluationdetail'];
+
+/** What the top screen and the sheets above it say. Runs in the page. */
+const look = () =>
+  [
+    [...document.querySelectorAll('main')].findLast(
+      (main) => main.getBoundingClientRect().width > 0 && !main.closest('[inert]'),
+    ),
+    ...document.querySelectorAll<HTMLElement>('[role=dialog], [role=alertdialog], [role=status]'),
+  ]
+    .map((area) => area?.innerText ?? '')
+    .join('\n');
+
+/** Opens each address while all responses are late, and then lets them all fail. */
+async function claimsWithoutAnswers({ page, open }: Shopper, addresses: readonly string[]) {
+  const wrong: string[] = [];
+  let fail = () => {};
+  let failed = Promise.resolve();
+  const hold = async (route: Route) => {
+    await failed;
+    await route.abort().catch(() => {});
+  };
+  await page.route(/\/api\/(?!user$|_stand-in)/, hold);
+  for (const address of addresses) {
+    failed = new Promise((resolve) => (fail = resolve));
+    await open(address);
+    await page.locator('main').last().waitFor();
+    await page.waitForTimeout(500);
+    const late = CLAIMS.exec(await page.evaluate(look));
+    if (late) wrong.push(`${address}: says "${late[0]}" while it loads`);
+    fail();
+    await page.waitForTimeout(400);
+    const lost = CLAIMS.exec(await page.evaluate(look));
+    if (lost) wrong.push(`${address}: says "${lost[0]}" after a failed load`);
+  }
+  return wrong;
+}
+
+for (const [room, routeNames] of rooms)
+  journey(
+    `No address of ${room} claims that there is nothing, unless the server said so`,
+    async (shopper) => {
+      const { page, signIn, shop } = shopper;
+      await signIn();
+      const fitting = await fittingParams(async (path, data) =>
+        (await page.request.fetch(shop + path, data && { method: 'POST', data })).text(),
+      );
+      const visits = routeNames.flatMap((routeName) => visitsOf(routeName, fitting));
+      const addresses = visits
+        .filter(({ wanted, address }) => wanted === 'content' && !withoutData.includes(address))
+        .map(({ address }) => address);
+      expect(await claimsWithoutAnswers(shopper, addresses)).toEqual([]);
+    },
+    { limit: 200 },
+  );
+
+const lostWrites: {
+  what: string;
+  address: string;
+  taps: (string | RegExp)[];
+  call: RegExp;
+  isKept?: true;
+}[] = [
+  {
+    what: 'an unpaid order is cancelled',
+    address: '/buyer/order?activeTabIndex=1',
+    taps: ['取消订单', '确定'],
+    call: /buyer\/close/,
+  },
+  { what: 'an address is deleted', address: '/address', taps: [/^删除，/, '删除'], call: /shipping-address/ },
+  { what: 'an invoice title is deleted', address: '/invoices', taps: [/^删除/], call: /api\/user\/invoice/ },
+  {
+    what: 'a post is deleted',
+    address: '/ugc/my-post',
+    taps: ['删除', /确认|确定|删除/],
+    call: /post\/delete/,
+  },
+  {
+    what: 'a book goes into the cart',
+    address: '/items/111204',
+    taps: ['加入购物车', '加入购物车'],
+    call: /cart\/add/,
+    isKept: true,
+  },
+  {
+    what: 'a book becomes a favourite',
+    address: '/items/111204',
+    taps: ['收藏'],
+    call: /item\/favorite/,
+    isKept: true,
+  },
+];
+
+for (const { what, address, taps, call, isKept } of lostWrites)
+  journey(
+    `When ${what} and the answer is lost, it isn't told as a failure, and the page shows it`,
+    async (shopper) => {
+      const { page, openSignedIn, tap, see } = shopper;
+      // The server carries it out.
+      await page.route(call, async (route) => {
+        if (route.request().method() === 'GET') return route.continue();
+        await route.fetch();
+        return route.abort();
+      });
+      await openSignedIn(address);
+      await see(taps[0]!);
+      const rows = () => page.locator(controlNamed(taps[0]!)).count();
+      const before = await rows();
+      for (const name of taps) await tap(name);
+      await see(/可能/);
+      if (!isKept) await expect.poll(rows).toBeLessThan(before);
+    },
+  );
