@@ -81,7 +81,7 @@ export async function fittingParams(call: Call): Promise<Fitting> {
       response_type: 'code',
       scope: 'base',
     },
-    Activity: { dynamicPath: 'coupons' },
+    Activity: [{ dynamicPath: 'coupons' }, { dynamicPath: 'reading-day' }],
     ArticleDetail: { articleId: 1012 },
     Item: [book, ebook, audioCourse],
     // The sweep as a guest uses the first set, so the lesson, which a guest may not play, comes second.

@@ -2,13 +2,19 @@ import type { Item } from '../catalogue';
 import { itemsOf } from '../catalogue';
 import { recommendedFor } from '../recommendations/routes';
 import { banner, deals, goods, guess, listOf, picture, pictureCard, shelf, strip, words } from './blocks';
+import { articlesPage } from './channels';
 import { discounted, liked, named, newest, bestRated, some } from './choices';
 import { couponCentre, couponGrab } from './coupons';
 import { block, framed, type Page } from './page';
 
 const ids = (items: Item[]) => items.map(({ id }) => id).join(', ');
 
-/** The ranking list fills the rest of the screen and has its own scrolling. */
+const tabs = (...data: [title: string, path: string][]) =>
+  framed(
+    { marginTop: '10px' },
+    block('tabs', { color: '#C62F2E', data: data.map(([title, path]) => ({ title, path })) }),
+  );
+
 const ranking = (): Page => ({
   title: '书店榜单',
   share: { shareTitle: '书店榜单', shareSubTitle: '大家都在读什么', shareImg: banner('ranking-head') },
@@ -44,14 +50,8 @@ const worldClassics = (): Page => ({
   blocks: [
     picture('world-head', '', true),
     framed({ marginTop: '10px' }, words('从荷马到菲茨杰拉德，选一个国家出发')),
-    deals('今日半价', discounted(10, 13)),
-    framed(
-      { marginTop: '10px' },
-      block('tabs', {
-        color: '#C62F2E',
-        data: literatures.map(([title, path]) => ({ title, path: `/activity/${path}` })),
-      }),
-    ),
+    deals('今日半价', [null, ...discounted(10, 13)]),
+    tabs(...literatures.map(([title, path]): [string, string] => [title, `/activity/${path}`])),
   ],
 });
 
@@ -115,6 +115,23 @@ const goodsPage = (): Page => ({
   ],
 });
 
+/** Blocks that have a page of their own elsewhere, here all on one page. */
+const readingDay = (): Page => ({
+  title: '读书日',
+  blocks: [
+    ...ranking().blocks,
+    words('榜单之外，还有这些'),
+    tabs(
+      ['逛分类', '/category'],
+      ['全部好书', '/activity/shop-goods'],
+      ['看榜单', '/activity/ranking'],
+      ['领礼包', '/activity/coupon-grab'],
+    ),
+    ...couponGrab().blocks,
+    ...articlesPage().blocks,
+  ],
+});
+
 const sign = (): Page => ({ title: '每日签到', blocks: [picture('sign-head', '', true)] });
 
 export const activities: Record<string, () => Page> = {
@@ -129,5 +146,6 @@ export const activities: Record<string, () => Page> = {
   goods: goodsPage,
   coupons: couponCentre,
   'coupon-grab': couponGrab,
+  'reading-day': readingDay,
   sign,
 };

@@ -1,3 +1,4 @@
+import { rowsOf } from '../../src/base/arrays';
 import type { Item } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
 import { listed } from '../catalogue/listed';
@@ -125,22 +126,28 @@ export const strip = (title: string, items: Item[], more = '') =>
     ),
   );
 
-/** Price drops in a horizontal list, with the usual price struck through. */
-export const deals = (title: string, items: Item[], more = '') =>
+/**
+ * Price drops in a horizontal list, with the usual price struck through. An item withdrawn since the page was designed
+ * is null; its settings stay.
+ */
+export const deals = (title: string, items: (Item | null)[], more = '') =>
   framed(
     card,
     block(
       'sideslip-activitygoods',
       {
-        itemIds: idsOf(items),
-        item: items.map((item) => ({ doller: item.price, activity: activityOf(item)?.label ?? '' })),
+        itemIds: idsOf(rowsOf(items)),
+        item: items.map((item) => ({
+          doller: item?.price ?? 9900,
+          activity: (item ? activityOf(item)?.label : '已下架') ?? '',
+        })),
         showTitle: 'true',
         sectionTitle: { src: titlePicture(title) },
         showActivity: 'true',
         showDoller: 'true',
         moreLink: more,
       },
-      records(items),
+      items.map((item) => item && listed(item)),
     ),
   );
 

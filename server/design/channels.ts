@@ -94,7 +94,13 @@ export function shopPage(owner: string): Page | undefined {
   if (!shop) return undefined;
   const { id, name, introduction, phone } = shop;
   const shopInfo = { id, name, imageUrl: `/picture/shop/${id}.png`, phone, extra: { introduction } };
-  return { title: name, blocks: [{ ...block('shop-header'), data: { shopInfo } }] };
+  const best = liked(Infinity).filter((item) => item.shopId === id);
+  const ids = best.slice(0, 3).map((item) => item.id);
+  const ranking = block('ranking-list', { rankTab: '本社畅销', colorTab: '#C62F2E', itemIds: [ids.join()] });
+  return {
+    title: name,
+    blocks: [{ ...block('shop-header'), data: { shopInfo } }, ...(ids.length ? [ranking] : [])],
+  };
 }
 
 /** The app's download page, which the mobile site links to. */

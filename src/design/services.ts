@@ -32,6 +32,7 @@ export async function getDesignData(query: DesignQuery, copy?: DesignPageData): 
     body: params,
     // A read, although it uses POST.
     timeoutMs: READ_TIMEOUT_MS,
+    keepNullRowsIn: '_DATA_',
   });
   return record ?? {};
 }

@@ -82,6 +82,7 @@ export { Carousel } from './tabs/Carousel';
 // Lists
 export { ListView } from './lists/ListView';
 export type { ListHandle, ScrollEvent } from './lists/types';
+export { FollowedContext, InListContext } from './lists/nesting';
 export { Pagination, PaginationFlatList } from './lists/Pagination';
 export type { PaginationProps } from './lists/Pagination';
 export { FailedView } from './lists/PagedParts';

@@ -1,7 +1,17 @@
-import { useState, type ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { use, useState, type ReactNode } from 'react';
+import { ScrollView, View, type ViewProps } from 'react-native';
 import { linkToUrl } from '../../app/hub';
-import { Image, Pressable, Text, createStyles, rem, theme, useWindowWidth, type Link } from '../../kit';
+import {
+  Image,
+  InListContext,
+  Pressable,
+  Text,
+  createStyles,
+  rem,
+  theme,
+  useWindowWidth,
+  type Link,
+} from '../../kit';
 import { Carousel } from '../blocks/Carousel';
 import { DesignPicture } from '../blocks/DesignPicture';
 import { listOf, type DesignProps } from '../page/contract';
@@ -20,43 +30,40 @@ interface Settings {
 }
 type BrowserProps = DesignProps<Settings, CategoryNode[]>;
 
-/** `design/category`: fills its page, and both columns scroll. */
-export default function CategoryBrowser({ designContext, serviceDatas, gotoPage }: BrowserProps) {
+/** `design/category`: fills its page, and both columns scroll. Inside a scrolling page it scrolls with that. */
+export default function CategoryBrowser(props: BrowserProps) {
+  return <Browser {...props} scrolls={!use(InListContext)} />;
+}
+
+/** `design/categorywu`: always scrolls with its page, and shows the designer's own links first. */
+export const CategoryWu = (props: BrowserProps) => <Browser {...props} scrolls={false} hasOwnLinks />;
+
+function Browser(props: BrowserProps & { scrolls: boolean; hasOwnLinks?: boolean }) {
+  const { designContext, serviceDatas, gotoPage, scrolls, hasOwnLinks } = props;
   const categories = categoriesOf(listOf(serviceDatas), designContext.categorySorted);
   const [index, setIndex] = useState(0);
   const category = categories[index];
   return (
-    <View style={styles.page}>
-      <ScrollView style={styles.left} showsVerticalScrollIndicator={false}>
+    <View style={[styles.columns, scrolls && styles.page]}>
+      <Column scrolls={scrolls} style={styles.left}>
         <Names categories={categories} index={index} onPick={setIndex} />
-      </ScrollView>
+      </Column>
       {category && (
-        <ScrollView key={category.id} style={styles.right} showsVerticalScrollIndicator={false}>
-          <Contents category={category} height={designContext.height} gotoPage={gotoPage} />
-        </ScrollView>
+        <Column key={category.id} scrolls={scrolls} style={styles.right}>
+          <Contents
+            category={category}
+            height={designContext.height}
+            gotoPage={gotoPage}
+            hasOwnLinks={hasOwnLinks}
+          />
+        </Column>
       )}
     </View>
   );
 }
 
-/** `design/categorywu`: scrolls with its page, and shows the designer's own links first. */
-export function CategoryWu({ designContext, serviceDatas, gotoPage }: BrowserProps) {
-  const categories = categoriesOf(listOf(serviceDatas), designContext.categorySorted);
-  const [index, setIndex] = useState(0);
-  const category = categories[index];
-  return (
-    <View style={styles.line}>
-      <View style={styles.left}>
-        <Names categories={categories} index={index} onPick={setIndex} />
-      </View>
-      <View style={styles.right}>
-        {category && (
-          <Contents category={category} height={designContext.height} gotoPage={gotoPage} hasOwnLinks />
-        )}
-      </View>
-    </View>
-  );
-}
+const Column = ({ scrolls, ...props }: ViewProps & { scrolls: boolean }) =>
+  scrolls ? <ScrollView {...props} showsVerticalScrollIndicator={false} /> : <View {...props} />;
 
 interface NamesProps {
   categories: readonly Category[];
@@ -174,8 +181,8 @@ const Cell = ({ name, picture, style, link }: CellProps) => (
 );
 
 const styles = createStyles({
-  page: { flex: 1, minHeight: 0, flexDirection: 'row' },
-  line: { flexDirection: 'row' },
+  columns: { flexDirection: 'row' },
+  page: { flex: 1, minHeight: 0 },
   left: { width: 90, flexGrow: 0, flexShrink: 0, backgroundColor: theme.fill_grey },
   right: { flex: 1, minWidth: 0, backgroundColor: theme.white },
   name: { height: 50, alignItems: 'center', justifyContent: 'center' },

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
-import { listOf, useFirstView, type DesignProps } from '../page/contract';
+import { dataOf, useFirstView, type DesignProps } from '../page/contract';
 import type { ThinItem } from '../records';
 import { GoodsStrip, StripCard } from './GoodsStrip';
 import { itemLinkProps } from './open-item';
@@ -9,7 +9,7 @@ import { pricesOf } from './prices';
 
 interface Settings {
   itemIds: unknown;
-  /** For each item, in list order: the struck-through price and the activity's label. */
+  /** For each row of the data, also a null one: the struck-through price and the activity's label. */
   item: { doller?: number; activity?: string }[];
   showTitle: string;
   sectionTitle: { src?: string };
@@ -23,7 +23,7 @@ export default function SideslipActivityGoods({
   designContext,
   serviceDatas,
   gotoPage,
-}: DesignProps<Settings, ThinItem[]>) {
+}: DesignProps<Settings, (ThinItem | null)[]>) {
   const {
     itemIds,
     item: notes = [],
@@ -33,16 +33,18 @@ export default function SideslipActivityGoods({
     showDoller,
     moreLink,
   } = designContext;
-  const items = listOf(serviceDatas);
+  const given = dataOf(serviceDatas);
+  const rows = Array.isArray(given) ? given : [];
   const isFirst = useFirstView();
-  if (!itemIds || !items.length) return null;
+  if (!itemIds || !rows.some(Boolean)) return null;
   return (
     <View style={styles.section}>
       {showTitle !== 'false' && sectionTitle?.src && (
         <Image source={{ uri: sectionTitle.src }} first={isFirst} resizeMode="contain" style={styles.title} />
       )}
       <GoodsStrip>
-        {items.map((item, index) => {
+        {rows.map((item, index) => {
+          if (!item) return null;
           const { doller, activity } = notes[index] ?? {};
           const { now } = pricesOf(item, 'strip');
           return (

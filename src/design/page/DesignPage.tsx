@@ -1,12 +1,13 @@
-import { memo, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
+import { memo, useCallback, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
 import { reasonOf, useOnReturn, useRoute } from '../../app/hub';
 import { Empty, NoNetwork, NoPage, Toast } from '../../kit';
 import type { PageSettings } from '../records';
 import { RefreshContext, noSections, usePageServices } from './nesting';
 import { PageSkeleton } from './PageSkeleton';
-import { SectionList, firstSections, type ScrollingProps } from './SectionList';
+import { SectionList, type ScrollingProps } from './SectionList';
 import { SectionView } from './SectionView';
-import { fillsPage, useRenderableSections } from './components';
+import { fillingSection, useRenderableSections } from './components';
 import { shareSettingsOf } from './share';
 import { useDesignPage } from './useDesignPage';
 
@@ -19,6 +20,9 @@ interface DesignPageProps extends ScrollingProps {
   /** A custom skeleton to show while the page loads. */
   outline?: ReactNode;
 }
+
+/** With less room than this for the section that fills the page, the page scrolls instead. */
+const MIN_FILL_HEIGHT = 320;
 
 /**
  * A full-screen, scrolling designed page, with its loading and error states. Keep its props referentially
@@ -34,8 +38,7 @@ export const DesignPage = memo(function DesignPage({
   // The screen's initial parameters are sent with the page request.
   const [params] = useState(useRoute('Index', 'Activity', 'EbookBookstore').params);
   const query = { path, params, isPreview: params.isPreview === '1' };
-  const { loaded, failure, isFetching, refresh } = useDesignPage(query);
-  const isGone = failure?.status === 404;
+  const { loaded, failure, isGone, isFetching, refresh } = useDesignPage(query);
   const pageExt = useMemo(() => loaded && shareSettingsOf(loaded.page), [loaded]);
   const services = usePageServices({ pageExt, ...query });
   const [refreshes, setRefreshes] = useState(0);
@@ -56,11 +59,15 @@ export const DesignPage = memo(function DesignPage({
   const tellPage = useEffectEvent((shown: PageSettings | undefined) => onPage?.(shown));
   useEffect(() => tellPage(shownPage), [shownPage]);
   useEffect(() => {
-    // A 404 and a network failure have pages of their own; other failures are toasted.
-    if (failure?.status && failure.status !== 404)
-      Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试');
-  }, [failure]);
+    // A page that is gone and a network failure have screens of their own; other failures are toasted.
+    if (failure?.status && !isGone) Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试');
+  }, [failure, isGone]);
 
+  const [isTight, setTight] = useState(false);
+  const checkRoom = useCallback(({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // A covered page has no width.
+    if (layout.width && layout.height < MIN_FILL_HEIGHT) setTight(true);
+  }, []);
   const sections = useRenderableSections(loaded?.sections ?? noSections);
   if (isGone) return <NoPage />;
   if (!loaded) {
@@ -70,16 +77,18 @@ export const DesignPage = memo(function DesignPage({
     const again = { text: '重新加载', loading: isFetching, onClick: () => void pull() };
     return <Empty text="页面没有打开，请稍后重试" button={again} />;
   }
-  if (sections.some(({ component }) => fillsPage.has(component)))
+  const filling = isTight ? undefined : fillingSection(sections);
+  if (filling)
     return (
       <RefreshContext value={refreshes}>
         {scrolling.top}
-        {sections.map((section, index) => (
+        {sections.map((section) => (
           <SectionView
             key={section.id}
             section={section}
             services={services}
-            isFirst={index < firstSections}
+            isFirst
+            onFill={section === filling ? checkRoom : undefined}
           />
         ))}
       </RefreshContext>

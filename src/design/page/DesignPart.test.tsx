@@ -23,13 +23,14 @@ function Fragile({ designContext: { text } }: DesignProps<{ text: string }>) {
   return <p>{text}</p>;
 }
 let arrive: () => void;
+let isOnline = false;
 DynamicModules.registerModules({
   'design/fragile': async () => ({ default: Fragile }),
   'design/late': () =>
     new Promise((done) => {
       arrive = () => done({ default: Fragile });
     }),
-  'design/lost': () => Promise.reject(new Error('no network')),
+  'design/lost': () => (isOnline ? Promise.resolve({ default: Fragile }) : Promise.reject(new Error('lost'))),
 });
 const shown = () => screen.queryAllByText(/./, { selector: 'p' }).map((text) => text.textContent);
 
@@ -46,7 +47,7 @@ it('leaves the page standing when a component fails, and tries again with new da
   errors.mockRestore();
 });
 
-it('draws no section before those above it, and passes over one whose code cannot be had', async () => {
+it('draws no section before those above it, and offers a retry for one whose code is lost', async () => {
   const sections = [
     section('1', 'design/fragile'),
     section('lost', 'design/lost'),
@@ -58,4 +59,7 @@ it('draws no section before those above it, and passes over one whose code canno
   expect(shown()).toEqual(['1']);
   await act(async () => arrive());
   expect(shown()).toEqual(['1', '2', '3']);
+  isOnline = true;
+  await act(async () => screen.getByText('加载失败，点击重试').click());
+  expect(shown()).toEqual(['1', 'lost', '2', '3']);
 });

@@ -1,10 +1,10 @@
 import { createContext, use, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import type { ApiError } from '../../app/hub';
-import { ActivityIndicator, Button, Text, createStyles } from '../../kit';
+import { ActivityIndicator, Button, FollowedContext, Text, createStyles } from '../../kit';
 import type { PageSettings } from '../records';
 import { SectionView } from './SectionView';
-import { fillsPage, useRenderableSections } from './components';
+import { useRenderableSections } from './components';
 import type { PageServices } from './contract';
 import type { LoadedPage } from './load';
 import { RefreshContext, noSections, usePageServices, type PageProps } from './nesting';
@@ -47,7 +47,10 @@ export default function DesignPart({
   return (
     <RefreshContext value={refreshCount}>
       <NestedLoadContext value={onHandleOnload}>
-        <Sections loaded={loaded} services={services} />
+        {/* The screen has more content below. */}
+        <FollowedContext value>
+          <Sections loaded={loaded} services={services} />
+        </FollowedContext>
       </NestedLoadContext>
     </RefreshContext>
   );
@@ -81,14 +84,14 @@ function Sections({ loaded, services, heightBefore }: SectionsProps) {
   const drawn = useDeferredValue(sections, noSections);
   const isComing = !drawn.length && loaded?.sections.length !== 0;
   return (
-    <View
-      style={[
-        drawn.some(({ component }) => fillsPage.has(component)) && styles.fill,
-        isComing && { minHeight: heightBefore },
-      ]}
-    >
-      {drawn.map((section) => (
-        <SectionView key={section.id} section={section} services={services} />
+    <View style={isComing && { minHeight: heightBefore }}>
+      {drawn.map((section, index) => (
+        <SectionView
+          key={section.id}
+          section={section}
+          services={services}
+          isFollowed={index < drawn.length - 1}
+        />
       ))}
     </View>
   );
@@ -96,12 +99,11 @@ function Sections({ loaded, services, heightBefore }: SectionsProps) {
 
 /** A page nested in another one. `around` lists the enclosing pages. */
 export function NestedDesignPage({ around, ...props }: PageProps & { around: readonly string[] }) {
-  const { loaded, failure, isFetching, refresh } = useDesignPage(props);
+  const { loaded, failure, isGone, isFetching, refresh } = useDesignPage(props);
   useRefreshOn(use(RefreshContext), refresh);
   useLoadReport(loaded, use(NestedLoadContext));
   const services = usePageServices(props, around);
   const { height } = useWindowDimensions();
-  const isGone = failure?.status === 404;
   return (
     <>
       {!loaded && (failure || isFetching) && (
@@ -125,6 +127,5 @@ export function NestedDesignPage({ around, ...props }: PageProps & { around: rea
 }
 
 const styles = createStyles({
-  fill: { flex: 1, minHeight: 0 },
   fallback: { paddingVertical: 50, alignItems: 'center', gap: 16 },
 });

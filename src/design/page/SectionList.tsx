@@ -22,7 +22,7 @@ interface SectionListProps extends ScrollingProps {
 }
 
 /** The number of sections visible on opening. Their pictures load first. */
-export const firstSections = 5;
+const firstSections = 5;
 /**
  * The first sections render in slices that end at these counts: one long task would block taps on a slow
  * phone.
@@ -43,11 +43,17 @@ export function SectionList({
   const slices = useSlices(SLICE_ENDS.length);
   const deferred = useDeferredValue(sections);
   const drawn = useMemo(() => deferred.slice(0, SLICE_ENDS[slices]), [deferred, slices]);
+  const last = deferred.length - 1;
   const drawSection = useCallback(
     (section: Section, index: number) => (
-      <SectionView section={section} services={services} isFirst={index < firstSections} />
+      <SectionView
+        section={section}
+        services={services}
+        isFirst={index < firstSections}
+        isFollowed={index < last}
+      />
     ),
-    [services],
+    [services, last],
   );
   const wasScrolled = useRef(false);
   const scrolled = ({ nativeEvent: { contentOffset } }: ScrollEvent) => {

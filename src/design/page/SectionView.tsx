@@ -1,8 +1,9 @@
-import { createElement, memo, type ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import { Boundary } from '../../kit';
+import { createElement, memo, use, type ReactNode } from 'react';
+import { Text, View, type LayoutChangeEvent } from 'react-native';
+import { useModule } from '../../app/hub';
+import { Boundary, FollowedContext, RetryButton } from '../../kit';
 import type { Section } from '../records';
-import { componentOf, fillsPage } from './components';
+import { componentOf, isKnown, type DesignComponent, type DesignKey } from './components';
 import { FirstViewContext, type DesignProps, type PageServices } from './contract';
 import { frameStyle } from './frame-style';
 
@@ -10,6 +11,10 @@ interface SectionViewProps {
   section: Section;
   services: PageServices;
   isFirst?: boolean;
+  /** More of the page follows. */
+  isFollowed?: boolean;
+  /** Makes the section fill the rest of the page, and is called with the resulting size. */
+  onFill?: (event: LayoutChangeEvent) => void;
 }
 
 /** One component of a designed page, with the frame styles that the designer set. */
@@ -17,20 +22,33 @@ export const SectionView = memo(function SectionView({
   section,
   services,
   isFirst = false,
+  isFollowed = false,
+  onFill,
 }: SectionViewProps) {
   const { component, designContext, serviceDatas } = section;
-  const known = componentOf(component);
-  const data = { designContext, serviceDatas } as Pick<DesignProps, 'designContext' | 'serviceDatas'>;
+  const isOuterFollowed = use(FollowedContext);
+  const props = { ...services, designContext, serviceDatas } as DesignProps;
+  const loaded = componentOf(component);
   return (
     <DesignNodeBoundary section={section}>
-      <View style={[frameStyle(designContext), fillsPage.has(component) && fill]}>
+      <View onLayout={onFill} style={[frameStyle(designContext), onFill && fill]}>
         <FirstViewContext value={isFirst}>
-          {known ? createElement(known, { ...services, ...data }) : <Text style={unknown}>{component}</Text>}
+          <FollowedContext value={isFollowed || isOuterFollowed}>
+            {loaded ? createElement(loaded, props) : <MissingComponent name={component} {...props} />}
+          </FollowedContext>
         </FirstViewContext>
       </View>
     </DesignNodeBoundary>
   );
 });
+
+/** Loads a component whose chunk failed to load. In development, an unknown one shows its name. */
+function MissingComponent({ name, ...props }: DesignProps & { name: string }) {
+  const { module, failed, retry } = useModule(name as DesignKey);
+  if (module) return createElement(module as DesignComponent, props);
+  if (!isKnown(name)) return <Text style={unknown}>{name}</Text>;
+  return failed && <RetryButton retry={retry} />;
+}
 
 const fill = { flex: 1, minHeight: 0 } as const;
 const unknown = { margin: 8, padding: 8, borderWidth: 1, borderStyle: 'dashed', color: '#a60' } as const;

@@ -11,8 +11,8 @@ import SideslipActivityGoods from '../goods/SideslipActivityGoods';
 import type { Section } from '../records';
 import type { DesignProps } from './contract';
 
-type DesignKey = `design/${string}`;
-type DesignComponent = ComponentType<DesignProps>;
+export type DesignKey = `design/${string}`;
+export type DesignComponent = ComponentType<DesignProps>;
 
 /**
  * Components that usually appear in a page's first view are bundled with the page. All others are registered
@@ -31,23 +31,40 @@ const bundled: Record<string, ComponentType<never>> = {
   'design/download-app': () => null,
 };
 
-/** These components fill the page's remaining height and have their own scrolling. */
-export const fillsPage = new Set([
-  'design/category',
+const CATEGORY = 'design/category';
+/**
+ * These scroll by themselves on a page of their own. Beside other sections they are as tall as their content, and the
+ * page scrolls.
+ */
+const scrolling = new Set([
+  CATEGORY,
   'design/ranking-list',
   'design/item-list',
   'design/article-center',
   'design/distributeCoupon',
 ]);
 
+/**
+ * The section that fills the rest of the page, which then doesn't scroll: a page's only one, or the category browser
+ * among sections that don't scroll either.
+ */
+export function fillingSection(sections: readonly Section[]): Section | undefined {
+  const [one, ...others] = sections.filter(
+    ({ component }) => scrolling.has(component) || component === 'design/tabs',
+  );
+  const fills = one && scrolling.has(one.component) && !others.length;
+  return fills && (sections.length === 1 || one.component === CATEGORY) ? one : undefined;
+}
+
 export const componentOf = (key: string) =>
   (bundled[key] ?? DynamicModules.getModule(key as DesignKey)) as DesignComponent | undefined;
-const isKnown = (key: string) =>
+export const isKnown = (key: string) =>
   key in bundled || (key.startsWith('design/') && DynamicModules.has(key as DesignKey));
 
 /**
  * The sections that can render now: those before the first one whose chunk is still loading, since it would
- * push down everything below it. Unknown components are shown only in development.
+ * push down everything below it. One whose chunk failed to load stays, with a retry. Unknown components are shown only
+ * in development.
  */
 export function useRenderableSections(sections: readonly Section[]): readonly Section[] {
   const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
@@ -77,7 +94,6 @@ export function useRenderableSections(sections: readonly Section[]): readonly Se
 
   const end = sections.findIndex(waits);
   const ready = end < 0 ? sections : sections.slice(0, end);
-  return ready.some(({ component }) => !isKnown(component) || failed.has(component))
-    ? ready.filter(({ component }) => (__DEV__ && !isKnown(component)) || componentOf(component))
-    : ready;
+  const isShown = ({ component }: Section) => __DEV__ || isKnown(component);
+  return ready.every(isShown) ? ready : ready.filter(isShown);
 }

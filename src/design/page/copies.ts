@@ -4,8 +4,9 @@ import type { DesignPageData } from '../records';
 const LIST = 'designPages';
 /** Browser storage is small, and the shop's other records need some of it too. */
 const MAX_COPIES = 20;
-/** The home tabs' pages are never evicted, so they always open offline. */
 const tabs = new Set(['/index', '/category']);
+/** The home tabs' pages always exist: their copies are never dropped, so they open offline. */
+export const isTabPage = (key: string) => tabs.has(key);
 
 async function readText<T>(key: string): Promise<T | null> {
   try {
@@ -24,7 +25,7 @@ export const dropCopy = (key: string) => storage.removeItem(key);
 async function write(key: string, record: DesignPageData) {
   const known = (await readText<string[]>(LIST)) ?? [];
   const keys = [key, ...known.filter((other) => other !== key)];
-  const gone = keys.filter((other) => !tabs.has(other)).slice(MAX_COPIES);
+  const gone = keys.filter((other) => !isTabPage(other)).slice(MAX_COPIES);
   await Promise.all(gone.map(dropCopy));
   await storage.setItem(LIST, JSON.stringify(keys.filter((other) => !gone.includes(other))));
   await storage.setItem(key, JSON.stringify(record));

@@ -51,6 +51,26 @@ test('a part tells its host of its page, and of a refresh that fails', async () 
   expect(host.onLoad.mock.calls).toEqual([[page, false]]);
 });
 
+test('an item keeps its own struck price and label beside a withdrawn one', async () => {
+  const config = {
+    itemIds: '1,2',
+    item: [{ doller: 9900, activity: '已下架' }, null, { doller: 3000, activity: '直降' }],
+    showActivity: true,
+    showDoller: true,
+  };
+  const body = JSON.stringify([
+    { id: 'root', type: 'container', childIds: ['n'] },
+    { id: 'n', type: 'component', path: 'design/sideslip-activitygoods', config },
+  ]);
+  const items = [null, { id: 1, name: '呐喊', lowPrice: 1000 }, { id: 2, name: '彷徨', lowPrice: 2000 }];
+  vi.stubGlobal('fetch', async () =>
+    json({ page: {}, designData: { body }, serviceData: { n: { _DATA_: items } } }),
+  );
+  render(<DesignPart path="/deals" isPreview />, { wrapper });
+  const cards = await screen.findAllByRole('link');
+  expect(cards.map((card) => card.textContent)).toEqual(['呐喊¥10.00', '彷徨直降¥20.00¥30.00']);
+});
+
 test('a nested page reports to `onHandleOnload` alone', async () => {
   DynamicModules.registerModules({
     'design/tabs': async () => ({ default: TabsBlock }),

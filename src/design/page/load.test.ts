@@ -88,16 +88,17 @@ describe('loading a designed page', () => {
   });
 
   it.each([
-    { trouble: 'no network', status: 0, stays: true },
-    { trouble: 'a server failure', status: 500, stays: true },
-    { trouble: 'the page is gone', status: 404, stays: false },
-  ])('on $trouble the copy stays: $stays', async ({ status, stays }) => {
-    await storage.setItem('/index', JSON.stringify(record('a')));
+    { trouble: 'no network', path: '/sale', status: 0, stays: true },
+    { trouble: 'a server failure', path: '/sale', status: 500, stays: true },
+    { trouble: 'a 404', path: '/sale', status: 404, stays: false },
+    { trouble: 'a 404', path: '/index', status: 404, stays: true },
+  ])('on $trouble the copy of $path stays: $stays', async ({ path, status, stays }) => {
+    await storage.setItem(path, JSON.stringify(record('a')));
     answer = { status, body: null };
-    const { texts, failure, copy } = await load();
+    const { texts, failure } = await load({ path });
     expect(texts).toEqual(['a']);
     expect(failure.status).toBe(status || undefined);
-    expect(!!copy).toBe(stays);
+    expect(!!(await storage.getItem(path))).toBe(stays);
   });
 
   it("never shows one shop's copy for another", async () => {

@@ -2,7 +2,7 @@ import { ApiError } from '../../app/http/agent';
 import { whenIdle } from '../../platform/idle';
 import type { DesignPageData } from '../records';
 import { getDesignData, type DesignQuery } from '../services';
-import { dropCopy, keepCopy, readCopy } from './copies';
+import { dropCopy, isTabPage, keepCopy, readCopy } from './copies';
 import { pageOf, type LoadedPage } from './sections';
 
 export type { LoadedPage };
@@ -16,6 +16,13 @@ async function readLoaded(key: string, partKey?: string) {
   }
 }
 
+type PageId = Pick<DesignQuery, 'path' | 'owner'>;
+const keyOf = ({ path, owner }: PageId) => (owner ? `${owner}:${path}` : path);
+
+/** Whether the page was taken down. For a home tab, a 404 is a passing failure like any other. */
+export const isGone = (failure: unknown, page: PageId) =>
+  failure instanceof ApiError && failure.status === 404 && !isTabPage(keyOf(page));
+
 /** Called with undefined when there is no cached copy, so the page has to wait for the server. */
 export type ShowPage = (page: LoadedPage | undefined) => void;
 
@@ -24,8 +31,8 @@ export type ShowPage = (page: LoadedPage | undefined) => void;
  * the shop still opens offline.
  */
 export async function loadDesignPage(query: DesignQuery, show: ShowPage): Promise<void> {
-  const { path, owner, partKey, isPreview } = query;
-  const key = owner ? `${owner}:${path}` : path;
+  const { partKey, isPreview } = query;
+  const key = keyOf(query);
   // A draft is never cached.
   const copy = isPreview ? null : await readLoaded(key, partKey);
   show(copy?.loaded);
@@ -34,7 +41,7 @@ export async function loadDesignPage(query: DesignQuery, show: ShowPage): Promis
   try {
     changes = await getDesignData(query, copy?.record);
   } catch (failure) {
-    if (failure instanceof ApiError && failure.status === 404) void dropCopy(key);
+    if (isGone(failure, query)) void dropCopy(key);
     throw failure;
   }
   const record = { ...copy?.record, ...changes };

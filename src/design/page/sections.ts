@@ -13,6 +13,7 @@ const EMPTY_ROWS: Record<string, unknown> = {
   'design/multiCoupon': {},
   'design/ranking-list': '',
   'design/second-floor': '',
+  'design/sideslip-activitygoods': {},
 };
 
 /** Removes nulls at any depth, so that default values apply. The settings come as JSON text, which `api` leaves alone. */

@@ -6,10 +6,10 @@ import { useDesignPage } from './useDesignPage';
 afterEach(() => void vi.unstubAllGlobals());
 
 test.each([
-  { status: 404, isShown: false },
-  { status: 500, isShown: true },
-])('after a $status the stored copy is shown: $isShown', async ({ status, isShown }) => {
-  const path = `/page-${status}`;
+  { path: '/gone', status: 404, isShown: false },
+  { path: '/failing', status: 500, isShown: true },
+  { path: '/index', status: 404, isShown: true },
+])('after a $status the stored copy of $path is shown: $isShown', async ({ path, status, isShown }) => {
   await keepCopy(path, { page: {}, designData: { body: '[]' } });
   vi.stubGlobal('fetch', async () => Response.json({ error: '没有' }, { status }));
   const { result } = renderHook(() => useDesignPage({ path }));

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { ApiError } from '../../app/hub';
 import type { DesignQuery } from '../services';
 import { aheadOf } from './ahead';
-import { keepUnchanged, loadDesignPage, type LoadedPage } from './load';
+import { isGone, keepUnchanged, loadDesignPage, type LoadedPage } from './load';
 
 /** A page's design, loaded on mount and whenever `refresh` is called. */
 export function useDesignPage({ path, owner, partKey, isPreview, params }: DesignQuery) {
@@ -34,8 +34,8 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
     }
     if (isLatest()) {
       setFailure(trouble);
-      // A 404 means the page was taken down, so its cached copy must not be shown.
-      setLoaded((shown) => (trouble?.status === 404 ? undefined : shown));
+      // The cached copy of a page that was taken down must not be shown.
+      setLoaded((shown) => (isGone(trouble, { path, owner }) ? undefined : shown));
       setFetching(false);
     }
     return isLatest() ? trouble : undefined;
@@ -48,5 +48,5 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
     };
   }, [refresh]);
   /** `isFetching`: there is no cached copy, and the request is still running. */
-  return { loaded, failure, isFetching, refresh };
+  return { loaded, failure, isGone: isGone(failure, { path, owner }), isFetching, refresh };
 }

@@ -13,6 +13,8 @@ import { getRankedItems } from '../services';
 interface RankedGoodsProps {
   tab: number;
   ids: readonly string[];
+  /** A change loads the goods again. */
+  turn: number;
   gotoPage: PageServices['gotoPage'];
 }
 
@@ -21,14 +23,14 @@ async function fetchRanked({
   ids,
   pageNo = 1,
   pageSize,
-}: Omit<RankedGoodsProps, 'gotoPage'> & PageQuery) {
+}: Pick<RankedGoodsProps, 'tab' | 'ids'> & PageQuery) {
   const page = ids.slice(pageSize * (pageNo - 1), pageSize * pageNo);
   return { data: page.length ? await getRankedItems(tab, pageNo, page) : [], total: ids.length };
 }
 
 /** The goods of one tab, numbered from the top. */
-export function RankedGoods({ tab, ids, gotoPage }: RankedGoodsProps) {
-  const list = usePagedList(fetchRanked, { tab, ids });
+export function RankedGoods({ tab, ids, turn, gotoPage }: RankedGoodsProps) {
+  const list = usePagedList(fetchRanked, { tab, ids }, { shouldChange: turn });
   const renderRow = useCallback(
     (item: RankedItem, index: number) => <RankedRow item={item} rank={index + 1} gotoPage={gotoPage} />,
     [gotoPage],

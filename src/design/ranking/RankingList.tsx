@@ -44,7 +44,7 @@ export default function RankingList({ designContext, gotoPage }: DesignProps<Set
           <View style={[styles.bar, { backgroundColor: colorTab }]} />
         </View>
       )}
-      <RankedGoods key={turn} tab={active} ids={idsOf(itemIds[active])} gotoPage={gotoPage} />
+      <RankedGoods tab={active} ids={idsOf(itemIds[active])} turn={turn} gotoPage={gotoPage} />
     </View>
   );
 }

@@ -1,10 +1,11 @@
-import { useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { use, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Dimensions, FlatList, View } from 'react-native';
 import type { ListRenderItem } from 'react-native';
 import { safeBottom } from '../edges';
 import { createStyles } from '../styles';
 import { Line } from './Line';
 import { keysOf } from './lines';
+import { InListContext } from './nesting';
 import type { ListViewProps, ScrollEvent } from './types';
 
 /** Built on React Native's windowed list. With several columns, each of its items is a line of rows. */
@@ -27,11 +28,14 @@ export function ListView<Row>({
   keepsRows,
   showsScrollBar = true,
   initialRows = 10,
+  style,
   contentStyle,
   label,
   ref,
   ...props
 }: ListViewProps<Row>) {
+  // React Native renders an inner list as a plain view.
+  const isInner = use(InListContext) && !props.horizontal;
   const list = useRef<FlatList<string>>(null);
   const offset = useRef(0);
   const told = useRef<readonly Row[]>(null);
@@ -65,43 +69,46 @@ export function ListView<Row>({
     ref,
     () => ({
       scrollTo: ({ x = 0, y = 0, animated = true }) =>
-        list.current?.scrollToOffset({ offset: props.horizontal ? x : y, animated }),
+        isInner || list.current?.scrollToOffset({ offset: props.horizontal ? x : y, animated }),
       offset: () => offset.current,
     }),
-    [props.horizontal],
+    [props.horizontal, isInner],
   );
   return (
-    <FlatList
-      {...props}
-      ref={list}
-      accessibilityLabel={label}
-      data={lines}
-      extraData={rows}
-      keyExtractor={(key) => key}
-      renderItem={renderItem}
-      initialNumToRender={Math.ceil(initialRows / columns)}
-      ListHeaderComponent={<>{header}</>}
-      ListFooterComponent={
-        <>
-          {footer}
-          {!props.horizontal && <View style={styles.edge} />}
-        </>
-      }
-      ListEmptyComponent={<>{empty}</>}
-      // In viewport heights: enough to keep every section of the longest page mounted.
-      windowSize={keepsRows ? 99 : undefined}
-      onEndReached={reachedEnd}
-      onEndReachedThreshold={endDistance / Dimensions.get('window').height}
-      onScroll={scrolled}
-      scrollEventThrottle={scrollThrottle}
-      refreshing={refreshing}
-      progressViewOffset={refreshOffset}
-      onRefresh={onRefresh && refresh}
-      showsVerticalScrollIndicator={showsScrollBar}
-      showsHorizontalScrollIndicator={showsScrollBar}
-      contentContainerStyle={[styles.content, contentStyle]}
-      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 1 }}
-    />
+    <InListContext value={!props.horizontal}>
+      <FlatList
+        {...props}
+        style={isInner ? [style, contentStyle] : style}
+        ref={list}
+        accessibilityLabel={label}
+        data={lines}
+        extraData={rows}
+        keyExtractor={(key) => key}
+        renderItem={renderItem}
+        initialNumToRender={Math.ceil(initialRows / columns)}
+        ListHeaderComponent={<>{header}</>}
+        ListFooterComponent={
+          <>
+            {footer}
+            {!props.horizontal && !isInner && <View style={styles.edge} />}
+          </>
+        }
+        ListEmptyComponent={<>{empty}</>}
+        // In viewport heights: enough to keep every section of the longest page mounted.
+        windowSize={keepsRows ? 99 : undefined}
+        onEndReached={reachedEnd}
+        onEndReachedThreshold={endDistance / Dimensions.get('window').height}
+        onScroll={scrolled}
+        scrollEventThrottle={scrollThrottle}
+        refreshing={refreshing}
+        progressViewOffset={refreshOffset}
+        onRefresh={isInner ? undefined : onRefresh && refresh}
+        showsVerticalScrollIndicator={showsScrollBar}
+        showsHorizontalScrollIndicator={showsScrollBar}
+        contentContainerStyle={[styles.content, contentStyle]}
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 1 }}
+      />
+    </InListContext>
   );
 }
 

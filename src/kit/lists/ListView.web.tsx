@@ -1,4 +1,4 @@
-import { startTransition, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { startTransition, use, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { View } from 'react-native';
 import type { ViewStyle } from 'react-native';
@@ -9,6 +9,7 @@ import type { LineProps } from './Line';
 import { keysOf } from './lines';
 import { ListWindow } from './ListWindow';
 import type { Range } from './ListWindow';
+import { InListContext } from './nesting';
 import { scrollElementTo } from './scroll';
 import type { ListViewProps } from './types';
 import { usePull } from './use-pull';
@@ -48,6 +49,7 @@ export function ListView<Row>({
   testID,
   ref,
 }: ListViewProps<Row>) {
+  const isInner = use(InListContext) && !horizontal;
   const scroller = useRef<HTMLElement & View>(null);
   const content = useRef<HTMLElement & View>(null);
   const body = useRef<HTMLElement & View>(null);
@@ -69,8 +71,8 @@ export function ListView<Row>({
   const from = Math.min(drawn[0], to);
 
   useLayoutEffect(
-    () => view.attach(scroller.current!, content.current!, scrollThrottle),
-    [view, scrollThrottle],
+    () => view.attach(scroller.current!.closest('[data-scrolls]')!, content.current!, scrollThrottle),
+    [view, isInner, scrollThrottle],
   );
   useLayoutEffect(() => {
     view.settle({
@@ -89,20 +91,22 @@ export function ListView<Row>({
   useImperativeHandle(
     ref,
     () => ({
-      scrollTo: (target) => scrollElementTo(scroller.current!, target),
+      scrollTo: (target) => void (isInner || scrollElementTo(scroller.current!, target)),
       offset: () => view.offset,
     }),
-    [view],
+    [view, isInner],
   );
-  const pull = usePull(scroller, content, horizontal ? undefined : onRefresh, refreshOffset);
+  const pull = usePull(scroller, content, horizontal || isInner ? undefined : onRefresh, refreshOffset);
 
-  const scrolling = {
-    [horizontal ? 'overflowX' : 'overflowY']: scrollEnabled ? 'auto' : 'hidden',
-    scrollbarWidth: showsScrollBar ? 'thin' : 'none',
-    // Disables the browser's pull to refresh, which would reload the page. Only on the list's own axis, so
-    // that swipes across it reach the parent.
-    [horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY']: 'contain',
-  } as ViewStyle;
+  const scrolling =
+    !isInner &&
+    ({
+      [horizontal ? 'overflowX' : 'overflowY']: scrollEnabled ? 'auto' : 'hidden',
+      scrollbarWidth: showsScrollBar ? 'thin' : 'none',
+      // Disables the browser's pull to refresh, which would reload the page. Only on the list's own axis, so
+      // that swipes across it reach the parent.
+      [horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY']: 'contain',
+    } as ViewStyle);
   const room = (first: number, last: number) => (
     <View style={{ [horizontal ? 'width' : 'height']: lines.room(first, last) }} />
   );
@@ -110,36 +114,38 @@ export function ListView<Row>({
     <View
       ref={scroller}
       testID={testID}
-      tabIndex={0}
-      style={[!horizontal && styles.column, scrolling, style]}
+      {...(!isInner && { tabIndex: 0, dataSet: { scrolls: true } })}
+      style={[!horizontal && !isInner && styles.column, scrolling, style]}
       {...{ onTouchStart, onTouchMove, onTouchEnd }}
     >
       <View ref={content} style={[styles.content, horizontal && styles.rowContent, contentStyle]}>
         {pull}
-        {header}
-        {rows.length ? (
-          <View ref={body} role="list" aria-label={label} style={horizontal && styles.rowContent}>
-            {room(0, from)}
-            {lines.keys.slice(from, to).map((key, index) => (
-              <WatchedLine
-                key={key}
-                name={key}
-                rows={rows}
-                first={(from + index) * columns}
-                columns={columns}
-                gap={gap}
-                renderRow={renderRow}
-                separator={separator}
-                watch={view.watch}
-              />
-            ))}
-            {room(to, count)}
-          </View>
-        ) : (
-          empty
-        )}
-        {footer}
-        {!horizontal && <View style={styles.edge} />}
+        <InListContext value={!horizontal}>
+          {header}
+          {rows.length ? (
+            <View ref={body} role="list" aria-label={label} style={horizontal && styles.rowContent}>
+              {room(0, from)}
+              {lines.keys.slice(from, to).map((key, index) => (
+                <WatchedLine
+                  key={key}
+                  name={key}
+                  rows={rows}
+                  first={(from + index) * columns}
+                  columns={columns}
+                  gap={gap}
+                  renderRow={renderRow}
+                  separator={separator}
+                  watch={view.watch}
+                />
+              ))}
+              {room(to, count)}
+            </View>
+          ) : (
+            empty
+          )}
+          {footer}
+        </InListContext>
+        {!horizontal && !isInner && <View style={styles.edge} />}
       </View>
     </View>
   );

@@ -6,15 +6,15 @@ const axes = {
   vertical: {
     scroll: 'scrollTop',
     view: 'clientHeight',
-    content: 'scrollHeight',
     start: 'top',
+    end: 'bottom',
     size: 'height',
   },
   horizontal: {
     scroll: 'scrollLeft',
     view: 'clientWidth',
-    content: 'scrollWidth',
     start: 'left',
+    end: 'right',
     size: 'width',
   },
 } as const;
@@ -82,6 +82,7 @@ export class ListWindow {
     );
   }
 
+  /** An inner list's `scroller` is that of the outer one. */
   attach(scroller: HTMLElement, content: HTMLElement, pause: number) {
     this.scroller = scroller;
     this.content = content;
@@ -161,23 +162,27 @@ export class ListWindow {
   }
 
   private anchorScroll() {
+    const { scroller, content, axis } = this;
     if (hasScrollAnchoring || this.offset <= TOP_PX) return;
+    // The outer list corrects for an inner one above the viewport.
+    if (content.getBoundingClientRect()[axis.end] < scroller.getBoundingClientRect()[axis.start]) return;
     const start = this.whereIs(this.first.key);
     const shift = start === undefined ? 0 : start - this.first.start;
     // Even scrolling by 0 would stop a running smooth scroll.
-    if (shift) this.scroller[this.axis.scroll] += shift;
+    if (shift) scroller[axis.scroll] += shift;
   }
 
   /** Renders the lines near the viewport; returns whether the range has changed. */
   private updateRange(isScrolling: boolean) {
-    const { scroller, axis } = this;
+    const { scroller, content, axis } = this;
     const view = scroller[axis.view];
     if (!view) return false;
     this.offset = scroller[axis.scroll];
     scroller.style.overflowAnchor = this.offset > TOP_PX ? '' : 'none';
     const drew = this.drawNear(view, isScrolling);
     const { rows, endDistance, onEnd } = this.drawn;
-    if (scroller[axis.content] - this.offset - view > endDistance) this.endReachedRows = undefined;
+    const below = content.getBoundingClientRect()[axis.end] - scroller.getBoundingClientRect()[axis.end];
+    if (below > endDistance) this.endReachedRows = undefined;
     else if (rows.length && this.endReachedRows !== rows) {
       this.endReachedRows = rows;
       onEnd?.();

@@ -60,21 +60,30 @@ export function FailedView({ retry, failure }: { retry(): unknown; failure?: unk
   );
 }
 
+interface ListEndProps {
+  list: Pages<unknown>;
+  indicator?: string;
+  /** More content follows: the next page loads on a tap, and the list's end needs no text. */
+  isFollowed?: boolean;
+}
+
 /** The list's footer. Its height is fixed, so that the rows don't move when its text changes. */
-export function ListEnd({ list, indicator = '加载中' }: { list: Pages<unknown>; indicator?: string }) {
-  const { loading, failed, final, retry } = list;
-  if (failed)
-    return (
-      <Pressable role="button" name="加载失败，点击重试" onPress={() => void retry()} style={styles.end}>
-        <Text kind="note">加载失败，点击重试</Text>
-      </Pressable>
-    );
+export function ListEnd({ list, indicator = '加载中', isFollowed }: ListEndProps) {
+  const { loading, failed, final, next, retry } = list;
+  if (failed) return <EndButton text="加载失败，点击重试" onPress={retry} />;
+  if (isFollowed && !loading) return !final && <EndButton text="查看更多" onPress={next} />;
   return (
     <View style={styles.end}>
       {loading ? <ActivityIndicator text={indicator} /> : final && <Text kind="note">没有更多啦</Text>}
     </View>
   );
 }
+
+const EndButton = ({ text, onPress }: { text: string; onPress(): unknown }) => (
+  <Pressable role="button" name={text} onPress={() => void onPress()} style={styles.end}>
+    <Text kind="note">{text}</Text>
+  </Pressable>
+);
 
 const styles = createStyles({
   end: { width: '100%', height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },

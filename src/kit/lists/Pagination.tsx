@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { isWeb } from '../../platform/flags';
 import { getWindowHeight } from '../styles';
 import { ListView } from './ListView';
+import { FollowedContext, InListContext } from './nesting';
 import { EmptyView, FailedView, ListEnd } from './PagedParts';
 import type { EmptyViewProps } from './PagedParts';
 import type { ListHandle, ListViewProps, ScrollTarget } from './types';
@@ -44,6 +45,9 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
     [],
   );
 
+  const isInner = use(InListContext) && !props.horizontal;
+  const isFollowed = use(FollowedContext) && isInner;
+  const [firstQuery] = useState(query);
   const shownQuery = useRef(query);
   const rewind = useEffectEvent((next: string) => {
     if (shownQuery.current === next) return;
@@ -58,7 +62,10 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
     if (hasRows && !isWeb && !view.current?.offset()) view.current?.scrollTo({ y: 1, animated: false });
   }, [hasRows]);
 
-  const end = <ListEnd list={list} indicator={indicator} />;
+  // Even without rows, the list must be tall enough to stay scrolled to `toSpecifyPosition`, and the page around an
+  // inner list to where it was.
+  const staysTall = !!toSpecifyPosition?.y || (isInner && status === 'loading' && query !== firstQuery);
+  const end = <ListEnd list={list} indicator={indicator} isFollowed={isFollowed} />;
   const isWhole = list.final && !list.failed;
   const placeholder = {
     idle: null,
@@ -77,11 +84,10 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
       {...{ endDistance, onScroll, scrollThrottle, scrollEnabled, showsScrollBar, initialRows }}
       {...{ onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd, refreshOffset, keepsRows }}
       ref={view}
-      // Even without rows, the list must be tall enough to stay scrolled to `toSpecifyPosition`.
-      empty={<View style={!!toSpecifyPosition?.y && { minHeight: getWindowHeight() }}>{placeholder}</View>}
+      empty={<View style={staysTall && { minHeight: getWindowHeight() }}>{placeholder}</View>}
       footer={hasRows ? (isWhole && footer) || end : status === 'empty' && footer}
       contentStyle={props.contentContainerStyle}
-      onEnd={list.final ? undefined : list.next}
+      onEnd={list.final || isFollowed ? undefined : list.next}
       onRefresh={props.onRefresh ?? (isDesignPart || status === 'idle' ? undefined : list.restart)}
     />
   );
