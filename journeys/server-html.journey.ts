@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { baseScript, genInnerHtml } from '../src/kit/webview/page';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -61,6 +62,30 @@ journey('A description loads nothing from the API', async (shopper) => {
   );
   await control;
   expect(calls).toEqual([]);
+});
+
+const wide =
+  `<div style="width:750px;padding:0 20px"><p>${'收到后请先拆封检查。'.repeat(9)}</p>` +
+  '<img src="/brand/logo.svg" style="width:750px;height:300px">' +
+  `<table width="750"><tr>${'<td>每月温度</td>'.repeat(12)}</tr></table></div>`;
+
+/** Runs in the page. What reaches beyond the text's right edge, and whether its table can be scrolled. */
+function widthOf(text: Element) {
+  const table = text.querySelector('[data-wide]')!;
+  const { right } = text.getBoundingClientRect();
+  const beyond = [...text.querySelectorAll('*')].filter(
+    (element) => !table.contains(element.parentElement) && element.getBoundingClientRect().right > right + 1,
+  );
+  return { beyond: beyond.map(({ tagName }) => tagName), scrolls: table.scrollWidth > table.clientWidth };
+}
+
+journey('A text laid out for a wider page can be read whole, on the site and on phones', async (shopper) => {
+  const { page } = shopper;
+  const fits = { beyond: [], scrolls: true };
+  expect(await (await openDescription(shopper, wide)).evaluate(widthOf)).toEqual(fits);
+  await page.setContent(genInnerHtml(wide, shopper.shop));
+  await page.evaluate(`window.ReactNativeWebView = { postMessage() {} }; ${baseScript}`);
+  expect(await page.locator('body').evaluate(widthOf)).toEqual(fits);
 });
 
 const links = {

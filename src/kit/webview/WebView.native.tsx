@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { Platform, View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebViewMessageEvent } from 'react-native-webview';
+import { getApiOrigin } from '../../base/environment';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
@@ -43,7 +44,7 @@ export function WebView({
     <View style={[{ minHeight }, style, { height: (contentHeight ?? (minHeight || startHeight)) + bottom }]}>
       <NativeWebView
         ref={webViewRef as Ref<NativeWebView>}
-        source={{ html: needGenHtml ? genInnerHtml(content, baseUrl) : content, baseUrl }}
+        source={{ html: needGenHtml ? genInnerHtml(content, baseUrl || getApiOrigin()) : content, baseUrl }}
         originWhitelist={['*']}
         // Links are opened through messages. Block every other navigation: scripts, refreshes, new windows.
         onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url === baseUrl}

@@ -10,10 +10,16 @@ import { startHeight } from './types';
 import type { WebViewProps } from './types';
 
 /**
- * The HTML's styles can restyle its host (`:host`) but not this outer box, which clips everything inside. The
- * transform confines fixed elements in browsers without `contain` (before iOS 15.4).
+ * The HTML's styles can restyle its host (`:host`) but not this outer box, which clips everything inside. What is still
+ * wider than the page scrolls sideways. The transform confines fixed elements in browsers without `contain` (before
+ * iOS 15.4).
  */
-const clip = { contain: 'layout paint', overflow: 'hidden', transform: 'translate(0)' };
+const clip = {
+  contain: 'layout paint',
+  overflowX: 'auto',
+  overflowY: 'hidden',
+  transform: 'translate(0)',
+} as const;
 
 /**
  * Shows HTML from the server, sanitised, in a shadow root. That isolates its styles from the page's in both

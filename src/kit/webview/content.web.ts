@@ -1,17 +1,16 @@
 import type { DOMPurify } from 'dompurify';
 import { theme } from '../theme';
 import { withoutApiAddresses } from './api-addresses';
-import { posterQuery } from './page';
+import { fitCss, posterQuery } from './page';
 
 const css = `
 :host{display:block;font:16px/1.6 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif;color:${theme.color_text_base};overflow-wrap:anywhere}
 img{display:block;width:100%;height:auto}
 img:not([data-seen]){min-height:160px;background:${theme.fill_grey}}
-video,table,ul,ol,dl{max-width:100%;box-sizing:border-box}
 [data-message],[data-link]{cursor:pointer}
 a[data-link]{text-decoration:underline}
 a{color:${theme.color_link}}
-`;
+${fitCss}`;
 
 /**
  * Moves each link's URL to `data-link`, so that the browser can't follow it, whether in SVG, an image map,
@@ -59,6 +58,15 @@ export function contentOf(html: string, purifier: DOMPurify) {
   for (const video of content.querySelectorAll('video')) {
     video.controls = true;
     if (video.src) video.poster = video.src + posterQuery;
+  }
+  for (const table of content.querySelectorAll('table')) {
+    if (table.parentElement?.closest('table')) continue;
+    const box = document.createElement('div');
+    box.dataset['wide'] = '';
+    // For the arrow keys.
+    box.tabIndex = 0;
+    table.replaceWith(box);
+    box.append(table);
   }
   for (const marked of content.querySelectorAll<HTMLElement>('[data-message]')) {
     marked.tabIndex = 0;
