@@ -136,6 +136,33 @@ journey(
   },
 );
 
+journey('Lists among other blocks scroll with their page, and nothing is out of reach', async (shopper) => {
+  const { open, see, tap, page } = shopper;
+  const ranked = (place: number) => page.getByRole('link', { name: new RegExp(`^${place} `) });
+  await open('/activity/reading-day');
+  await ranked(10).first().waitFor();
+  // More blocks follow, so the ranking grows only on request.
+  await tap('查看更多');
+  await ranked(11).waitFor();
+  await tap('全部好书');
+  await see('综合');
+  await tap('看榜单');
+  await ranked(2).last().waitFor();
+  await page.mouse.move(195, 400);
+  // The announcements come last, and load their next page by themselves.
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 2000);
+      return page.getByText('没有更多啦').count();
+    })
+    .toBe(1);
+  await see('谨防冒充客服的电话');
+
+  await open('/shops/2');
+  await see('本社畅销');
+  await ranked(3).waitFor();
+});
+
 journey('Another tab leaves the page where it is, whatever comes of it', async (shopper) => {
   const { open, see, tap, trouble, page } = shopper;
   await open('/activity/world-classics');

@@ -77,7 +77,7 @@ export const DesignPage = memo(function DesignPage({
     const again = { text: '重新加载', loading: isFetching, onClick: () => void pull() };
     return <Empty text="页面没有打开，请稍后重试" button={again} />;
   }
-  const filling = isTight ? undefined : fillingSection(sections);
+  const filling = isTight ? undefined : fillingSection(loaded.sections);
   if (filling)
     return (
       <RefreshContext value={refreshes}>

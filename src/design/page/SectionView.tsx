@@ -46,7 +46,7 @@ export const SectionView = memo(function SectionView({
 function MissingComponent({ name, ...props }: DesignProps & { name: string }) {
   const { module, failed, retry } = useModule(name as DesignKey);
   if (module) return createElement(module as DesignComponent, props);
-  if (!isKnown(name)) return <Text style={unknown}>{name}</Text>;
+  if (__DEV__ && !isKnown(name)) return <Text style={unknown}>{name}</Text>;
   return failed && <RetryButton retry={retry} />;
 }
 
