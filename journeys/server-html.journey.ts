@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+// oxlint-disable-next-line no-restricted-imports -- the kit's index needs a browser
 import { baseScript, genInnerHtml } from '../src/kit/webview/page';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { bundled } from '../../src/design/page/components';
 import type { DesignNode } from '../../src/design/records';
+import { features } from '../../src/shop';
 import { findCategory, findItem, shops } from '../catalogue';
 import { designOf, pagePaths } from './routes';
 import { banners, shelves } from '../pictures/banners';
@@ -28,6 +30,16 @@ test('every item, category, page and picture that a design names exists', () => 
         for (const id of String(ids).split(',')) need(findItem(id), `${path} ranks ${id}`);
   }
   expect(lost).toEqual([]);
+});
+
+test('the app has a component for every block of a design', () => {
+  const known = new Set([...Object.keys(bundled), ...features.flatMap(({ parts = [] }) => parts)]);
+  const unknown = designs.flatMap(({ path, page }) =>
+    page.blocks.flatMap(({ component }) =>
+      known.has(`design/${component}`) ? [] : [`${path} names ${component}`],
+    ),
+  );
+  expect(unknown).toEqual([]);
 });
 
 test('a page that the device already has comes as its hashes alone, a changed part with its content', () => {

@@ -18,7 +18,7 @@ export type DesignComponent = ComponentType<DesignProps>;
  * Components that usually appear in a page's first view are bundled with the page. All others are registered
  * under their `design/...` keys by the feature that owns them.
  */
-const bundled: Record<string, ComponentType<never>> = {
+export const bundled: Record<string, ComponentType<never>> = {
   'design/text': TextBlock,
   'design/image': PictureBlock,
   'design/map': HotZonePicture,

@@ -72,7 +72,7 @@ export function ListView<Row>({
 
   useLayoutEffect(
     () => view.attach(scroller.current!.closest('[data-scrolls]')!, content.current!, scrollThrottle),
-    [view, isInner, scrollThrottle],
+    [view, scrollThrottle],
   );
   useLayoutEffect(() => {
     view.settle({
