@@ -4,5 +4,5 @@ import { shellRoutes } from './routes';
 export const shell = defineFeature({
   routes: shellRoutes,
   registry: () => import('./registry'),
-  parts: ['ArticleWebviewContent', 'Appupdate', 'AppDownload'],
+  parts: ['ArticleWebviewContent', 'Appupdate', 'AppDownload', 'NoPage'],
 });

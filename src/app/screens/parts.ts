@@ -5,5 +5,6 @@ declare module '../registry' {
     ArticleWebviewContent: PropsOf<typeof import('./article/ArticleWebviewContent')>;
     Appupdate: {};
     AppDownload: {};
+    NoPage: {};
   }
 }

@@ -17,4 +17,5 @@ export const parts = {
   ArticleWebviewContent: () => import('./article/ArticleWebviewContent'),
   Appupdate: () => import('../update/Appupdate'),
   AppDownload: () => import('./app-download/AppDownload'),
+  NoPage: screens.NoPage,
 };

@@ -1,7 +1,7 @@
 import { memo, useCallback, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { reasonOf, useOnReturn, useRoute } from '../../app/hub';
-import { Empty, NoNetwork, NoPage, Toast } from '../../kit';
+import { Part, reasonOf, useOnReturn, useRoute } from '../../app/hub';
+import { Button, NoNetwork, Notice, Toast } from '../../kit';
 import type { PageSettings } from '../records';
 import { RefreshContext, noSections, usePageServices } from './nesting';
 import { PageSkeleton } from './PageSkeleton';
@@ -69,13 +69,18 @@ export const DesignPage = memo(function DesignPage({
     if (layout.width && layout.height < MIN_FILL_HEIGHT) setTight(true);
   }, []);
   const sections = useRenderableSections(loaded?.sections ?? noSections);
-  if (isGone) return <NoPage />;
+  if (isGone) return <Part name="NoPage" />;
   if (!loaded) {
     if (!failure && isFetching && outline) return outline;
     if (!failure) return <PageSkeleton top={scrolling.top} isEmpty={!isFetching} />;
     if (!failure.status) return <NoNetwork refresh={pull} />;
-    const again = { text: '重新加载', loading: isFetching, onClick: () => void pull() };
-    return <Empty text="页面没有打开，请稍后重试" button={again} />;
+    return (
+      <Notice picture="missing" text="页面没有打开，请稍后重试">
+        <Button type="primary" size="large" loading={isFetching} onClick={() => void pull()}>
+          重新加载
+        </Button>
+      </Notice>
+    );
   }
   const filling = isTight ? undefined : fillingSection(loaded.sections);
   if (filling)
