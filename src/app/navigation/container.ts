@@ -117,8 +117,10 @@ export function createNavigator(options: NavigatorOptions) {
 
   /** Returns a function that tells whether the shopper has gone on since: to another screen, or into a sheet. */
   function watchPlace() {
-    const { key } = getCurrentScreen(getState());
+    const { key, routeName } = getCurrentScreen(getState());
     const wasCovered = isCovered();
+    // The splash advertisement closes by itself: what a notification has opened meanwhile still comes.
+    if (routeName === 'Advertisement') return () => false;
     return () => getCurrentScreen(getState()).key !== key || (isCovered() && !wasCovered);
   }
 
