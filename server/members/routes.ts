@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { formatDate } from '../../src/base/format';
+import { formatDate } from '../../src/base/time';
 import { needPerson } from '../accounts/people';
 import { Refusal } from '../core/answer';
 import { pageOf } from '../core/page';

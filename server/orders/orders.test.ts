@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { formatDate } from '../../src/base/format';
+import { formatDate } from '../../src/base/time';
 import { trackTime } from '../../src/orders/parcels/track-time';
 import type { OrderRecord } from '../../src/orders/records';
 import { startBackEnd } from '../../test/back-end';

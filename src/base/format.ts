@@ -1,5 +1,3 @@
-import { dateAt, parseTime, twoDigits } from './time';
-
 /**
  * Multiplies by 10 to the power of `places` through the exponent, avoiding float errors that would round 1.005 down.
  */
@@ -35,48 +33,6 @@ export const formatYuan = (amount: Parameters<typeof formatPrice>[0], decimals?:
 /** A percentage as the number before "折": 85 gives "8.5", 80 gives "8". */
 export const formatPercent = (percent: number) =>
   isNumber(percent) ? (percent / 10).toFixed(percent % 10 === 0 ? 0 : 1) : MISSING;
-
-type Time = number | string | null | undefined;
-
-const millisecondsOf = (time: Time) => {
-  const leading = Number.parseInt(String(time), 10);
-  if (!time || Number.isNaN(leading)) return Date.now();
-  // A leading number below 10000 is the year of a date string, not a timestamp.
-  if (leading >= 10000) return leading;
-  return typeof time === 'number' ? time : parseTime(time);
-};
-
-/**
- * Replaces the first occurrence of each of Y, M, D, h, m and s in `format`, in local time. A text that names no time
- * is returned as it is.
- */
-export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
-  const milliseconds = millisecondsOf(time);
-  if (milliseconds === undefined) return String(time);
-  const date = dateAt(milliseconds);
-  const fields = {
-    Y: date.getFullYear(),
-    M: date.getMonth() + 1,
-    D: date.getDate(),
-    h: date.getHours(),
-    m: date.getMinutes(),
-    s: date.getSeconds(),
-  };
-  return Object.entries(fields).reduce(
-    (text, [letter, value]) => text.replace(letter, twoDigits(value)),
-    format,
-  );
-}
-
-/** The time of day for today, "昨天" for yesterday, otherwise the date. */
-export function fromNow(time?: number | null): string {
-  if (!time) return '';
-  const today = new Date();
-  today.setHours(0, 0, 0, 0);
-  if (time >= today.getTime()) return formatDate(time, 'h:m');
-  const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
-  return time >= yesterday.getTime() ? '昨天' : formatDate(time, 'Y年M月D日');
-}
 
 export interface CouponThreshold {
   per?: number | string | null;

@@ -1,7 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { parseTime, timeLeft } from './time';
+import { formatDate, fromNow, parseTime, timeLeft } from './time';
 
-afterEach(() => void vi.unstubAllEnvs());
+afterEach(() => {
+  vi.unstubAllEnvs();
+  vi.useRealTimers();
+});
 
 it.each([
   ['2026-12-26', '2026-12-25T16:00:00.000Z'],
@@ -22,3 +25,23 @@ it.each([
   [5999, 0, [0, 0, 5]],
   [-1, 0, [0, 0, 0]],
 ])('%i ms are %i days and %j', (time, days, clock) => expect(timeLeft(time)).toEqual({ days, clock }));
+
+it('dates come from moments and from texts', () => {
+  const moment = new Date(2021, 2, 4, 9, 5, 7).getTime();
+  expect(formatDate(moment)).toBe('2021-03-04 09:05:07');
+  expect(formatDate(String(moment), 'M-D h:m')).toBe('03-04 09:05');
+  expect(formatDate('2021-03-04', 'Y.M.D')).toBe('2021.03.04');
+  expect(formatDate('2021-03-04 10:00:00', 'Y年M月D日 h:m Y')).toBe('2021年03月04日 10:00 Y');
+  expect(formatDate('2021-13-45', 'Y.M.D')).toBe('2021-13-45');
+  vi.useFakeTimers({ now: moment });
+  for (const none of [undefined, null, 0, '', Number.NaN]) expect(formatDate(none, 'h:m')).toBe('09:05');
+});
+
+it('how long ago', () => {
+  vi.useFakeTimers({ now: new Date(2021, 2, 4, 9, 5) });
+  expect(fromNow(new Date(2021, 2, 4).getTime())).toBe('00:00');
+  expect(fromNow(new Date(2021, 2, 3, 23, 59).getTime())).toBe('昨天');
+  expect(fromNow(new Date(2021, 2, 3).getTime())).toBe('昨天');
+  expect(fromNow(new Date(2021, 2, 2, 23, 59).getTime())).toBe('2021年03月02日');
+  expect(fromNow(undefined)).toBe('');
+});

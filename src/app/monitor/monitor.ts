@@ -1,5 +1,5 @@
 import { getEnv, schemes } from '../../base/environment';
-import { formatDate } from '../../base/format';
+import { formatDate } from '../../base/time';
 import { sizeof } from '../../base/text';
 import type { MonitorEvent, RequestTiming } from '../../platform/contracts';
 import { isIOS } from '../../platform/flags';

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { startBackEnd } from '../../../test/back-end';
 import { signIn } from '../../../test/stand-in';
 import { createShopStore } from '../../app/store/store';
-import { formatDate } from '../../base/format';
+import { formatDate } from '../../base/time';
 import { memberModel } from './model';
 import { dailySign, getMemberMonthSignList } from './services';
 

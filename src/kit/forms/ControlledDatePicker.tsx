@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { formatDate } from '../../base/format';
+import { formatDate } from '../../base/time';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { Modal } from '../dialogs/Modal';

@@ -1,5 +1,4 @@
-import { formatDate } from '../../base/format';
-import { parseTime } from '../../base/time';
+import { formatDate, parseTime } from '../../base/time';
 
 /**
  * Converts a courier's Beijing time to the device's zone, like the order's own times. Other text is
