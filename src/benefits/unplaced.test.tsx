@@ -125,7 +125,7 @@ test('the small widgets show the standing and lead to the points', async () => {
   );
   screen.getByText('秀才');
   await tap(/举人\s+12积分/);
-  await tap('积分，0');
+  await tap('积分，-');
   expect(step.mock.calls.map(([{ routeName }]) => routeName)).toEqual(['MemberPoint', 'MemberPoint']);
 });
 

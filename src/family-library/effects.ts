@@ -1,4 +1,4 @@
-import { ApiError, defineEffects, delay, reasonOf } from '../app/hub';
+import { ApiError, defineEffects, delay, ignoreFailure, mayHaveArrived, reasonOf } from '../app/hub';
 import { Toast } from '../kit';
 import { scannedBooks } from './add/sources';
 import * as services from './services';
@@ -31,9 +31,11 @@ export const effects = defineEffects('familyLibrary', {
       if (isUnknownItem(failure)) return Toast.info('未找到该商品，无法加入藏书');
       throw failure;
     }
-    // The book has been added even if the check below fails.
     put({ awaitUpdateBookList: true });
-    const [check] = await services.flCheckByItemIds([payload.itemId]);
+    // The book has been added even if this check fails.
+    const checks = await services.flCheckByItemIds([payload.itemId]).catch(ignoreFailure);
+    if (!checks) return Toast.info('加入成功');
+    const [check] = checks;
     if (!check) return undefined;
     Toast.info(check.desc || '加入成功');
     const added = { bookId: check.bookId, addedAt: Date.now() };
@@ -43,7 +45,13 @@ export const effects = defineEffects('familyLibrary', {
 
   async saveBook({ payload }, { put }) {
     const isEdit = 'id' in payload;
-    const answer = await (isEdit ? services.editFavoritebook(payload) : services.createByManual(payload));
+    let answer;
+    try {
+      answer = await (isEdit ? services.editFavoritebook(payload) : services.createByManual(payload));
+    } catch (failure) {
+      if (mayHaveArrived(failure)) put({ awaitUpdateBookList: true });
+      throw failure;
+    }
     put({ awaitUpdateBookList: true });
     Toast.info(answer?.desc || (isEdit ? '已更新' : '已创建'));
     await delay(SUCCESS_PAUSE_MS);

@@ -1,4 +1,4 @@
-import { api } from '../app/hub';
+import { api, ifUnanswered } from '../app/hub';
 import type { PageQuery } from '../kit';
 import { FL_PAGE_TYPE, type BookToSave, type NewByItem, type PageType } from './records';
 
@@ -23,11 +23,13 @@ export async function flCheckByItemIds(itemIds: readonly number[]) {
 export const createByItem = (body: NewByItem) =>
   api('POST /api/quiran/web/ugc/favoritebook/create-by-item', { body });
 
+const unansweredSave = ifUnanswered('未收到保存结果，藏书可能已经保存，请到家庭图书馆查看');
+
 export const createByManual = (body: BookToSave) =>
-  api('POST /api/quiran/web/ugc/favoritebook/create-by-manual', { body });
+  api('POST /api/quiran/web/ugc/favoritebook/create-by-manual', { body }).catch(unansweredSave);
 
 export const editFavoritebook = (body: BookToSave & { id: number }) =>
-  api('POST /api/quiran/web/ugc/favoritebook/edit', { body });
+  api('POST /api/quiran/web/ugc/favoritebook/edit', { body }).catch(unansweredSave);
 
 export const delFavoriteBook = (body: { id: number }) =>
   api('POST /api/quiran/web/ugc/favoritebook/delete', { body });

@@ -1,6 +1,7 @@
 import type { Id } from '../app/http/endpoints';
 import { ApiError, defineEffects, ignoreFailure, pageSize } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
+import { Toast } from '../kit';
 import { EDITOR_TYPE, newPost, openingOf, type SaveRecord } from './editor/form';
 import { takeUnsentPost } from './editor/unsent';
 import { emptyFeed, withPage, withPost, withRefresh } from './feed/feed';
@@ -17,6 +18,12 @@ function changePost({ state, put }: Context, id: Id, fields: Partial<PostDetail>
 }
 
 const isGone = (failure: unknown) => failure instanceof ApiError && failure.status === 404;
+
+/** The server can respond without having deleted anything. */
+function showRefusal(isDeleted: boolean) {
+  if (!isDeleted) Toast.info('删除失败');
+  return isDeleted;
+}
 
 /** Resolves with false if the draft or post being edited no longer exists on the server. */
 const savedUnlessGone = ({ id, postid }: SaveRecord, request: Promise<unknown>) =>
@@ -72,12 +79,13 @@ export const effects = defineEffects('ugc', {
     await (saved ? services.toggleCollect(id) : services.cancelCollect(id));
     changePost(context, id, { saved });
   },
-  deletePost: async ({ payload }) => !!(await services.deletePost(payload.id)),
+  deletePost: async ({ payload }) => showRefusal(!!(await services.deletePost(payload.id))),
   // A draft that no longer exists counts as deleted.
   deleteDraft: ({ payload }) =>
     services
       .deleteDraft(payload.id)
-      .then(Boolean, (failure: unknown) => isGone(failure) || Promise.reject(failure)),
+      .then(Boolean, (failure: unknown) => isGone(failure) || Promise.reject(failure))
+      .then(showRefusal),
   getItemDetails: ({ payload }) => services.getItemDetails(payload.items),
 
   addComment: async ({ payload }) => void (await services.addComment(payload)),

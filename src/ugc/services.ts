@@ -1,5 +1,5 @@
 import type { Id } from '../app/http/endpoints';
-import { api, ifUnanswered, storedDivisionIds } from '../app/hub';
+import { api, delay, ifUnanswered, ignoreFailure, storedDivisionIds } from '../app/hub';
 import type { SaveRecord } from './editor/form';
 import type { PageQuery, PostListQuery } from './endpoints';
 import type { ItemReference, Like, NewComment, PostReport } from './records';
@@ -12,14 +12,17 @@ export const getPostColumn = () => api('GET /api/quiran/web/ugc/forumcolumn/list
 const getPosts = (query: PostListQuery) =>
   api('GET /api/quiran/web/ugc/post/list', { query, keepNullRowsIn: 'forumPostItemInfos' }).then(resultOf);
 
-/** A page of the feed with its advertisements. */
+/** How long the posts wait for their advertisements. */
+const ADVERTS_WAIT_MS = 1000;
+
+/** A page of the feed with its advertisements. The posts show without them if they are late or missing. */
 export async function getPostList({ markId, ...query }: PostListQuery & { markId: Id }) {
   const { pageNo, pageSize } = query;
-  const [posts, adverts] = await Promise.all([
-    getPosts(query),
-    api('GET /api/quiran/web/ugc/advertisement/list', { query: { pageNo, pageSize, markId } }),
-  ]);
-  return { ...posts, ...resultOf(adverts) };
+  const request = api('GET /api/quiran/web/ugc/advertisement/list', { query: { pageNo, pageSize, markId } });
+  const loading = request.then(resultOf).catch(ignoreFailure);
+  const posts = await getPosts(query);
+  const adverts = await Promise.race([loading, delay(ADVERTS_WAIT_MS)]);
+  return { ...posts, markId, ...adverts };
 }
 
 export async function getMyPostList(query: PageQuery & Pick<PostListQuery, 'userId' | 'status'>) {

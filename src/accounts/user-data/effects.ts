@@ -2,7 +2,7 @@ import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast, loadPage, noRows } from '../../kit';
 import type { FetchPage, PagedList } from '../../kit';
 import type { UserState } from '../records';
-import { firstPage, forget, markDays, type Place } from './lists';
+import { empty, firstPage, forget, markDays, type Place } from './lists';
 import type { UserDataEffects, CollectedPlace, Footprint, UserCoupon, UserMessage } from './records';
 import * as services from './services';
 
@@ -169,9 +169,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     await removePlace(1, payload.id);
     forget(placeOf(context, 'collectionLibraryList'), ({ targetId }) => targetId === payload.id);
   },
-  async clearCollectionsLibrary(_, { dispatch }) {
+  async clearCollectionsLibrary(_, context) {
     if (!(await services.clearCollectedPlaces(1))) return;
-    void dispatch({ type: 'user/getCollectionsLibrary', payload: { params: firstPage } });
+    empty(placeOf(context, 'collectionLibraryList'));
+    void context.dispatch({ type: 'user/getCollectionsLibrary', payload: { params: firstPage } });
   },
   getCollectionsActivity: ({ payload }, context) =>
     loadPage(payload.params, { ...placeOf(context, 'collectionActivityList'), fetch: activities }),
@@ -179,9 +180,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     await removePlace(2, payload.id);
     forget(placeOf(context, 'collectionActivityList'), ({ targetId }) => targetId === payload.id);
   },
-  async clearCollectionsActivity(_, { dispatch }) {
+  async clearCollectionsActivity(_, context) {
     if (!(await services.clearCollectedPlaces(2))) return;
-    void dispatch({ type: 'user/getCollectionsActivity', payload: { params: firstPage } });
+    empty(placeOf(context, 'collectionActivityList'));
+    void context.dispatch({ type: 'user/getCollectionsActivity', payload: { params: firstPage } });
   },
   getPostList: ({ payload }, context) =>
     loadPage(payload.params, { ...placeOf(context, 'collectionPostList'), fetch: services.getPostList }),
@@ -189,9 +191,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     await services.deleteCollectionsPost(payload.id);
     forget(placeOf(context, 'collectionPostList'), ({ id }) => id === payload.id);
   },
-  async clearCollectionsPostList(_, { dispatch }) {
+  async clearCollectionsPostList(_, context) {
     if (!(await services.clearCollectionsPostList())) return;
-    void dispatch({ type: 'user/getPostList', payload: { params: firstPage } });
+    empty(placeOf(context, 'collectionPostList'));
+    void context.dispatch({ type: 'user/getPostList', payload: { params: firstPage } });
   },
 
   getViewHistoryInfo: ({ payload }, context) =>
@@ -200,9 +203,10 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     if (!showDeletionResult(await services.deleteViewHistory(payload.id))) return;
     forget(historyIn(context), ({ id }) => id === payload.id);
   },
-  async clearViewHistory(_, { dispatch }) {
+  async clearViewHistory(_, context) {
     if (!showDeletionResult(await services.clearViewHistory())) return;
-    void dispatch({ type: 'user/getViewHistoryInfo', payload: { params: firstPage } });
+    empty(historyIn(context));
+    void context.dispatch({ type: 'user/getViewHistoryInfo', payload: { params: firstPage } });
   },
 
   async getMessageTypeList(_, { put }) {

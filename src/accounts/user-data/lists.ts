@@ -1,4 +1,4 @@
-import { withoutRows } from '../../kit';
+import { noRows, withoutRows } from '../../kit';
 import type { PageSource } from '../../kit';
 import type { Footprint } from './records';
 
@@ -9,6 +9,9 @@ export type Place<Row> = Pick<PageSource<Row>, 'read' | 'write'>;
 
 export const forget = <Row>({ read, write }: Place<Row>, isGone: (row: Row) => boolean) =>
   write(withoutRows(read(), isGone));
+
+/** Drops the rows of a cleared list at once, because the reload that follows may fail. */
+export const empty = <Row>({ write }: Place<Row>) => write(noRows);
 
 /** Sets `isFirstItemOfDay` on the first row of each day. */
 export function markDays(rows: readonly Footprint[]): readonly Footprint[] {

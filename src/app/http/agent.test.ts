@@ -41,12 +41,16 @@ test.each([
   expect((await agent.get('/api/x')).body).toEqual(body);
 });
 
-test('a write of no success is refused in the words of its answer, unless no success is one of its results', async () => {
-  answer = () => json({ success: false, data: null, message: '地址不在配送范围' });
-  await expect(agent.post('/api/x').write()).rejects.toMatchObject({
-    isLostWrite: false,
-    response: { body: { message: '地址不在配送范围' } },
-  });
+test('a write of no success is refused, unless no success is one of its results and needs no words', async () => {
+  const refusal = { success: false, data: null, message: '地址不在配送范围' };
+  answer = () => json(refusal);
+  for (const mayDecline of [false, true])
+    await expect(agent.post('/api/x').write(mayDecline)).rejects.toMatchObject({
+      isLostWrite: false,
+      response: { body: refusal },
+    });
+  answer = () => json({ success: false, data: null });
+  await expect(agent.post('/api/x').write()).rejects.toMatchObject({ status: 200 });
   expect((await agent.post('/api/x').write(true)).body).toBeNull();
 });
 

@@ -1,7 +1,7 @@
 import { isWeb } from '../../platform/flags';
 import { isNetworkConnected } from '../../platform/network';
 import { stringify } from '../../base/query';
-import { ApiError, type ApiResponse, type Method } from './answer';
+import { ApiError, wordsOf, type ApiResponse, type Method } from './answer';
 import { fetchOrTakeEarly } from './early';
 import { signer } from './signer';
 import type { SigningConfig } from './signing';
@@ -227,7 +227,8 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
       throw new ApiError('an HTML page in place of the answer');
     }
     ended(response);
-    const isRefused = this.isWrite && !this.mayDecline && isDeclined(response.body);
+    const isRefused =
+      this.isWrite && isDeclined(response.body) && (!this.mayDecline || !!wordsOf(response.body));
     if (response.status >= 400 || isRefused) throw new ApiError(response.text, response);
     if (deconstructData) deconstructData(response);
     else response.body = unwrapped(response.body) as T;

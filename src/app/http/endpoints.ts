@@ -14,7 +14,7 @@ import type { Method } from './answer';
  * what the screens show is loaded again. An exception declares `repeatable: true` (a login, a code, a report, a read
  * by POST) or, for a GET, `writes: true`, and its calls repeat the word. A write answered with `success: false` is
  * refused. Where that means no more than "nothing done", which the caller tells the shopper itself, it has
- * `mayDecline: true` and resolves with null.
+ * `mayDecline: true` and resolves with null, unless the server gives a reason.
  */
 export interface Endpoints {}
 

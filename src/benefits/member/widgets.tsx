@@ -23,7 +23,7 @@ export function UserCenterMember({
   textClassName,
 }: UserCenterMemberProps) {
   const { levelName = '', levelLogo, point } = useShop(({ member }) => member.memberInfo);
-  const text = `${levelName}\u00A0\u00A0${point ?? 0}积分`;
+  const text = `${levelName}\u00A0\u00A0${point ?? '-'}积分`;
   return (
     <Pressable
       role={onPress ? 'button' : 'link'}
@@ -56,7 +56,7 @@ export function UserCenterMemberLevel() {
 }
 
 export function UserCenterMemberPoint() {
-  const point = useShop(({ member }) => member.memberProfile?.point ?? 0);
+  const point = useShop(({ member }) => member.memberProfile?.point ?? '-');
   return (
     <Pressable name={`积分，${point}`} link={linkTo('MemberPoint')} style={styles.points}>
       <Text style={styles.figure}>{point}</Text>

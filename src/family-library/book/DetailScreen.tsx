@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useUserKnown } from '../../accounts';
 import { Part, formatDate, linkTo, useRoute, useShop } from '../../app/hub';
 import {
   ActivityIndicator,
@@ -21,6 +22,7 @@ export default function FamilyLibraryDetailScreen() {
   const { book, loading, reload, fallback } = useLibraryBook(route.params.id);
 
   const isShared = route.routeName === 'FamilyLibraryDetailShare';
+  const isUserKnown = useUserKnown();
   // Checks ownership too: the owner's URL can be copied from the browser and opened by others.
   const isOwn = !isShared && !!book && belongsTo(book, user.id);
   const writer = isOwn ? '我' : (isShared && route.params.sharerNickName) || UNNAMED_SHARER;
@@ -43,7 +45,7 @@ export default function FamilyLibraryDetailScreen() {
   );
   return (
     <BasePage title="藏书详情" rightContent={actions} handleRefresh={reload}>
-      {book ? <BookPage book={book} isOwn={isOwn} writer={writer} /> : fallback}
+      {book && (isShared || isUserKnown) ? <BookPage book={book} isOwn={isOwn} writer={writer} /> : fallback}
       <ActivityIndicator toast animating={!!book && loading} />
     </BasePage>
   );

@@ -1,25 +1,27 @@
 import { useState } from 'react';
-import { useShop } from '../../app/hub';
+import { useDispatch, useShop } from '../../app/hub';
 import { Pressable, Svg, Text, createStyles, getBorderStyle, theme } from '../../kit';
 import { UgcPickerPopup } from '../common/UgcPickerPopup';
 import { NO_COLUMN } from './form';
 
 export function ColumnCell({ columnId, onChange }: { columnId: number; onChange(id: number): void }) {
-  const columns = useShop(({ ugc }) => ugc.columns) ?? [];
+  const dispatch = useDispatch();
+  const columns = useShop(({ ugc }) => ugc.columns);
   const [columnVisible, setColumnVisible] = useState(false);
-  const choices = [{ id: NO_COLUMN, columnName: '请选择栏目' }, ...columns].map(({ id, columnName }) => ({
-    value: id,
-    label: columnName,
-  }));
+  const choices = [{ id: NO_COLUMN, columnName: '请选择栏目' }, ...(columns ?? [])].map(
+    ({ id, columnName }) => ({
+      value: id,
+      label: columnName,
+    }),
+  );
+  const open = () => {
+    if (!columns) void dispatch({ type: 'ugc/getPostColumn' });
+    setColumnVisible(true);
+  };
   const label = choices.find(({ value }) => value === columnId)?.label ?? '';
   return (
     <>
-      <Pressable
-        role="button"
-        name={`栏目，${label}`}
-        onPress={() => setColumnVisible(true)}
-        style={cellStyles.cell}
-      >
+      <Pressable role="button" name={`栏目，${label}`} onPress={open} style={cellStyles.cell}>
         <Text style={styles.label}>栏目</Text>
         <Text style={columnId === NO_COLUMN && styles.grey}>{label}</Text>
         <Svg type="rightx" size={12} color={theme.color_text_caption} />

@@ -155,7 +155,8 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
     /** Clearing a draft deletes it. */
     clear: exclusively(async () => {
       const { id } = post.form;
-      if (id !== undefined) await dispatch({ type: 'ugc/deleteDraft', payload: { id } });
+      if (id !== undefined && !(await dispatch({ type: 'ugc/deleteDraft', payload: { id } })))
+        throw new Error('the draft is still there');
       await onDone();
       navigation.goBack();
     }),

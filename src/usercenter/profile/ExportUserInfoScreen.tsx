@@ -1,14 +1,25 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { WithUser, exportUserInfoService } from '../../accounts';
+import { mayHaveArrived } from '../../app/hub';
 import { withoutSent } from '../../base/text';
-import { BasePage, Button, ControlledTextInput, FormScroll, Toast, createStyles, theme } from '../../kit';
+import {
+  BasePage,
+  Button,
+  ControlledTextInput,
+  FormScroll,
+  Toast,
+  createStyles,
+  theme,
+  useShell,
+} from '../../kit';
 import { ProfileRows } from './ProfileRows';
 import { isEmail } from './rules';
 
 const title = '导出个人资料';
 
 export default function ExportUserInfoScreen() {
+  const { reportFailure } = useShell();
   const [email, setEmail] = useState('');
   const [isSending, setSending] = useState(false);
   const sendEmail = async () => {
@@ -19,8 +30,9 @@ export default function ExportUserInfoScreen() {
       await exportUserInfoService(email);
       Toast.info('导出成功, 请查看邮箱');
       setEmail(withoutSent(email));
-    } catch {
-      Toast.info('导出失败');
+    } catch (failure) {
+      if (mayHaveArrived(failure)) reportFailure(failure);
+      else Toast.info('导出失败');
     }
     setSending(false);
   };
