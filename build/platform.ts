@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import type { Plugin, UserConfig } from 'vite';
@@ -36,52 +37,146 @@ function resolveFor(platform: Platform) {
   return { extensions: [...own, '.tsx', '.ts', '.web.mjs', '.web.js', '.mjs', '.js', '.json'] };
 }
 
+/**
+ * Tells whether a module is one of these files or lies in one of these folders. Throws for a name that doesn't exist:
+ * otherwise, moving a file would change unnoticed which scripts every visitor loads.
+ */
+function isAmong(names: string[], { except = [] }: { except?: string[] } = {}) {
+  for (const name of [...names, ...except])
+    if (!existsSync(root + name)) throw new Error(`build/platform.ts names ${name}, which doesn't exist`);
+  const isIn = (list: string[], id: string) =>
+    list.some((name) => id === root + name || id.startsWith(`${root}${name}/`));
+  return (id: string) => isIn(names, id) && !isIn(except, id);
+}
+
 /** The mobile site's chunk groups. A group includes its imports, unless an earlier group already has them. */
 const siteGroups = [
   // Nearly every visit includes the home page, and most pages share its code.
   {
     name: 'index',
-    test: /index\.html$|src\/(design\/(home\/HomeScreen|page\/ahead)|app\/(common\/services|app-download))\./,
+    test: isAmong([
+      'index.html',
+      'src/design/home/HomeScreen.tsx',
+      'src/design/page/ahead.ts',
+      'src/app/common/services.ts',
+      'src/app/app-download.ts',
+    ]),
   },
   // Needed by both of the next two groups, which load separately.
-  { name: 'paging', test: /src\/kit\/lists\/paged\./ },
+  { name: 'paging', test: isAmong(['src/kit/lists/paged.ts']) },
   // On a slow network each file costs a round trip. So there is one file each for what every visit loads
   // after the start, the parts of most screens, the form fields, and each feature's share of a landing page.
   {
     name: 'start',
-    test: /src\/(accounts\/effects|app\/(common\/effects|screens\/registry|.*\/(Appupdate|AppDownload)))\.tsx?$/,
+    test: isAmong([
+      'src/accounts/effects.ts',
+      'src/app/common/effects.ts',
+      'src/app/screens/registry.ts',
+      'src/app/screens/app-download/AppDownload.tsx',
+      'src/app/update/Appupdate.tsx',
+    ]),
   },
   {
     name: 'kit',
-    // `Pending` is left out: no landing page renders it.
     minShareCount: 4,
-    test: /src\/(app\/(?!screens|loading\/Pending)|platform\/browser\/Keyboard|base\/(?!channel-token|file-manager)|kit\/(?!forms|pickers|upload|viewer|webview))/,
+    test: isAmong(['src/app', 'src/base', 'src/kit', 'src/platform/browser/Keyboard.ts'], {
+      except: [
+        'src/app/screens',
+        // No landing page renders it.
+        'src/app/loading/Pending.tsx',
+        'src/base/channel-token.ts',
+        'src/base/file-manager.ts',
+        'src/kit/forms',
+        'src/kit/pickers',
+        'src/kit/upload',
+        'src/kit/viewer',
+        'src/kit/webview',
+      ],
+    }),
   },
-  { name: 'forms', minShareCount: 2, test: /src\/kit\/(forms|pickers|upload)\// },
-  // The item code that other features share, without the components that the item page loads later. Popover is
-  // listed to keep it out of the item page's chunk, which a shop's page would otherwise load for it.
+  {
+    name: 'forms',
+    minShareCount: 2,
+    test: isAmong(['src/kit/forms', 'src/kit/pickers', 'src/kit/upload']),
+  },
+  // The item code that other features share, without the components that the item page loads later.
   {
     name: 'goods',
-    minShareCount: 2,
-    test: /src\/(item\/(?!(choice|comments|details|recommend)\/([A-Z]|use-)|page\/(Gap|sections))|kit\/dialogs\/Popover)/,
+    test: isAmong([
+      'src/item/cache.ts',
+      'src/item/choice/choice.ts',
+      'src/item/choice/selected-text.ts',
+      'src/item/comments/comment-empty.png',
+      'src/item/course/use-player.ts',
+      'src/item/details/rich-text.ts',
+      'src/item/friend-help/key.ts',
+      'src/item/page/recommendation.ts',
+      'src/item/page/use-collect.ts',
+      'src/item/page/works.ts',
+      'src/item/price/activity.ts',
+      'src/item/purchase/actions.ts',
+      'src/item/purchase/use-friend-help.ts',
+      'src/item/purchase/use-purchase.ts',
+      'src/item/recommend/cards.ts',
+      // Otherwise a shop's page would load the item page's script for it.
+      'src/kit/dialogs/Popover.tsx',
+    ]),
   },
-  { name: 'benefits', test: /src\/benefits\/(registry|coupons\/use-coupon-handlers)\./ },
+  {
+    name: 'benefits',
+    test: isAmong(['src/benefits/registry.ts', 'src/benefits/coupons/use-coupon-handlers.ts']),
+  },
   {
     name: 'item',
-    test: /src\/(item\/(registry|effects|page\/ItemWrapScreen)|benefits\/item-page\/Item(Promotions|Delivery))\./,
+    test: isAmong([
+      'src/item/registry.ts',
+      'src/item/effects.ts',
+      'src/item/page/ItemWrapScreen.tsx',
+      'src/benefits/item-page/ItemPromotions.tsx',
+      'src/benefits/item-page/ItemDelivery.tsx',
+    ]),
   },
   // What the item page loads after its first render. All but `item-more` are used by other pages too.
-  { name: 'controls', test: /src\/kit\/controls\/(SegmentedControl|SkuCheckBox)\./ },
-  { name: 'webview', minShareCount: 2, test: /src\/kit\/webview\/WebView\./ },
-  { name: 'coupons', test: /src\/benefits\/coupons\/(CouponItem|CouponsList)\./ },
-  { name: 'recommend', test: /src\/item\/recommend\/[A-Z]/ },
+  {
+    name: 'controls',
+    test: isAmong(['src/kit/controls/SegmentedControl.tsx', 'src/kit/controls/SkuCheckBox.tsx']),
+  },
+  { name: 'webview', minShareCount: 2, test: isAmong(['src/kit/webview/WebView.web.tsx']) },
+  {
+    name: 'coupons',
+    test: isAmong(['src/benefits/coupons/CouponItem.tsx', 'src/benefits/coupons/CouponsList.tsx']),
+  },
+  {
+    name: 'recommend',
+    test: isAmong([
+      'src/item/recommend/RecommendHeader.tsx',
+      'src/item/recommend/RecommendItem.tsx',
+      'src/item/recommend/RecommendWrap.tsx',
+      'src/item/recommend/RecommendedForYou.tsx',
+    ]),
+  },
   {
     name: 'item-more',
-    test: /src\/(item\/(page\/lower-blocks|choice\/SkuSelector)|benefits\/item-page\/PromotionsList)\./,
+    test: isAmong([
+      'src/item/page/lower-blocks.ts',
+      'src/item/choice/SkuSelector.tsx',
+      'src/benefits/item-page/PromotionsList.tsx',
+    ]),
   },
-  { name: 'trade', test: /src\/trade\/registry\./ },
-  { name: 'design', test: /src\/design\/(registry|category\/Category\w+)\./ },
-  { name: 'search', test: /src\/search\/(registry|results\/SearchScreen)\./ },
+  { name: 'trade', test: isAmong(['src/trade/registry.ts']) },
+  {
+    name: 'design',
+    test: isAmong([
+      'src/design/registry.ts',
+      'src/design/category/CategoryScreen.tsx',
+      'src/design/category/CategoryBrowser.tsx',
+      'src/design/category/CategoryOutline.tsx',
+    ]),
+  },
+  {
+    name: 'search',
+    test: isAmong(['src/search/registry.ts', 'src/search/results/SearchScreen.tsx']),
+  },
   // With a higher merge threshold, screens would load code of other features.
   { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 1000 },
 ];
