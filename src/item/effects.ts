@@ -108,7 +108,11 @@ export const effects = defineEffects('item', {
       : await services.getItemOtherData(itemId);
     // If the shopper has toggled the favourite meanwhile, that is newer than this response.
     const isUntouched = held()?.checkIfCollect === before;
-    const fields = { ...comments, ...(isUntouched && { checkIfCollect }) };
+    const fields = {
+      ...(!isCourse && { itemComments: null }),
+      ...comments,
+      ...(isUntouched && { checkIfCollect }),
+    };
     put({ items: withFields(state().items, itemId, fields) });
     return true;
   },

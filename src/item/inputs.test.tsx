@@ -19,11 +19,13 @@ const thread = {
   parent: { id: 1, createdAt: 0, context: '好书', images: ['/a.png'] },
   children: [{ userType: 1, createdAt: 0, context: '谢谢' }],
 };
-const PIECES = ['用户评论', '好书', '查看大图', '谢谢', '查看所有评论'];
+const PIECES = ['用户评论', '(0)', '好书', '查看大图', '谢谢', '查看所有评论'];
 const comments = { total: 1, commentList: [thread] };
 
 test.each<[Partial<ComponentProps<typeof CommentsBlock>>, string[]]>([
-  [{}, PIECES],
+  [{}, PIECES.filter((piece) => piece !== '(0)')],
+  [{ comments: undefined }, ['用户评论']],
+  [{ comments: null }, ['用户评论', '(0)']],
   [{ isShowHeader: false, hideFootButton: true }, ['好书', '查看大图', '谢谢']],
   [{ shouldShowCommentsImages: false }, ['用户评论', '好书', '查看所有评论']],
 ])('the comments block with %j', (props, shown) => {

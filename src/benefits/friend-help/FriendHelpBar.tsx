@@ -7,6 +7,7 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
+  useIsFocusedRef,
   useLogin,
   useNavigation,
   useShop,
@@ -87,12 +88,14 @@ function ForSupporter({ address, help }: Omit<FriendHelpBarProps, 'isSelf'>) {
   const login = useLogin();
   const myId = useShop(({ user }) => user.baseUser.id);
   const isBusy = useEffectState('item/helpFriend').loading;
+  const stillFocused = useIsFocusedRef();
   const startOwn = () =>
     myId ? push('FriendHelp', { ...address, userId: myId, reloadBack: true }) : login();
   async function support() {
     if (!myId) return login();
     const payload = { ...address, helpUserId: myId };
-    if (await dispatch({ type: 'item/helpFriend', payload }).catch(alreadyReported))
+    const hasHelped = await dispatch({ type: 'item/helpFriend', payload }).catch(alreadyReported);
+    if (hasHelped && stillFocused.current)
       Modal.alert('助力成功！', '助力成功，您也可以参与助力活动领取奖品', [
         { text: '取消', type: 'default' },
         { text: '确定', onPress: startOwn },

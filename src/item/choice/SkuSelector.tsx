@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { formatYuan, useShop } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
@@ -72,12 +72,18 @@ function Sheet({
     setWanted((latest) => (latest === related ? undefined : latest));
   };
 
+  const isOpen = useRef(visible);
+  useLayoutEffect(() => {
+    isOpen.current = visible;
+  });
   const [isConfirming, setConfirming] = useState(false);
   const confirm = async (purpose: Purpose) => {
     if (missing.length) return Toast.info(toChoose);
     setConfirming(true);
     const confirmed = await choice.confirmed();
     setConfirming(false);
+    // Who closes the sheet meanwhile buys nothing.
+    if (!isOpen.current) return undefined;
     if (!confirmed || (confirmed.selectedSku && !confirmed.checkIfInventory)) return undefined;
     return skuConfirm(purpose, confirmed.quantity, confirmed.selectedSku, confirmed.activityForSku);
   };

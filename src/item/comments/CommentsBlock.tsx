@@ -7,6 +7,7 @@ import type { CommentThread, ItemCommentSummary } from './records';
 
 interface CommentsBlockProps {
   itemId: ItemId;
+  /** Undefined until loaded. */
   comments?: ItemCommentSummary | null;
   isShowHeader?: boolean;
   hideFootButton?: boolean;
@@ -38,7 +39,7 @@ export function CommentsBlock({
     <View style={styles.block} onLayout={setInOffset}>
       {isShowHeader && (
         <NavLine hideBorder link={allComments}>
-          {`用户评论(${total})`}
+          {comments === undefined ? '用户评论' : `用户评论(${total})`}
         </NavLine>
       )}
       {total > 0 && first && (

@@ -14,7 +14,8 @@ const tabs: readonly { label: string; filter?: Filter }[] = [
   { label: '带图', filter: 'withPicture' },
   { label: '追评', filter: 'withAdditional' },
 ];
-const counted = (label: string, count: number) => `${label}(${count > 999 ? '999+' : count})`;
+const counted = (label: string, count: number | undefined) =>
+  count === undefined ? label : `${label}(${count > 999 ? '999+' : count})`;
 
 /** All comments of an item. Each tab has its own paged list, kept while the page is mounted. */
 export function CommentsPage({ itemId }: { itemId: ItemId }) {
@@ -34,7 +35,7 @@ export function CommentsPage({ itemId }: { itemId: ItemId }) {
             key={label}
             filled
             cancel={false}
-            label={filter ? counted(label, statistics?.[filter] ?? 0) : label}
+            label={filter ? counted(label, statistics?.[filter]) : label}
             checked={at === tab}
             onPress={() => setTab(at)}
           />

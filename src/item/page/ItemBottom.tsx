@@ -34,7 +34,9 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
   }));
   const openHelp = useFriendHelp(item);
   const isAdding = useDelayedFlag(useEffectState('cart/addToCart').loading);
-  const { checkIfInventory: hasStock, activityForSku } = choice;
+  const { activityForSku, selectedSku } = choice;
+  // Nothing is called sold out while its stock is being asked for.
+  const hasStock = choice.checkIfInventory || (!!selectedSku && !choice.isKnown);
   const { total, priceActivity } = usePrices(item, choice);
   const actions = actionsOf(item, { hasStock, total, activity: activityForSku.activity, priceActivity });
   const isSoldOutHere =
