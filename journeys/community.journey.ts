@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import { logIn } from './harness/login';
-import type { Shopper } from './harness/shopper';
+import { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 const READER = SECOND_SHOPPER.mobile;
@@ -196,6 +196,33 @@ journey(
     await see('发现');
   },
   { flavour: 'android' },
+);
+
+journey(
+  'A post that is being written stays with its tab; it returns once that is closed',
+  async (shopper) => {
+    const { type, see, page, shop, openSignedIn } = shopper;
+    await openSignedIn('/ugc/post');
+    await type('标题', '写到一半');
+    // Another tab comes to the front.
+    await page.evaluate(() => {
+      Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+    const other = new Shopper(await page.context().newPage(), page.context(), shop, 'web');
+    await other.open('/');
+    await other.see('限时特惠');
+    await other.page.waitForTimeout(2000);
+    await other.see('限时特惠');
+    await see('正文第1段');
+    await page.close();
+    await other.open('/buyer/cart');
+    await other.see('去结算');
+    await other.page.waitForTimeout(2000);
+    await other.see('去结算');
+    await other.open('/');
+    await other.see('正文第1段');
+  },
 );
 
 journey('A post outlasts a login that has expired at "发布"', async (shopper) => {

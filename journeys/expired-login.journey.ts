@@ -50,3 +50,18 @@ journey('Nor does another user who signs in there', async (shopper) => {
   await shopper.tap('地址管理');
   await shopper.see('管理收货地址');
 });
+
+journey(
+  'A login that is answered after the shopper went back fills the page that they are on',
+  async (shopper) => {
+    const { open, see, gone, tap, back, trouble } = shopper;
+    await open('/buyer/cart');
+    await tap('登录');
+    await trouble('slow=2500', '/api/user/login');
+    await logIn(shopper);
+    await back();
+    await see('登录后商品将合并到您的账号中');
+    await gone('登录后商品将合并到您的账号中');
+    await see('去结算');
+  },
+);

@@ -33,6 +33,7 @@ export function createLoginPrompt(options: LoginPromptOptions) {
   let interrupted: BaseUser['id'];
 
   return {
+    isOpen: () => navigation().routes.some(isLogin),
     open() {
       const { id } = getUser();
       // A reload on return must not send a guest back to the login that they have just left.

@@ -24,7 +24,13 @@ import { createEntrance } from './navigation/entrance';
 import { needsLogin, opensOffline, routeEntry, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
-import { forgetLoads, markStale, navigationStateChange, reloadContext } from './navigation/subscriptions';
+import {
+  forgetLoads,
+  hasLoaded,
+  markStale,
+  navigationStateChange,
+  reloadContext,
+} from './navigation/subscriptions';
 import type { NavigationAction, NavigationState, Route, RouteContext } from './navigation/types';
 import { DynamicModules, Screens } from './registry';
 import { session } from './session';
@@ -99,6 +105,12 @@ export function startShop(all: readonly Feature[]) {
     onLoginChange() {
       features.fetchLoginListeners();
       forgetLoads();
+      // A login that is answered late finds the shopper on another page, which no return will reload.
+      setTimeout(() => {
+        const { key } = getCurrentScreen(getNavigation());
+        const isUser = store.getState().user.baseUser.id !== undefined;
+        if (isUser && !loginPrompt.isOpen() && !hasLoaded(key)) reloadShown();
+      });
     },
   });
   store.register([commonModel]);

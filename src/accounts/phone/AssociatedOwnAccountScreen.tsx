@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { isWechat, openLink, useDispatch, useNavigation, useRoute } from '../../app/hub';
+import { isWechat, openLink, useDispatch, useIsFocusedRef, useNavigation, useRoute } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { FormObject } from '../../kit';
 import { FormPage } from '../forms/FormPage';
@@ -15,6 +15,7 @@ export default function AssociatedOwnAccountScreen() {
   const navigation = useNavigation();
   const { params } = useRoute('AssociatedOwnAccount');
   const afterLogin = useAfterLogin();
+  const stillFocused = useIsFocusedRef();
   const [agreed, setAgreed] = useState(false);
   const form = useRef<FormObject<Values>>(null);
   const { rows, loginOf } = usePhoneProof({ type: 5, form });
@@ -29,7 +30,8 @@ export default function AssociatedOwnAccountScreen() {
     if (!signedIn) return;
     if (!passwordSafe)
       navigation.replace('ForgotPwd', { ...params, passwordUnsafe: true, verified: true, afterLogin: true });
-    else if (params.redirectPath) void openLink(params.redirectPath, navigation.dispatch);
+    else if (params.redirectPath && stillFocused.current)
+      void openLink(params.redirectPath, navigation.dispatch);
     else afterLogin();
   };
   return (

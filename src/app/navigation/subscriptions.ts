@@ -25,6 +25,8 @@ export const isStaleReload = () => isStale;
 /** Called on login or logout, when models drop their data: every open screen then reloads on return. */
 export const forgetLoads = () => loadedKeys.clear();
 
+export const hasLoaded = (key: string) => loadedKeys.has(key);
+
 /** For a load that an expired login has refused: it runs again on the return from the new login. */
 export const forgetLoad = (key: string) => void loadedKeys.delete(key);
 
