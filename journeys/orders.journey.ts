@@ -225,6 +225,21 @@ journey('A double tap on a title chooses it for the checkout, and touches nothin
   await see('知夏文化工作室');
 });
 
+journey('A double tap on a title deletes no other one', async (shopper) => {
+  const { see, page, ask, signIn } = shopper;
+  await signIn();
+  for (const title of ['甲社', '乙社'])
+    await ask('POST /api/user/invoice', { invoiceKind: 2, invoiceType: 2, title });
+  const titles = () => ask<object[]>('GET /api/user/invoice/self/list');
+  const before = (await titles()).length;
+  await shopper.open('/invoices');
+  await see('乙社');
+  await page.getByRole('button', { name: /^删除/ }).first().dblclick({ delay: 150 });
+  await see('删除成功');
+  await page.waitForTimeout(500);
+  expect(await titles()).toHaveLength(before - 1);
+});
+
 journey('A reload while a title is edited leads to the list of titles', async (shopper) => {
   const { see, tap, page, openSignedIn } = shopper;
   await openSignedIn('/invoices');

@@ -44,6 +44,8 @@ function eventsOf({ type, step }: Request): string[] {
   if (step === STEP.refused) return ['check_seller_reject_reason'];
   if (step === STEP.failedInspection) return ['check_qc_reject_reason'];
   if (type !== 'return' && type !== 'replacement') return [];
+  // The app has no call for it, and offers no button.
+  if (step === STEP.replaced) return ['replacement_buyer_confirmed'];
   const cancel = `${type}_buyer_cancel_${type}`;
   if (step === STEP.awaitingGoods) return [cancel, `${type}_buyer_delivery`];
   return step === STEP.inReview ? [cancel] : [];
@@ -186,7 +188,10 @@ const buyerRoutes = defineRoutes({
       tradeOrderLine: { orderId: order.id, orderLineId: line.id, unitPrice: line.unitPrice },
       skuDetail: { name: line.name, quantity: line.quantity, skuImage: line.image, skuAttr: line.attrs },
       availableApplyQuantity: canApplyReverse(order, line) ? openQuantity(line) : 0,
-      availableReverseTypes: [{ code: typeCodes.return }, { code: typeCodes.replacement }],
+      // The app can request only the first two.
+      availableReverseTypes: [typeCodes.return, typeCodes.replacement, typeCodes.only_refund].map((code) => ({
+        code,
+      })),
       reasonTypesByReverseType: reasons,
     };
   },

@@ -16,7 +16,7 @@ export interface LayerRecord {
 }
 
 /** The second tap of a double tap comes within this time. */
-const DOUBLE_TAP_MS = 400;
+export const DOUBLE_TAP_MS = 400;
 
 let isShieldUp = false;
 let shieldTimer: ReturnType<typeof setTimeout> | undefined;

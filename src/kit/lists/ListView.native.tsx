@@ -7,6 +7,7 @@ import { Line } from './Line';
 import { keysOf } from './lines';
 import { InListContext } from './nesting';
 import type { ListViewProps, ScrollEvent } from './types';
+import { useRowShield } from './use-row-shield';
 
 /** Built on React Native's windowed list. With several columns, each of its items is a line of rows. */
 export function ListView<Row>({
@@ -41,6 +42,7 @@ export function ListView<Row>({
   const told = useRef<readonly Row[]>(null);
   const [refreshing, setRefreshing] = useState(false);
 
+  useRowShield(rows.length);
   const lines = useMemo(
     () => keysOf(rows, keyOf).filter((_key, index) => index % columns === 0),
     [rows, keyOf, columns],

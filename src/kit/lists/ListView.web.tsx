@@ -13,6 +13,7 @@ import { InListContext } from './nesting';
 import { scrollElementTo } from './scroll';
 import type { ListViewProps } from './types';
 import { usePull } from './use-pull';
+import { useRowShield } from './use-row-shield';
 
 /**
  * A windowed list: renders only the rows near the viewport, with spacers for the rest. Rows are in normal
@@ -64,6 +65,7 @@ export function ListView<Row>({
       }),
   );
 
+  useRowShield(rows.length);
   const keys = useMemo(() => keysOf(rows, keyOf), [rows, keyOf]);
   const lines = useMemo(() => view.lines(keys, columns), [view, keys, columns]);
   const count = lines.keys.length;

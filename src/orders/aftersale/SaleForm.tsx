@@ -55,10 +55,11 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
     const asked = dispatch({ type: 'order/returnDynamicCalculate', param: { ...line, quantity: wanted } });
     void afterwards(asked, (answer) => {
       if (question !== lastQuestion.current) return;
-      const most = Number(answer?.availableRefundAmount) || 0;
+      // Without a maximum, the shopper types the amount and the server judges it: 0 would give the goods away.
+      const most = answer?.availableRefundAmount ?? undefined;
       setQuantity(wanted);
-      setMaxFen(most);
-      setAmount(String(formatPrice(most)));
+      setMaxFen(most ?? Infinity);
+      setAmount(most === undefined ? '' : String(formatPrice(most)));
     });
   };
   const needsMaximum = type === 'return' && quantity > 0 && maxFen === undefined;

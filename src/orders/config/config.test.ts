@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Order } from '../records';
 import { skuAttributesFormat } from './attributes';
-import { plainFirst, tidyOrderOperates } from './operates';
+import { plainFirst, tidyOrderOperates, tidyReverseOperates } from './operates';
 import { getOrderStatusText } from './status';
 
 const presale = { bizCode: 'on_olpay_express_presale' };
@@ -30,6 +30,12 @@ test.each<[string, Partial<Order>, string]>([
   const operations = texts.split(' ').map((text) => ({ text, operator: ['buyer'] }));
   const buttons = plainFirst(tidyOrderOperates({ operations, ...fields } as Order));
   expect(buttons.map(({ name, disabled }) => (disabled ? `(${name})` : name)).join(' ')).toBe(shown);
+});
+
+test('an after-sale request offers only what the app can do', () => {
+  const events = ['cancel_order_cancel', 'replacement_buyer_confirmed', 'replacement_buyer_delivery'];
+  const buttons = tidyReverseOperates(events.map((event) => ({ event, operators: 'buyer' })));
+  expect(buttons.map(({ name }) => name)).toEqual(['退回商品']);
 });
 
 test.each([
