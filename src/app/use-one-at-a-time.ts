@@ -1,24 +1,28 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { useShell } from '../kit';
 import { isReported } from './store/store';
 
 /**
- * Wraps multi-step handlers so that further taps are ignored while one of them runs. A single effect needs
- * only `runs: { only: 'first' }`. A failure that nobody has reported is shown.
+ * Wraps handlers so that further taps are ignored while one of them runs, and tells whether one does. For calls of a
+ * service and for several steps; a single effect needs only `runs: { only: 'first' }`. A failure that nobody has
+ * reported is shown.
  */
-export function useOneAtATime(onBusyChange?: (isBusy: boolean) => void) {
+export function useOneAtATime() {
   const { reportFailure } = useShell();
-  const isBusy = useRef(false);
-  const setBusy = (value: boolean) => {
-    isBusy.current = value;
-    onBusyChange?.(value);
+  const isRunning = useRef(false);
+  const [isBusy, setBusy] = useState(false);
+  const setRunning = (value: boolean) => {
+    isRunning.current = value;
+    setBusy(value);
   };
-  return <Input extends unknown[]>(step: (...input: Input) => Promise<unknown>) =>
+  const oneAtATime =
+    <Input extends unknown[]>(step: (...input: Input) => Promise<unknown>) =>
     (...input: Input) => {
-      if (isBusy.current) return;
-      setBusy(true);
+      if (isRunning.current) return;
+      setRunning(true);
       void step(...input)
         .catch((failure: unknown) => isReported(failure) || reportFailure(failure))
-        .finally(() => setBusy(false));
+        .finally(() => setRunning(false));
     };
+  return { oneAtATime, isBusy };
 }

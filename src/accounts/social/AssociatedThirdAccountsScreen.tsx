@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { alreadyReported, Pending, useDispatch, useEffectState, useReload, useShop } from '../../app/hub';
+import { Pending, useDispatch, useEffectState, useOneAtATime, useReload, useShop } from '../../app/hub';
 import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
 import { presets, signInWith, usableChannels } from './channels';
 
@@ -13,18 +13,18 @@ export default function AssociatedThirdAccountsScreen() {
   const accounts = useShop((state) => state.user.socialInfo);
   const { loading } = useEffectState('user/getUserSocialInfo');
   const [usable, setUsable] = useState<readonly Preset[]>([]);
-  const [busy, setBusy] = useState<Preset>();
+  const { isBusy, oneAtATime } = useOneAtATime();
+  const [changed, setChanged] = useState<Preset>();
   useEffect(() => void usableChannels().then(setUsable), []);
 
   const isBound = ({ channel }: Preset) => !!accounts?.some((one) => one.channel === channel && one.bound);
   // Unbinding works on any phone; binding needs the provider's app.
   const rows = presets.filter((preset) => usable.includes(preset) || isBound(preset));
 
-  const run = async (preset: Preset, step: () => Promise<unknown>) => {
-    setBusy(preset);
-    await step().catch(alreadyReported);
-    setBusy(undefined);
-  };
+  const run = oneAtATime(async (preset: Preset, step: () => Promise<unknown>) => {
+    setChanged(preset);
+    await step();
+  });
   const bind = (preset: Preset) =>
     run(preset, async () => {
       const authInfo = await signInWith(preset);
@@ -37,7 +37,7 @@ export default function AssociatedThirdAccountsScreen() {
       {
         text: '确定',
         onPress: () =>
-          void run(preset, () =>
+          run(preset, () =>
             dispatch({ type: 'user/unbindSocialAccount', payload: { channel: preset.channel } }),
           ),
       },
@@ -59,8 +59,8 @@ export default function AssociatedThirdAccountsScreen() {
                     type={bound ? 'default' : 'ghost'}
                     name={`${bound ? '解绑' : '绑定'}${preset.name}`}
                     disabled={loading}
-                    loading={busy === preset}
-                    onClick={() => void (bound ? askToUnbind(preset) : bind(preset))}
+                    loading={isBusy && changed === preset}
+                    onClick={() => (bound ? askToUnbind(preset) : bind(preset))}
                   >
                     {bound ? '解绑' : '绑定'}
                   </Button>

@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { alreadyReported } from '../../app/hub';
+import { useOneAtATime } from '../../app/hub';
 import { createStyles, Pressable, Text, theme, Toast } from '../../kit';
 import type { SmsSendResult } from '../records';
 import { useResendTimer } from './use-resend-timer';
@@ -19,25 +18,18 @@ export interface CodeButtonProps {
 
 /** Requests a code, then counts down a minute before allowing another request. */
 export function CodeButton({ send, onSent, onReady, errorCallback, style, textStyle }: CodeButtonProps) {
-  const [sending, setSending] = useState(false);
+  const { isBusy, oneAtATime } = useOneAtATime();
   const { secondsLeft, wasSent, start } = useResendTimer(onReady);
   const waits = secondsLeft > 0;
 
-  const press = async () => {
-    if (sending || waits) return;
-    setSending(true);
-    try {
-      const result = await send();
-      if (result?.success) {
-        Toast.info('验证码发送成功');
-        start();
-        onSent?.();
-      } else if (result) (errorCallback ?? Toast.info)(result.error);
-    } catch (failure) {
-      alreadyReported(failure);
-    }
-    setSending(false);
-  };
+  const press = oneAtATime(async () => {
+    const result = await send();
+    if (result?.success) {
+      Toast.info('验证码发送成功');
+      start();
+      onSent?.();
+    } else if (result) (errorCallback ?? Toast.info)(result.error);
+  });
 
   const again = wasSent ? '重新获取' : '发送验证码';
   const label = waits ? `${secondsLeft}s后重新发送` : again;
@@ -45,7 +37,7 @@ export function CodeButton({ send, onSent, onReady, errorCallback, style, textSt
     <Pressable
       role="button"
       name={label}
-      disabled={waits || sending}
+      disabled={waits || isBusy}
       onPress={press}
       style={[styles.button, style]}
     >

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { couponExchange } from '../../accounts';
-import { isWeb, mayHaveArrived } from '../../app/hub';
+import { isWeb, mayHaveArrived, useOneAtATime } from '../../app/hub';
 import { withoutSent } from '../../base/text';
-import { Toast, useShell } from '../../kit';
+import { Toast } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
 
 interface CouponsExchangeProps {
@@ -14,24 +14,20 @@ interface CouponsExchangeProps {
 
 /** Turns an exchange code into a coupon. */
 export default function CouponsExchange({ couponExchangeSuceess, style }: CouponsExchangeProps) {
-  const { reportFailure } = useShell();
   const [exchangeCode, setExchangeCode] = useState('');
-  const [isBusy, setBusy] = useState(false);
-  async function handleExchangeCode() {
-    if (isBusy) return;
+  const { isBusy, oneAtATime } = useOneAtATime();
+  const handleExchangeCode = oneAtATime(async () => {
     if (exchangeCode.length !== CODE_LENGTH) return Toast.info('请输入长度为16位的优惠券兑换码');
-    setBusy(true);
     try {
       await couponExchange(exchangeCode);
-      Toast.info('兑换成功');
-      couponExchangeSuceess();
-      setExchangeCode(withoutSent(exchangeCode));
     } catch (failure) {
-      reportFailure(failure);
       if (mayHaveArrived(failure)) couponExchangeSuceess();
+      throw failure;
     }
-    setBusy(false);
-  }
+    Toast.info('兑换成功');
+    couponExchangeSuceess();
+    return setExchangeCode(withoutSent(exchangeCode));
+  });
   return (
     <CodeBox
       name="优惠券兑换码"

@@ -54,7 +54,7 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
   const showHeld = (benefits: Benefits | null | undefined) =>
     benefits?.length ? succeed(false, benefits) : Toast.info(SOLD_OUT);
 
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   const step = <Input extends unknown[]>(run: (...input: Input) => Promise<void>) =>
     oneAtATime((...input: Input) => run(...input).catch((failure: unknown) => fail(failureText(failure))));
 

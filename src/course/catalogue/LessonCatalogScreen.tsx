@@ -52,7 +52,7 @@ export default function LessonCatalogScreen() {
 function useFavorite(itemId: string) {
   const { reportFailure } = useShell();
   const isOnline = useOnline();
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   const [isCollected, show] = useState<boolean>();
   // If the shopper has changed it meanwhile, that is newer than this response.
   const showUnchanged = (answer: boolean) => show((now) => (now === isCollected ? answer : now));

@@ -25,7 +25,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const { navigate } = useNavigation();
   const signedInId = useShop(({ user }) => user.baseUser.id);
   const stillFocused = useIsFocusedRef();
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   const { id: itemId, name: bookName, mainImage: imageUrl, shopId } = item.fullItemDTO.item;
 
   /** The page's data may be stale: a downloaded full book is removed only if the server says it is unpaid. */

@@ -24,7 +24,7 @@ export function useBuyBook(itemId: string) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
   const stillFocused = useIsFocusedRef();
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   const isAsking = useEffectState('item/getFullItemStatus').loading;
   const { item, divisionIds } = useShop((state) => ({
     item: itemOnSale(state.item?.items[itemId]),

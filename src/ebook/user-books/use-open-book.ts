@@ -15,7 +15,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const stillFocused = useIsFocusedRef();
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   const { bookId } = book;
 
   /** Resolves with whether the whole book is on the device. */

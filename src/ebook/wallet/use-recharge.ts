@@ -19,7 +19,7 @@ export function useRecharge() {
   const { goBack } = useNavigation();
   const { backafterrecharge } = useRoute('Wallet').params;
   const memberId = useShop(({ user }) => user.baseUser.id);
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   const stillFocused = useIsFocusedRef();
 
   async function recharge({ id, productId }: RechargeRule) {

@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { useNavigation } from '../../app/hub';
+import { useNavigation, useOneAtATime } from '../../app/hub';
 import { BasePage, Button, Notice } from '../../kit';
 import { ItemHeader } from './ItemHeader';
 
@@ -19,16 +18,12 @@ export function RemovedItem() {
 
 /** The request failed, so it is unknown whether the item exists. */
 export function FailedItem({ load }: { load(): unknown }) {
-  const [isBusy, setBusy] = useState(false);
-  const retry = async () => {
-    setBusy(true);
-    await load();
-    setBusy(false);
-  };
+  const { isBusy, oneAtATime } = useOneAtATime();
+  const retry = oneAtATime(async () => load());
   return (
     <BasePage heading="商品详情" header={<ItemHeader />} handleRefresh={retry}>
       <Notice picture="offline" text="加载失败，请检查网络后重试">
-        <Button type="primary" size="large" loading={isBusy} onClick={() => void retry()}>
+        <Button type="primary" size="large" loading={isBusy} onClick={retry}>
           重新加载
         </Button>
       </Notice>

@@ -9,7 +9,7 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
   const dispatch = useDispatch();
   const { play, openLesson } = usePlayer(item);
   const { id: itemId } = item.fullItemDTO.item;
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   const stillFocused = useIsFocusedRef();
 
   return {

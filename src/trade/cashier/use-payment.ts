@@ -31,7 +31,7 @@ export function usePayment(apply: ApplyForPayment, recheck: () => void) {
   const stillFocused = useIsFocusedRef();
   const attempts = useRef(0);
   const [isApplying, setApplying] = useState(false);
-  const oneAtATime = useOneAtATime();
+  const { oneAtATime } = useOneAtATime();
   async function pay(channel: ChannelCode) {
     const attempt = ++attempts.current;
     setApplying(true);

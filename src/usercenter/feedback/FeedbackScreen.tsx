@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
-  alreadyReported,
   delay,
   useDispatch,
   useEffectState,
   useNavigation,
+  useOneAtATime,
   useReload,
   useShop,
 } from '../../app/hub';
@@ -46,29 +46,27 @@ export default function FeedbackScreen() {
   const reload = useReload();
   const [chosenId, choose] = useState<number | string>();
   const [imageUrl, setImageUrl] = useState<string[]>();
-  const [isSending, setSending] = useState(false);
+  const { isBusy, oneAtATime } = useOneAtATime();
   const options = groups.map(({ id, name }) => ({ id, text: name }));
   const group = options.find(({ id }) => id === chosenId) ?? options[0];
 
-  const submit = async () => {
+  const submit = oneAtATime(async () => {
     if (!group) return Toast.info('请选择反馈问题类型');
     const [failure] = form.validateFields();
     if (failure) return Toast.info(failure.messages[0]!);
-    setSending(true);
     const payload = { feedbackGroup: group.text, ...form.getFieldsValue(), imageUrl };
-    if (!(await dispatch({ type: 'user/creatFeedback', payload }).catch(alreadyReported)))
-      return setSending(false);
+    if (!(await dispatch({ type: 'user/creatFeedback', payload }))) return undefined;
     Toast.info('已提交反馈');
     await delay(LEAVE_DELAY_MS);
     return close();
-  };
+  });
 
   return (
     <BasePage
       title="意见反馈"
       handleRefresh={reload}
       rightContent={
-        <HeaderButton disabled={isSending} onPress={() => void submit()}>
+        <HeaderButton disabled={isBusy} onPress={submit}>
           提交
         </HeaderButton>
       }

@@ -1,41 +1,28 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { WithUser, exportUserInfoService } from '../../accounts';
-import { mayHaveArrived } from '../../app/hub';
+import { mayHaveArrived, useOneAtATime } from '../../app/hub';
 import { withoutSent } from '../../base/text';
-import {
-  BasePage,
-  Button,
-  ControlledTextInput,
-  FormScroll,
-  Toast,
-  createStyles,
-  theme,
-  useShell,
-} from '../../kit';
+import { BasePage, Button, ControlledTextInput, FormScroll, Toast, createStyles, theme } from '../../kit';
 import { ProfileRows } from './ProfileRows';
 import { isEmail } from './rules';
 
 const title = '导出个人资料';
 
 export default function ExportUserInfoScreen() {
-  const { reportFailure } = useShell();
   const [email, setEmail] = useState('');
-  const [isSending, setSending] = useState(false);
-  const sendEmail = async () => {
-    if (isSending) return;
+  const { isBusy, oneAtATime } = useOneAtATime();
+  const sendEmail = oneAtATime(async () => {
     if (!isEmail(email)) return Toast.info(email ? '请输入正确的邮箱格式' : '请输入邮箱');
-    setSending(true);
     try {
       await exportUserInfoService(email);
-      Toast.info('导出成功, 请查看邮箱');
-      setEmail(withoutSent(email));
     } catch (failure) {
-      if (mayHaveArrived(failure)) reportFailure(failure);
-      else Toast.info('导出失败');
+      if (mayHaveArrived(failure)) throw failure;
+      return Toast.info('导出失败');
     }
-    setSending(false);
-  };
+    Toast.info('导出成功, 请查看邮箱');
+    return setEmail(withoutSent(email));
+  });
   return (
     <WithUser title={title}>
       {(user) => (
@@ -50,10 +37,10 @@ export default function ExportUserInfoScreen() {
                 returnKeyType="send"
                 value={email}
                 onChange={setEmail}
-                onSubmitEditing={() => void sendEmail()}
+                onSubmitEditing={sendEmail}
                 style={styles.input}
               />
-              <Button type="primary" size="large" loading={isSending} onClick={() => void sendEmail()}>
+              <Button type="primary" size="large" loading={isBusy} onClick={sendEmail}>
                 发送到邮箱
               </Button>
             </View>
