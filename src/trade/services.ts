@@ -1,4 +1,4 @@
-import { api, getChannel } from '../app/hub';
+import { api, getChannel, ifUnanswered } from '../app/hub';
 import type { CartPlace } from './endpoints';
 import type { CartAddition, CartType, GiftChoice, PromotionSwitch } from './records';
 
@@ -16,7 +16,9 @@ export const cartQueryPartial = (place: CartPlace, promotionActivityId: number |
   api('GET /api/trade/cart/query/partial-render', { query: { ...place, clientType, promotionActivityId } });
 
 export const addToCart = (cartType: CartType, lines: readonly CartAddition[], storeId?: number) =>
-  api('POST /api/trade/cart/add', { body: { cartType, clientType, lines, storeId } });
+  api('POST /api/trade/cart/add', { body: { cartType, clientType, lines, storeId } }).catch(
+    ifUnanswered('未收到结果，商品可能已加入购物车，请先查看购物车'),
+  );
 
 export const changeItemChecked = (
   place: CartPlace,

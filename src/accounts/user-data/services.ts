@@ -11,7 +11,9 @@ const orEmpty = <Row>(page: PageAnswer<Row> | null | undefined): PageAnswer<Row>
 export const getReceiverInfo = () =>
   api('GET /api/user/shipping-address/self/list').then((rows) => rows ?? []);
 export const postReceiverInfo = (address: AddressChange, method: 'post' | 'put') =>
-  api(`${method === 'post' ? 'POST' : 'PUT'} /api/user/shipping-address`, { body: address });
+  api(`${method === 'post' ? 'POST' : 'PUT'} /api/user/shipping-address`, { body: address }).catch(
+    ifUnanswered('未收到结果，地址可能已保存，请先查看地址列表'),
+  );
 export const deleteAddress = (id: number) => api('DELETE /api/user/shipping-address/:id', { params: { id } });
 export const setDefaultAddress = (id: number) =>
   api('PUT /api/user/shipping-address', { body: { id, isDefault: true } });
