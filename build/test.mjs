@@ -68,7 +68,7 @@ async function tests(name, ...projects) {
 
 const quickChecks = () => [
   check('format', () => run('oxfmt', '--check')),
-  check('lint', () => run('oxlint', '--quiet')),
+  check('lint', () => run('oxlint', '--deny-warnings')),
   check('types', () => run('tsc', '--noEmit')),
   check('types, web', () => run('tsc', '--noEmit', '-p', 'tsconfig.web.json')),
   check('types, android', () => run('tsc', '--noEmit', '-p', 'tsconfig.android.json')),

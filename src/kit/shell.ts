@@ -71,4 +71,5 @@ export const useShell = () => use(ShellContext);
 // oxlint-disable react/hooks
 export const useCurrentScreen = () => useShell().useCurrentScreen();
 export const useOnline = () => useShell().useOnline();
+export const useSignals = () => useShell().useSignals();
 export const useEffectState = (effect: string | readonly string[]) => useShell().useEffectState(effect);

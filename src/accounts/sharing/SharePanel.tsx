@@ -46,7 +46,7 @@ function channelsOf(reported: SocialChannelInfo[], given?: readonly ShareChannel
 
 /** The share channels, for a page that lays them out and reports the outcome itself. */
 export function SharePanel({
-  shareContent = { shareType: 'webpage' },
+  shareContent,
   channels,
   onShareResult,
   onShareItemClick,
@@ -64,7 +64,7 @@ export function SharePanel({
   const press = (row: ShareChannel) => {
     if (interceptChannelPress?.(row)) return;
     onShareItemClick?.(row);
-    ShareHandler.share({ ...shareContent, channel: row.channel }).then(
+    ShareHandler.share({ ...(shareContent ?? { shareType: 'webpage' }), channel: row.channel }).then(
       (result) => onShareResult?.(result ?? { success: false }, null),
       (error: unknown) => onShareResult?.(null, error),
     );

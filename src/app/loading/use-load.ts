@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useShell } from '../../kit';
+import { useShell, useSignals } from '../../kit';
 import { isReported } from '../store/store';
 
 interface LoadOptions {
@@ -14,7 +14,7 @@ interface LoadOptions {
  * existing data, even if it fails; the last `failure` stays until the retry finishes.
  */
 export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOptions = {}) {
-  const { reportFailure, useSignals } = useShell();
+  const { reportFailure } = useShell();
   const [attempt, setAttempt] = useState(0);
   const [outcome, setOutcome] = useState<{ key?: string; attempt: number; data?: Data; failure?: unknown }>();
   const run = useEffectEvent(fetch);

@@ -136,19 +136,19 @@ it("reads a screen's rows again in place after a login, and drops them with a lo
   const fetch = () =>
     new Promise<{ data: Row[] }>((resolve) => answers.push((id) => resolve({ data: [{ id }] })));
   const Screen = () => <Pagination list={usePagedList(fetch)} renderRow={renderRow} />;
-  const app = (changes: number, logouts: number) => (
+  const app = (signals: { changes: number; logouts: number }) => (
     <ShellContext value={shell}>
-      <Logins value={{ changes, logouts }}>
+      <Logins value={signals}>
         <Screen />
       </Logins>
     </ShellContext>
   );
   const shown = () => screen.queryByText(/^行/)?.textContent;
-  const view = await act(async () => render(app(0, 0)));
+  const view = await act(async () => render(app({ changes: 0, logouts: 0 })));
   await act(async () => answers[0]!(1));
-  await act(async () => view.rerender(app(1, 0)));
+  await act(async () => view.rerender(app({ changes: 1, logouts: 0 })));
   expect([shown(), answers.length]).toEqual(['行1', 2]);
-  await act(async () => view.rerender(app(2, 1)));
+  await act(async () => view.rerender(app({ changes: 2, logouts: 1 })));
   await act(async () => answers[1]!(2));
   expect(shown()).toBeUndefined();
   await act(async () => answers[2]!(3));

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
-import { useShell } from '../shell';
+import { useShell, useSignals } from '../shell';
 import { isLoading, loadPage, queryKey } from './paged';
 import type { FetchPage, PagedList, PageRequest, PageSource, PageStep } from './paged';
 import { noRows, withoutRows } from './rows';
@@ -75,8 +75,7 @@ export function usePagedList<Row, Extra>(
   const shell = useShell();
   // oxlint-disable-next-line react/hooks
   const isFocused = shell.useIsFocused();
-  // oxlint-disable-next-line react/hooks
-  const { changes, logouts, lostWrites } = shell.useSignals();
+  const { changes, logouts, lostWrites } = useSignals();
   /** Counts what makes the list reload in place. */
   const signals = changes + lostWrites;
   const [own, setOwn] = useState<PagedList<Row, Extra>>(noRows);

@@ -33,12 +33,12 @@ export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => 
 );
 
 /** The courier's tracking steps, in the server's order. */
-export function TrackSteps({ steps = [] }: { steps?: readonly ExpressTrack[] }) {
-  const entries = steps.map(({ context, formatTime }) => ({
+export function TrackSteps({ steps }: { steps?: readonly ExpressTrack[] }) {
+  const entries = steps?.map(({ context, formatTime }) => ({
     title: context,
     time: trackTime(formatTime),
   }));
-  return <Timeline entries={entries.length ? entries : [{ title: '暂无物流信息', time: formatDate() }]} />;
+  return <Timeline entries={entries?.length ? entries : [{ title: '暂无物流信息', time: formatDate() }]} />;
 }
 
 /** Loads and shows where a consignment is. Refetched whenever the given record changes. */

@@ -29,11 +29,13 @@ interface SearchFilterProps extends ColumnSwitchProps {
   children: ReactNode;
 }
 
+const bothRows = [1, 2] as const;
+
 /** The sort bar and the quick filter above a list of results, with their popups. */
 export function SearchFilter({
   filter,
   facets,
-  displayFilters = [1, 2],
+  displayFilters = bothRows,
   isVirtualItem,
   popup,
   setPopup,

@@ -74,12 +74,8 @@ interface SearchQuickFilterOptionsProps {
 }
 
 /** The values of one attribute group. Each opening starts from the applied values. */
-export function SearchQuickFilterOptions({
-  attribute,
-  selected = [],
-  onConfirm,
-}: SearchQuickFilterOptionsProps) {
-  const [values, setValues] = useState(selected);
+export function SearchQuickFilterOptions({ attribute, selected, onConfirm }: SearchQuickFilterOptionsProps) {
+  const [values, setValues] = useState(selected ?? []);
   return (
     <>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.grid}>

@@ -64,13 +64,15 @@ const noChannelText = isWeb
   ? '该订单的支付方式无法在当前浏览器中使用，请打开Norvel书店App，在“我的订单”中支付'
   : '该订单暂无可用的支付方式，请稍后在“我的订单”中重试，或联系客服';
 
+const withoutAsking = (goOn: () => void) => goOn();
+
 /** The amount due and the payment channels. */
 export function CashierPanel({
   amount,
   orderIds,
   channels,
   apps,
-  confirm = (goOn) => goOn(),
+  confirm = withoutAsking,
   apply,
   recheck,
 }: CashierPanelProps) {

@@ -31,7 +31,7 @@ export function PreOrderShop({ shop, activityOrderList, note, onNote }: PreOrder
         </Text>
       </View>
       {activityOrderList?.map((group, at) => (
-        <PreOrderActivityOrder key={at} group={group} />
+        <PreOrderActivityOrder key={group.activityMatchedLine?.activity?.id ?? at} group={group} />
       ))}
       {note !== undefined && (
         <View style={styles.note}>

@@ -14,9 +14,9 @@ interface CardProps {
   children: ReactNode;
 }
 
-const Card = ({ name = '', texts = [name], link, onDelete, children }: CardProps) => (
+const Card = ({ name = '', texts, link, onDelete, children }: CardProps) => (
   <View style={styles.card}>
-    <Pressable name={texts.filter(Boolean).join('，')} link={link} style={styles.content}>
+    <Pressable name={(texts ?? [name]).filter(Boolean).join('，')} link={link} style={styles.content}>
       {children}
     </Pressable>
     <Pressable role="button" name={`删除${name}`} onPress={onDelete} style={styles.delete}>
