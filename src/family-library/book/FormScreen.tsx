@@ -106,6 +106,7 @@ function BookForm({ book }: { book?: FavoriteBook }) {
   return (
     <FormScroll
       fills
+      isSending={isSaving}
       footer={
         <BottomButton loading={isSaving} onClick={save}>
           保存并提交审核

@@ -1,7 +1,8 @@
 import { createContext, useCallback, useEffect, useRef } from 'react';
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { Keyboard, ScrollView, View } from 'react-native';
 import type { StyleProp, TextInput, ViewStyle } from 'react-native';
+import { coveredProps } from '../host/focus';
 import { useKeyboardHeight } from '../host/keyboard';
 import { createStyles } from '../styles';
 import { undoPagePan } from './page-pan';
@@ -16,6 +17,8 @@ interface FormScrollProps {
   /** Fills the remaining height of the page. */
   fills?: boolean;
   onScroll?(offset: number): void;
+  /** Locks the fields while they are sent: the page closes with the answer, and a later change would be lost. */
+  isSending?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -27,7 +30,7 @@ const SETTLE_DELAY_MS = 60;
  * Scrolls a form so that the focused field stays above the keyboard, along with the fields and the button
  * after it as far as they fit. A form that fits doesn't scroll.
  */
-export function FormScroll({ children, footer, fills, onScroll, style }: FormScrollProps) {
+export function FormScroll({ children, footer, fills, onScroll, isSending = false, style }: FormScrollProps) {
   const keyboard = useKeyboardHeight();
   const scroller = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
@@ -63,10 +66,17 @@ export function FormScroll({ children, footer, fills, onScroll, style }: FormScr
     if (keyboard > 0) showSoon();
   }, [keyboard, showSoon]);
   useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(() => {
+    if (isSending) Keyboard.dismiss();
+  }, [isSending]);
 
   return (
     <View style={[styles.form, fills && styles.filling, style, { paddingBottom: keyboard }]}>
-      <View ref={frame} style={[styles.form, fills && styles.filling]}>
+      <View
+        ref={frame}
+        {...coveredProps(isSending)}
+        style={[styles.form, fills && styles.filling, isSending && styles.locked]}
+      >
         <ScrollView
           ref={scroller}
           contentContainerStyle={fills && styles.filling}
@@ -89,4 +99,8 @@ export function FormScroll({ children, footer, fills, onScroll, style }: FormScr
   );
 }
 
-const styles = createStyles({ form: { flexShrink: 1 }, filling: { flexGrow: 1 } });
+const styles = createStyles({
+  form: { flexShrink: 1 },
+  filling: { flexGrow: 1 },
+  locked: { pointerEvents: 'none' },
+});

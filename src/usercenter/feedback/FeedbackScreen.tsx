@@ -71,7 +71,7 @@ export default function FeedbackScreen() {
         </HeaderButton>
       }
     >
-      <FormScroll>
+      <FormScroll isSending={isSending}>
         <View style={styles.content}>
           <View style={[styles.card, styles.block]}>
             <Text style={styles.label}>
