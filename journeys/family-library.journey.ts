@@ -25,7 +25,7 @@ async function openLibrary(shopper: Shopper) {
 journey(
   'Books are added from purchases, by search and by barcode',
   async (shopper) => {
-    const { tap, see, type, back, page } = shopper;
+    const { tap, see, type, back, page, ask } = shopper;
     await openLibrary(shopper);
     await tap('添加藏书');
     await tap('搜索书籍');
@@ -38,6 +38,15 @@ journey(
     await tap('添加藏书');
     await tap('搜索书籍');
     await type('搜索词', '德古');
+    await tap('德古拉');
+    await tap(/^加入藏书：德古拉/);
+    await see(/^编辑藏书：德古拉/);
+    // Removed on another device, the book can be added again.
+    const library = 'GET /api/quiran/web/ugc/favoritebook/list?type=curUser&pageNo=1&pageSize=60';
+    const { pagingVO } = await ask<{ pagingVO: { data: { id: number; bookName: string }[] } }>(library);
+    const { id } = pagingVO.data.find(({ bookName }) => bookName.startsWith('德古拉'))!;
+    await ask('POST /api/quiran/web/ugc/favoritebook/delete', { id });
+    await tap('搜索，德古拉');
     await tap('德古拉');
     await tap(/^加入藏书：德古拉/);
     await tap(/^编辑藏书：德古拉/);

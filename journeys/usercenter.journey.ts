@@ -377,8 +377,23 @@ journey(
     await gone('游客登录');
     await tap('我');
     await see(/^游客/);
+    await tap('账户设置');
+    const removals: string[] = [];
+    page.on('request', (request) => request.url().includes('-destroy') && removals.push(request.url()));
+    const check = await holdCalls(page, '**/destroy-check');
     await open('/removeaccount');
     await tap(/^申请注销/);
+    await tap('下一步');
+    await expect.poll(() => check.count).toBe(1);
+    await tap('返回');
+    await gone('注销账号');
+    const checked = page.waitForResponse('**/destroy-check');
+    check.release();
+    await checked;
+
+    await open('/removeaccount');
+    await tap(/^申请注销/);
+    expect(removals.filter((url) => url.includes('no-phone'))).toEqual([]);
     await trouble('fail', '/api/user/afterDestroyAccount');
     const removal = page.waitForRequest('**/no-phone-destroy');
     await tap('下一步');

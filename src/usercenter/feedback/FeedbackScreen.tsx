@@ -71,7 +71,7 @@ export default function FeedbackScreen() {
         </HeaderButton>
       }
     >
-      <FormScroll isSending={isSending}>
+      <FormScroll isSending={isBusy}>
         <View style={styles.content}>
           <View style={[styles.card, styles.block]}>
             <Text style={styles.label}>
