@@ -29,5 +29,13 @@ it('reads third-level categories with and without their wrapper', () => {
   expect(categoriesOf([mixed])[0]!.groups[0]!.items.map(({ id }) => id)).toEqual([11, 12]);
 });
 
-it('takes a null name as an empty one', () =>
-  expect(categoriesOf([{ ...node(1, 11), current: { id: 1, name: null as never } }])[0]!.name).toBe(''));
+it('reads around missing names and records', () => {
+  const group = { current: null, children: [{ current: null }, named(11)] };
+  const nodes = [
+    { ...node(1, 11), current: null },
+    { current: { ...named(2), name: null as never }, children: [group] },
+  ];
+  expect(categoriesOf(nodes)).toMatchObject([
+    { id: 2, name: '', groups: [{ name: '', items: [named(11)] }] },
+  ]);
+});

@@ -1,3 +1,4 @@
+import { rowsOf } from '../../base/arrays';
 import type { PictureRecord } from '../blocks/DesignPicture';
 
 interface Named {
@@ -6,10 +7,10 @@ interface Named {
   logo?: string;
 }
 /** The third level may come without its wrapper. */
-type Leaf = { current: Named } | Named;
+type Leaf = { current: Named | null } | Named;
 export interface CategoryNode {
-  current: Named;
-  children?: { current: Named; children?: Leaf[] }[];
+  current?: Named | null;
+  children?: { current?: Named | null; children?: Leaf[] }[];
 }
 
 /** The page designer's settings for a first-level category. */
@@ -33,7 +34,7 @@ export interface Category {
   groups: { name: string; items: Named[] }[];
 }
 
-export const unwrapped = <T extends object>(entry: T | { current: T }): T =>
+export const unwrapped = <T extends object, Wrapped extends T | null>(entry: T | { current: Wrapped }) =>
   'current' in entry ? entry.current : entry;
 
 /** The non-empty categories in the designer's order; those without an order come last. */
@@ -44,17 +45,20 @@ export function categoriesOf(
   const settings = new Map(sorted.map((entry) => [String(entry.id), entry]));
   const place = (category: Category) => category.settings?.order ?? Number.MAX_SAFE_INTEGER;
   return nodes
-    .filter((node) => node.children?.length)
-    .map(({ current, children = [] }) => ({
-      id: current.id,
-      name: current.name ?? '',
-      settings: settings.get(String(current.id)),
-      groups: children
-        .filter((group) => group.children?.length)
-        .map((group) => ({
-          name: group.current.name,
-          items: group.children!.map((leaf) => unwrapped(leaf)),
-        })),
-    }))
+    .flatMap(({ current, children }) =>
+      current && children?.length
+        ? {
+            id: current.id,
+            name: current.name ?? '',
+            settings: settings.get(String(current.id)),
+            groups: children
+              .filter((group) => group.children?.length)
+              .map((group) => ({
+                name: group.current?.name ?? '',
+                items: rowsOf(group.children!.map((leaf) => unwrapped(leaf))),
+              })),
+          }
+        : [],
+    )
     .sort((a, b) => place(a) - place(b));
 }
