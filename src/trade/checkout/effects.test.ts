@@ -126,7 +126,7 @@ test('a return keeps the choices, also from another confirm page; nothing is ord
   const { dispatch, tapCard, pickCoupon, enter, submit, store } = await confirming();
   await (await tapCard(1)).end();
   await (await pickCoupon()).end();
-  const chosen = (await submit())!;
+  const chosen = (await submit({ stillFocused: false }))!;
   dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 3 } } });
   const back = await enter();
   expect(await submit({ isRepeat: true })).toBeUndefined();
@@ -196,6 +196,22 @@ test("an answer after a logout leads nowhere, and the order's address does not c
     stillFocused: () => true,
   });
   expect([outcome, store.getState().user.selectedAddress]).toEqual([undefined, {}]);
+});
+
+test('the address of a late order is no longer the region of a shopper who has gone on', async () => {
+  const { store, dispatch, submit } = await confirming();
+  const selectedAddress = { id: 3, provinceId: 54, cityId: 55, regionId: 56 };
+  onTestFinished(() => clearStore('divisionIds'));
+  dispatch({ type: 'user/putData', payload: { selectedAddress } });
+  await submit();
+  const { common } = store.getState();
+  await eventually(() => expect(store.getState().common.divisionIds).toBe('54,55,56'));
+  await dispatch({ type: 'common/setDivisionIds', payload: { divisionIds: common.divisionIds } });
+  await submit({ stillFocused: false });
+  // Takes as long as it would take to set the region.
+  await dispatch({ type: 'user/setSelectAddress', payload: { addressItem: { provinceId: undefined } } });
+  await dispatch({ type: 'common/setDivisionNames', payload: { divisionNames: '' } });
+  expect(store.getState().common.divisionIds).toBe(common.divisionIds);
 });
 
 test("a presale's balance is confirmed, not ordered anew", async () => {

@@ -214,8 +214,9 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       void dispatch({ type: 'cart/onGetUserCart', payload: { cartType } });
     else void dispatch({ type: 'cart/getCartCount', payload: { cartType } });
     if (!context.isCurrent()) return undefined;
-    // The delivery address becomes the app's current region.
-    void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: selectedAddress } });
+    // The delivery address becomes the app's current region, unless the shopper may have chosen another one since.
+    if (stillFocused())
+      void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: selectedAddress } });
     return answer || 'unanswered';
   },
 };
