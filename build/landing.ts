@@ -4,14 +4,7 @@ import { oldestBrowsers } from './old-browsers.mjs';
 
 /** The modules that each page waits for before it shows its content. */
 const modulesOf: Record<LandingPage, readonly string[]> = {
-  item: [
-    'item/registry.ts',
-    'item/page/ItemWrapScreen.tsx',
-    'item/effects.ts',
-    'trade/registry.ts',
-    'benefits/registry.ts',
-    'benefits/item-page/ItemPromotions.tsx',
-  ],
+  item: ['item/registry.ts', 'item/page/ItemWrapScreen.tsx', 'item/effects.ts', 'trade/registry.ts'],
   category: [
     'design/registry.ts',
     'design/category/CategoryScreen.tsx',

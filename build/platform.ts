@@ -118,23 +118,18 @@ const siteGroups = [
       'src/item/purchase/use-friend-help.ts',
       'src/item/purchase/use-purchase.ts',
       'src/item/recommend/cards.ts',
+      'src/item/rows/use-coupon-handlers.ts',
       // Otherwise a shop's page would load the item page's script for it.
       'src/kit/dialogs/Popover.tsx',
     ]),
   },
   {
     name: 'benefits',
-    test: isAmong(['src/benefits/registry.ts', 'src/benefits/coupons/use-coupon-handlers.ts']),
+    test: isAmong(['src/benefits/registry.ts']),
   },
   {
     name: 'item',
-    test: isAmong([
-      'src/item/registry.ts',
-      'src/item/effects.ts',
-      'src/item/page/ItemWrapScreen.tsx',
-      'src/benefits/item-page/ItemPromotions.tsx',
-      'src/benefits/item-page/ItemDelivery.tsx',
-    ]),
+    test: isAmong(['src/item/registry.ts', 'src/item/effects.ts', 'src/item/page/ItemWrapScreen.tsx']),
   },
   // What the item page loads after its first render. All but `item-more` are used by other pages too.
   {
@@ -160,7 +155,7 @@ const siteGroups = [
     test: isAmong([
       'src/item/page/lower-blocks.ts',
       'src/item/choice/SkuSelector.tsx',
-      'src/benefits/item-page/PromotionsList.tsx',
+      'src/item/rows/PromotionsList.tsx',
     ]),
   },
   { name: 'trade', test: isAmong(['src/trade/registry.ts']) },

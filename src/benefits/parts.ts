@@ -7,10 +7,6 @@ declare module '../app/registry' {
     CouponsList: PropsOf<typeof import('./coupons/CouponsList')>;
     PromotionPicker: PropsOf<typeof import('./picker/PromotionPicker')>;
     PromotionPickerModal: PropsOf<typeof import('./picker/PromotionPickerModal')>;
-    ItemPromotions: PropsOf<typeof import('./item-page/ItemPromotions')>;
-    PromotionsList: PropsOf<typeof import('./item-page/PromotionsList')>;
-    ItemNote: PropsOf<typeof import('./item-page/ItemNote')>;
-    ItemDelivery: PropsOf<typeof import('./item-page/ItemDelivery')>;
 
     PointExchange: PropsOf<typeof import('./member/PointExchange')>;
     MemberDailySignBtn: PropsOf<typeof import('./member/MemberDailySignBtn')>;

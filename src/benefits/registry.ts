@@ -1,4 +1,3 @@
-import type { LoadContext, Loads } from '../app/feature';
 import { named } from '../app/registry';
 import { memberModel } from './member/model';
 import { shoppingCardModel } from './gift-cards/model';
@@ -14,8 +13,6 @@ export const screens = {
   MemberPoint: () => import('./member/MemberPointScreen'),
   MemberSign: () => import('./member/MemberSignScreen'),
   Wizard: () => import('./member/WizardScreen'),
-  FriendHelp: () => import('./friend-help/FriendHelpScreen'),
-  FriendHelpRule: () => import('./friend-help/FriendHelpRuleScreen'),
 };
 
 export const parts = {
@@ -23,10 +20,6 @@ export const parts = {
   CouponsList: () => import('./coupons/CouponsList'),
   PromotionPicker: () => import('./picker/PromotionPicker'),
   PromotionPickerModal: () => import('./picker/PromotionPickerModal'),
-  ItemPromotions: () => import('./item-page/ItemPromotions'),
-  PromotionsList: () => import('./item-page/PromotionsList'),
-  ItemNote: () => import('./item-page/ItemNote'),
-  ItemDelivery: () => import('./item-page/ItemDelivery'),
 
   PointExchange: () => import('./member/PointExchange'),
   MemberDailySignBtn: () => import('./member/MemberDailySignBtn'),
@@ -41,10 +34,5 @@ export const parts = {
   'design/distributeCoupon': () => import('./grab/DistributeCoupon'),
 };
 
-const loadHelp = ({ dispatch, params: { itemId, userId, activityId } }: LoadContext<'FriendHelpRule'>) =>
-  dispatch({ type: 'item/getFriendHelpData', payload: { itemId, userId, activityId } });
-
-// The personal pages have no rows here: they load their own data once `WithUser` has the user.
-export const loads: Loads = { FriendHelp: loadHelp, FriendHelpRule: loadHelp };
-
+// No `loads`: the personal pages load their own data once `WithUser` has the user.
 export const models = [memberModel, shoppingCardModel];

@@ -8,11 +8,6 @@ const couponParams = { activeTabIndex: 'number' } as const;
 export const benefitRoutes = defineRoutes({
   Coupons: { path: 'user/coupons', login: true, params: couponParams },
   Wizard: { path: 'user/wizard/:phrase' },
-  FriendHelp: {
-    path: 'friendHelp/:itemId/:userId/:activityId',
-    params: { itemType: 'text', isShare: 'flag' },
-  },
-  FriendHelpRule: { path: 'friendHelpRule/:itemId/:userId/:activityId' },
   ShoppingCard: { path: 'shoppingCard/index', params: { type: 'text' } },
   ShoppingCardHistory: { path: 'shoppingCard/history/:id' },
   ShoppingPass: { path: 'shoppingCard/pass', params: { orderId: secret<number | string>('!') } },

@@ -14,6 +14,9 @@ export const item = defineFeature({
     'RecommendWrap',
     'RecommendedForYou',
     'itemLowerBlocks',
+    'ItemPromotions',
+    'PromotionsList',
+    'ItemNote',
   ],
   models: ['item'],
 });

@@ -10,4 +10,5 @@ export { activityAt, usePriceActivity, type PriceActivity } from './price/activi
 export { useFriendHelp, useLoginStep } from './purchase/use-friend-help';
 export { orderLineOf, usePurchase } from './purchase/use-purchase';
 export { cardOf } from './recommend/cards';
+export { goodsOfCoupon } from './rows/use-coupon-handlers';
 export { default as commentEmptyPicture } from './comments/comment-empty.png';

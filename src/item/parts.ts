@@ -12,6 +12,9 @@ declare module '../app/registry' {
     CommentPictures: CommentPicturesProps;
     RecommendWrap: PropsOf<typeof import('./recommend/RecommendWrap')>;
     RecommendedForYou: PropsOf<typeof import('./recommend/RecommendedForYou')>;
+    ItemPromotions: PropsOf<typeof import('./rows/ItemPromotions')>;
+    PromotionsList: PropsOf<typeof import('./rows/PromotionsList')>;
+    ItemNote: PropsOf<typeof import('./rows/ItemNote')>;
   }
   interface Modules {
     itemLowerBlocks: (typeof import('./page/lower-blocks'))['default'];

@@ -1,20 +1,14 @@
 import type { LoadContext, Loads } from '../app/feature';
 import { followRegion } from '../app/common/region';
-import { DynamicModules, named } from '../app/registry';
-import { ignoreFailure } from '../base/failures';
+import { named } from '../app/registry';
 import { whenIdle } from '../platform/idle';
 import { itemModel } from './model';
 
 export const screens = {
-  // Also loads the promotion and delivery rows: arriving later, they would push down the content below.
-  ItemWrap: () =>
-    Promise.all([
-      import('./page/ItemWrapScreen'),
-      // Only preloads: the page opens without these two, and their parts fetch them again.
-      DynamicModules.loadModule('ItemPromotions').catch(ignoreFailure),
-      DynamicModules.loadModule('ItemDelivery').catch(ignoreFailure),
-    ]).then(([screen]) => screen),
+  ItemWrap: () => import('./page/ItemWrapScreen'),
   ItemVideo: () => import('./video/ItemVideoScreen'),
+  FriendHelp: () => import('./friend-help/FriendHelpScreen'),
+  FriendHelpRule: () => import('./friend-help/FriendHelpRuleScreen'),
 };
 
 export const parts = {
@@ -28,6 +22,9 @@ export const parts = {
   RecommendWrap: () => import('./recommend/RecommendWrap'),
   RecommendedForYou: () => import('./recommend/RecommendedForYou'),
   itemLowerBlocks: () => import('./page/lower-blocks'),
+  ItemPromotions: () => import('./rows/ItemPromotions'),
+  PromotionsList: () => import('./rows/PromotionsList'),
+  ItemNote: () => import('./rows/ItemNote'),
 };
 
 async function loadItem(context: LoadContext<'Item'>) {
@@ -35,6 +32,9 @@ async function loadItem(context: LoadContext<'Item'>) {
   const { itemId } = context.params;
   await context.dispatch({ type: 'item/getFullItem', payload: { itemId } });
 }
+
+const loadHelp = ({ dispatch, params: { itemId, userId, activityId } }: LoadContext<'FriendHelpRule'>) =>
+  dispatch({ type: 'item/getFriendHelpData', payload: { itemId, userId, activityId } });
 
 export const loads: Loads = {
   Item(context) {
@@ -44,6 +44,8 @@ export const loads: Loads = {
   },
   ItemComments: loadItem,
   ItemCourseList: loadItem,
+  FriendHelp: loadHelp,
+  FriendHelpRule: loadHelp,
 };
 
 export const sensitiveModels = [itemModel];

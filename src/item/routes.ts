@@ -25,6 +25,11 @@ export const itemRoutes = defineRoutes({
     screen: 'ItemWrap',
   },
   ItemVideo: { params: { videoUri: 'text', poster: 'text' } },
+  FriendHelp: {
+    path: 'friendHelp/:itemId/:userId/:activityId',
+    params: { itemType: 'text', isShare: 'flag' },
+  },
+  FriendHelpRule: { path: 'friendHelpRule/:itemId/:userId/:activityId' },
 });
 
 declare module '../app/navigation/types' {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { formatDate, linkTo } from '../../app/hub';
+import { goodsOfCoupon } from '../../item';
 import { Button, PromotionTag, Text, createStyles, gradient, theme } from '../../kit';
 import { Stamp } from '../Stamp';
 import { INVALID, UNUSED, type Coupon, type CouponActivity } from './records';
 import { isInValidPeriod, appearanceOf, valueOf, type TicketContext } from './ticket';
-import { goodsOfCoupon } from './use-coupon-handlers';
 
 export interface CouponItemProps extends Coupon, TicketContext {
   isFirst?: boolean;

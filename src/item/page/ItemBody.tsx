@@ -8,6 +8,8 @@ import { ItemInfo } from '../price/ItemInfo';
 import { isGift } from '../purchase/actions';
 import type { RecommendEntry } from '../recommend/records';
 import type { FullItem } from '../records';
+import ItemDelivery from '../rows/ItemDelivery';
+import ItemPromotions from '../rows/ItemPromotions';
 import { AuthorRows } from './AuthorRows';
 import { Gap } from './Gap';
 import { ItemHeader, type Section } from './ItemHeader';
@@ -47,7 +49,11 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
       <PageScroll ref={sections.setList} onScroll={sections.scrolled} showsScrollBar={false}>
         <View onLayout={sections.laidOut.item}>
           <ItemInfo item={item} choice={choice} imageOffset={sections.imageOffset} onRules={setRules} />
-          {hasRows && <Part name="ItemPromotions" item={item} />}
+          {hasRows && (
+            <Boundary resetKey={item}>
+              <ItemPromotions item={item} />
+            </Boundary>
+          )}
           {Lower && hasRows && item.isCourse && (
             <Boundary resetKey={item}>
               <Lower.CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
@@ -63,7 +69,7 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
                   </NavLine>
                 </Gap>
               )}
-              {!isGift(item) && <Part name="ItemDelivery" item={item} skuId={selectedSku?.id} />}
+              {!isGift(item) && <ItemDelivery item={item} skuId={selectedSku?.id} />}
             </>
           )}
           {Lower && hasComments && !item.isCourse && (

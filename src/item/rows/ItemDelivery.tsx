@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Part, defaultDivisionNames, useDispatch, useEffectState, useShop } from '../../app/hub';
-import { choiceOf } from '../../item';
-import type { FullItem } from '../../item/records';
+import { choiceOf } from '../cache';
+import type { FullItem } from '../records';
 import { Svg, Text, createStyles, theme } from '../../kit';
 import { ItemRow } from './ItemRow';
 

@@ -1,4 +1,4 @@
-import type { ItemActivities, OfferedActivity } from '../../item/records';
+import type { ItemActivities, OfferedActivity } from '../records';
 
 const withActivity = (list: readonly OfferedActivity[] | null | undefined) =>
   list?.filter((row) => row.activity) ?? [];

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { linkTo, useShop } from '../../app/hub';
-import type { FriendHelpState, Helper } from '../../item/friend-help/records';
+import type { FriendHelpState, Helper } from './records';
 import {
   Avatar,
   BasePage,

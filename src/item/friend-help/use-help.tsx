@@ -1,5 +1,5 @@
 import { Pending, useReload, useRoute, useShop } from '../../app/hub';
-import { helpKey } from '../../item';
+import { helpKey } from './key';
 
 /** Loads the route's friend-help campaign. Render `fallback` while it is missing. */
 export function useHelp() {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Part, useShop } from '../../app/hub';
-import type { FullItem } from '../../item/records';
+import type { FullItem } from '../records';
 import { PromotionTag, Text, createStyles, theme } from '../../kit';
-import { useCouponHandlers } from '../coupons/use-coupon-handlers';
+import { useCouponHandlers } from './use-coupon-handlers';
 import { ItemRow } from './ItemRow';
 import { couponsOf, promotionsOf } from './promotions';
 

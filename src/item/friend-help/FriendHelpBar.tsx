@@ -12,7 +12,7 @@ import {
   useNavigation,
   useShop,
 } from '../../app/hub';
-import type { FriendHelpState, HelpAddress } from '../../item/friend-help/records';
+import type { FriendHelpState, HelpAddress } from './records';
 import { Modal, Pressable, Text, Toast, createStyles, theme } from '../../kit';
 
 type Look = 'default' | 'primary' | 'disabled';

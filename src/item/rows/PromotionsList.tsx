@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { formatDate, linkTo } from '../../app/hub';
-import type { OfferedActivity } from '../../item/records';
+import type { OfferedActivity } from '../records';
 import { PopupModal, Pressable, ScrollView, Svg, Text, createStyles, getBorderStyle, theme } from '../../kit';
 
 interface PromotionsListProps {

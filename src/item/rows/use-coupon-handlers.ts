@@ -1,6 +1,6 @@
 import { alreadyReported, delay, useDispatch, useNavigation } from '../../app/hub';
 import { Toast } from '../../kit';
-import type { CouponActivity } from './records';
+import type { CouponActivity } from '../../benefits/coupons/records';
 
 /** The `Search` parameters for the goods that a coupon applies to. */
 export const goodsOfCoupon = ({ id, label, desc }: CouponActivity) => ({

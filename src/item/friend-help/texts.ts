@@ -1,5 +1,5 @@
 import { charactersOf } from '../../base/text';
-import type { FriendHelpState } from '../../item/friend-help/records';
+import type { FriendHelpState } from './records';
 
 /** Masks the middle of the initiator's name, keeping its length. */
 export function changeAuthorName(given: string | null | undefined) {
