@@ -162,16 +162,12 @@ export function createNavigator(options: NavigatorOptions) {
   async function applyForUser(action: NavigationAction, target: CurrentScreen) {
     const hasGoneOn = watchPlace();
     setPending(target.routeName);
-    try {
-      await checkLogin(target.routeName);
-      if (!hasGoneOn()) apply(action);
-    } catch (error) {
-      if (hasGoneOn()) return;
-      if ((error as ApiFailure).status === 401) openLogin(target, action.preAction);
-      else Toast.info(reasonOf(error) ?? '当前网络异常，请稍后重试');
-    } finally {
-      setPending(undefined);
-    }
+    const failure = await checkLogin(target.routeName).catch((error: ApiFailure) => error);
+    setPending(undefined);
+    if (hasGoneOn()) return undefined;
+    if (!failure) return apply(action);
+    if (failure.status === 401) return openLogin(target, action.preAction);
+    return void Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试');
   }
 
   /**

@@ -67,7 +67,10 @@ export interface LoadingState {
   /** Counts logins and logouts. */
   login: number;
   logouts: number;
-  /** Counts the writes without a response: what a screen shows may have changed since. */
+  /**
+   * Counts the writes without a response, and the returns from an expired login: what a screen shows may have changed
+   * since.
+   */
   lostWrites: number;
 }
 
