@@ -64,7 +64,7 @@ journey(
     await see('抱歉，没有查询到此商品');
     await back();
 
-    const item = itemNamed('地心游记', 2);
+    const item = itemNamed('海底两万里', 2);
     await tap('添加藏书');
     await tap('扫条形码');
     await scan(shopper, new URL('/family-library-share?sharer=1001', page.url()).href);
