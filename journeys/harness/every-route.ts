@@ -7,6 +7,8 @@ import { faults } from './standards';
 
 const SETTLE_TIMEOUT_MS = 20_000;
 const FADE_TIMEOUT_MS = 2000;
+/** A courier refuses to track a letter that it hasn't picked up yet; its invoice shows all the same. */
+const MAY_BE_UNKNOWN = '/express/track/query';
 export const SWEEP_LIMIT_SECONDS = 400;
 
 /** Runs in the page. Returns the state of the top screen after two more frames. */
@@ -52,8 +54,9 @@ export async function sweep({ open, page }: Shopper, visits: readonly Visit[], {
   page.on('requestfinished', (request) => running.delete(request));
   page.on('requestfailed', (request) => running.delete(request));
   page.on('response', (response) => {
-    if (running.has(response.request()) && response.status() >= 400)
-      refused.push(`${response.status()} for ${new URL(response.url()).pathname}`);
+    const { pathname } = new URL(response.url());
+    if (running.has(response.request()) && response.status() >= 400 && !pathname.endsWith(MAY_BE_UNKNOWN))
+      refused.push(`${response.status()} for ${pathname}`);
   });
   /** Many addresses show the same screen: its other names, the not-found page. */
   const judged = new Set<string>();
