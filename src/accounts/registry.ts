@@ -1,5 +1,5 @@
+import { named } from '../app/hub';
 import type { Loads } from '../app/feature';
-import { named } from '../app/registry';
 import { shareModel } from './sharing/model';
 
 export const screens = {

@@ -1,4 +1,4 @@
-import { named } from '../app/registry';
+import { named } from '../app/hub';
 import { memberModel } from './member/model';
 import { shoppingCardModel } from './gift-cards/model';
 

@@ -1,4 +1,4 @@
-import { awakeApp } from '../app/app-download';
+import { awakeApp } from '../app/hub';
 import { Modal } from '../kit';
 
 export const errorMsg = { not_reach_time: '该课程还未开始学习，请耐心等待' };

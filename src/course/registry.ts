@@ -1,7 +1,5 @@
 import type { LoadContext, Loads } from '../app/feature';
-import { isWeb, named } from '../app/hub';
-import { dispatchStep } from '../app/navigation/commands';
-import { closeScreen } from '../app/navigation/steps';
+import { isWeb, named, dispatchStep, closeScreen } from '../app/hub';
 import { isBackward } from '../app/navigation/types';
 import { livePlvModel } from './live/model';
 import { myLearningModel } from './my-learning/model';

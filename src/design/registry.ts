@@ -1,5 +1,6 @@
+import { DynamicModules, named } from '../app/hub';
 import type { Loads } from '../app/feature';
-import { DynamicModules, named, type ModuleName } from '../app/registry';
+import { type ModuleName } from '../app/registry';
 import { articleModel } from './articles/model';
 import { loadAhead } from './page/ahead';
 

@@ -1,6 +1,5 @@
+import { api, required, withDevicePrices } from '../app/hub';
 import { READ_TIMEOUT_MS } from '../app/http/agent';
-import { api, required } from '../app/http/endpoints';
-import { withDevicePrices } from '../base/item-types';
 import type { PageQuery } from '../kit';
 import type { ArticleQuery } from './endpoints';
 import type { DesignPageData } from './records';

@@ -1,4 +1,4 @@
-import { defaultCartType } from '../base/constants';
+import { defaultCartType } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { FullItem, ItemAnswer, ItemState, Offer, RemovedItem, Sku } from './records';
 

@@ -1,6 +1,5 @@
+import { followRegion, named } from '../app/hub';
 import type { LoadContext, Loads } from '../app/feature';
-import { followRegion } from '../app/common/region';
-import { named } from '../app/registry';
 import { whenIdle } from '../platform/idle';
 import { itemModel } from './model';
 

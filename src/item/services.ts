@@ -1,6 +1,5 @@
-import { api, isIOS, isNotBook, isWeb, required } from '../app/hub';
+import { api, isIOS, isNotBook, isWeb, required, withDevicePrice, type ItemId } from '../app/hub';
 import { rowsOf } from '../base/arrays';
-import { withDevicePrice, type ItemId } from '../base/item-types';
 import type { PageQuery } from '../kit';
 import type { CommentQuery } from './comments/records';
 import type { AuthorQuery, Help, HelpActivity, ItemRequest } from './endpoints';

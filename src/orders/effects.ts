@@ -1,6 +1,5 @@
 import type { Id } from '../app/http/endpoints';
-import { isRefusal } from '../app/http/answer';
-import { defineEffects, required } from '../app/hub';
+import { defineEffects, required, isRefusal } from '../app/hub';
 import type { EffectContext } from '../app/store/model';
 import { rowsOf } from '../base/arrays';
 import * as services from './services';

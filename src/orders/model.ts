@@ -1,4 +1,4 @@
-import { defineModel } from '../app/store/model';
+import { defineModel } from '../app/hub';
 import { trackKey, type OrderState } from './state';
 
 const noOrders: OrderState = {

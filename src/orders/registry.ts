@@ -1,5 +1,5 @@
+import { named } from '../app/hub';
 import type { LoadContext, Loads } from '../app/feature';
-import { named } from '../app/registry';
 import { orderModel } from './model';
 
 const evaluation = () => import('./evaluation/screens');

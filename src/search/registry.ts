@@ -1,4 +1,4 @@
-import { named } from '../app/registry';
+import { named } from '../app/hub';
 import { searchModel } from './model';
 import { shopCommonModel } from './shop-cards/model';
 import { shopModel } from './shop/model';

@@ -1,6 +1,5 @@
-import { api, type InputOf } from '../app/hub';
+import { api, type InputOf, withDevicePrice, withDevicePrices } from '../app/hub';
 import { rowsOf } from '../base/arrays';
-import { withDevicePrice, withDevicePrices } from '../base/item-types';
 import type { SearchItem } from './list/records';
 import type { SearchQuery, SearchResult } from './records';
 

@@ -1,5 +1,5 @@
+import { followRegion } from '../app/hub';
 import type { LoadContext, Loads } from '../app/feature';
-import { followRegion } from '../app/common/region';
 import { cartTypeOf } from './cart/kinds';
 import { cartModel } from './cart/model';
 import { cashierModel, payModel } from './cashier/models';

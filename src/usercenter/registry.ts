@@ -1,6 +1,5 @@
 import type { LoadContext, Loads } from '../app/feature';
-import { needMemberModule, showWallet } from '../app/hub';
-import { named } from '../app/registry';
+import { needMemberModule, showWallet, named } from '../app/hub';
 
 export const screens = {
   Me: () => import('./me/MeScreen'),

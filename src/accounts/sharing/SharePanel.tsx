@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { ignoreFailure } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
-import { ignoreFailure } from '../../base/failures';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
 import { isAndroid } from '../../platform/flags';

@@ -1,4 +1,4 @@
-import { ignoreFailure } from '../../base/failures';
+import { ignoreFailure } from '../../app/hub';
 import type { SocialSignIn } from '../../platform/modules/social';
 import { native } from '../../platform/native';
 import type { IconName } from '../../kit';

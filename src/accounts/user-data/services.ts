@@ -1,6 +1,5 @@
-import { api, ifUnanswered, required } from '../../app/hub';
+import { api, ifUnanswered, required, withDevicePrices } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
-import { withDevicePrices } from '../../base/item-types';
 import type { PageAnswer, PageQuery } from '../../kit';
 import type { AddressChange, InvoiceTitle } from './records';
 

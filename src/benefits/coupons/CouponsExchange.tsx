@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { couponExchange } from '../../accounts';
-import { isWeb, mayHaveArrived, useOneAtATime } from '../../app/hub';
-import { withoutSent } from '../../base/text';
+import { isWeb, mayHaveArrived, useOneAtATime, withoutSent } from '../../app/hub';
 import { Toast } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
 

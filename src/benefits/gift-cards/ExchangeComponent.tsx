@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { alreadyReported, useDispatch, useEffectState } from '../../app/hub';
-import { withoutSent } from '../../base/text';
+import { alreadyReported, useDispatch, useEffectState, withoutSent } from '../../app/hub';
 import { Toast, useDebounced } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
 import { confirmBinding } from './cards';

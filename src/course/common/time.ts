@@ -1,4 +1,4 @@
-import { twoDigits } from '../../base/time';
+import { twoDigits } from '../../app/hub';
 
 /** Minutes and seconds; there is no field for hours. */
 export function formatTime(milliseconds: number | null | undefined) {

@@ -1,5 +1,4 @@
-import { api } from '../../app/hub';
-import { withDevicePrice, type ItemId } from '../../base/item-types';
+import { api, withDevicePrice, type ItemId } from '../../app/hub';
 import type { Reservation } from '../endpoints';
 import type { LiveReportRecord } from './records';
 

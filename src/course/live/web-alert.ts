@@ -1,4 +1,4 @@
-import { awakeApp } from '../../app/app-download';
+import { awakeApp } from '../../app/hub';
 import { Modal } from '../../kit';
 import { page } from '../../platform/page';
 

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getItemTagType, linkTo, useDispatch, useNavigation } from '../../app/hub';
-import { withDevicePrice } from '../../base/item-types';
+import { getItemTagType, linkTo, useDispatch, useNavigation, withDevicePrice } from '../../app/hub';
 import {
   Image,
   ListView,

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { awakeApp } from '../../app/app-download';
+import { awakeApp } from '../../app/hub';
 import { BasePage, Button, Notice } from '../../kit';
 import { offerVideoInApp } from '../messages';
 

@@ -1,4 +1,4 @@
-import { defineEffects } from '../../app/store/model';
+import { defineEffects } from '../../app/hub';
 import { loadPage, noRows } from '../../kit';
 import { getArticleDetail, searchArticles } from '../services';
 

@@ -1,4 +1,4 @@
-import { defineModel } from '../../app/store/model';
+import { defineModel } from '../../app/hub';
 import { noRows } from '../../kit';
 
 export const articleModel = defineModel<'article'>({

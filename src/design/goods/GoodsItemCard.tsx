@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { linkToUrl } from '../../app/hub';
-import { COURSE_ASPECT_RATIO } from '../../base/item-types';
+import { linkToUrl, COURSE_ASPECT_RATIO } from '../../app/hub';
 import {
   Image,
   ItemTag,

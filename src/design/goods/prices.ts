@@ -1,5 +1,4 @@
-import { isNumber } from '../../base/format';
-import { withDevicePrice } from '../../base/item-types';
+import { isNumber, withDevicePrice } from '../../app/hub';
 
 interface Priced {
   /** All prices are in fen. */

@@ -1,5 +1,4 @@
-import { ignoreFailure } from '../../base/failures';
-import { delay } from '../../base/text';
+import { ignoreFailure, delay } from '../../app/hub';
 import { loadDesignPage, type LoadedPage, type ShowPage } from './load';
 
 interface PreloadedPage {

@@ -1,4 +1,4 @@
-import { ApiError } from '../../app/http/agent';
+import { ApiError } from '../../app/hub';
 import { whenIdle } from '../../platform/idle';
 import type { DesignPageData } from '../records';
 import { getDesignData, type DesignQuery } from '../services';

@@ -1,8 +1,7 @@
 // Book downloads. They keep running when a page closes, and write their progress to the book's record.
-import { ignoreFailure } from '../../base/failures';
+import { ignoreFailure, delay } from '../../app/hub';
 import { downLoadFile, stopDownload as stopTransfer } from '../../base/file-manager';
 import type { ItemId } from '../../base/item-types';
-import { delay } from '../../base/text';
 import { Toast } from '../../kit';
 import { bookTable, type BookInfo } from '../../platform/database';
 import { isWifi, watchNetwork } from '../../platform/network';

@@ -1,5 +1,4 @@
-import { ApiError, defineEffects, reasonOf } from '../../app/hub';
-import { delay } from '../../base/text';
+import { ApiError, defineEffects, reasonOf, delay } from '../../app/hub';
 import { Toast, loadPage } from '../../kit';
 import { userTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';

@@ -1,4 +1,4 @@
-import { maxCartCount } from '../../base/constants';
+import { maxCartCount } from '../../app/hub';
 import type { Sku, SkuAttributeGroup } from '../records';
 
 /** The selected value of each SKU attribute, by attribute name. */

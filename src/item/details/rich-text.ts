@@ -1,5 +1,5 @@
+import { formatCdn } from '../../app/hub';
 import { attribute, withPictures } from '../../base/html';
-import { formatCdn } from '../../base/pictures';
 
 /**
  * Prepares the server's HTML: removes `<br>` tags and fits pictures to the window's width. Each picture

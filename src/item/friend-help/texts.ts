@@ -1,4 +1,4 @@
-import { charactersOf } from '../../base/text';
+import { charactersOf } from '../../app/hub';
 import type { FriendHelpState } from './records';
 
 /** Masks the middle of the initiator's name, keeping its length. */

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { linkTo } from '../../app/hub';
-import { COURSE_ASPECT_RATIO } from '../../base/item-types';
+import { linkTo, COURSE_ASPECT_RATIO } from '../../app/hub';
 import {
   Image,
   ItemTag,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { ignoreFailure } from '../../app/hub';
 import { getArticleCrossHerd } from '../../app/screens/article/services';
-import { ignoreFailure } from '../../base/failures';
 import { Button, PopupModal, ScrollView, Text, WebView, createStyles, theme } from '../../kit';
 
 interface ItemNoteProps {

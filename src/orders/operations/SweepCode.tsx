@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { ignoreFailure } from '../../base/failures';
+import { ignoreFailure } from '../../app/hub';
 import { Text, WebView, createStyles, theme } from '../../kit';
 import { getBarcodes } from '../services';
 

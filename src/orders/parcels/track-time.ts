@@ -1,4 +1,4 @@
-import { formatDate, parseTime } from '../../base/time';
+import { formatDate, parseTime } from '../../app/hub';
 
 /**
  * Converts a courier's Beijing time to the device's zone, like the order's own times. Other text is

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { getItemTagType, linkTo } from '../../app/hub';
-import { COURSE_ASPECT_RATIO } from '../../base/item-types';
+import { getItemTagType, linkTo, COURSE_ASPECT_RATIO } from '../../app/hub';
 import {
   Image,
   MarkerText,

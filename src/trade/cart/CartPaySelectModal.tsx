@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { formatYuan } from '../../base/format';
+import { formatYuan } from '../../app/hub';
 import { Button, Image, Modal, Text, createStyles, theme } from '../../kit';
 import type { Cart, CheckoutHint } from '../records';
 import { orderedLines } from './orders';

@@ -7,8 +7,8 @@ import {
   useIsFocusedRef,
   useNavigation,
   useShop,
+  formatYuan,
 } from '../../app/hub';
-import { formatYuan } from '../../base/format';
 import { Button, Modal, Price, Text, createStyles, theme, useDelayedFlag } from '../../kit';
 import type { Cart } from '../records';
 import { CartPaySelectModal } from './CartPaySelectModal';

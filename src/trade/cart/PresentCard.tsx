@@ -1,7 +1,6 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { isEBook as isEbookLine, linkTo } from '../../app/hub';
+import { isEBook as isEbookLine, linkTo, formatYuan } from '../../app/hub';
 import { Image, MarkerText, Pressable, Text, createStyles, theme } from '../../kit';
-import { formatYuan } from '../../base/format';
 import type { CartLine } from '../records';
 import { choiceOf, quantityText } from './lines';
 

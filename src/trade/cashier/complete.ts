@@ -1,5 +1,5 @@
+import { ignoreFailure } from '../../app/hub';
 import type { NavigateParams } from '../../app/hub';
-import { ignoreFailure } from '../../base/failures';
 import { PayChannel, PayMent } from './pay-apps';
 import type { ChannelCode, PayRedirect } from './records';
 

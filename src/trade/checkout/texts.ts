@@ -1,5 +1,5 @@
+import { formatYuan } from '../../app/hub';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
-import { formatYuan } from '../../base/format';
 import { couponInUse, invoiceFor } from './order';
 import type { PreOrderAnswer } from './records';
 

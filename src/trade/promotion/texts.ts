@@ -1,4 +1,4 @@
-import { formatPercent, formatPrice, formatYuan } from '../../base/format';
+import { formatPercent, formatPrice, formatYuan } from '../../app/hub';
 import type { CartPromotion } from '../records';
 
 type PromotionStatus = Pick<CartPromotion, 'display' | 'satisfied'>;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { isWeb } from '../../app/hub';
-import { withoutSent } from '../../base/text';
+import { isWeb, withoutSent } from '../../app/hub';
 import { Toast, useLatest } from '../../kit';
 import type { PostComment } from '../records';
 import { MAX_COMMENT_LENGTH } from '../tables';

@@ -1,5 +1,5 @@
+import { clearStore, setStore } from '../../app/hub';
 import { UNSENT_POST_KEY, unsentPostOf, type UnsentPost } from '../../app/unsent-post';
-import { clearStore, setStore } from '../../base/storage';
 import {
   EDITOR_TYPE,
   editableBlocks,

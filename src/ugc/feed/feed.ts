@@ -1,6 +1,6 @@
+import { pageSize } from '../../app/hub';
 import type { Id } from '../../app/http/endpoints';
 import { rowsOf } from '../../base/arrays';
-import { pageSize } from '../../base/constants';
 import type { PostAdvert, PostListItem } from '../records';
 import type { Feed, FeedRow, UgcState } from '../state';
 

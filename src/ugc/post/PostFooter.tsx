@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { alreadyReported, linkTo, useDispatch } from '../../app/hub';
-import { withoutSent } from '../../base/text';
+import { alreadyReported, linkTo, useDispatch, withoutSent } from '../../app/hub';
 import { Pressable, Svg, Toast, createStyles, theme, useLatest } from '../../kit';
 import type { InputMode } from '../comments/CommentInputBar';
 import {

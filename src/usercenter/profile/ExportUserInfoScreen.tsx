@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { WithUser, exportUserInfoService } from '../../accounts';
-import { mayHaveArrived, useOneAtATime } from '../../app/hub';
-import { withoutSent } from '../../base/text';
+import { mayHaveArrived, useOneAtATime, withoutSent } from '../../app/hub';
 import { BasePage, Button, ControlledTextInput, FormScroll, Toast, createStyles, theme } from '../../kit';
 import { ProfileRows } from './ProfileRows';
 import { isEmail } from './rules';
