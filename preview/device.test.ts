@@ -1,7 +1,9 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import type { FileSystemModule, TransferProgress } from '../src/platform/contracts';
 import { Device, type Host } from './device';
 import files from './modules/files';
+import { simulations } from './simulations';
 
 const bytes = 'abcdefghij';
 
@@ -52,4 +54,18 @@ test('a stopped download keeps what has arrived, and goes on from there', async 
 
   expect(await disk.download({ ...request, jobId: 4 })).toMatchObject({ statusCode: 200, bytesWritten: 10 });
   expect(await shelf.get(request.toFile)?.text()).toBe(bytes);
+});
+
+test('every module that the shell may have is simulated', () => {
+  const contracts = readFileSync(new URL('../src/platform/contracts.ts', import.meta.url), 'utf8');
+  const [table] = /^export interface NativeContracts \{[^]*?^\}/m.exec(contracts)!;
+  const names = [...table.matchAll(/^ {2}(\w+):/gm)].map(([, name]) => name!);
+  const host = {
+    platform: 'ios',
+    storage: { getItem: () => null, setItem() {} },
+    files: new Map(),
+  } as unknown as Host;
+  const { modules } = new Device(host, simulations);
+  expect(names).toContain('Clipboard');
+  expect(names.filter((name) => !(name in modules))).toEqual([]);
 });

@@ -32,14 +32,11 @@ test('every item, category, page and picture that a design names exists', () => 
   expect(lost).toEqual([]);
 });
 
-test('the app has a component for every block of a design', () => {
-  const known = new Set([...Object.keys(bundled), ...features.flatMap(({ parts = [] }) => parts)]);
-  const unknown = designs.flatMap(({ path, page }) =>
-    page.blocks.flatMap(({ component }) =>
-      known.has(`design/${component}`) ? [] : [`${path} names ${component}`],
-    ),
-  );
-  expect(unknown).toEqual([]);
+test('the designs and the app know the same blocks', () => {
+  const registered = features.flatMap(({ parts = [] }) => parts).filter((name) => name.startsWith('design/'));
+  const placed = designs.flatMap(({ page }) => page.blocks.map(({ component }) => `design/${component}`));
+  // One that only the app knows is never opened by a test.
+  expect([...new Set(placed)].toSorted()).toEqual([...Object.keys(bundled), ...registered].toSorted());
 });
 
 test('a page that the device already has comes as its hashes alone, a changed part with its content', () => {

@@ -1,3 +1,4 @@
+import type { LineOperate, OrderOperate } from '../../src/orders/config/operates';
 import type { OrderLine as LineRecord, OrderRecord, OrderShipment } from '../../src/orders/records';
 import { canApplyRefund, canApplyReverse, canCancelPaid, isRefundPending } from '../after-sale/requests';
 import { requestsFor, STEP } from '../after-sale/requests';
@@ -17,15 +18,14 @@ const channelCodes: Record<string, number> = {
   'chinapay-app': 54,
 };
 
-const buyerMay = (open: Record<string, unknown>) =>
-  Object.keys(open)
-    .filter((text) => open[text])
-    .map((text) => ({ text, operator: ['buyer'] }));
+/** Each of the app's buttons has its condition here. */
+const buyerMay = <Name extends string>(open: Record<Name, unknown>) =>
+  (Object.keys(open) as Name[]).filter((text) => open[text]).map((text) => ({ text, operator: ['buyer'] }));
 
 function operationsOf(order: Order) {
   const { status, bizCode } = order;
   const parcels = parcelsOf(order);
-  return buyerMay({
+  return buyerMay<OrderOperate['value']>({
     buyerCancelBeforePay: status === STATUS.unpaid,
     buyerCancelAfterPay: canCancelPaid(order),
     pay: status === STATUS.unpaid || status === STATUS.balanceDue,
@@ -37,6 +37,8 @@ function operationsOf(order: Order) {
     confirm: parcels.some(({ receivedAt }) => !receivedAt),
     checkVerifyCode: bizCode === 'on_olpay_pick' && status === STATUS.paid,
     comment: order.lines.some(awaitsReview),
+    // Offered for each line.
+    buyerApplyReverse: false,
     startStudy: bizCode === 'on_olpay_none_sollanstudy' && status === STATUS.done,
   });
 }
@@ -62,7 +64,7 @@ export function lineRecord(order: Order, line: OrderLine): LineRecord {
     originalSalesFee: line.unitPrice,
     isGift: Number(line.isGift),
     isCommented: !!reviewOf(line),
-    operations: buyerMay({
+    operations: buyerMay<LineOperate['value']>({
       buyerRefundApply: canApplyRefund(order, line),
       buyerRefundApplying: isRefundPending(line),
       buyerApplyReverse: canApplyReverse(order, line),

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { orderModel } from '../model';
 import type { Order, OrderLine } from '../records';
-import { stepOf, type OperateRequest } from './steps';
+import { stepOf, steps, type OperateRequest } from './steps';
 
 const presale = { bizCode: 'on_olpay_express_presale' };
 const orderLines = [
@@ -44,4 +45,17 @@ test.each([
   const dispatch = vi.fn();
   if (step.kind === 'ask') void step.write(dispatch as never);
   expect(dispatch.mock.lastCall).toEqual([{ type, param }]);
+});
+
+test('no button can write the same thing twice at once', () => {
+  const dispatch = vi.fn();
+  const [order, line] = [{ orderId: 7 } as Order, orderLines[0]];
+  for (const open of Object.values(steps)) {
+    const step = open({ order, line, operate: { value: 'pay' } });
+    if ('write' in step) void step.write(dispatch as never);
+  }
+  const runs: Record<string, { only?: string } | undefined> = orderModel.runs!;
+  const written = dispatch.mock.calls.map(([{ type }]) => type.replace('order/', ''));
+  expect(written).toContain('closeOrderAfterPay');
+  expect(written.filter((name) => runs[name]?.only !== 'first')).toEqual([]);
 });

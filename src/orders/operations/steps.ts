@@ -13,6 +13,7 @@ export interface OperateRequest extends OrderRecord {
   line?: OrderLine;
 }
 
+/** The buttons wait while it runs: see `useIsClosing`. */
 type Write = (dispatch: Dispatch) => Promise<unknown>;
 
 export type OrderStep =
@@ -33,7 +34,7 @@ const open = (to: Destination, eventId?: string): OrderStep => ({ kind: 'open', 
 const cancelled = { kind: 'ask', success: '取消订单成功' } as const;
 
 /** What each button does. A new row in `config/operates.ts` needs its step here. */
-const steps: Record<Button['value'], (request: OperateRequest) => OrderStep> = {
+export const steps: Record<Button['value'], (request: OperateRequest) => OrderStep> = {
   pay({ order: { purchaseOrderId, isInGroup, bizCode, isForcePayment, extraInfo } }) {
     if (isInGroup) return { kind: 'payGroup' };
     // Shipping and discounts are applied to the balance, so it goes through the confirm page first.
