@@ -185,6 +185,20 @@ test('a late login check opens nothing for a shopper who has gone on', async () 
   expect(now().routeName).toBe('Item');
 });
 
+test('of two screens that wait for a login check, the one tapped last opens', async () => {
+  const answers: (() => void)[] = [];
+  check = () => new Promise<void>((resolve) => answers.push(resolve));
+  const { dispatch, pending } = navigator();
+  dispatch(to('OrderList'));
+  dispatch(to('Me'));
+  answers[0]!();
+  await settle();
+  expect([now().routeName, pending()]).toEqual(['Index', 'Me']);
+  answers[1]!();
+  await settle();
+  expect([now().routeName, pending()]).toEqual(['Me', undefined]);
+});
+
 test("a screen's late step does nothing once the shopper has left; a covered screen closes on the return", async () => {
   const { dispatch, dispatchFrom } = navigator();
   dispatch(to('Login'));

@@ -69,6 +69,8 @@ export function createNavigator(options: NavigatorOptions) {
   let last: NavigationAction | undefined;
   let lastText = '';
   let lastState: NavigationState | undefined;
+  /** The last step that had to wait for a login check. */
+  let awaited: NavigationAction | undefined;
   let pending: string | undefined;
   let held: HeldScreen | undefined;
   /** By screen key: how a covered screen that has finished closes once the shopper returns to it. */
@@ -161,8 +163,11 @@ export function createNavigator(options: NavigatorOptions) {
 
   async function applyForUser(action: NavigationAction, target: CurrentScreen) {
     const hasGoneOn = watchPlace();
+    awaited = action;
     setPending(target.routeName);
     const failure = await checkLogin(target.routeName).catch((error: ApiFailure) => error);
+    // The shopper has tapped something else meanwhile, which opens in its place.
+    if (awaited !== action) return undefined;
     setPending(undefined);
     if (hasGoneOn()) return undefined;
     if (!failure) return apply(action);
