@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { holdCalls } from './harness/calls';
 import { logIn } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
@@ -70,6 +71,25 @@ journey('On a slow line the choice keeps its number; a double tap buys once', as
   );
   await see('购物车，3件');
   expect(page.url()).toContain('/items/');
+});
+
+journey('While one book is still on its way into the cart, the next one can be added', async (shopper) => {
+  const { open, see, tap, back, page } = shopper;
+  const adds = await holdCalls(page, '**/cart/add*');
+  const add = async (name: RegExp) => {
+    await tap(name);
+    await tap('加入购物车');
+    await see('数量');
+    await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).tap();
+  };
+  await open('/Search?keyword=鲁迅');
+  await add(/^热风 坟/);
+  await expect.poll(() => adds.count).toBe(1);
+  await back();
+  await add(/^且介亭杂文/);
+  await expect.poll(() => adds.count).toBe(2);
+  adds.release();
+  await see('购物车，2件');
 });
 
 journey('Who buys at once signs in on the way', async (shopper) => {

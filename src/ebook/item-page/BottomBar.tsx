@@ -29,7 +29,7 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
       clockLead: state.item.clockLead,
     };
   });
-  const { loading: isAdding } = useEffectState('cart/addToCart');
+  const { loading: isAdding } = useEffectState('cart/addToCart', item.fullItemDTO.item.id);
   const showsAdding = useDelayedFlag(isAdding);
   const purchase = usePurchase(item);
   const login = useLoginStep();

@@ -33,7 +33,7 @@ export function ItemBottom({ item, choice, onAction }: ItemBottomProps) {
     user: state.user.baseUser,
   }));
   const openHelp = useFriendHelp(item);
-  const isAdding = useDelayedFlag(useEffectState('cart/addToCart').loading);
+  const isAdding = useDelayedFlag(useEffectState('cart/addToCart', item.fullItemDTO.item.id).loading);
   const { activityForSku, selectedSku } = choice;
   // Nothing is called sold out while its stock is being asked for.
   const hasStock = choice.checkIfInventory || (!!selectedSku && !choice.isKnown);

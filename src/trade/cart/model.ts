@@ -62,6 +62,7 @@ export const cartModel = defineModel<'cart'>({
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
     onGetUserCart: { key: ({ payload }) => payload.cartType },
+    addToCart: { key: ({ payload }) => payload.lines.map(({ itemId }) => itemId).join() },
     setAddress: { only: 'newest' },
     getPreOrder: { only: 'newest' },
     settle: { only: 'first', key: ({ payload }) => payload.cartType },

@@ -56,7 +56,7 @@ export default function ScanShoppingResultScreen() {
   useReloadBack(() => storeId && reload());
   const [chosenId, setChosenId] = useState<number>();
   const selectedSku = skuList.find(({ id }) => id === chosenId) ?? skuList[0];
-  const { loading: isAdding } = useEffectState('cart/addToCart');
+  const { loading: isAdding } = useEffectState('cart/addToCart', selectedSku?.itemId);
 
   const addToScanCart = ({ id: skuId, itemId, price, shopId }: ScanSku) => {
     const lines = [{ itemId, price, quantity: 1, shopId, skuId }];

@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { alreadyReported, defaultCartType, linkTo, useDispatch, useEffectState } from '../../app/hub';
+import {
+  alreadyReported,
+  defaultCartType,
+  linkTo,
+  useDispatch,
+  useEffectState,
+  useOneAtATime,
+} from '../../app/hub';
 import {
   Button,
   Image,
@@ -24,18 +31,18 @@ export function PostGoodsSheet({ itemDetails }: { itemDetails: readonly ItemDeta
   const sheet = useSheetRows(itemDetails);
   const [visible, setVisible] = useState(false);
   const { loading } = useEffectState('ugc/getItemDetails');
-  const { loading: isAdding } = useEffectState('cart/addToCart');
+  const { oneAtATime, isBusy } = useOneAtATime();
   const close = () => setVisible(false);
 
-  function addToCart() {
+  const addToCart = oneAtATime(async () => {
     const ticked = cartLinesOf(sheet.rows);
     const lines = ticked.flatMap(({ skuId, ...line }) => (skuId ? [{ ...line, skuId }] : []));
     if (!ticked.length) return Toast.info('请选择商品');
     if (lines.length < ticked.length) return Toast.info('请选择商品规格');
-    void dispatch({ type: 'cart/addToCart', payload: { lines, cartType: defaultCartType } })
+    await dispatch({ type: 'cart/addToCart', payload: { lines, cartType: defaultCartType } })
       .then(() => Toast.info('加购成功'), alreadyReported)
       .then(close);
-  }
+  });
 
   return (
     <>
@@ -59,13 +66,7 @@ export function PostGoodsSheet({ itemDetails }: { itemDetails: readonly ItemDeta
             <Svg type="wodegouwuche" color={theme.color_text_base} />
             <Text kind="tiny">购物车</Text>
           </Pressable>
-          <Button
-            type="primary"
-            disabled={loading}
-            loading={isAdding}
-            onClick={addToCart}
-            style={styles.fill}
-          >
+          <Button type="primary" disabled={loading} loading={isBusy} onClick={addToCart} style={styles.fill}>
             {loading ? '加载中' : '一键加购'}
           </Button>
         </View>
