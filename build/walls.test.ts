@@ -12,8 +12,12 @@ it.each([
   ['src/orders/routes.ts', 'src/shop', false],
   ['src/app/start.tsx', 'src/item', false],
   ['src/app/start.tsx', 'src/app/hub', false],
+  ['src/orders/list/Card.tsx', 'src/app/store/hooks', false, 'useShop'],
+  ['src/orders/list/Card.tsx', 'src/platform/flags', false, 'isWeb'],
+  ['src/orders/list/Card.tsx', 'src/app/store/hooks', true, 'FetchModelContext'],
+  ['src/app/start.tsx', 'src/platform/flags', true, 'isWeb'],
   ['src/kit/shell.ts', 'src/app/store/hooks', false],
   ['src/platform/flags.ts', 'src/base/format', false],
-])('%s may import %s: %s', (file, target, isAllowed) => {
-  expect(!violationOf(file, target)).toBe(isAllowed);
+])('%s may import %s: %s', (file, target, isAllowed, ...names) => {
+  expect(!violationOf(file, target, names)).toBe(isAllowed);
 });

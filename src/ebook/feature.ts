@@ -1,5 +1,5 @@
 import { defineFeature } from '../app/feature';
-import { isWeb } from '../platform/flags';
+import { isWeb } from '../app/hub';
 import { ebookRoutes } from './routes';
 
 export const ebook = defineFeature({

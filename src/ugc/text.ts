@@ -1,4 +1,5 @@
 import { rowsOf } from '../base/arrays';
+// oxlint-disable-next-line walls/imports -- the stand-in uses this file, too, and can't load the hub
 import { safeJsonParse } from '../base/text';
 import type { PostContentBlock } from './records';
 

@@ -1,4 +1,4 @@
-import { isWeb } from '../../platform/flags';
+import { isWeb } from '../../app/hub';
 
 /** The name of the login cookie, and the storage key of its copy. */
 const name = 'u_c';

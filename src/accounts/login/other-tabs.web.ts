@@ -1,6 +1,6 @@
+import { isWeb } from '../../app/hub';
 import { LAST_USER_KEY } from '../../app/session';
 import { onAppActivity } from '../../platform/app-state';
-import { isWeb } from '../../platform/flags';
 
 /** Calls back when another tab may have signed in or out. */
 export function watchOtherTabs(listener: () => void): void {

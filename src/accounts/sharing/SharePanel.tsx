@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { ignoreFailure } from '../../app/hub';
+import { ignoreFailure, isAndroid } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
 import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
-import { isAndroid } from '../../platform/flags';
 import { SocialChannel } from '../../platform/social';
 import { ShareHandler, type ShareChannel } from './channels';
 

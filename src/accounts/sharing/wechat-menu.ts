@@ -1,10 +1,9 @@
 // Inside WeChat a page can't share directly: it can only configure what WeChat's own menu sends.
-import { formatCdn, ignoreFailure } from '../../app/hub';
+import { formatCdn, ignoreFailure, isIosWechat } from '../../app/hub';
 import { setWechatConfig, wechatSdk, type WechatMenuShare, type WechatSdk } from '../../app/wechat-sdk';
 import { settings } from '../../base/settings';
 import { Toast } from '../../kit';
 import { pageAddress } from '../../platform/browser-page';
-import { isIosWechat } from '../../platform/flags';
 import type { ShareData } from '../parts';
 import { recordShare } from './record';
 

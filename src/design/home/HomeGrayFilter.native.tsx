@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { isIOS } from '../../platform/flags';
+import { isIOS } from '../../app/hub';
 import { nativeView } from '../../platform/native-view';
 
 const Filter = nativeView(isIOS ? 'FilterIOSView' : 'FilterViewManager');

@@ -1,5 +1,5 @@
 import type { ReaderStyleTable } from '../../platform/contracts';
-import { isIOS } from '../../platform/flags';
+import { isIOS } from '../../app/hub';
 
 /** Class name, font size, and the small, normal and large line heights, in points. */
 const sizes = [

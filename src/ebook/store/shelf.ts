@@ -1,6 +1,6 @@
 import type { BaseUser } from '../../accounts/records';
 import { bookTable, database, userTable } from '../../platform/database';
-import { isWeb } from '../../platform/flags';
+import { isWeb } from '../../app/hub';
 import type { ShelfBook } from '../records';
 import { bookKey, dropFiles, openBooks } from './books';
 import { stopDownload } from './downloads';

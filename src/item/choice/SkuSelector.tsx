@@ -1,7 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { formatYuan, useShop } from '../../app/hub';
-import type { ItemId } from '../../base/item-types';
+import { formatYuan, useOneAtATime, useShop, type ItemId } from '../../app/hub';
 import {
   Button,
   Image,
@@ -76,12 +75,10 @@ function Sheet({
   useLayoutEffect(() => {
     isOpen.current = visible;
   });
-  const [isConfirming, setConfirming] = useState(false);
+  const { oneAtATime, isBusy } = useOneAtATime();
   const confirm = async (purpose: Purpose) => {
     if (missing.length) return Toast.info(toChoose);
-    setConfirming(true);
     const confirmed = await choice.confirmed();
-    setConfirming(false);
     // Who closes the sheet meanwhile buys nothing.
     if (!isOpen.current) return undefined;
     if (!confirmed || (confirmed.selectedSku && !confirmed.checkIfInventory)) return undefined;
@@ -152,8 +149,8 @@ function Sheet({
             type={look}
             size="large"
             disabled={disabled}
-            loading={wanted !== undefined || isConfirming}
-            onClick={() => void (purpose && confirm(purpose))}
+            loading={wanted !== undefined || isBusy}
+            onClick={() => purpose && oneAtATime(confirm)(purpose)}
             style={styles.button}
           >
             {text}

@@ -1,4 +1,4 @@
-import { isAndroid, isIOS, isPC, isWeb } from '../../platform/flags';
+import { isAndroid, isIOS, isPC, isWeb } from '../../app/hub';
 import type {
   ChosenGoods,
   Goods,

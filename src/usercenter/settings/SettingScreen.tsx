@@ -1,7 +1,5 @@
-import { useState } from 'react';
 import { useUserKnown } from '../../accounts';
 import {
-  alreadyReported,
   backToIndex,
   isWeb,
   isWechat,
@@ -10,6 +8,7 @@ import {
   trackEvent,
   useDispatch,
   useNavigation,
+  useOneAtATime,
   useShop,
   type CountingEvent,
   linkTo,
@@ -47,7 +46,7 @@ export default function SettingScreen() {
     user: state.user.baseUser,
     disableThirdLogin: state.common.disableThirdLogin,
   }));
-  const [leaving, setLeaving] = useState(false);
+  const { oneAtATime, isBusy } = useOneAtATime();
   const userKnown = useUserKnown();
   const isGuest = !!user.imei;
   const isSignedIn = user.id !== undefined;
@@ -62,18 +61,12 @@ export default function SettingScreen() {
       ? { eventId: 'BindPhone', label: '绑定手机号', title: '绑定手机' }
       : { eventId: 'ChangePhone', label: '修改手机号', title: '修改手机' };
 
-  const leave = async () => {
-    setLeaving(true);
+  const leave = oneAtATime(async () => {
     trackAnalyticsEvent({ eventId: '点击退出登录', eventType: '点击事件', pageName: '账户设置页' });
-    try {
-      await dispatch({ type: 'user/logout' });
-      Toast.info('您已退出登录');
-      backToIndex(navigation.dispatch);
-    } catch (failure) {
-      alreadyReported(failure);
-      setLeaving(false);
-    }
-  };
+    await dispatch({ type: 'user/logout' });
+    Toast.info('您已退出登录');
+    backToIndex(navigation.dispatch);
+  });
   const askToLeave = () => Modal.confirm('提示', '确定退出登录?', () => leave());
 
   return (
@@ -113,7 +106,7 @@ export default function SettingScreen() {
           </Panel>
           {/* No logout inside WeChat, where the user is signed in through WeChat. */}
           {isSignedIn && (!isWechat || isWorkWechat) && (
-            <Button type="ghost" size="large" loading={leaving} onClick={askToLeave}>
+            <Button type="ghost" size="large" loading={isBusy} onClick={askToLeave}>
               退出登录
             </Button>
           )}
