@@ -5,6 +5,7 @@ import { OrderLines } from '../cards/OrderItem';
 import { OrderBox, OrderShop } from '../cards/OrderItemMuster';
 import { tidySkuOperates, type LineOperate } from '../config/operates';
 import { OperateButtons } from '../operations/OperateButtons';
+import { buttonWrites } from '../operations/steps';
 import type { OrderLine, OrderRecord } from '../records';
 
 interface OrderDetailBodyProps {
@@ -42,7 +43,7 @@ export function OrderDetailBody({ record, onOperate }: OrderDetailBodyProps) {
 function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: LineOperate): void }) {
   const operations = tidySkuOperates(line.operations);
   const reason = line.refundRejectReason;
-  const isApplying = useEffectState('order/refundBuyerApply', line.orderLineId).loading;
+  const isWriting = useEffectState(buttonWrites, line.orderLineId).loading;
   if (!operations.length && !reason) return null;
   return (
     <View style={styles.operations}>
@@ -57,7 +58,7 @@ function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: L
           <Text style={styles.resultText}>查看申请结果</Text>
         </Pressable>
       ) : null}
-      <OperateButtons operations={operations} isBusy={isApplying} onPress={onPress} />
+      <OperateButtons operations={operations} isBusy={isWriting} onPress={onPress} />
     </View>
   );
 }

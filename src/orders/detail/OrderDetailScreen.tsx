@@ -5,7 +5,7 @@ import { Recommended } from '../cards/Recommended';
 import { plainFirst, tidyOrderOperates } from '../config/operates';
 import { isPresell, STATUS } from '../config/status';
 import { OperateBar } from '../operations/OperateButtons';
-import { useIsClosing, useOrderActions } from '../operations/use-order-actions';
+import { useIsWriting, useOrderActions } from '../operations/use-order-actions';
 import type { Order, OrderRecord } from '../records';
 import { OrderDetailBody } from './OrderDetailBody';
 import { OrderDetailStatus } from './OrderDetailStatus';
@@ -33,7 +33,7 @@ function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknow
   const { handleOrderOperate, dialogs } = useOrderActions();
   const Blocks = isPresell(order.bizCode) ? OrderPresell : OrderRegular;
   const operations = tidyOrderOperates(order);
-  const isClosing = useIsClosing(order);
+  const isWriting = useIsWriting(order);
   return (
     <>
       <PageScroll onRefresh={reload}>
@@ -47,7 +47,7 @@ function OrderDetail({ record, reload }: { record: OrderRecord; reload(): unknow
         <Recommended place="OrderDetail" />
       </PageScroll>
       <OperateBar
-        isBusy={isClosing}
+        isBusy={isWriting}
         operations={isPresell(order.bizCode) ? operations : plainFirst(operations)}
         onPress={(operate) => handleOrderOperate({ ...record, operate }, { now: reload })}
       >

@@ -9,7 +9,7 @@ import { tidyOrderOperates, tidySkuOperates } from '../config/operates';
 import { countOf } from '../config/rows';
 import { getOrderStatusText, isPresell, STATUS, type TabValue } from '../config/status';
 import { OperateButtons } from '../operations/OperateButtons';
-import { useIsClosing, type HandleOrderOperate } from '../operations/use-order-actions';
+import { useIsWriting, type HandleOrderOperate } from '../operations/use-order-actions';
 import type { Order, OrderRecord } from '../records';
 import type { Reloads } from './use-rows';
 
@@ -32,7 +32,7 @@ function Status({ status, bizCode, presaleLastPayStartTime }: Order) {
 
 export function OrderCard({ record, tab, reloads, handleOrderOperate }: OrderCardProps) {
   const { order } = record;
-  const isClosing = useIsClosing(order);
+  const isWriting = useIsWriting(order);
   const isToEvaluate = tab === 'WAIT_COMMENT';
   const link = linkTo('OrderDetail', { orderId: order.orderId, reloadBack: true });
   return (
@@ -63,7 +63,7 @@ export function OrderCard({ record, tab, reloads, handleOrderOperate }: OrderCar
           </View>
         )}
         <OperateButtons
-          isBusy={isClosing}
+          isBusy={isWriting}
           operations={plainFirst(filterOrderOperates(tidyOrderOperates(order), tab))}
           onPress={(operate) => handleOrderOperate({ ...record, operate }, reloads)}
           style={styles.buttons}

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { orderModel } from '../model';
 import type { Order, OrderLine } from '../records';
-import { stepOf, steps, type OperateRequest } from './steps';
+import { buttonWrites, stepOf, steps, type OperateRequest } from './steps';
 
 const presale = { bizCode: 'on_olpay_express_presale' };
 const orderLines = [
@@ -47,7 +47,7 @@ test.each([
   expect(dispatch.mock.lastCall).toEqual([{ type, param }]);
 });
 
-test('no button can write the same thing twice at once', () => {
+test('what a button writes runs once at a time, and the buttons wait for it', () => {
   const dispatch = vi.fn();
   const [order, line] = [{ orderId: 7 } as Order, orderLines[0]];
   for (const open of Object.values(steps)) {
@@ -55,7 +55,7 @@ test('no button can write the same thing twice at once', () => {
     if ('write' in step) void step.write(dispatch as never);
   }
   const runs: Record<string, { only?: string } | undefined> = orderModel.runs!;
-  const written = dispatch.mock.calls.map(([{ type }]) => type.replace('order/', ''));
-  expect(written).toContain('closeOrderAfterPay');
-  expect(written.filter((name) => runs[name]?.only !== 'first')).toEqual([]);
+  const written = dispatch.mock.calls.map(([{ type }]) => type);
+  expect(written.toSorted()).toEqual(buttonWrites.toSorted());
+  expect(written.filter((type) => runs[type.replace('order/', '')]?.only !== 'first')).toEqual([]);
 });

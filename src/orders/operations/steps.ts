@@ -13,7 +13,13 @@ export interface OperateRequest extends OrderRecord {
   line?: OrderLine;
 }
 
-/** The buttons wait while it runs: see `useIsClosing`. */
+/** What the buttons write. While one of these runs for an order or a line, its buttons wait. */
+export const buttonWrites = [
+  'order/closeOrderBeforePay',
+  'order/closeOrderAfterPay',
+  'order/refundBuyerApply',
+] as const;
+
 type Write = (dispatch: Dispatch) => Promise<unknown>;
 
 export type OrderStep =

@@ -14,15 +14,15 @@ import type { Order, PurchaseOrder } from '../records';
 import { afterwards, showConfirm } from './confirm';
 import { OrderCombineModal, type RelatedOrders } from './OrderCombineModal';
 import { PickupCodeModal } from './PickupCodeModal';
-import { payRefusal, stepOf, type OperateRequest } from './steps';
+import { buttonWrites, payRefusal, stepOf, type OperateRequest } from './steps';
 
 export type HandleOrderOperate = (request: OperateRequest, reloads: Reloads) => void;
 
-/** Whether the order is being cancelled, from whichever screen: its buttons wait until that is done. */
-export function useIsClosing({ orderId, purchaseOrderId }: Order) {
-  const unpaid = useEffectState('order/closeOrderBeforePay', purchaseOrderId);
-  const paid = useEffectState('order/closeOrderAfterPay', orderId);
-  return unpaid.loading || paid.loading;
+/** Whether one of the order's buttons is still writing, from whichever screen: they all wait until that is done. */
+export function useIsWriting({ orderId, purchaseOrderId }: Order) {
+  const ofOrder = useEffectState(buttonWrites, orderId);
+  const ofPurchase = useEffectState(buttonWrites, purchaseOrderId);
+  return ofOrder.loading || ofPurchase.loading;
 }
 
 /** Handles order buttons. The screen must render `dialogs` once. The handler is referentially stable. */
