@@ -39,14 +39,15 @@ export const effects = defineEffects('ugc', {
   },
   async loadFeed({ payload: { column, refresh } }, { state, put }) {
     const feed = () => state().feeds[column] ?? emptyFeed;
-    const { pageNo, nodeId, markId } = feed();
+    const { data, pageNo, nodeId, markId } = feed();
     const page = await services.getPostList({
       columnId: column === 'all' ? undefined : column,
       ...(refresh
         ? { pageNo: 1, pageSize: (pageNo || 1) * pageSize, nodeId: '', markId: '' }
         : { pageNo: pageNo + 1, pageSize, nodeId, markId }),
     });
-    put({ feeds: { ...state().feeds, [column]: (refresh ? withRefresh : withPage)(feed(), page) } });
+    const next = refresh ? withRefresh(feed(), page, data) : withPage(feed(), page);
+    put({ feeds: { ...state().feeds, [column]: next } });
   },
   async getUnreadCount(_, { dispatch, put }) {
     if (!(await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }))?.id) return;
@@ -61,8 +62,10 @@ export const effects = defineEffects('ugc', {
   },
 
   async getPostDetail({ payload: { id } }, { state, put }) {
+    const before = state().posts[id];
     const post = await services.getPostDetail(id);
-    put({ posts: { ...state().posts, [id]: post ?? null } });
+    // What the shopper has changed meanwhile is newer than this response.
+    if (state().posts[id] === before) put({ posts: { ...state().posts, [id]: post ?? null } });
   },
   async refreshPostDetail({ payload: { id } }, context) {
     const post = await services.getPostDetail(id);

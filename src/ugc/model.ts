@@ -23,7 +23,7 @@ export const ugcModel = defineModel<'ugc'>({
   effects: () => import('./effects').then((module) => module.effects),
   runs: {
     getPostColumn: { repeatAfterLogin: true },
-    loadFeed: { only: 'first', key: ({ payload }) => payload.column, repeatAfterLogin: true },
+    loadFeed: { only: 'newest', key: ({ payload }) => payload.column, repeatAfterLogin: true },
     getPostDetail: { only: 'newest', key: byId, repeatAfterLogin: true },
     getUgcUserInfo: { only: 'newest', key: byId, repeatAfterLogin: true },
     toggleThumbs: { only: 'first', key: byId },

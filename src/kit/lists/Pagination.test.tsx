@@ -1,6 +1,6 @@
 import { createContext, use, useRef, useState } from 'react';
 import { Text } from 'react-native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Freeze } from '../../app/navigation/Freeze';
 import { ShellContext, fallbackShell } from '../shell';
@@ -153,6 +153,20 @@ it("reads a screen's rows again in place after a login, and drops them with a lo
   expect(shown()).toBeUndefined();
   await act(async () => answers[2]!(3));
   expect([shown(), answers.length]).toEqual(['行3', 3]);
+});
+
+it('asks again when a row was changed while a response was on its way', async () => {
+  const answers: ((id: number) => void)[] = [];
+  const fetch = () =>
+    new Promise<{ data: Row[] }>((resolve) => answers.push((id) => resolve({ data: [{ id }] })));
+  const { result } = renderHook(() => usePagedList(fetch));
+  await act(async () => answers[0]!(1));
+  act(() => void result.current.reload());
+  act(() => result.current.update(() => ({ id: 2 })));
+  await act(async () => answers[1]!(1));
+  expect(result.current.rows).toEqual([{ id: 2 }]);
+  await act(async () => answers[2]!(3));
+  expect(result.current.rows).toEqual([{ id: 3 }]);
 });
 
 it('keeps a broken row from taking the list, and draws it again with new data', () => {

@@ -122,7 +122,11 @@ export function usePagedList<Row, Extra>(
       restart: () => take({ page: 'first' }),
       reload: (afterId?: number) => take({ page: 'reload', afterId }),
       retry: () => take(latest.current.list.failed ?? { page: 'first' }),
-      update: (change: (row: Row) => Row) => write({ ...read(), data: read().data.map(change) }),
+      update(change: (row: Row) => Row) {
+        write({ ...read(), data: read().data.map(change) });
+        // The response on its way may still have the old row.
+        if (isLoading(read())) void take({ page: 'reload' });
+      },
       remove: (isGone: (row: Row) => boolean) => write(withoutRows(read(), isGone)),
     };
   }, [shell]);

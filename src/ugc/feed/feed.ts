@@ -33,11 +33,15 @@ export function withPage(feed: Feed, page: FeedPage): Feed {
   return { data: [...feed.data, ...rows], pageNo: feed.pageNo + 1, ...cursorsOf(page) };
 }
 
-/** `page` holds all loaded pages. Unchanged rows keep their identity. */
-export function withRefresh(feed: Feed, page: FeedPage): Feed {
+/**
+ * `page` holds all loaded pages, and was requested when the feed had the rows `before`. Unchanged rows keep their
+ * identity. So do those that the shopper has liked since, which are newer than the page.
+ */
+export function withRefresh(feed: Feed, page: FeedPage, before = feed.data): Feed {
   const known = new Map(feed.data.map((row) => [JSON.stringify(row), row]));
+  const newer = new Map(feed.data.filter((row) => !before.includes(row)).map((row) => [row.id, row]));
   return {
-    data: feedRowsOf(page).map((row) => known.get(JSON.stringify(row)) ?? row),
+    data: feedRowsOf(page).map((row) => newer.get(row.id) ?? known.get(JSON.stringify(row)) ?? row),
     pageNo: Math.ceil(postsOf(page).length / pageSize),
     ...cursorsOf(page),
   };
