@@ -62,7 +62,7 @@ export const userModel = defineModel<'user'>({
     getInvoiceDetail: { only: 'newest' },
     getInvoiceInfo: { only: 'newest' },
     getReceiverInfo: { only: 'newest' },
-    setDefaultInvoice: { only: 'first', key: () => undefined },
+    setDefaultInvoice: { only: 'first', key: ({ payload }) => payload.id },
     deleteInvoice: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsItem: { only: 'first', key: ({ payload }) => payload.id },
     deleteCollectionsPost: { only: 'first', key: ({ payload }) => payload.id },
