@@ -185,6 +185,23 @@ test('a late login check opens nothing for a shopper who has gone on', async () 
   expect(now().routeName).toBe('Item');
 });
 
+test.each([
+  ['on the home page, to which it has closed', 'OrderList', false],
+  ['gone on to a book', 'Item', true],
+])('tapped during the splash advertisement, a guarded screen finds the shopper %s', async (...row) => {
+  const [, expected, hasGoneOn] = row;
+  let answer = () => {};
+  check = () => new Promise<void>((resolve) => (answer = resolve));
+  const { dispatch } = navigator();
+  dispatch(to('Advertisement'));
+  dispatch({ ...to('OrderList'), preAction: { type: 'Navigation/BACK' } });
+  dispatch({ type: 'Navigation/POP_TO_TOP' });
+  if (hasGoneOn) dispatch(to('Item'));
+  answer();
+  await settle();
+  expect([now().routeName, state.index]).toEqual([expected, 1]);
+});
+
 test('of two screens that wait for a login check, the one tapped last opens', async () => {
   const answers: (() => void)[] = [];
   check = () => new Promise<void>((resolve) => answers.push(resolve));

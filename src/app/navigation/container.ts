@@ -122,7 +122,8 @@ export function createNavigator(options: NavigatorOptions) {
     const { key, routeName } = getCurrentScreen(getState());
     const wasCovered = isCovered();
     // The splash advertisement closes by itself: what a notification has opened meanwhile still comes.
-    if (routeName === 'Advertisement') return () => false;
+    if (routeName === 'Advertisement')
+      return () => !['Advertisement', 'Index'].includes(getCurrentScreen(getState()).routeName);
     return () => getCurrentScreen(getState()).key !== key || (isCovered() && !wasCovered);
   }
 
