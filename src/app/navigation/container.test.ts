@@ -96,6 +96,17 @@ test.each([
   if (expected[1] === 'Login') expect(now().params).toEqual({ target: 'OrderList', params: { n: 1 } });
 });
 
+test.each([
+  ['Login', ['OrderList', 'Login']],
+  ['Item', ['Item']],
+])('after a reload by a guest, a guarded page below %s leaves %j', async (top, expected) => {
+  check = fails(401) as typeof check;
+  const stack = ['OrderList', top].map((routeName) => ({ key: routeName, routeName }));
+  navigator().land({ type: 'Navigation/RESTORE', tab: 'Index', stack });
+  await settle();
+  expect(state.routes.slice(1).map(({ routeName }) => routeName)).toEqual(expected);
+});
+
 test('a page whose login check has failed stays at its address, and opens with the retry', async () => {
   check = fails() as typeof check;
   const { land, held } = navigator();

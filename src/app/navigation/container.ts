@@ -187,8 +187,8 @@ export function createNavigator(options: NavigatorOptions) {
     const isGuarded = [home.routes[home.index]!, ...stack].some(({ routeName }) => needsLogin(routeName));
     if (!needsLogin(getCurrentScreen(after).routeName) || session.user()) {
       apply(action);
-      // The guarded screens below aren't rendered yet.
-      if (isGuarded)
+      // The guarded screens below aren't rendered yet. Those below a login wait for it.
+      if (isGuarded && !stack.some(({ routeName }) => routeName === 'Login'))
         session.check().catch(({ status }: ApiFailure) => {
           if (status === 401 && !needsLogin(getCurrentScreen(getState()).routeName))
             apply(withoutGuarded(before));
