@@ -309,10 +309,14 @@ export const effects = defineEffects('user', {
   },
   async bindSocialAccount({ payload: { channel, authInfo } }, context) {
     const answer = await services.bindSocialAccount(channel, authInfo);
-    if (answer === true) markBound(context, channel, true);
-    // Without a valid login, the same call signs in to the account that the channel belongs to. That login is ended
-    // at once, and the reload below asks for a new one.
-    else if (answer) await services.logout();
+    if (answer && answer !== true) {
+      // Without a valid login, the same call has signed in to the account that the channel belongs to. That login is
+      // ended at once, and the check asks for a new one. If it can't be ended, the check shows whose it is.
+      await services.logout().catch(ignoreFailure);
+      await context.dispatch({ type: 'user/getUserInfo' });
+      return;
+    }
+    if (answer) markBound(context, channel, true);
     void context.dispatch({ type: 'user/getUserSocialInfo' });
   },
   async unbindSocialAccount({ payload: { channel } }, context) {

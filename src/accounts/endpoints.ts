@@ -74,7 +74,6 @@ declare module '../app/http/endpoints' {
       body: Partial<SmsForm> & { imei?: string; app: true; source: string };
       answer: LoginAnswer;
     };
-    /** For a guest, signs in. For a signed-in user, links the provider's account and responds with true. */
     /** Signs in, which may be repeated. For a signed-in user, links the channel to the account: that answers `true`. */
     'POST /api/app/oauth/:channel': { repeatable?: true; body: SocialAuth; answer: LoginAnswer | true };
     'POST /api/social/signup-binding': SocialSignup;

@@ -239,6 +239,15 @@ test('the chosen address follows its changes and goes with it', async () => {
   expect(user().selectedAddress).toEqual({});
 });
 
+test('an address that is deleted twice while the server is slow is deleted once', async () => {
+  const failures: unknown[] = [];
+  const { dispatch, user } = await shopper((failure) => void failures.push(failure));
+  await dispatch({ type: 'user/getReceiverInfo' });
+  const remove = () => dispatch({ type: 'user/deleteAddress', payload: { id: user().addressList![1]!.id } });
+  await Promise.allSettled([remove(), remove()]);
+  expect(failures).toEqual([]);
+});
+
 test('a deleted invoice title is no longer the chosen one', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getInvoiceInfo' });
@@ -338,9 +347,18 @@ test('binding with a login that has run out signs in to no other account', async
   await dispatch({ type: 'user/skipAssociatedPhone', payload: { user: {} } });
   await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
   await ask('POST /api/user/logout');
-  await dispatch({ type: 'user/bindSocialAccount', payload: { channel: 'wechat', authInfo: other } });
+  const bind = () =>
+    dispatch({ type: 'user/bindSocialAccount', payload: { channel: 'wechat', authInfo: other } }).catch(
+      () => {},
+    );
+  await bind();
   await expect(ask('/api/user')).rejects.toThrow('请登录');
   expect(user().baseUser.id).toBe(1001);
+
+  // If that login can't be ended, the screens become that user's.
+  await ask('/api/_stand-in/next', { trouble: 'fail', path: '/api/user/logout' });
+  await bind();
+  expect(user().baseUser.id).toBe((await ask<{ id: number }>('/api/user')).id);
 });
 
 test('a bound channel shows as bound although the list fails to load again', async () => {
