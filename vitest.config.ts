@@ -44,7 +44,7 @@ const whole = (name: string, include: string, globalSetup: string, test = {}): T
 class SweepsFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]) {
     const isSweep = ({ moduleId }: TestSpecification) =>
-      /every-route|seeded-links|whole\.journey/.test(moduleId);
+      /every-route|late-answers|seeded-links|whole\.journey/.test(moduleId);
     return (await super.sort(files)).toSorted((a, b) => Number(isSweep(b)) - Number(isSweep(a)));
   }
 }

@@ -36,11 +36,11 @@ async function claimsWithoutAnswers({ page, open }: Shopper, addresses: readonly
     failed = new Promise((resolve) => (fail = resolve));
     await open(address);
     await page.locator('main').last().waitFor();
-    await page.waitForTimeout(500);
+    await page.waitForTimeout(300);
     const late = CLAIMS.exec(await page.evaluate(look));
     if (late) wrong.push(`${address}: says "${late[0]}" while it loads`);
     fail();
-    await page.waitForTimeout(400);
+    await page.waitForTimeout(300);
     const lost = CLAIMS.exec(await page.evaluate(look));
     if (lost) wrong.push(`${address}: says "${lost[0]}" after a failed load`);
   }
