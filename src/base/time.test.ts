@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { formatDate, fromNow, parseTime, timeLeft } from './time';
+import { formatDate, formatPeriod, fromNow, parseTime, timeLeft } from './time';
 
 afterEach(() => {
   vi.unstubAllEnvs();
@@ -33,9 +33,15 @@ it('dates come from moments and from texts', () => {
   expect(formatDate('2021-03-04', 'Y.M.D')).toBe('2021.03.04');
   expect(formatDate('2021-03-04 10:00:00', 'Y年M月D日 h:m Y')).toBe('2021年03月04日 10:00 Y');
   expect(formatDate('2021-13-45', 'Y.M.D')).toBe('2021-13-45');
-  vi.useFakeTimers({ now: moment });
-  for (const none of [undefined, null, 0, '', Number.NaN]) expect(formatDate(none, 'h:m')).toBe('09:05');
+  for (const none of [undefined, null, 0, '', Number.NaN]) expect(formatDate(none)).toBe('');
 });
+
+it.each([
+  ['2021-03-04', '2021-05-06', '2021.03.04~2021.05.06'],
+  ['2021-03-04', null, '2021.03.04起'],
+  [null, '2021-05-06', '至2021.05.06'],
+  [null, undefined, ''],
+])('the period from %s to %s', (from, to, text) => expect(formatPeriod(from, to, '~')).toBe(text));
 
 it('how long ago', () => {
   vi.useFakeTimers({ now: new Date(2021, 2, 4, 9, 5) });

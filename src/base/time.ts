@@ -36,9 +36,8 @@ export function timeLeft(milliseconds: number) {
 
 type Time = number | string | null | undefined;
 
-const millisecondsOf = (time: Time) => {
+const millisecondsOf = (time: number | string) => {
   const leading = Number.parseInt(String(time), 10);
-  if (!time || Number.isNaN(leading)) return Date.now();
   // A leading number below 10000 is the year of a date string, not a timestamp.
   if (leading >= 10000) return leading;
   return typeof time === 'number' ? time : parseTime(time);
@@ -46,9 +45,10 @@ const millisecondsOf = (time: Time) => {
 
 /**
  * Replaces the first occurrence of each of Y, M, D, h, m and s in `format`, in local time. A text that names no time
- * is returned as it is.
+ * is returned as it is. A missing time gives an empty text: today's date would be a false one.
  */
-export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
+export function formatDate(time: Time, format = 'Y-M-D h:m:s'): string {
+  if (!time) return '';
   const milliseconds = millisecondsOf(time);
   if (milliseconds === undefined) return String(time);
   const date = dateAt(milliseconds);
@@ -64,6 +64,13 @@ export function formatDate(time?: Time, format = 'Y-M-D h:m:s'): string {
     (text, [letter, value]) => text.replace(letter, twoDigits(value)),
     format,
   );
+}
+
+/** "2026.12.01-2027.01.01", also for a period that has only one end, or none. */
+export function formatPeriod(from: Time, to: Time, mark = '-') {
+  const [start, end] = [from, to].map((time) => formatDate(time, 'Y.M.D'));
+  if (start && end) return start + mark + end;
+  return start ? `${start}起` : end && `至${end}`;
 }
 
 /** The time of day for today, "昨天" for yesterday, otherwise the date. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { formatDate, linkTo } from '../../app/hub';
+import { formatPeriod, linkTo } from '../../app/hub';
 import { goodsOfCoupon } from '../../item';
 import { Button, PromotionTag, Text, createStyles, gradient, theme } from '../../kit';
 import { Stamp } from '../Stamp';
@@ -28,7 +28,6 @@ export default function CouponItem(coupon: CouponItemProps) {
   const [canReceived, setCanReceived] = useState(true);
   const isStamped = needReceive && (coupon.hasReceived || !canReceived);
   const { sign, figure, unit, rules } = valueOf(coupon);
-  const period = [coupon.startAt ?? activity?.startAt, coupon.expiredAt ?? activity?.expiredAt];
   const partnerColor = usedStatus === UNUSED ? theme.brand_primary : theme.gray;
 
   function action() {
@@ -94,7 +93,7 @@ export default function CouponItem(coupon: CouponItemProps) {
         </View>
         <View style={styles.foot}>
           <Text kind="tiny" style={styles.period}>
-            {period.map((time) => formatDate(time, 'Y.M.D')).join('-')}
+            {formatPeriod(coupon.startAt ?? activity?.startAt, coupon.expiredAt ?? activity?.expiredAt)}
           </Text>
           {action()}
         </View>

@@ -1,4 +1,4 @@
-import { formatDate } from '../../app/hub';
+import { formatPeriod } from '../../app/hub';
 import { Modal } from '../../kit';
 import type { GiftCardBenefit } from '../../trade/checkout/records';
 import type { GiftCard } from './records';
@@ -12,7 +12,7 @@ export const faceValueOf = ({ faceValue }: Pick<GiftCard, 'faceValue'>) =>
     : faceValue;
 
 export const validityOf = ({ startAt, expiredAt }: Pick<GiftCard, 'startAt' | 'expiredAt'>) =>
-  `${formatDate(startAt, 'Y.M.D')}—${formatDate(expiredAt, 'Y.M.D')}`;
+  formatPeriod(startAt, expiredAt, '—');
 
 /** Converts a checkout card to the shape used by "my cards". */
 export const toGiftCard = ({

@@ -53,7 +53,8 @@ function RoomCard({ room, settings, gotoPage }: RoomCardProps) {
   const isPreview = room.liveStatus === liveStatus.NOT_STARTED;
   const { brandTitle, brandLogo } = ownerOf(room);
   const viewers = room.polyvChannelLikesDto?.viewers;
-  const start = isPreview && `预计${formatDate(room.estimateBegin, 'M月D日 h:m')}开播`;
+  const start =
+    isPreview && !!room.estimateBegin && `预计${formatDate(room.estimateBegin, 'M月D日 h:m')}开播`;
   const open = isWeb && hasPlayback(room) ? () => void webLiveVideoAlert(channelId) : gotoPage;
   return (
     <Pressable

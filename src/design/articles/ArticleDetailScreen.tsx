@@ -15,7 +15,9 @@ export default function ArticleDetailScreen() {
             <Text role="heading" style={styles.title}>
               {article.title}
             </Text>
-            <Text kind="note">发布时间: {formatDate(article.updatedAt, 'Y.M.D h:m:s')}</Text>
+            {!!article.updatedAt && (
+              <Text kind="note">发布时间: {formatDate(article.updatedAt, 'Y.M.D h:m:s')}</Text>
+            )}
             <Part name="ArticleWebviewContent" html={article.content ?? ''} />
           </ScrollView>
         )}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatDate, linkTo } from '../../app/hub';
+import { formatPeriod, linkTo } from '../../app/hub';
 import type { OfferedActivity } from '../records';
 import { PopupModal, Pressable, ScrollView, Svg, Text, createStyles, getBorderStyle, theme } from '../../kit';
 
@@ -21,7 +21,7 @@ export default function PromotionsList(props: PromotionsListProps) {
     <PopupModal {...sheet} title={title}>
       <ScrollView>
         {promotions.map(({ activity: { id, code, label, desc, startAt, expiredAt } }) => {
-          const period = `${formatDate(startAt, 'Y.M.D')} ~ ${formatDate(expiredAt, 'Y.M.D')}`;
+          const period = formatPeriod(startAt, expiredAt, ' ~ ');
           const link = linkTo('Search', {
             reloadBack: true,
             type: 'activity',
@@ -30,7 +30,7 @@ export default function PromotionsList(props: PromotionsListProps) {
             extra: { label, desc },
             buyJoined: true,
           });
-          const name = `${label}，${desc}，${period}`;
+          const name = [label, desc, period].filter(Boolean).join('，');
           return (
             <Pressable
               key={id}

@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pending, formatDate, useDispatch, useShop } from '../../app/hub';
 import { settings } from '../../base/settings';
@@ -34,11 +34,14 @@ export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => 
 
 /** The courier's tracking steps, in the server's order. */
 export function TrackSteps({ steps }: { steps?: readonly ExpressTrack[] }) {
+  const [now] = useState(Date.now);
   const entries = steps?.map(({ context, formatTime }) => ({
     title: context,
     time: trackTime(formatTime),
   }));
-  return <Timeline entries={entries?.length ? entries : [{ title: '暂无物流信息', time: formatDate() }]} />;
+  return (
+    <Timeline entries={entries?.length ? entries : [{ title: '暂无物流信息', time: formatDate(now) }]} />
+  );
 }
 
 /** Loads and shows where a consignment is. Refetched whenever the given record changes. */

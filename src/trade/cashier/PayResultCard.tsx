@@ -30,7 +30,7 @@ export function PayResultCard({
   const { dispatch } = useNavigation();
   const rows = [
     ...(orderIds === undefined ? [] : [['订单号', orderIds]]),
-    ['下单时间', formatDate(orderTime ?? undefined, 'Y-M-D h:m')],
+    ...(orderTime ? [['下单时间', formatDate(orderTime, 'Y-M-D h:m')]] : []),
     ['支付方式', '线上支付'],
     ['支付金额', amount],
   ];

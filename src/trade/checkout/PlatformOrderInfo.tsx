@@ -149,10 +149,11 @@ function PreSaleStages({
 
 function BalanceNotice({ preSale }: { preSale: PreSale }) {
   const mobile = useShop(({ cart }) => cart.preSaleNoticeMobile) || preSale.mobile;
+  const until = formatDate(preSale.balanceDueEndDate);
   return (
     <Card>
       <Tip
-        text={`${formatDate(preSale.balanceDueEndDate)}前支付尾款，优惠、运费等均在支付尾款时支付。尾款支付前会下发通知至尾款通知号码，请您知晓。`}
+        text={`${until && `${until}前支付尾款，`}优惠、运费等均在支付尾款时支付。尾款支付前会下发通知至尾款通知号码，请您知晓。`}
       />
       <NavLine {...shortLabel} extra={mobile} link={linkTo('PreSaleMobile')}>
         尾款通知号码
