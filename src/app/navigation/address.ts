@@ -45,6 +45,8 @@ function plainValue(value: unknown, word: string) {
   if (isRecord(last)) return undefined;
   const text = String(last);
   if (word === 'flag') return !/^(false|0|null|undefined|)$/i.test(text);
+  // Records are kept under their ids, where `constructor` would find what every object has.
+  if (word === 'id' && text in {}) return undefined;
   if (word === 'number') return text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
   return text;
 }

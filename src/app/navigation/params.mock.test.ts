@@ -42,6 +42,7 @@ test.each([
     { source: { from: 'push', isNew: false } },
   ],
   ['verified=true&mobile=138&from=push', { from: 'push' }],
+  ['id=__proto__', {}],
 ])('the query %s', (query, params) => {
   expect(read('Order', `?${query}`)).toEqual(params);
 });
