@@ -208,6 +208,16 @@ journey('A double tap opens the choice, and buys nothing', async ({ open, see, p
   await see('购物车，1件');
 });
 
+journey('A double tap claims a coupon, and leaves the item for none of its goods', async (shopper) => {
+  const { openSignedIn, see, tap, page } = shopper;
+  await openSignedIn(pathOf('老残游记'));
+  await tap(/^领券/);
+  await page.getByRole('button', { name: '立即领取' }).first().dblclick({ delay: 120 });
+  await page.waitForTimeout(500);
+  await see('立即使用');
+  expect(page.url()).toContain(pathOf('老残游记'));
+});
+
 journey('An empty record for an item is an item that is gone', async ({ open, see, page }) => {
   await page.route('**/wapItemDetail*', (route) => route.fulfill({ json: { success: true, data: {} } }));
   await open(pathOf('我是猫'));

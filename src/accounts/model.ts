@@ -62,6 +62,7 @@ export const userModel = defineModel<'user'>({
     getInvoiceDetail: { only: 'newest' },
     getInvoiceInfo: { only: 'newest' },
     getReceiverInfo: { only: 'newest' },
+    setDefaultAddress: { only: 'first', key: ({ payload }) => payload.id },
     deleteAddress: { only: 'first', key: ({ payload }) => payload.id },
     setDefaultInvoice: { only: 'first', key: ({ payload }) => payload.id },
     deleteInvoice: { only: 'first', key: ({ payload }) => payload.id },

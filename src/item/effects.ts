@@ -3,6 +3,7 @@ import { getFindRecommend } from '../app/common/services';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
 import type { ItemId } from '../base/item-types';
+import { shieldSecondTap } from '../kit';
 import { whenIdle } from '../platform/idle';
 import {
   UNLIMITED_STOCK_CATEGORY,
@@ -154,12 +155,14 @@ export const effects = defineEffects('item', {
     const checkIfCollect = itemOnSale(state().items[itemId])?.isCourse
       ? await setCollected(itemId, true)
       : await services.addCollect(favoriteItemDTO);
+    shieldSecondTap();
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },
   async deleteCollect({ payload: { itemId } }, { put, state }) {
     let checkIfCollect = false;
     if (itemOnSale(state().items[itemId])?.isCourse) checkIfCollect = await setCollected(itemId, false);
     else await services.deleteCollect(itemId);
+    shieldSecondTap();
     put({ items: withFields(state().items, itemId, { checkIfCollect }) });
   },
 

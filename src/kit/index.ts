@@ -7,7 +7,7 @@ export { safeBottom, statusBar, topBar } from './edges';
 export { KitHost } from './host/KitHost';
 export { useKeyboardHeight } from './host/keyboard';
 export { coveredProps } from './host/focus';
-export { isCovered, shieldTaps, watchLayers } from './host/layers';
+export { isCovered, shieldSecondTap, shieldTaps, watchLayers } from './host/layers';
 export { ShellContext, useOnline, useShell, useSignals } from './shell';
 export type { PictureRecord, Shell } from './shell';
 

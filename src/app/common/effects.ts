@@ -1,10 +1,10 @@
 import { required } from '../http/endpoints';
 import { clearStore, getStore, setStore } from '../../base/storage';
-import { Toast } from '../../kit';
+import { Toast, shieldSecondTap } from '../../kit';
 import { resumeUnfinished } from '../resume';
 import type { ShopState } from '../store/hooks';
 import { defineEffects } from '../store/model';
-import type { AdConfig, SplashAd } from './records';
+import type { ActivityIds, AdConfig, SplashAd } from './records';
 import * as services from './services';
 
 const adConfigOf = ({ imageUrl, linkUrl, extra }: SplashAd): AdConfig => ({
@@ -12,6 +12,13 @@ const adConfigOf = ({ imageUrl, linkUrl, extra }: SplashAd): AdConfig => ({
   linkUrl,
   backgroundColor: extra?.backgroundColor ? `#${extra.backgroundColor}` : '#fff',
 });
+
+/** A claimed coupon's button leads to its goods, or would claim the coupon again. */
+async function receiveCoupon(activityId: ActivityIds) {
+  const received = await services.receiveCoupon(activityId);
+  shieldSecondTap();
+  return received;
+}
 
 export const effects = defineEffects('common', {
   async setDivisionIds({ payload: { divisionIds } }, { dispatch, state }) {
@@ -54,11 +61,11 @@ export const effects = defineEffects('common', {
   },
 
   async receiveCoupon({ payload }) {
-    const received = await services.receiveCoupon(payload.activityId);
+    const received = await receiveCoupon(payload.activityId);
     Toast.info(received ? '领取优惠券成功' : '领取优惠券失败');
     return received;
   },
-  receiveCouponPure: ({ payload }) => services.receiveCoupon(payload.activityId),
+  receiveCouponPure: ({ payload }) => receiveCoupon(payload.activityId),
   getCoupons: ({ payload }) => services.getCoupons(payload.ids),
 
   async changeNetWorkStatus({ payload }, { dispatch }) {

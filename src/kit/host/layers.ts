@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { msSinceTap } from '../basics/tap';
 import { createWatchers } from '../watchers';
 import { focusedElement } from './focus';
 import type { FocusTarget } from './focus';
@@ -16,7 +17,7 @@ export interface LayerRecord {
 }
 
 /** The second tap of a double tap comes within this time. */
-export const DOUBLE_TAP_MS = 400;
+const DOUBLE_TAP_MS = 400;
 
 let isShieldUp = false;
 let shieldTimer: ReturnType<typeof setTimeout> | undefined;
@@ -36,6 +37,11 @@ export function shieldTaps() {
   clearTimeout(shieldTimer);
   shieldTimer = setTimeout(setShield, DOUBLE_TAP_MS, false);
   if (!isShieldUp) setShield(true);
+}
+
+/** For what changes where it was tapped: the second tap of a double tap must not press what has come there. */
+export function shieldSecondTap() {
+  if (msSinceTap() < DOUBLE_TAP_MS) shieldTaps();
 }
 
 let layers: readonly LayerRecord[] = [];
