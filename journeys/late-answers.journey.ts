@@ -1,8 +1,7 @@
-import type { Route } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { fittingParams, rooms, visitsOf } from '../test/addresses';
 import { controlNamed } from './harness/selectors';
-import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 /** Claims that only a successful response can back. */
@@ -23,7 +22,7 @@ const look = () =>
     .join('\n');
 
 /** Opens each address while all responses are late, and then lets them all fail. */
-async function claimsWithoutAnswers({ page, open }: Shopper, addresses: readonly string[]) {
+async function claimsWithoutAnswers(page: Page, shop: string, addresses: readonly string[]) {
   const wrong: string[] = [];
   let fail = () => {};
   let failed = Promise.resolve();
@@ -34,7 +33,7 @@ async function claimsWithoutAnswers({ page, open }: Shopper, addresses: readonly
   await page.route(/\/api\/(?!user$|_stand-in)/, hold);
   for (const address of addresses) {
     failed = new Promise((resolve) => (fail = resolve));
-    await open(address);
+    await page.goto(shop + address);
     await page.locator('main').last().waitFor();
     await page.waitForTimeout(300);
     const late = CLAIMS.exec(await page.evaluate(look));
@@ -60,7 +59,16 @@ for (const [room, routeNames] of rooms)
       const addresses = visits
         .filter(({ wanted, address }) => wanted === 'content' && !withoutData.includes(address))
         .map(({ address }) => address);
-      expect(await claimsWithoutAnswers(shopper, addresses)).toEqual([]);
+      // Mostly waiting, so two pages take their turns.
+      const pages = [page, await page.context().newPage()];
+      const claims = pages.map((one, half) =>
+        claimsWithoutAnswers(
+          one,
+          shop,
+          addresses.filter((_, at) => at % 2 === half),
+        ),
+      );
+      expect((await Promise.all(claims)).flat()).toEqual([]);
     },
     { limit: 200 },
   );

@@ -14,6 +14,8 @@ journey('A coupon and a card lower the sum, and the cashier asks for the rest', 
   await signIn();
   await openCart(shopper, [{ name: '我是猫', quantity: 5 }]);
   await tap('去结算(5)');
+  // The cart's own sum is the same.
+  await see(/^优惠券，/);
   await see('¥137.70');
   await trouble('fail', '/api/trade/buy/render-order');
   await pickCoupon(shopper);

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { formatDate, formatPeriod, fromNow, parseTime, timeLeft } from './time';
+import { formatDate, formatPeriod, fromNow, parseTime, timeLeft, timeOf } from './time';
 
 afterEach(() => {
   vi.unstubAllEnvs();
@@ -51,3 +51,12 @@ it('how long ago', () => {
   expect(fromNow(new Date(2021, 2, 2, 23, 59).getTime())).toBe('2021年03月02日');
   expect(fromNow(undefined)).toBe('');
 });
+
+it.each([
+  [1_614_820_000_000, 1_614_820_000_000],
+  ['1614820000000', 1_614_820_000_000],
+  ['2021-03-04 09:05:07', new Date(2021, 2, 4, 9, 5, 7).getTime()],
+  [0, 0],
+  [null, NaN],
+  ['soon', NaN],
+])("the server's time %s is %s", (time, milliseconds) => expect(timeOf(time)).toBe(milliseconds));

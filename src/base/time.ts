@@ -44,6 +44,13 @@ const millisecondsOf = (time: number | string) => {
 };
 
 /**
+ * A time that the server sent as milliseconds or as a date's text. NaN if there is none: then no comparison with it
+ * holds.
+ */
+export const timeOf = (time: Time) =>
+  time === null || time === undefined ? NaN : (millisecondsOf(time) ?? NaN);
+
+/**
  * Replaces the first occurrence of each of Y, M, D, h, m and s in `format`, in local time. A text that names no time
  * is returned as it is. A missing time gives an empty text: today's date would be a false one.
  */

@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
 import type { ActivityIds } from '../../app/common/records';
-import { DAY_MS, timeLeft } from '../../app/hub';
+import { DAY_MS, timeLeft, timeOf } from '../../app/hub';
 import { listOf, type DesignProps } from '../../design';
 import { Button, Image, Progress, PromotionTag, Text, Toast, createStyles, theme, useNow } from '../../kit';
 import { Stamp } from '../Stamp';
@@ -27,7 +27,7 @@ export default function SingleCoupon({
   const { status, text, progress } = getCouponStatus(coupon, now);
   const { figure, threshold, benefit, limit, isFixedPrice } = textsOf(coupon);
   const color = status === 'off' ? theme.gray : theme.red;
-  const msLeft = Number(warmStartAt) - now;
+  const msLeft = timeOf(warmStartAt) - now;
   return (
     <View role="group" aria-label={name} style={styles.card}>
       <View style={styles.picture}>

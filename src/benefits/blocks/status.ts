@@ -1,4 +1,4 @@
-import { formatDate, formatPrice } from '../../app/hub';
+import { formatDate, formatPrice, timeOf } from '../../app/hub';
 import type { CouponDisplay } from '../coupons/records';
 import { rateOf, ruleOf } from '../coupons/ticket';
 
@@ -24,8 +24,8 @@ export function getCouponStatus(
   now: number,
 ) {
   const [left, taken] = [Number(remain?.totalRemain ?? 0), Number(remain?.totalUsed ?? 0)];
-  const isOn = left > 0 && now >= Number(warmStartAt) && now <= Number(warmEndAt);
-  const status: keyof typeof buttonTexts = now < Number(warmStartAt) ? 'coming' : isOn ? 'on' : 'off';
+  const isOn = left > 0 && now >= timeOf(warmStartAt) && now <= timeOf(warmEndAt);
+  const status: keyof typeof buttonTexts = now < timeOf(warmStartAt) ? 'coming' : isOn ? 'on' : 'off';
   return {
     status,
     text: buttonTexts[status],

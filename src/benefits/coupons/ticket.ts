@@ -1,4 +1,4 @@
-import { YUAN_SIGN, couponAnalytics, formatPrice } from '../../app/hub';
+import { YUAN_SIGN, couponAnalytics, formatPrice, timeOf } from '../../app/hub';
 import { UNUSED, type Coupon, type CouponDisplay, type CouponRule } from './records';
 
 /** The rule's values as texts, without those that the server left empty. */
@@ -68,7 +68,7 @@ export function appearanceOf(coupon: Coupon & TicketContext, now: number): 'norm
   const { currentTime, canSelected, errorMsg, usedStatus } = coupon;
   if (errorMsg) return 'inactive';
   if (canSelected) return 'normal';
-  const isRunning = Number(currentTime) < Number(coupon.expiredAt ?? coupon.activity?.expiredAt);
+  const isRunning = Number(currentTime) < timeOf(coupon.expiredAt ?? coupon.activity?.expiredAt);
   if (isRunning || usedStatus === UNUSED) return isInValidPeriod(coupon, now) ? 'normal' : 'inactive';
   return usedStatus === SHOWN_USABLE ? 'normal' : 'gray';
 }

@@ -1,4 +1,4 @@
-import { formatPeriod } from '../../app/hub';
+import { formatPeriod, timeOf } from '../../app/hub';
 import { Modal } from '../../kit';
 import type { GiftCardBenefit } from '../../trade/checkout/records';
 import type { GiftCard } from './records';
@@ -32,7 +32,7 @@ export const toGiftCard = ({
 
 export function stampOf({ usedStatus, expiredAt }: GiftCard, now: number) {
   if (usedStatus === -1) return '已失效';
-  return now > Number(expiredAt ?? Infinity) ? '已过期' : undefined;
+  return now > timeOf(expiredAt) ? '已过期' : undefined;
 }
 
 /** A binding can't be undone, so the shopper is asked first. */

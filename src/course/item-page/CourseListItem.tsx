@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { timeOf } from '../../app/hub';
 import type { Lesson } from '../../item/course/records';
 import { Svg, createStyles, theme } from '../../kit';
 import { LessonRow } from '../common/LessonRow';
@@ -13,7 +14,7 @@ interface CourseListItemProps {
   onPress: OnLessonPress;
 }
 
-const isInFuture = (time: number | undefined) => !!time && time > Date.now();
+const isInFuture = (time: number | undefined) => timeOf(time) > Date.now();
 
 export function CourseListItem({ itemData: lesson, number, playStartAt, onPress }: CourseListItemProps) {
   const { isPaid, isFree, watchProcess = 0 } = lesson;

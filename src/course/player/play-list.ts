@@ -1,4 +1,4 @@
-import { safeJsonParse } from '../../app/hub';
+import { safeJsonParse, timeOf } from '../../app/hub';
 import { mediaAddress } from '../../base/api-address';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
@@ -31,7 +31,7 @@ export function playListOf(
   lessons: readonly PlayLesson[],
   places: LessonPlayState['places'],
 ): PlayListEntry[] {
-  const notReachTime = !!playStartAt && playStartAt > Date.now();
+  const notReachTime = timeOf(playStartAt) > Date.now();
   return lessons.map((lesson, index) => ({
     ...lesson,
     lastViewAt: places[lesson.lessonId] ?? lesson.lastViewAt,

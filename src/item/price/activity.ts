@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { useShop } from '../../app/hub';
+import { useShop, timeOf } from '../../app/hub';
 import { everySecond } from '../../kit';
 import type { Choice } from '../cache';
 import type { FullItem, FullItemDTO, Sku, SkuActivity } from '../records';
@@ -19,9 +19,9 @@ const kinds: Record<string, PriceActivity['kind']> = {
 /** The price activity at the given server time; undefined once it is over. */
 export function activityAt({ activity }: SkuActivity, now: number): PriceActivity | undefined {
   const kind = kinds[activity?.code ?? ''];
-  const end = Number(activity?.expiredAt ?? 0);
+  const end = timeOf(activity?.expiredAt ?? 0);
   if (!kind || (end && now >= end)) return undefined;
-  return { kind, phase: now < Number(activity?.startAt ?? 0) ? 'before' : 'on' };
+  return { kind, phase: now < timeOf(activity?.startAt ?? 0) ? 'before' : 'on' };
 }
 
 const never = () => () => {};

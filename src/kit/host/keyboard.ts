@@ -8,12 +8,15 @@ const { shown, hidden, below } =
     ? ({ shown: 'keyboardWillShow', hidden: 'keyboardWillHide', below: 0 } as const)
     : ({ shown: 'keyboardDidShow', hidden: 'keyboardDidHide', below: insets.bottom } as const);
 
+const heightOf = (keyboard: { height: number } | undefined) => (keyboard ? keyboard.height + below : 0);
+
 /** The height that the keyboard covers. The window reaches under it and isn't resized. */
 export function useKeyboardHeight() {
-  const [height, setHeight] = useState(0);
+  // A dialog can open while the keyboard is already up, which sends no further event.
+  const [height, setHeight] = useState(() => heightOf(Keyboard.metrics()));
   useEffect(() => {
     const listeners = [
-      Keyboard.addListener(shown, (event) => setHeight(event.endCoordinates.height + below)),
+      Keyboard.addListener(shown, (event) => setHeight(heightOf(event.endCoordinates))),
       Keyboard.addListener(hidden, () => setHeight(0)),
     ];
     return () => {

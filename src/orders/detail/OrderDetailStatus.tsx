@@ -1,3 +1,4 @@
+import { timeOf } from '../../app/hub';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Pressable, Svg, Text, Timer, Toast, createStyles, theme } from '../../kit';
@@ -17,7 +18,7 @@ export function OrderDetailStatus({ order, onTimeUp }: { order: Order; onTimeUp(
           {getOrderStatusText(status, bizCode).text}
         </Text>
         {status === STATUS.unpaid && (
-          <Countdown key={autoCancelTime} until={Number(autoCancelTime)} onTimeUp={onTimeUp} />
+          <Countdown key={autoCancelTime} until={timeOf(autoCancelTime)} onTimeUp={onTimeUp} />
         )}
         {status === STATUS.paid && bizCode === 'virtual_shopping_card' && (
           <Text style={styles.line}>请稍等，卡密将在1-5分钟内生成</Text>

@@ -1,3 +1,4 @@
+import { timeOf } from '../../app/hub';
 import { theme } from '../../kit';
 import type { ItemActivity, SearchItem } from './records';
 
@@ -10,7 +11,7 @@ const underPicture: Record<string, { tag: string; color: string }> = {
 const MAX_SMALL_TAGS = 2;
 
 const isRunning = ({ startAt, expiredAt }: ItemActivity, now: number) =>
-  startAt != null && startAt <= now && now < (expiredAt ?? 0);
+  timeOf(startAt) <= now && now < timeOf(expiredAt);
 
 /** Splits an item's activities into a card's banner and tags. With a banner, only coupon tags are shown. */
 export function splitActivityTags(activities: readonly ItemActivity[] | null | undefined, now = Date.now()) {

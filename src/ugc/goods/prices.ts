@@ -1,4 +1,4 @@
-import { isAndroid, isIOS, isPC, isWeb } from '../../app/hub';
+import { isAndroid, isIOS, isPC, isWeb, timeOf } from '../../app/hub';
 import type {
   ChosenGoods,
   Goods,
@@ -38,7 +38,7 @@ function skuPricesOf(details: Details) {
 
 const setsPrice = ({ code }: TimedActivity) => code === 'simple' || code === 'presell';
 const isRunning = ({ startAt, expiredAt }: TimedActivity, now: number) =>
-  Number(startAt) < now && now <= Number(expiredAt);
+  timeOf(startAt) < now && now <= timeOf(expiredAt);
 
 /** A row of the goods picker: what it shows, and what it adds to the post. */
 export interface Candidate {
