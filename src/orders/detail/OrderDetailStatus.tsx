@@ -1,6 +1,6 @@
-import { timeOf } from '../../app/hub';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { timeOf } from '../../app/hub';
 import { Pressable, Svg, Text, Timer, Toast, createStyles, theme } from '../../kit';
 import { copyText } from '../../platform/clipboard';
 import { getOrderStatusIcon, getOrderStatusText, STATUS } from '../config/status';

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import type { InvoiceTitle } from '../../accounts/user-data/records';
 import {
@@ -22,7 +21,6 @@ import {
   Svg,
   Text,
   createStyles,
-  shieldTaps,
   theme,
 } from '../../kit';
 import type { IconName } from '../../kit';
@@ -44,9 +42,6 @@ export default function InvoicesScreen() {
     'user/setDefaultInvoice',
     'order/markupInvoice',
   ]);
-  // A title is deleted at once. The second tap of a double tap must not delete the one that moves up.
-  const count = titles?.length ?? 0;
-  useEffect(shieldTaps, [count]);
   const reload = useReload();
   const create = () => navigate('NewInvoices', { supportVATInvoice });
   const refusesVat = supportVATInvoice === 0;

@@ -46,7 +46,7 @@ export function PreOrderAddressSelector({ address }: AddressProps) {
   );
 }
 
-/** Shows the address above the button once its row has scrolled out of view. */
+/** Shows the address above the bar with the button once its row has scrolled out of view. */
 export const BottomAddress = ({ address }: AddressProps) => (
   <View style={styles.strip} aria-hidden>
     <AirmailEdge />
@@ -84,7 +84,7 @@ const styles = createStyles({
   strip: {
     position: 'absolute',
     right: 0,
-    bottom: 0,
+    bottom: '100%',
     left: 0,
     backgroundColor: theme.white,
     pointerEvents: 'none',

@@ -84,40 +84,39 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
   useQuoteAlerts(preOrder, lacksAddress);
 
   const tip = preOrder.extra?.fullPresaleShippingTip;
-  return (
-    <>
-      <View style={[styles.body, isBusy && styles.still]}>
-        <FormScroll fills onScroll={(offset) => setScrolled(offset > ADDRESS_LINE_HEIGHT)}>
-          {showsAddress && <PreOrderAddressSelector address={address} />}
-          {preOrder.orderList?.map(({ shop, activityOrderList }) => (
-            <PreOrderShop
-              key={shop.id}
-              shop={shop}
-              activityOrderList={activityOrderList}
-              note={visible.buyerNoteIsVisible ? (notes[shop.id] ?? '') : undefined}
-              onNote={(note) => setNotes({ ...notes, [shop.id]: note })}
-            />
-          ))}
-          {!!tip && (
-            <Card>
-              <Tip text={tip} />
-            </Card>
-          )}
-          {visible.mobileCheckVisible && (
-            <PreOrderVerificationCode
-              {...check}
-              onChange={(next) => setTyped({ of: preOrder, check: next })}
-            />
-          )}
-          <PlatformOrderInfo preOrder={preOrder} isBalance={orderSource === 'order'} />
-        </FormScroll>
-        {showsAddress && isScrolled && !lacksAddress && <BottomAddress address={address} />}
-      </View>
+  const footer = (
+    <View>
+      {showsAddress && isScrolled && !lacksAddress && <BottomAddress address={address} />}
       <PreOrderBottomBar
         {...{ preOrder, lacksAddress, isBusy }}
         entries={{ buyerNoteValues: notes, ...check }}
       />
-    </>
+    </View>
+  );
+  return (
+    <View style={[styles.body, isBusy && styles.still]}>
+      <FormScroll fills footer={footer} onScroll={(offset) => setScrolled(offset > ADDRESS_LINE_HEIGHT)}>
+        {showsAddress && <PreOrderAddressSelector address={address} />}
+        {preOrder.orderList?.map(({ shop, activityOrderList }) => (
+          <PreOrderShop
+            key={shop.id}
+            shop={shop}
+            activityOrderList={activityOrderList}
+            note={visible.buyerNoteIsVisible ? (notes[shop.id] ?? '') : undefined}
+            onNote={(note) => setNotes({ ...notes, [shop.id]: note })}
+          />
+        ))}
+        {!!tip && (
+          <Card>
+            <Tip text={tip} />
+          </Card>
+        )}
+        {visible.mobileCheckVisible && (
+          <PreOrderVerificationCode {...check} onChange={(next) => setTyped({ of: preOrder, check: next })} />
+        )}
+        <PlatformOrderInfo preOrder={preOrder} isBalance={orderSource === 'order'} />
+      </FormScroll>
+    </View>
   );
 }
 
