@@ -277,7 +277,6 @@ for (const flavour of phones) {
       await tap('确认下载');
       await see('流量提醒');
       await tap('下载');
-      if (flavour === 'android') await tap('允许');
       await see(/^暂停下载第3讲/);
       await see(/^暂停下载第4讲/);
 

@@ -1,5 +1,7 @@
 import { execFile } from 'node:child_process';
-import { devNull } from 'node:os';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { test } from 'vitest';
@@ -18,13 +20,12 @@ test.concurrent.for(['android', 'ios'])(
   "the phones' compiler takes the %s bundle",
   { timeout: 120_000 },
   async (platform) => {
-    await promisify(execFile)(hermesc, [
-      '-w',
-      '-O0',
-      '-emit-binary',
-      '-out',
-      devNull,
-      pathOf(`../dist/native/${platform}.js`),
-    ]);
+    const folder = mkdtempSync(join(tmpdir(), 'norvel-hermes-'));
+    // Not to /dev/null: the compiler replaces the file that it writes, and may do so there if it runs as root.
+    const output = ['-out', join(folder, 'app.hbc')];
+    const bundle = pathOf(`../dist/native/${platform}.js`);
+    await promisify(execFile)(hermesc, ['-w', '-O0', '-emit-binary', ...output, bundle]).finally(() =>
+      rmSync(folder, { recursive: true }),
+    );
   },
 );

@@ -1,72 +1,66 @@
-import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test } from 'vitest';
-import { faultOf, fittingParams, rooms, visitsOf, type Visit } from '../test/addresses';
+import { faultOf, fittingParams, isTab, rooms, visitsOf, type Visit } from '../test/addresses';
+import { layoutFaults } from './faults';
+import type { Screen } from './layout';
 import { startPhone } from './phone';
+import type { Phone } from './seen';
+import { settle } from './settle';
 import type { Flavour } from './system';
-import type { View } from './views';
 
-type Phone = Awaited<ReturnType<typeof startPhone>>;
+const frontScreen = (phone: Phone) =>
+  phone.views().findLast(({ viewName }) => viewName === 'RNSScreen')?.props.screenId;
 
-const SETTLE_TIMEOUT_MS = 20_000;
-const isScreen = ({ viewName }: View) => viewName === 'RNSScreen';
-const isWaiting = ({ viewName, props }: View) =>
-  /ActivityIndicator|ProgressBar/.test(viewName) || (props.accessibilityState as { busy?: boolean })?.busy;
-
-/** The text and state of the top screen, including its sheets and dialogs. */
-function screenState({ views, send, device }: Phone) {
-  const all = views();
-  // Toasts are ignored: one may be left over from the previous address.
-  const toasts = all.findLastIndex(({ props }) => props.role === 'status');
-  const parts = all.slice(all.findLastIndex(isScreen), toasts < 0 ? undefined : toasts);
-  // Does what would happen on a real phone: the user grants permissions, and web views report their height.
-  device.screen.question?.answer('允许');
-  if (parts.some(isWaiting))
-    for (const page of parts.filter(({ viewName }) => viewName === 'RNCWebView'))
-      send(page, 'topMessage', { data: JSON.stringify({ type: 'setHeight', height: 600 }) });
-  const texts = parts.flatMap(({ viewName, props }) =>
-    viewName === 'RCTRawText' ? [String(props.text)] : [],
-  );
-  // A title alone doesn't count as content.
-  const hasContent =
-    texts.length > 1 || parts.some(({ viewName }) => /Image|WebView|Input|Video|Camera/.test(viewName));
-  return {
-    text: texts.join('\n'),
-    state: parts.some(isWaiting) ? 'waiting' : hasContent ? 'drawn' : 'blank',
-  };
+async function faultsAt(phone: Phone, visit: Visit, opensAbove: boolean) {
+  phone.mounting.jumps.splice(0);
+  const before = frontScreen(phone);
+  phone.open(visit.address);
+  const { text, state } = await settle(phone);
+  const fault = state === 'drawn' ? faultOf(text, visit) : state;
+  return [
+    ...phone.errors.splice(0),
+    ...(opensAbove && visit.wanted === 'content' && frontScreen(phone) === before ? ['opens nothing'] : []),
+    ...(fault ? [fault] : []),
+    ...layoutFaults(phone),
+    ...phone.mounting.jumps.map((jump) => `moves by itself: ${jump}`),
+  ];
 }
 
-async function faultAt(phone: Phone, visit: Visit) {
-  phone.device.host.send('url', { url: `daverezoda://${visit.address}` });
-  const end = Date.now() + SETTLE_TIMEOUT_MS;
-  let last = { text: '', state: 'blank' };
-  // Requires several idle checks in a row, because a response can trigger another request.
-  for (let idleChecks = 0; idleChecks < 4 && Date.now() < end;) {
-    await sleep(15);
-    last = screenState(phone);
-    idleChecks = last.state === 'drawn' && phone.isIdle() ? idleChecks + 1 : 0;
-  }
-  return last.state === 'drawn' ? faultOf(last.text, visit) : last.state;
-}
+/** The features whose pages have grids: whether a row's cells fit depends on the last digit of the width. */
+const withGrids = ['design', 'ebook', 'benefits', 'item', 'search', 'usercenter'];
 
-/** Opens every route by its link, both with the parameters of `fittingParams` and without any. */
-export function openEveryRoute(platform: Flavour) {
-  test.for(rooms)(
-    `on ${platform} every address of %s opens`,
+/**
+ * Opens every route by its link, both with the parameters of `fittingParams` and without any, and looks for errors and
+ * for faults in the layout.
+ */
+export function openEveryRoute(platform: Flavour, screen?: Screen, only?: readonly string[]) {
+  const size = screen ? `, ${Math.round(screen.width)} points wide,` : '';
+  test.for(rooms.filter(([room]) => only?.includes(room) ?? true))(
+    `on ${platform}${size} every address of %s opens`,
     { timeout: 300_000 },
     async ([, routeNames]) => {
-      const phone = await startPhone(platform, { signedIn: true });
-      await phone.see('首页');
+      const start = async () => {
+        const phone = await startPhone(platform, { signedIn: true, screen });
+        await phone.see('首页');
+        await settle(phone);
+        return phone;
+      };
+      let phone = await start();
       const fitting = await fittingParams(async (path, body) =>
         (await phone.device.host.fetch(path, body && { method: 'POST', body: JSON.stringify(body) })).text(),
       );
       const wrong: string[] = [];
-      for (const visit of routeNames.flatMap((routeName) => visitsOf(routeName, fitting))) {
-        const fault = await faultAt(phone, visit);
-        wrong.push(
-          ...[...phone.errors.splice(0), ...(fault ? [fault] : [])].map((one) => `${visit.address}: ${one}`),
-        );
+      for (const routeName of routeNames) {
+        for (const visit of visitsOf(routeName, fitting)) {
+          const faults = await faultsAt(phone, visit, !isTab(routeName));
+          wrong.push(...faults.map((one) => `${visit.address}: ${one}`));
+        }
+        // Further links wait until these are closed.
+        if (['Privacy', 'Guide'].includes(routeName)) phone = await start();
       }
       expect(wrong).toEqual([]);
     },
   );
 }
+
+/** The same for the pages with grids, on a screen that isn't the usual one. */
+export const openGrids = (platform: Flavour, screen: Screen) => openEveryRoute(platform, screen, withGrids);

@@ -8,17 +8,23 @@ import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import type { NativeViews } from '../src/platform/contracts';
 import { createHttp } from './http';
 import { startRuntime } from './runtime';
+import { textOf } from './seen';
 import { describeShellViews } from './shell-views';
-import { asTurboModule, createSystem, type Flavour } from './system';
+import type { Screen } from './layout';
+import { asTurboModule, createSystem, usualScreens, type Flavour } from './system';
 import { createViews, type View } from './views';
+import { createWebPages } from './web-pages';
 
 export interface PhoneOptions {
   /** The link that started the app. */
   openedBy?: string;
   /** `now`: a fresh install, which starts by asking for consent. `before`: the app has been used already. */
   installed?: 'now' | 'before';
+  /** What the app has stored before, in the format of `base/storage`. */
+  stored?: Record<string, string>;
   /** Starts with the first shopper signed in. */
   signedIn?: boolean;
+  screen?: Screen;
   /** How long each step waits before it fails. */
   timeoutSeconds?: number;
 }
@@ -28,6 +34,7 @@ const consent = '{"data":true}';
 
 /** The navigator ignores a tap within 200 ms of the previous one, so `tap` waits this long. */
 const TAP_GATE_MS = 220;
+const TOUCH_MS = 50;
 
 let shop: Promise<string> | undefined;
 const openShop = async () => {
@@ -41,12 +48,19 @@ const openShop = async () => {
 /** Runs the real phone bundle on a simulated native side. */
 export async function startPhone(
   platform: Flavour,
-  { openedBy, installed = 'before', signedIn, timeoutSeconds = 30 }: PhoneOptions = {},
+  {
+    openedBy,
+    installed = 'before',
+    stored = {},
+    signedIn,
+    screen = usualScreens[platform],
+    timeoutSeconds = 30,
+  }: PhoneOptions = {},
 ) {
   const origin = await (shop ??= openShop());
   const errors: string[] = [];
   const onError = (message: string) => void errors.push(message);
-  const views = createViews(platform, onError);
+  const views = createViews(platform, screen, onError);
   const emit = (event: string, payload?: unknown) =>
     void runtime.call('RCTDeviceEventEmitter', 'emit', event, payload);
 
@@ -81,9 +95,13 @@ export async function startPhone(
     shellViews: describeShellViews(platform),
     systemModule: createSystem({
       platform,
+      screen,
       device: device.modules,
       http: client.modules,
-      stored: installed === 'before' ? { agreePrivacy: consent, 'isEnter1.0.0': consent } : {},
+      stored: {
+        ...(installed === 'before' && { agreePrivacy: consent, 'isEnter1.0.0': consent }),
+        ...stored,
+      },
       onError,
     }),
     // A shell's modules can be TurboModules or legacy ones: iOS tests the former, Android the latter.
@@ -102,8 +120,6 @@ export async function startPhone(
   });
   device.started();
 
-  const textOf = (view: View): string =>
-    view.viewName === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join('');
   const texts = () =>
     views
       .all()
@@ -129,12 +145,36 @@ export async function startPhone(
     }
   }
 
+  /** Touches the middle of a view for a moment. */
+  async function touch(view: View) {
+    const { x, y, width, height } = views.mounting.placeOf(view);
+    const at = {
+      pageX: x + width / 2,
+      pageY: y + height / 2,
+      locationX: width / 2,
+      locationY: height / 2,
+      identifier: 0,
+      target: view.tag,
+    };
+    const start = { ...at, timestamp: Date.now() };
+    const touches = [start];
+    views.send(view, 'topTouchStart', { ...start, touches, changedTouches: touches, targetTouches: touches });
+    await sleep(TOUCH_MS);
+    const end = { ...at, timestamp: Date.now() };
+    views.send(view, 'topTouchEnd', { ...end, touches: [], changedTouches: [end], targetTouches: [] });
+  }
+
   let tapGate = Promise.resolve();
   const phone = {
     errors,
     /** The simulated device, with its controls and system dialogs. */
     device,
     views: views.all,
+    roots: views.roots,
+    screen,
+    /** The address of the shop behind the app. */
+    origin,
+    mounting: views.mounting,
     /** Sends an event from a native view to the app. */
     send: views.send,
     until,
@@ -146,9 +186,13 @@ export async function startPhone(
       view: Name,
       name: keyof NativeViews[Name]['commands'] & string,
     ) {
-      const arrived = () => views.commands.findLast((one) => one.viewName === view && one.name === name);
+      const arrived = () => views.commands.findLast((one) => one.view.viewName === view && one.name === name);
       return (await until(`command ${name} for ${view}`, arrived)).input;
     },
+    /** Opens a page by its link. */
+    open: (path: string) => device.host.send('url', { url: `daverezoda://${path}` }),
+    /** Loads the page of a web view, and returns its source. */
+    loadPage: createWebPages(platform, origin, client.cookies),
     /** Whether no request is in flight. */
     isIdle: client.isIdle,
     /** Waits for a view with that text or label. */
@@ -164,26 +208,10 @@ export async function startPhone(
     },
     async tap(name: string) {
       await tapGate;
-      const view = await until(`"${name}" to tap`, () => find(name));
-      const touch = {
-        pageX: 1,
-        pageY: 1,
-        locationX: 1,
-        locationY: 1,
-        identifier: 0,
-        target: view.tag,
-        timestamp: Date.now(),
-      };
-      const touches = [touch];
-      views.send(view, 'topTouchStart', {
-        ...touch,
-        touches,
-        changedTouches: touches,
-        targetTouches: touches,
-      });
-      await sleep(50);
-      const end = { ...touch, timestamp: Date.now() };
-      views.send(view, 'topTouchEnd', { ...end, touches: [], changedTouches: [end], targetTouches: [] });
+      const view = await until(`"${name}" to tap`, () => views.mounting.isStill() && find(name));
+      const release = views.mounting.hold();
+      await touch(view);
+      release();
       tapGate = sleep(TAP_GATE_MS);
     },
     /** Signs in as the first shopper on the login screen, which must be open. */

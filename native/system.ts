@@ -1,23 +1,37 @@
 import { builtInModules } from './built-in';
+import type { Screen } from './layout';
 
 export type Flavour = 'android' | 'ios';
 
 const version = { major: 0, minor: 86, patch: 3 };
-const window = { width: 390, height: 844, scale: 2, fontScale: 1, densityDpi: 320 };
 
-const constants = (platform: Flavour): Record<string, object> => ({
+/** The phones that the tests use unless they name another one. */
+export const usualScreens: Record<Flavour, Screen> = {
+  android: { width: 360, height: 800, scale: 3 },
+  ios: { width: 390, height: 844, scale: 3 },
+};
+
+/** React Native divides Android's sizes by the scale. */
+function dimensionsOf(platform: Flavour, { width, height, scale }: Screen) {
+  const unit = platform === 'android' ? scale : 1;
+  const window = {
+    width: width * unit,
+    height: height * unit,
+    scale,
+    fontScale: 1,
+    densityDpi: scale * 160,
+  };
+  return platform === 'ios'
+    ? { window, screen: window }
+    : { windowPhysicalPixels: window, screenPhysicalPixels: window };
+}
+
+const constants = (platform: Flavour, screen: Screen): Record<string, object> => ({
   PlatformConstants:
     platform === 'ios'
       ? { osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone', reactNativeVersion: version }
       : { Version: 35, Release: '15', Model: 'phone', uiMode: 'normal', reactNativeVersion: version },
-  DeviceInfo: {
-    Dimensions: {
-      window,
-      screen: window,
-      windowPhysicalPixels: window,
-      screenPhysicalPixels: window,
-    },
-  },
+  DeviceInfo: { Dimensions: dimensionsOf(platform, screen) },
   SourceCode: { scriptURL: `file:///index.${platform}.bundle` },
   I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true },
   StatusBarManager: { HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 },
@@ -27,11 +41,19 @@ const constants = (platform: Flavour): Record<string, object> => ({
   AppState: { initialAppState: 'active' },
 });
 
+/** Android writes larger entries, but can't read them. */
+const MAX_ENTRY_BYTES = 2 * 1024 * 1024;
+
 /** An in-memory AsyncStorage native module. */
-function createStorage(stored: Record<string, string>) {
+function createStorage(platform: Flavour, stored: Record<string, string>) {
   const entries = new Map(Object.entries(stored));
   return {
-    legacy_multiGet: async (keys: string[]) => keys.map((key) => [key, entries.get(key) ?? null]),
+    async legacy_multiGet(keys: string[]) {
+      const found = keys.map((key) => [key, entries.get(key) ?? null] as const);
+      if (platform === 'android' && found.some(([, text]) => Buffer.byteLength(text ?? '') > MAX_ENTRY_BYTES))
+        throw new Error('Row too big to fit into CursorWindow');
+      return found;
+    },
     async legacy_multiSet(pairs: [string, string][]) {
       for (const [key, value] of pairs) entries.set(key, value);
     },
@@ -53,6 +75,7 @@ const animated = {
 
 interface SystemOptions {
   platform: Flavour;
+  screen: Screen;
   /** The simulated device's modules, including some of React Native's own. */
   device: Record<string, object>;
   http: Record<string, object>;
@@ -64,14 +87,14 @@ interface SystemOptions {
 /**
  * The native modules that React Native and the packages need. Operations that no test depends on return undefined.
  */
-export function createSystem({ platform, device, http, stored, onError }: SystemOptions) {
+export function createSystem({ platform, screen, device, http, stored, onError }: SystemOptions) {
   const modules: Record<string, object | undefined> = {
     ...device,
     ...http,
     IntentAndroid: device.LinkingManager,
     NativeMicrotasksCxx: { queueMicrotask },
     Appearance: { getColorScheme: () => 'light' },
-    RNAsyncStorage: createStorage(stored),
+    RNAsyncStorage: createStorage(platform, stored),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
     ExceptionsManager: {
@@ -79,7 +102,7 @@ export function createSystem({ platform, device, http, stored, onError }: System
       reportFatalException: onError,
     },
   };
-  const known = constants(platform);
+  const known = constants(platform, screen);
   return (name: string) => {
     if (!builtInModules.has(name)) return null;
     return new Proxy(modules[name] ?? {}, {

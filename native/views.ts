@@ -1,4 +1,7 @@
+import { eventsOf, refusalOf } from './addresses';
 import { isBuiltInView } from './built-in';
+import { createLayout, type Screen } from './layout';
+import { createMounting, type Command } from './mounting';
 import { shellViewsOf } from './shell-views';
 import type { Flavour } from './system';
 
@@ -11,39 +14,51 @@ export interface View {
   handle: object;
   children: View[];
 }
-/** A command that a view has received. */
-interface Command {
-  viewName: string;
-  name: string;
-  input: unknown[];
-}
 type EventHandler = (handle: object, type: string, event: object) => void;
 
-const screen = { width: 390, height: 844 };
-const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
+function flatten(views: View[], all: View[] = []) {
+  for (const view of views) {
+    all.push(view);
+    flatten(view.children, all);
+  }
+  return all;
+}
 
 /**
- * The native side of React Native's renderer: keeps the view tree that a phone would show. There is no
- * layout; every view is as large as the screen. An unknown view or command is reported to `onError`.
+ * The native side of React Native's renderer: keeps the view tree that a phone would show, lays it out and scrolls it.
+ * An unknown view or command is reported to `onError`.
  */
-export function createViews(platform: Flavour, onError: (message: string) => void) {
+export function createViews(platform: Flavour, screen: Screen, onError: (message: string) => void) {
   const shellViews = shellViewsOf(platform);
   const commands: Command[] = [];
   let shown: View[] = [];
+  /** The same with all that they contain, once somebody asks. */
+  let all: View[] | undefined;
   let deliver: EventHandler = () => {};
-  const { width, height } = screen;
+  const send = (view: View, type: string, event: object) => deliver(view.handle, type, event);
+  const layout = createLayout(platform, screen);
+  const mounting = createMounting(platform, layout, send);
+
+  /** Loads the view's address as far as the app can tell. What a phone doesn't load is an error of the test. */
+  function load(view: View) {
+    const refusal = refusalOf(view);
+    if (refusal) onError(`${view.viewName}: ${refusal}`);
+    for (const [type, event] of eventsOf(view, refusal)) setTimeout(() => send(view, type, event));
+    return view;
+  }
 
   const manager = {
     createNode(tag: number, viewName: string, _root: number, props: View['props'], handle: object): View {
       if (!isBuiltInView(viewName) && !shellViews.has(viewName)) onError(`the shell has no view ${viewName}`);
-      return { tag, viewName, props: props ?? {}, handle, children: [] };
+      return load({ tag, viewName, props: props ?? {}, handle, children: [] });
     },
     cloneNode: (view: View) => ({ ...view }),
     cloneNodeWithNewChildren: (view: View, children: View[] = []) => ({ ...view, children }),
-    cloneNodeWithNewProps: (view: View, props: View['props']) => ({
-      ...view,
-      props: { ...view.props, ...props },
-    }),
+    cloneNodeWithNewProps(view: View, props: View['props']) {
+      const next = { ...view, props: { ...view.props, ...props } };
+      const isNewAddress = ['source', 'src', 'newSource'].some((name) => props[name]);
+      return isNewAddress ? load(next) : next;
+    },
     // Called with (view, children, props) or with (view, props).
     cloneNodeWithNewChildrenAndProps: (
       view: View,
@@ -62,24 +77,38 @@ export function createViews(platform: Flavour, onError: (message: string) => voi
     appendChildToSet: (set: View[], child: View) => void set.push(child),
     completeRoot(_root: number, set: View[]) {
       shown = set;
+      all = undefined;
+      mounting.commit(set);
     },
     registerEventHandler(handler: EventHandler) {
       deliver = handler;
     },
 
-    measure: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, width, height, 0, 0),
-    measureInWindow: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, width, height),
-    measureLayout: (_view: View, _in: View, _fail: () => void, answer: (...box: number[]) => void) =>
-      answer(0, 0, width, height),
-    getRelativeLayoutMetrics: () => [0, 0, width, height],
-    getBoundingClientRect: () => [0, 0, width, height],
+    measure(view: View, answer: (...box: number[]) => void) {
+      const { x, y, width, height } = mounting.placeOf(view);
+      const box = layout.boxOf(view);
+      answer(box.x, box.y, width, height, x, y);
+    },
+    measureInWindow(view: View, answer: (...box: number[]) => void) {
+      const { x, y, width, height } = mounting.placeOf(view);
+      answer(x, y, width, height);
+    },
+    measureLayout(view: View, outer: View, _fail: () => void, answer: (...box: number[]) => void) {
+      const [{ x, y, width, height }, from] = [mounting.placeOf(view), mounting.placeOf(outer)];
+      answer(x - from.x, y - from.y, width, height);
+    },
+    getBoundingClientRect(view: View) {
+      const { x, y, width, height } = mounting.placeOf(view);
+      return [x, y, width, height];
+    },
     compareDocumentPosition: () => 0,
     findShadowNodeByTag_DEPRECATED: (tag: number) => flatten(shown).find((view) => view.tag === tag) ?? null,
     setNativeProps() {},
-    dispatchCommand({ viewName }: View, name: string, input: unknown[]) {
-      const declared = shellViews.get(viewName)?.commands;
-      if (declared && !(name in declared)) onError(`${viewName} has no command ${name}`);
-      commands.push({ viewName, name, input });
+    dispatchCommand(view: View, name: string, input: unknown[]) {
+      const declared = shellViews.get(view.viewName)?.commands;
+      if (declared && !(name in declared)) onError(`${view.viewName} has no command ${name}`);
+      commands.push({ view, name, input });
+      mounting.command({ view, name, input });
     },
     sendAccessibilityEvent() {},
     configureNextLayoutAnimation() {},
@@ -92,10 +121,5 @@ export function createViews(platform: Flavour, onError: (message: string) => voi
     unstable_getCurrentEventPriority: () => 32,
   };
 
-  return {
-    manager,
-    commands,
-    all: () => flatten(shown),
-    send: (view: View, type: string, event: object) => deliver(view.handle, type, event),
-  };
+  return { manager, commands, roots: () => shown, all: () => (all ??= flatten(shown)), send, mounting };
 }

@@ -17,8 +17,13 @@ const answers = (device: Device) => device.keep<Record<string, 'granted' | 'deni
 
 export const isGranted = (device: Device, name: string) => answers(device).get()[name] === 'granted';
 
+/** Android 13 and later refuse it without asking. */
+const isRefused = ({ platform }: Device, name: string) =>
+  platform === 'android' && name === 'WRITE_EXTERNAL_STORAGE';
+
 /** Shows the system's permission dialog, unless the user has already answered it. */
 export async function requestPermission(device: Device, name: string) {
+  if (isRefused(device, name)) return 'never_ask_again';
   const known = answers(device);
   if (known.get()[name]) return known.get()[name] === 'granted' ? 'granted' : 'never_ask_again';
   const answer = await device.ask({

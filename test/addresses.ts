@@ -3,7 +3,7 @@ import { itemNamed } from '../server/catalogue';
 import { VAT } from '../server/invoices/invoices';
 import { addressOf } from '../src/app/navigation/address';
 import type { AnswerOf } from '../src/app/http/endpoints';
-import { needsLogin, pathOf, registerRoutes, screenOf } from '../src/app/navigation/routes';
+import { needsLogin, pathOf, registerRoutes, routeEntry, screenOf } from '../src/app/navigation/routes';
 import type { NavigateParams, Params, RouteName, RouteTable } from '../src/app/navigation/types';
 import type { Order } from '../src/orders/records';
 
@@ -17,6 +17,8 @@ const tables = Object.entries(files).map(
   ([file, exported]) => [file.split('/')[2]!, Object.values(exported)[0]!] as const,
 );
 registerRoutes(tables.map(([, table]) => table));
+
+export const isTab = (name: RouteName) => !!routeEntry(name)?.tab;
 
 /** Each folder of `src/` that has routes, with their names. */
 export const rooms = tables.map(([room, table]) => [room, Object.keys(table) as RouteName[]] as const);

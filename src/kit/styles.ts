@@ -1,5 +1,5 @@
 import { Dimensions, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
-import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { DimensionValue, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { columnWidth, designWidth } from '../base/column';
 import { isAndroid } from '../platform/os';
 import { whenIdle } from '../platform/idle';
@@ -104,6 +104,12 @@ export function prepareStyles() {
   for (const styles of unprepared.splice(-SHEETS_AT_ONCE)) Object.values(styles);
   if (unprepared.length) whenIdle(prepareStyles);
 }
+
+/**
+ * The width of a cell, for a row that so many of them fill. A hair is left over: phones add widths in 32-bit floats and
+ * round them to pixels, so that exact shares may not fit and the last cell would go to the next line.
+ */
+export const cellWidth = (columns: number): DimensionValue => `${100 / columns - 0.01}%`;
 
 /** The size of one cell in a full-width grid. */
 export function calcRectSize(margin: number, columns: number, ratio = 1) {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { formatCdn, ignoreFailure } from '../../app/hub';
-import { Modal, Pressable, Svg, Text, Toast, createStyles, theme } from '../../kit';
+import { Modal, Pressable, Svg, Text, Toast, cellWidth, createStyles, theme } from '../../kit';
 import type { ShareChannelModalProps, ShareData } from '../parts';
 import { ShareHandler, availableChannels, type ShareChannel } from './channels';
 import { recordShare } from './record';
@@ -70,7 +70,12 @@ const styles = createStyles({
   panel: { paddingVertical: theme.space_lg, gap: theme.space_md, backgroundColor: '#EBEFF3' },
   title: { textAlign: 'center', color: theme.color_text_secondary },
   channels: { flexDirection: 'row', flexWrap: 'wrap' },
-  channel: { width: '25%', alignItems: 'center', paddingVertical: theme.space_sm, gap: theme.space_sm },
+  channel: {
+    width: cellWidth(4),
+    alignItems: 'center',
+    paddingVertical: theme.space_sm,
+    gap: theme.space_sm,
+  },
   caption: { fontSize: theme.font_size_caption },
   cancel: { height: 50, alignItems: 'center', justifyContent: 'center' },
   cancelText: { fontSize: theme.font_size_heading },

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ignoreFailure, isAndroid } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
-import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { Pressable, Svg, Text, cellWidth, createStyles, theme } from '../../kit';
 import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
 import { SocialChannel } from '../../platform/social';
 import { ShareHandler, type ShareChannel } from './channels';
@@ -84,6 +84,6 @@ export function SharePanel({
 
 const styles = createStyles({
   panel: { flexDirection: 'row', flexWrap: 'wrap' },
-  row: { width: '25%', alignItems: 'center', paddingVertical: theme.space_sm, gap: theme.space_sm },
+  row: { width: cellWidth(4), alignItems: 'center', paddingVertical: theme.space_sm, gap: theme.space_sm },
   title: { fontSize: theme.font_size_caption },
 });

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react';
-import { useDeferredValue, useEffect, useState, useTransition } from 'react';
+import { Profiler, useDeferredValue, useEffect, useState, useTransition } from 'react';
+import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
 import { Freeze } from './Freeze';
 
@@ -34,4 +35,28 @@ test('a screen that waits keeps its state, does not draw, and holds nobody up', 
   view.rerender(page(false, 3));
   expect(view.getByText('typed text')).toBeTruthy();
   expect(draws).toHaveBeenLastCalledWith(3);
+});
+
+test('React comes to rest after several screens were opened quickly', async () => {
+  const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+  const commits = vi.fn();
+  // Not by the testing library, which ends React's work by force.
+  const root = createRoot(document.createElement('div'));
+  for (let top = 0; top < 5; top++) {
+    root.render(
+      <Profiler id="page" onRender={commits}>
+        {Array.from({ length: top + 1 }, (_, at) => (
+          <Freeze key={at} frozen={at < top}>
+            <p>{at}</p>
+          </Freeze>
+        ))}
+      </Profiler>,
+    );
+    await wait(20);
+  }
+  await wait(400);
+  commits.mockClear();
+  await wait(50);
+  expect(commits).not.toHaveBeenCalled();
+  root.unmount();
 });

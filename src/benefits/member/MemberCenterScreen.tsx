@@ -8,6 +8,7 @@ import {
   PageScroll,
   Pressable,
   Text,
+  cellWidth,
   createStyles,
   getBorderStyle,
   theme,
@@ -96,6 +97,6 @@ const styles = createStyles({
   },
   title: { padding: theme.space_md, ...getBorderStyle() },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingVertical: theme.space_sm },
-  cell: { width: '25%', alignItems: 'center', gap: 6, paddingVertical: 11 },
+  cell: { width: cellWidth(4), alignItems: 'center', gap: 6, paddingVertical: 11 },
   icon: { width: 36, height: 36 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
-import { Image, Pressable, Text, createStyles, getWindowWidth, theme } from '../../kit';
+import { Image, Pressable, Text, cellWidth, createStyles, getWindowWidth, theme } from '../../kit';
 import { collect } from '../collect';
 import { useFirstView, type DesignProps } from '../page/contract';
 
@@ -36,7 +36,7 @@ export function Lead({ designContext, gotoPage }: DesignProps<Settings>) {
           name={title || '查看详情'}
           link={linkToUrl(href, gotoPage)}
           onPress={() => collect(['无线端首页', '上部导航栏', title || href || ''])}
-          style={[styles.entry, { width: `${100 / columns}%` }]}
+          style={[styles.entry, { width: cellWidth(columns) }]}
         >
           <Image source={{ uri: src }} resizeMode="cover" first={first} style={styles.picture} />
           <Text numberOfLines={1} style={[styles.title, { color: textColor }]}>

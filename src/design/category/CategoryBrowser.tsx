@@ -6,6 +6,7 @@ import {
   InListContext,
   Pressable,
   Text,
+  cellWidth,
   createStyles,
   rem,
   theme,
@@ -106,7 +107,6 @@ function Contents({ category: { settings, groups }, height = 90, gotoPage, hasOw
     src: picture.src || url,
   }));
   const own = hasOwnLinks ? settings?.EditCategory : undefined;
-  const cell = { width: width / 3 };
   return (
     <View style={styles.contents}>
       {pictures.length === 1 && (
@@ -132,9 +132,7 @@ function Contents({ category: { settings, groups }, height = 90, gotoPage, hasOw
         <Group name={own.secondName}>
           {own.items.map((entry) => {
             const { name, src, link } = unwrapped(entry);
-            return (
-              <Cell key={name} name={name} picture={src} style={cell} link={linkToUrl(link, gotoPage)} />
-            );
+            return <Cell key={name} name={name} picture={src} link={linkToUrl(link, gotoPage)} />;
           })}
         </Group>
       )}
@@ -145,7 +143,6 @@ function Contents({ category: { settings, groups }, height = 90, gotoPage, hasOw
               key={id}
               name={name}
               picture={logo}
-              style={cell}
               link={linkToUrl(`/Search?query%5BfrontCategoryId%5D=${encodeURIComponent(id)}`, gotoPage)}
             />
           ))}
@@ -167,12 +164,11 @@ const Group = ({ name, children }: { name: string | undefined; children: ReactNo
 interface CellProps {
   name: string;
   picture: string | undefined;
-  style: { width: number };
   link: Link | undefined;
 }
 
-const Cell = ({ name, picture, style, link }: CellProps) => (
-  <Pressable name={name} tight link={link} style={[styles.cell, style]}>
+const Cell = ({ name, picture, link }: CellProps) => (
+  <Pressable name={name} tight link={link} style={styles.cell}>
     <Image source={{ uri: picture }} style={styles.logo} />
     <Text numberOfLines={1} style={styles.cellName}>
       {name}
@@ -203,7 +199,7 @@ const styles = createStyles({
   picture: { borderRadius: theme.radius_sm, overflow: 'hidden' },
   groupName: { marginBottom: 12, textAlign: 'center', fontSize: theme.font_size_subhead, fontWeight: '600' },
   cells: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
-  cell: { alignItems: 'center', gap: 4 },
+  cell: { width: cellWidth(3), alignItems: 'center', gap: 4 },
   logo: { width: 70, height: 70 },
   cellName: { fontSize: theme.font_size_caption, lineHeight: 16, paddingHorizontal: 2 },
 });

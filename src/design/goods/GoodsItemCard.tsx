@@ -85,7 +85,8 @@ type CardProps = GoodsItemCardProps & { cellWidth: number; foot: ReactNode };
 function useCellWidth({ itemType, width: lineWidth }: GoodsItemCardProps) {
   const window = useWindowWidth() - rem(24);
   const columns = itemType === 'Full' ? 2 : 3;
-  return Math.floor(((lineWidth ?? window) - rem(8) * (columns - 1)) / columns);
+  // On phones a carousel's page is rounded to pixels, so it can be narrower by part of a point.
+  return Math.floor(((lineWidth ?? window) - 1 - rem(8) * (columns - 1)) / columns);
 }
 
 function Picture({

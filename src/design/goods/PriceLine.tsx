@@ -20,6 +20,8 @@ export const pricesText = ({ now, before }: Prices) =>
 
 const styles = createStyles({
   line: {
+    // Phones round the texts' widths, and would wrap a line that is exactly as wide as they are.
+    flexGrow: 1,
     flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'baseline',

@@ -66,7 +66,7 @@ function Initiator({ help, itemId, isSelf }: { help: FriendHelpState; itemId: st
     <View style={styles.card}>
       <View style={styles.person}>
         <Avatar uri={help.authorImg} size={46} style={styles.avatar} />
-        <Text kind="heading" numberOfLines={1} style={styles.text}>
+        <Text kind="heading" numberOfLines={1} style={[styles.text, styles.nickname]}>
           发起者:{name}
         </Text>
       </View>
@@ -147,6 +147,7 @@ const styles = createStyles({
   person: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md },
   avatar: { borderWidth: 2, borderColor: theme.gold },
   text: { color: theme.white },
+  nickname: { flexShrink: 1 },
   link: { color: '#9CCBFF', textDecorationLine: 'underline' },
   level: { fontSize: theme.font_size_caption, lineHeight: 22, color: theme.gold },
   seats: { height: 36 },

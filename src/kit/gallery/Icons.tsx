@@ -7,7 +7,7 @@ import spare from '../icons/spare.json';
 import study from '../icons/study.json';
 import { Svg } from '../icons/Svg';
 import type { IconName } from '../icons/table';
-import { createStyles } from '../styles';
+import { cellWidth, createStyles } from '../styles';
 import { theme } from '../theme';
 import { Chapter, Line, Exhibit } from './Exhibit';
 
@@ -43,6 +43,6 @@ export const Icons = () => (
 
 const styles = createStyles({
   icons: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space_md },
-  icon: { width: '20%', alignItems: 'center', gap: theme.space_xs },
+  icon: { width: cellWidth(5), alignItems: 'center', gap: theme.space_xs },
   name: { maxWidth: '100%', fontSize: theme.font_size_icontext, lineHeight: 12 },
 });

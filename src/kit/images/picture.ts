@@ -81,6 +81,13 @@ export function pictureLayout({ width, height, calc, dynamic, style }: ImageProp
 /** A local picture, such as one just picked: the image service can't resize it. */
 const ownPicture = /^(?:data|blob|file|content|ph|assets-library):/;
 
+/**
+ * The address of a picture in the size of the window. Phones load only complete addresses, and an original may take more
+ * memory than they have.
+ */
+export const windowPicture = (address: string) =>
+  ownPicture.test(address) ? address : getCdnPath(address, getWindowWidth());
+
 /** Returns the display size and the source. Both `address` and `local` are undefined if there is no image. */
 export function usePicture(props: ImageProps) {
   const { source, extraOptions } = props;

@@ -27,6 +27,7 @@ export function ListView<Row>({
   onRefresh,
   refreshOffset,
   keepsRows,
+  growsAbove,
   showsScrollBar = true,
   initialRows = 10,
   style,
@@ -108,10 +109,12 @@ export function ListView<Row>({
         showsVerticalScrollIndicator={showsScrollBar}
         showsHorizontalScrollIndicator={showsScrollBar}
         contentContainerStyle={[styles.content, contentStyle]}
-        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 1 }}
+        maintainVisibleContentPosition={growsAbove ? atFirstVisibleRow : undefined}
       />
     </InListContext>
   );
 }
+
+const atFirstVisibleRow = { minIndexForVisible: 0, autoscrollToTopThreshold: 1 };
 
 const styles = createStyles({ content: { flexGrow: 1 }, edge: { height: safeBottom } });

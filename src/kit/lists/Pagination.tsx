@@ -77,12 +77,14 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
 
   const { renderRow, keyOf, columns, gap, header, separator, horizontal, style, label, testID } = props;
   const { endDistance, onScroll, scrollThrottle = 100, scrollEnabled, showsScrollBar, initialRows } = props;
-  const { onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd, refreshOffset, keepsRows } = props;
+  const { onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd } = props;
+  const { refreshOffset, keepsRows, growsAbove } = props;
   return (
     <ListView
       {...{ rows, renderRow, keyOf, columns, gap, header, separator, horizontal, style, label, testID }}
       {...{ endDistance, onScroll, scrollThrottle, scrollEnabled, showsScrollBar, initialRows }}
-      {...{ onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd, refreshOffset, keepsRows }}
+      {...{ onContentSizeChange, onTouchStart, onTouchMove, onTouchEnd }}
+      {...{ refreshOffset, keepsRows, growsAbove }}
       ref={view}
       empty={<View style={staysTall && { minHeight: getWindowHeight() }}>{placeholder}</View>}
       footer={hasRows ? (isWhole && footer) || end : status === 'empty' && footer}

@@ -54,6 +54,11 @@ export interface ListViewProps<Row> {
   refreshOffset?: number;
   /** Keeps rows mounted once rendered. For a few stateful rows, such as the sections of a page. */
   keepsRows?: boolean;
+  /**
+   * On phones: holds the visible rows in place when a reload brings new ones above them, as browsers do. Only for a list
+   * without a header, by which the page would be held in place while the rows arrive.
+   */
+  growsAbove?: boolean;
   horizontal?: boolean;
   scrollEnabled?: boolean;
   showsScrollBar?: boolean;

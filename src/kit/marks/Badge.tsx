@@ -54,14 +54,17 @@ export function Badge({
   if (!marked) return mark;
   return (
     <View style={styles.wrap}>
-      {children}
-      {mark}
+      <View>
+        {children}
+        {mark}
+      </View>
     </View>
   );
 }
 
 const styles = createStyles({
-  wrap: { alignSelf: 'flex-start' },
+  // In a row, because phones take the corner's `left` of all the room that a column has.
+  wrap: { flexDirection: 'row', alignSelf: 'flex-start' },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: theme.brand_primary },
   dotCorner: { position: 'absolute', top: -3, right: -3 },
   mark: {

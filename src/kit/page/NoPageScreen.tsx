@@ -8,14 +8,14 @@ import { Notice } from './Notice';
 export function NoPage() {
   const { goHome } = useShell();
   const { routeName, step } = useCurrentScreen();
-  const [entry] = useState(routeName);
+  const [entry] = useState({ routeName, step });
   const [countdown, setCountdown] = useState(3);
   const [hasLeft, setLeft] = useState(false);
 
   const leave = () => {
     setLeft(true);
     // No redirect from a home tab, or once the user has left this screen.
-    if (step > 0 && routeName === entry) goHome();
+    if (step > 0 && step === entry.step && routeName === entry.routeName) goHome();
   };
   const timeIsOver = useEffectEvent(leave);
   // A layout effect, so that the countdown stops when another screen covers this one.

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mediaAddress } from '../../base/api-address';
-import { formatCdn } from '../../base/pictures';
 import { Pressable } from '../basics/Pressable';
 import { ScrollView } from '../basics/ScrollView';
 import { Text } from '../basics/Text';
 import { safeBottom } from '../edges';
 import { Svg } from '../icons/Svg';
+import { windowPicture } from '../images/picture';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { useKeys } from './keys';
@@ -24,8 +24,7 @@ interface ImageViewerProps {
 
 /** A full-screen picture viewer with swipe, pinch and double tap. Browsers also get arrow keys and Escape. */
 export function ImageViewer({ imageUrls, index = 0, onCancel, context, disablePageNum }: ImageViewerProps) {
-  // Without an address, `formatCdn` gives the placeholder.
-  const urls = imageUrls.map(({ url }) => mediaAddress(url) ?? formatCdn(null));
+  const urls = imageUrls.map(({ url }) => windowPicture(mediaAddress(url) ?? ''));
   const first = Math.min(Math.max(0, index), Math.max(0, urls.length - 1));
   useKeys({ Escape: onCancel });
   return (

@@ -62,6 +62,7 @@ export default function DiscoverScreen() {
         label="帖子"
         endDistance={600}
         initialRows={4}
+        growsAbove
         emptyImgUri={postEmpty}
         emptyText="暂无内容"
         hideJump

@@ -1,0 +1,77 @@
+import { overlap, seenOn, textOf, type Front, type Region, type Seen } from './seen';
+
+/** Rounding to pixels, and the difference between a text's measure and its letters, stay below this. */
+const TOLERANCE = 2;
+
+const widthOf = ({ left, right }: Region) => right - left;
+const heightOf = ({ top, bottom }: Region) => bottom - top;
+const isText = ({ view }: Seen) => view.viewName === 'RCTText' && textOf(view).trim() !== '';
+const isButton = ({ view: { props } }: Seen) => /^(button|link|tab|checkbox|radio)$/.test(String(props.role));
+const isAbsolute = ({ view }: Seen) => view.props.position === 'absolute';
+const nameOf = ({ view }: Seen) =>
+  `"${(textOf(view) || String(view.props.accessibilityLabel)).slice(0, 20)}"`;
+const round = ({ left, top, right, bottom }: Region) =>
+  [left, top, right - left, bottom - top].map(Math.round).join(' ');
+
+const sticksOut = (inner: Region, outer: Region) =>
+  inner.left < outer.left - TOLERANCE ||
+  inner.top < outer.top - TOLERANCE ||
+  inner.right > outer.right + TOLERANCE ||
+  inner.bottom > outer.bottom + TOLERANCE;
+
+/** What draws the edge that a text is to stay inside of: a coloured or framed view close around it. */
+const boxAround = ({ outer }: Seen) =>
+  outer.slice(-3).findLast(({ view: { props } }) => props.backgroundColor || props.borderWidth || props.role);
+
+function placeFault(one: Seen) {
+  if (!isText(one) && !isButton(one)) return undefined;
+  if (widthOf(one) < 1 || heightOf(one) < 1) return 'has no size';
+  // What moves on a track, such as the cards of a shelf, may be beyond its edge.
+  if (one.outer.some(({ view }) => view.props.transform)) return undefined;
+  if (sticksOut(one, one.reach)) return `sticks out of its window: ${round(one)} in ${round(one.reach)}`;
+  const box = isText(one) && !isAbsolute(one) && boxAround(one);
+  return box && sticksOut(one, box) ? `sticks out of its box: ${round(one)} in ${round(box)}` : undefined;
+}
+
+/** Whether the row breaks although the next cell would still fit. */
+function breaksEarly({ view, children, ...row }: Seen) {
+  const { props } = view;
+  if (props.flexWrap !== 'wrap' || !String(props.flexDirection).startsWith('row')) return false;
+  const cells = children.filter((one) => !isAbsolute(one));
+  const gap = Number(props.columnGap ?? props.gap ?? 0);
+  const padding = Number(props.paddingRight ?? props.paddingHorizontal ?? props.padding ?? 0);
+  return cells.slice(1).some((next, at) => {
+    const before = cells[at]!;
+    const isNewLine = next.left < before.right - 1 && widthOf(next) >= 1;
+    return isNewLine && before.right + gap + widthOf(next) <= row.right - padding + 1;
+  });
+}
+
+/** Views that lie over the page on purpose, such as a bar that stays, may cover it. */
+const isInOtherLayer = (one: Seen, other: Seen) =>
+  [...one.outer, one].some((outer) => isAbsolute(outer) && !other.outer.includes(outer) && outer !== other);
+
+function* collisions(seen: Seen[]) {
+  const marks = seen.filter(isText);
+  for (const [at, one] of marks.entries()) {
+    for (const other of marks.slice(at + 1, at + 60)) {
+      const both = overlap(overlap(one, one.clip), overlap(other, other.clip));
+      if (widthOf(both) < 3 || heightOf(both) < 4) continue;
+      if (isInOtherLayer(one, other) || isInOtherLayer(other, one)) continue;
+      yield `${nameOf(one)} lies on ${nameOf(other)}: ${round(one)}, ${round(other)}`;
+    }
+  }
+}
+
+/** What is wrong with the layout of the screen in front. */
+export function layoutFaults(phone: Front) {
+  const seen = seenOn(phone);
+  return [
+    ...seen.flatMap((one) => {
+      const fault = placeFault(one);
+      return fault ? [`${nameOf(one)} ${fault}`] : [];
+    }),
+    ...seen.filter(breaksEarly).map((one) => `the row ${nameOf(one)} breaks although its next cell fits`),
+    ...collisions(seen),
+  ];
+}
