@@ -153,7 +153,11 @@ export const effects = defineEffects('user', {
   async followOtherTabs(_, context) {
     const { state, shop } = context;
     const follow = (user: BaseUser = {}) => {
-      if (user.id === state().baseUser.id) return;
+      if (user.id === state().baseUser.id) {
+        // Signed in again there: whoever leaves the login that is still open here stays signed in.
+        if (user.id !== undefined && session.hasExpired()) session.reset();
+        return;
+      }
       session.reset();
       adoptOtherTabLogin(context, withNickName(user));
     };

@@ -139,7 +139,7 @@ declare module '../app/http/endpoints' {
     };
     'GET /api/user/common/oauth2/app/name': { query: { appId: string }; answer: { result?: string } };
     'POST /api/user/wizardcode': {
-      repeatable: true;
+      reads: true;
       body: { mobile: string; phrase: string };
       answer: WizardCode;
     };

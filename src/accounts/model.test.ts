@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { consentsOf } from '../../server/oauth/grants';
 import { startBackEnd } from '../../test/back-end';
+import { eventually } from '../../test/eventually';
 import { ask } from '../../test/stand-in';
 import { initialState } from '../app/navigation/state';
-import { LAST_USER_KEY } from '../app/session';
+import { LAST_USER_KEY, session } from '../app/session';
 import { createErrorHandler } from '../app/store/errors';
 import { createShopStore, type StoreOptions } from '../app/store/store';
 import { ORDER_SEARCH_HISTORY_KEY } from '../base/constants';
@@ -142,6 +143,19 @@ test("an expired login leaves the user's data, until they give up", async () => 
   await dispatch({ type: 'user/endExpiredLogin' });
   expect(user()).toMatchObject({ baseUser: {}, addressList: undefined });
   expect(await getStore(LAST_USER_KEY)).toBeUndefined();
+});
+
+test('a login that another tab has renewed has not expired here, however slow its check is', async () => {
+  const { dispatch, user } = await shopper();
+  session.expire();
+  await setStore(LAST_USER_KEY, { id: user().baseUser.id });
+  let answer = () => {};
+  const held = new Promise<void>((done) => (answer = done));
+  backEnd.beforeResponse = () => held;
+  const following = dispatch({ type: 'user/followOtherTabs' });
+  await eventually(() => expect(session.hasExpired()).toBe(false));
+  answer();
+  await following;
 });
 
 test("a reload after a change isn't answered by a request from before it", async () => {

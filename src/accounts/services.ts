@@ -193,7 +193,7 @@ export const getAppInfo = (appId: string) =>
   api('GET /api/user/common/oauth2/app/name', { query: { appId } });
 
 export const getWizardCode = (form: { mobile: string; phrase: string }) =>
-  api('POST /api/user/wizardcode', { repeatable: true, body: form });
+  api('POST /api/user/wizardcode', { reads: true, body: form });
 
 export const getFeedbackGroupList = () =>
   api('GET /api/quiran/web/ugc/feedback/group/list', { query: { pageNo: 1, pageSize: 30 } });

@@ -79,3 +79,20 @@ test('a guest who has backed out of the login is led there again by a tap, not b
   runAsTap(() => prompt.open());
   expect(shown()).toBe('HomeNavigator > AddAddress > Login');
 });
+
+test('a late response opens no login over another screen, nor after a newer login', () => {
+  user = { id: 7 };
+  const prompt = start();
+  const { key } = getCurrentScreen(state);
+  prompt.step(open('Search'));
+  prompt.open(key);
+  expect(shown()).toBe('HomeNavigator > AddAddress > Search');
+  expect(session.hasExpired()).toBe(false);
+
+  let closeDialog = () => {};
+  vi.spyOn(Modal, 'dispatch').mockImplementation((step) => void (closeDialog = () => step?.()));
+  prompt.open(getCurrentScreen(state).key);
+  session.reset();
+  closeDialog();
+  expect(shown()).toBe('HomeNavigator > AddAddress > Search');
+});

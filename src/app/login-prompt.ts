@@ -34,7 +34,9 @@ export function createLoginPrompt(options: LoginPromptOptions) {
 
   return {
     isOpen: () => navigation().routes.some(isLogin),
-    open() {
+    /** Without `sentFrom`, or over that screen: a late response doesn't interrupt a shopper who has gone on. */
+    open(sentFrom?: string) {
+      if (sentFrom !== undefined && sentFrom !== getCurrentScreen(navigation()).key) return undefined;
       const { id } = getUser();
       // A reload on return must not send a guest back to the login that they have just left.
       if (id === undefined && returnedAt === tapCount()) return Toast.info('请登录');
@@ -42,7 +44,7 @@ export function createLoginPrompt(options: LoginPromptOptions) {
       if (isWechat && !isWorkWechat) return wechatAuthorize(currentPath());
       interrupted = id;
       Modal.dispatch(() => {
-        if (isLogin(getCurrentScreen(navigation()))) return;
+        if (!session.hasExpired() || isLogin(getCurrentScreen(navigation()))) return;
         // A form or a checkout in progress isn't loaded again.
         const params = { needBack: true, reloadBack: id === undefined };
         go({ type: 'Navigation/NAVIGATE', routeName: 'Login', params });

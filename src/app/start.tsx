@@ -176,7 +176,10 @@ export function startShop(all: readonly Feature[]) {
   if (!isWeb) agent.watch(Monitor);
   const entriesBefore = new WeakMap<object, number>();
   agent.watch({
-    requestStart: (request) => void (request.isWrite && entriesBefore.set(request, entries)),
+    requestStart(request) {
+      request.sentFrom = getCurrentScreen(getNavigation()).key;
+      if (request.isWrite) entriesBefore.set(request, entries);
+    },
     requestEnd(response, request) {
       if (!response || response.status >= 400) return;
       errors.answered();

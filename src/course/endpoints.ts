@@ -40,7 +40,7 @@ declare module '../app/http/endpoints' {
     'POST /api/quiran/live/web/reserve/cancel': { body: Reservation };
     'GET /api/quiran/item/live/liveRoomItems/:channelId': { answer: readonly LiveItem[] | null };
     'POST /api/quiran/live/web/validate/sensitiveValidate': {
-      repeatable: true;
+      reads: true;
       body: { content: string };
       answer: { result?: { success: boolean; message?: string } };
     };

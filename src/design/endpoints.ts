@@ -11,7 +11,7 @@ export interface ArticleQuery extends PageQuery {
 declare module '../app/http/endpoints' {
   interface Endpoints {
     'POST /api/design/page/get-design-data': {
-      repeatable: true;
+      reads: true;
       query: { release: '0' | '1'; path: string; owner?: string; appType: 'mobile'; parts: string };
       body: object;
       answer: DesignPageData | null;

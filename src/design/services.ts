@@ -19,7 +19,7 @@ export interface DesignQuery {
 export async function getDesignData(query: DesignQuery, copy?: DesignPageData): Promise<DesignPageData> {
   const { path, owner, partKey = 'body', isPreview, params = {} } = query;
   const record = await api('POST /api/design/page/get-design-data', {
-    repeatable: true,
+    reads: true,
     query: {
       release: isPreview ? '0' : '1',
       path,

@@ -60,7 +60,7 @@ declare module '../app/http/endpoints' {
     'GET /api/quiran/item/itemRelations': { query: { itemId: ItemId }; answer: RelatedItem[] | null };
 
     'POST /api/knowledge/pay/lesson-paging': {
-      repeatable: true;
+      reads: true;
       body: PageQuery & { itemId: ItemId };
       answer: PageAnswer<LessonRecord> | null;
     };
@@ -75,11 +75,11 @@ declare module '../app/http/endpoints' {
     };
 
     'POST /api/quiran/member/event/record/help/list': {
-      repeatable: true;
+      reads: true;
       body: HelpActivity;
       answer: FriendHelpAnswer;
     };
     'POST /api/quiran/member/event/record/help': { mayDecline: true; body: Help; answer: boolean };
-    'POST /api/quiran/member/check/exists/help': { repeatable: true; body: Help; answer: boolean };
+    'POST /api/quiran/member/check/exists/help': { reads: true; body: Help; answer: boolean };
   }
 }

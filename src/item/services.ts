@@ -68,13 +68,13 @@ export const getItemRelations = (itemId: ItemId) =>
   );
 
 export const getAllLessons = (page: PageQuery & { itemId: ItemId }) =>
-  api('POST /api/knowledge/pay/lesson-paging', { repeatable: true, body: page });
+  api('POST /api/knowledge/pay/lesson-paging', { reads: true, body: page });
 export const freeLessonCreate = (join: { itemId: ItemId; deviceSource: string }) =>
   api('POST /api/lesson/free/create', { mayDecline: true, body: join });
 
 export const getFriendHelpData = (help: HelpActivity) =>
-  api('POST /api/quiran/member/event/record/help/list', { repeatable: true, body: help }).then(required);
+  api('POST /api/quiran/member/event/record/help/list', { reads: true, body: help }).then(required);
 export const helpFriend = (help: Help) =>
   api('POST /api/quiran/member/event/record/help', { mayDecline: true, body: help });
 export const friendIsAlreadyHelp = (help: Help) =>
-  api('POST /api/quiran/member/check/exists/help', { repeatable: true, body: help });
+  api('POST /api/quiran/member/check/exists/help', { reads: true, body: help });

@@ -112,6 +112,7 @@ export { NoPage } from './page/NoPageScreen';
 // Dialogs, sheets and toasts
 export { closeAlerts } from './dialogs/alert';
 export { Modal } from './dialogs/Modal';
+export { useDialogs } from './dialogs/use-dialogs';
 export { PopupModal } from './dialogs/PopupModal';
 export { CommentPopup } from './dialogs/CommentPopup';
 export { ActionSheet } from './dialogs/ActionSheet';

@@ -70,6 +70,7 @@ export const useShell = () => use(ShellContext);
 // Calling hooks through the shell object is safe, because that object never changes.
 // oxlint-disable react/hooks
 export const useCurrentScreen = () => useShell().useCurrentScreen();
+export const useIsFocused = () => useShell().useIsFocused();
 export const useOnline = () => useShell().useOnline();
 export const useSignals = () => useShell().useSignals();
 export const useEffectState = (effect: string | readonly string[]) => useShell().useEffectState(effect);

@@ -1,4 +1,6 @@
 import { Toast, uploadWithToasts, type PictureRecord } from '../../kit';
+import { parseJson } from '../../base/query';
+import { ApiError } from '../http/answer';
 import { apiRequest } from '../http/endpoints';
 import { uploadPicture } from './upload';
 
@@ -8,19 +10,20 @@ export const upload = (picture: PictureRecord, callback: (url: string) => void) 
 
 /** Uploads a picture from a browser form. The callback gets the named field of the server's record. */
 export async function uploadWeb(form: FormData, callback: (value: unknown) => void, field: string) {
-  let record: Record<string, unknown>;
+  let value: unknown;
   const endWait = Toast.loading('图片上传中...', 0);
   let isHere;
   try {
-    const { text } = await apiRequest('POST /api/user/files/upload', {
+    const answer = await apiRequest('POST /api/user/files/upload', {
       repeatable: true,
       query: { folderId: 0 },
       body: form,
     });
-    record = JSON.parse(text);
+    value = (parseJson(answer.text) as Record<string, unknown> | undefined)?.[field];
+    if (!value) throw new ApiError('no address in the answer', answer);
   } finally {
     isHere = endWait();
   }
   if (isHere) Toast.success('图片上传成功', 1);
-  callback(record[field]);
+  callback(value);
 }

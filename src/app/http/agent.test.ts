@@ -41,18 +41,22 @@ test.each([
   expect((await agent.get('/api/x')).body).toEqual(body);
 });
 
-test('a write of no success is refused, unless no success is one of its results and needs no words', async () => {
-  const refusal = { success: false, data: null, message: '地址不在配送范围' };
-  answer = () => json(refusal);
-  for (const mayDecline of [false, true])
-    await expect(agent.post('/api/x').write(mayDecline)).rejects.toMatchObject({
-      isLostWrite: false,
-      response: { body: refusal },
-    });
-  answer = () => json({ success: false, data: null });
-  await expect(agent.post('/api/x').write()).rejects.toMatchObject({ status: 200 });
-  expect((await agent.post('/api/x').write(true)).body).toBeNull();
-});
+test.each([
+  ['a write', () => agent.post('/api/x').asks(), true],
+  ['a code or login', () => agent.post('/api/x').asks({ repeatable: true }), true],
+  ['a write that may be declined', () => agent.post('/api/x').asks({ mayDecline: true }), false],
+  ['a read', () => agent.get('/api/x'), false],
+])(
+  '%s of no success is refused with a reason, and without one: %3$s',
+  async (_name, request, needsNoWords) => {
+    const refusal = { success: false, data: null, message: '地址不在配送范围' };
+    answer = () => json(refusal);
+    await expect(request()).rejects.toMatchObject({ isLostWrite: false, response: { body: refusal } });
+    answer = () => json({ success: false, data: null });
+    if (needsNoWords) await expect(request()).rejects.toMatchObject({ status: 200 });
+    else expect((await request()).body).toBeNull();
+  },
+);
 
 test('a request is written as it was built, and sent once', async () => {
   const request = agent

@@ -71,7 +71,10 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
   private timeoutMs: number | undefined;
   private takesFragments = false;
   isWrite = false;
-  private mayDecline = false;
+  /** The key of the screen in front, which the shell notes at the start. */
+  sentFrom?: string;
+  /** It asks for something to be done, so `success: false` refuses it even without a reason. */
+  private asksForAct = false;
   private result: Promise<ApiResponse<T>> | undefined;
 
   constructor(method: Method, url: string) {
@@ -119,10 +122,10 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     return this;
   }
 
-  /** The request changes something on the server, and may not be repeated blindly. */
-  write(mayDecline = false): this {
-    this.isWrite = true;
-    this.mayDecline = mayDecline;
+  /** The request asks for something to be done. Unless it is `repeatable`, it may not be repeated blindly. */
+  asks({ repeatable = false, mayDecline = false } = {}): this {
+    this.isWrite = !repeatable;
+    this.asksForAct = !mayDecline;
     return this;
   }
 
@@ -208,6 +211,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
         headers,
         req: { url: this.url, method: this.method },
         isOutdated: visit !== visits,
+        sentFrom: this.sentFrom,
       };
       response.body = parsed(text, headers['content-type'] ?? '') as T;
     } catch (cause) {
@@ -227,8 +231,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
       throw new ApiError('an HTML page in place of the answer');
     }
     ended(response);
-    const isRefused =
-      this.isWrite && isDeclined(response.body) && (!this.mayDecline || !!wordsOf(response.body));
+    const isRefused = isDeclined(response.body) && (this.asksForAct || !!wordsOf(response.body));
     if (response.status >= 400 || isRefused) throw new ApiError(response.text, response);
     if (deconstructData) deconstructData(response);
     else response.body = unwrapped(response.body) as T;

@@ -12,6 +12,8 @@ export interface ApiResponse<T = unknown> {
   req: { url: string; method: Method };
   /** The user has signed in or out since the request was sent. */
   isOutdated: boolean;
+  /** The key of the screen that was in front when the request was sent. */
+  sentFrom?: string;
 }
 
 /** The error of every failed request. With no response, `status` and `response` are undefined. */
@@ -41,8 +43,8 @@ export const isRefusal = (failure: unknown) =>
 export const isSignedOut = (failure: unknown) => failure instanceof ApiError && failure.status === 401;
 
 /** For an endpoint that serves guests too, and tells only in its response that the login has expired. */
-export const signedOutError = () =>
-  new ApiError('signed out', { status: 401, statusCode: 401 } as ApiResponse);
+export const signedOutError = (response: ApiResponse | undefined) =>
+  new ApiError('signed out', { ...response, status: 401, statusCode: 401 } as ApiResponse);
 
 const textIn = (value: unknown) => (typeof value === 'string' && value.trim() ? value : undefined);
 

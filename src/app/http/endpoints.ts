@@ -1,5 +1,5 @@
 import { agent, ApiError, type ApiRequest } from './agent';
-import type { Method } from './answer';
+import type { ApiResponse, Method } from './answer';
 
 /**
  * Every call of the back end. Each feature adds its own by declaration merging, and both its services and the
@@ -10,11 +10,14 @@ import type { Method } from './answer';
  * `query` goes into the address, `body` as JSON (a `FormData` as it is), `form` form-encoded. `answer` is the
  * payload, whether or not it comes in an envelope; it is left out where the app doesn't read it.
  *
- * Everything but a GET counts as a write: if its response is lost, the shopper reads that it may have succeeded, and
- * what the screens show is loaded again. An exception declares `repeatable: true` (a login, a code, a report, a read
- * by POST) or, for a GET, `writes: true`, and its calls repeat the word. A write answered with `success: false` is
- * refused. Where that means no more than "nothing done", which the caller tells the shopper itself, it has
- * `mayDecline: true` and resolves with null, unless the server gives a reason.
+ * Everything but a GET asks for something to be done. An exception declares `reads: true` or, for a GET, `writes: true`,
+ * and its calls repeat the word. If the response to such a request is lost, the shopper reads that it may have succeeded,
+ * and what the screens show is loaded again, unless it may just be sent again (`repeatable: true`: a login, a code, a
+ * report).
+ *
+ * Answered with `success: false`, such a request is refused. Where that means no more than "nothing done", which the caller
+ * tells the shopper itself, it has `mayDecline: true` and resolves with null, unless the server gives a reason. For a read,
+ * `success: false` is a failure only with a reason.
  */
 export interface Endpoints {}
 
@@ -49,6 +52,7 @@ interface Options {
    */
   keepNullRowsIn?: string;
   repeatable?: true;
+  reads?: true;
   writes?: true;
   mayDecline?: true;
 }
@@ -83,7 +87,7 @@ export function apiRequest<Call extends Endpoint>(call: Call, ...[input]: Argume
   const request = agent[method.toLowerCase() as Lowercase<Method>](address).query(query).set(headers);
   if (form) request.type('form');
   if (timeoutMs !== undefined) request.timeout(timeoutMs);
-  if (method === 'GET' ? rest.writes : !rest.repeatable) request.write(rest.mayDecline);
+  if (method === 'GET' ? rest.writes : !rest.reads) request.asks(rest);
   return request.send(form ?? body) as ApiRequest<AnswerOf<Call>>;
 }
 
@@ -105,10 +109,16 @@ function withoutNullRows(value: unknown, name: string, keptIn: string): unknown 
  */
 export function api<Call extends Endpoint>(call: Call, ...input: Arguments<Call>): Promise<AnswerOf<Call>> {
   const { keepNullRowsIn = 'data' } = (input[0] ?? {}) as AnyInput;
-  return apiRequest(call, ...input).then(
-    ({ body }) => withoutNullRows(body, 'answer', keepNullRowsIn) as typeof body,
-  );
+  return apiRequest(call, ...input).then((response) => {
+    const answer = withoutNullRows(response.body, 'answer', keepNullRowsIn) as typeof response.body;
+    if (typeof answer === 'object' && answer) responses.set(answer, response);
+    return answer;
+  });
 }
+
+const responses = new WeakMap<object, ApiResponse>();
+/** The response that a payload came with. */
+export const responseOf = (answer: object) => responses.get(answer);
 
 /** For a record that a screen requires: an empty response becomes a failure, so the screen offers a retry. */
 export function required<Answer>(answer: Answer): NonNullable<Answer> {

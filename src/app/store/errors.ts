@@ -17,6 +17,7 @@ interface Failure {
     text?: string;
     body?: unknown;
     isOutdated?: boolean;
+    sentFrom?: string;
   };
   req?: { url?: string };
 }
@@ -25,8 +26,8 @@ interface ErrorHandlerOptions {
   navigation: () => NavigationState;
   /** Dispatches directly to the store: neither the tap gate nor the login gate may block these actions. */
   go: (action: NavigationAction) => void;
-  /** Called for a 401. */
-  askForLogin: () => void;
+  /** Called for a 401, with the screen that sent the request. */
+  askForLogin: (sentFrom: string | undefined) => void;
   /** Loads again what the screens show, which a write without a response may have changed. */
   reloadShown: () => void;
 }
@@ -77,7 +78,7 @@ export function createErrorHandler({ navigation, go, askForLogin, reloadShown }:
       toastLater('网络异常，请稍等重试');
     } else if (response.statusCode === 401) {
       // A 401 from before the last login doesn't apply to the current user.
-      if (!response.isOutdated) askForLogin();
+      if (!response.isOutdated) askForLogin(response.sentFrom);
     } else {
       toastLater(wordsOf(response.body) ?? '当前网络异常，请稍后重试');
     }

@@ -20,7 +20,7 @@ declare module '../../app/http/endpoints' {
   interface Endpoints {
     /** Whether coupons are left overall, and for this phone number. */
     'POST /api/promotion/userCoupon/check': {
-      repeatable: true;
+      reads: true;
       body: OfPhone;
       answer: (HeldCoupons & { totalAvailable?: boolean; userAvailable?: boolean }) | null;
     };

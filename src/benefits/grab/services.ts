@@ -1,8 +1,7 @@
 import { api } from '../../app/hub';
 import type { OfCoupons, OfPhone } from './endpoints';
 
-export const getCheck = (body: OfPhone) =>
-  api('POST /api/promotion/userCoupon/check', { repeatable: true, body });
+export const getCheck = (body: OfPhone) => api('POST /api/promotion/userCoupon/check', { reads: true, body });
 export const getImageCode = () => api('GET /api/promotion/userCoupon/getCaptcha');
 export const getVerifyCode = (body: OfPhone & { captchaToken?: string; captchaValue: string }) =>
   api('POST /api/promotion/userCoupon/sendVerifyCode', { repeatable: true, body });

@@ -18,7 +18,6 @@ import {
   ControlledTextInput,
   FormScroll,
   Image,
-  Modal,
   PickerBtn,
   Pressable,
   Svg,
@@ -26,6 +25,7 @@ import {
   Toast,
   createStyles,
   theme,
+  useDialogs,
 } from '../../kit';
 import type { ReportType } from './records';
 import { getLiveMiscConfiguration } from './services';
@@ -43,10 +43,10 @@ export default function LiveReportScreen() {
   const [select, setSelect] = useState<ReportType>();
   const [content, setContent] = useState('');
 
-  const handleDeletePic = (index: number) =>
-    Modal.confirm('提示', '确定删除图片?', () =>
-      setImages((before) => before.filter((_, at) => at !== index)),
-    );
+  const { confirm } = useDialogs();
+  const handleDeletePic = async (index: number) => {
+    if (await confirm('提示', '确定删除图片?')) setImages((before) => before.filter((_, at) => at !== index));
+  };
   const submit = () => {
     if (!images.length) return Toast.info('请上传截图凭证');
     if (!select) return Toast.info('请选择举报类型');

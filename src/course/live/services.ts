@@ -20,7 +20,7 @@ export const getLiveRoomItems = (channelId: number) =>
   );
 
 export const postLiveSensitiveValidate = (content: string) =>
-  api('POST /api/quiran/live/web/validate/sensitiveValidate', { repeatable: true, body: { content } });
+  api('POST /api/quiran/live/web/validate/sensitiveValidate', { reads: true, body: { content } });
 
 export const getLiveMiscConfiguration = () =>
   api('GET /api/misc/configuration/live/paging', { query: { pageNo: 1, pageSize: 999 } });

@@ -1,13 +1,4 @@
-import {
-  reasonOf,
-  awakeApp,
-  isWeb,
-  useDispatch,
-  useIsFocusedRef,
-  useNavigation,
-  useOneAtATime,
-  useShop,
-} from '../../app/hub';
+import { reasonOf, awakeApp, isWeb, useDispatch, useNavigation, useOneAtATime, useShop } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
@@ -15,7 +6,7 @@ import { bookTable } from '../../platform/database';
 import { getDownloadInfoByBookId, getEbookStatus } from '../services';
 import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../store/books';
 import { downloadBook, isOutdated, urlOf, type BookRequest } from '../store/downloads';
-import { confirmUpdate, mayDownload, twoLines } from '../store/questions';
+import { twoLines, useQuestions } from '../store/questions';
 
 /**
  * Opens the reader from the ebook's page. `seemsWhole`: the page's data says the user may read the full book.
@@ -24,7 +15,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const signedInId = useShop(({ user }) => user.baseUser.id);
-  const stillFocused = useIsFocusedRef();
+  const { confirmUpdate, mayDownload } = useQuestions();
   const { oneAtATime } = useOneAtATime();
   const { id: itemId, name: bookName, mainImage: imageUrl, shopId } = item.fullItemDTO.item;
 
@@ -68,7 +59,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
     await openBooks();
     const isWhole = await mayReadWhole(!!bookTable.get(combinedKey)?.complete);
     const info = await getDownloadInfo(isWhole);
-    if (!info || !urlOf({ info, isWhole }) || !stillFocused.current) return;
+    if (!info || !urlOf({ info, isWhole })) return;
 
     const book = bookTable.get(combinedKey);
     if (book?.downloadStatus === DownloadStatus.done) {

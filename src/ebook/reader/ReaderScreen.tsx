@@ -4,12 +4,13 @@ import { useNavigation, useRoute } from '../../app/hub';
 import { Header, HiddenHeading, Notice, createStyles, theme } from '../../kit';
 import { bookTable } from '../../platform/database';
 import { resetBookInfo } from '../store/books';
-import { confirm } from '../store/questions';
+import { useQuestions } from '../store/questions';
 import { Reader } from './Reader';
 
 /** A downloaded book, opened at the last reading position. Works offline. */
 export default function ReaderScreen() {
   const { goBack } = useNavigation();
+  const { confirm } = useQuestions();
   const combinedKey = useRoute('EPubReader').params.bookInfo?.combinedKey ?? '';
   const [book] = useState(() => bookTable.get(combinedKey));
   const [hasFailed, setFailed] = useState(false);

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import {
   alreadyReported,
   useDispatch,
-  useIsFocusedRef,
   useNavigation,
   useEffectState,
   useOneAtATime,
@@ -12,7 +11,7 @@ import { activityAt, itemOnSale, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
-import { confirm, confirmPurchase } from '../store/questions';
+import { useQuestions } from '../store/questions';
 
 function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer) {
   const activity = activityAt(activityForSku ?? {}, currentTime);
@@ -23,7 +22,7 @@ function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer
 export function useBuyBook(itemId: string) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
-  const stillFocused = useIsFocusedRef();
+  const { confirm, confirmPurchase } = useQuestions();
   const { oneAtATime } = useOneAtATime();
   const isAsking = useEffectState('item/getFullItemStatus').loading;
   const { item, divisionIds } = useShop((state) => ({
@@ -44,7 +43,7 @@ export function useBuyBook(itemId: string) {
     const status = await dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }).catch(
       alreadyReported,
     );
-    if (!status || !stillFocused.current) return undefined;
+    if (!status) return undefined;
     const { isPaid, fullItem } = status;
     if (!fullItem) return Toast.info('抱歉，该商品已经找不到了');
     if (!isPaid && fullItem.fullItemDTO.skus?.[0]?.price !== 0) return fullItem;

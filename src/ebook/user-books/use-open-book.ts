@@ -1,10 +1,10 @@
-import { awakeApp, isWeb, useDispatch, useIsFocusedRef, useNavigation, useOneAtATime } from '../../app/hub';
+import { awakeApp, isWeb, useDispatch, useNavigation, useOneAtATime } from '../../app/hub';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
 import { bookKey, DownloadStatus, openBooks } from '../store/books';
 import { downloadBook, isOutdated, type BookRequest } from '../store/downloads';
-import { checkNetwork, confirmUpdate, mayDownload, twoLines } from '../store/questions';
+import { twoLines, useQuestions } from '../store/questions';
 
 const MEGABYTE = 1024 * 1024;
 
@@ -14,7 +14,7 @@ export type BoughtBook = Pick<BookRequest, 'bookId' | 'bookName' | 'imageUrl'>;
 export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const stillFocused = useIsFocusedRef();
+  const { checkNetwork, confirmUpdate, mayDownload } = useQuestions();
   const { oneAtATime } = useOneAtATime();
   const { bookId } = book;
 
@@ -28,8 +28,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
 
     const info = await dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId, complete: true } });
     if (isDownloaded && !isOutdated(stored, info)) return true;
-    if (!info.bookLocation || !stillFocused.current || (isDownloaded && !(await confirmUpdate())))
-      return false;
+    if (!info.bookLocation || (isDownloaded && !(await confirmUpdate()))) return false;
     const size = ((info.fileSize ?? 0) / MEGABYTE).toFixed(2);
     if (!(await mayDownload(twoLines('您当前处于非WIFI环境，本文件大小', `约${size}M, 是否继续加载？`))))
       return false;

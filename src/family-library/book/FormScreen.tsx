@@ -8,10 +8,10 @@ import {
   BottomButton,
   FormScroll,
   HeaderButton,
-  Modal,
   Notice,
   Toast,
   createStyles,
+  useDialogs,
   useForm,
 } from '../../kit';
 import bookrackPicture from '../images/bookrack-empty.png';
@@ -71,8 +71,9 @@ function whyLocked(book: FavoriteBook, userId: number | undefined) {
 /** A page whose back and cancel buttons ask for confirmation first. */
 function GuardedPage(props: { title: string; children: ReactNode }) {
   const { goBack } = useNavigation();
+  const { alert } = useDialogs();
   const askToLeave = () =>
-    void Modal.alert(null, '当前修改未保存，是否要退出？', [
+    alert(null, '当前修改未保存，是否要退出？', [
       { text: '取消' },
       { text: '确认', type: 'default', onPress: goBack },
     ]);

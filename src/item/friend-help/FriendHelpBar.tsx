@@ -7,13 +7,12 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
-  useIsFocusedRef,
   useLogin,
   useNavigation,
   useShop,
 } from '../../app/hub';
 import type { FriendHelpState, HelpAddress } from './records';
-import { Modal, Pressable, Text, Toast, createStyles, theme } from '../../kit';
+import { Pressable, Text, Toast, createStyles, theme, useDialogs } from '../../kit';
 
 type Look = 'default' | 'primary' | 'disabled';
 
@@ -88,15 +87,15 @@ function ForSupporter({ address, help }: Omit<FriendHelpBarProps, 'isSelf'>) {
   const login = useLogin();
   const myId = useShop(({ user }) => user.baseUser.id);
   const isBusy = useEffectState('item/helpFriend').loading;
-  const stillFocused = useIsFocusedRef();
+  const { alert } = useDialogs();
   const startOwn = () =>
     myId ? push('FriendHelp', { ...address, userId: myId, reloadBack: true }) : login();
   async function support() {
     if (!myId) return login();
     const payload = { ...address, helpUserId: myId };
     const hasHelped = await dispatch({ type: 'item/helpFriend', payload }).catch(alreadyReported);
-    if (hasHelped && stillFocused.current)
-      Modal.alert('助力成功！', '助力成功，您也可以参与助力活动领取奖品', [
+    if (hasHelped)
+      alert('助力成功！', '助力成功，您也可以参与助力活动领取奖品', [
         { text: '取消', type: 'default' },
         { text: '确定', onPress: startOwn },
       ]);

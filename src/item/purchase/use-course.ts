@@ -1,5 +1,5 @@
 import { useDispatch, useIsFocusedRef, useOneAtATime } from '../../app/hub';
-import { Modal } from '../../kit';
+import { useDialogs } from '../../kit';
 import { usePlayer } from '../course/use-player';
 import type { FullItem, Sku } from '../records';
 import type { usePurchase } from './use-purchase';
@@ -11,6 +11,7 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
   const { id: itemId } = item.fullItemDTO.item;
   const { oneAtATime } = useOneAtATime();
   const stillFocused = useIsFocusedRef();
+  const { alert } = useDialogs();
 
   return {
     play,
@@ -22,10 +23,9 @@ export function useCourse(item: FullItem, { addToCart }: Pick<ReturnType<typeof 
     addCourse: oneAtATime(async (sku: Sku | undefined) => {
       const { inCart, isPaid } = await dispatch({ type: 'item/getFullItemStatus', payload: { itemId } });
       if (inCart || isPaid) {
-        if (!stillFocused.current) return;
         const text = inCart ? '该商品已经在购物车中，去付款' : '已购买此商品，马上开始学习吧';
         const reload = () => void dispatch({ type: 'item/getFullItem', payload: { itemId } });
-        Modal.alert('', text, [{ text: '确定', onPress: reload }]);
+        alert('', text, [{ text: '确定', onPress: reload }]);
       } else if (await addToCart(sku, 1)) {
         dispatch({ type: 'item/updateItem', payload: { itemId, fields: { inCart: true } } });
       }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Modal } from '../dialogs/Modal';
+import { useDialogs } from '../dialogs/use-dialogs';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 import type { IconName } from '../icons/table';
@@ -46,8 +46,9 @@ export function ControlledImagePicker(props: ControlledImagePickerProps) {
     setValue(url);
     onChange?.(url);
   };
+  const { alert } = useDialogs();
   const handleDel = () =>
-    Modal.alert(null, '确定删除该图片？', [
+    alert(null, '确定删除该图片？', [
       { text: '取消' },
       { text: '确定', type: 'default', onPress: () => change() },
     ]);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { Modal } from '../dialogs/Modal';
+import { useDialogs } from '../dialogs/use-dialogs';
 import { ControlledTextInput } from '../forms/ControlledTextInput';
 import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
@@ -42,8 +42,10 @@ export function ImageInput({
       hidden.remove();
     };
   }, []);
-  const handleDeletePic = (index: number) =>
-    Modal.confirm('提示', '确定删除图片?', () => setImages(images.filter((_, i) => i !== index)));
+  const { confirm } = useDialogs();
+  const handleDeletePic = async (index: number) => {
+    if (await confirm('提示', '确定删除图片?')) setImages(images.filter((_, i) => i !== index));
+  };
   const size = rem(56);
   return (
     <View style={styles.box}>

@@ -11,7 +11,17 @@ import {
   useRoute,
   useShop,
 } from '../../app/hub';
-import { BasePage, Button, NoPage, PageScroll, StepBar, Text, createStyles, theme } from '../../kit';
+import {
+  BasePage,
+  Button,
+  NoPage,
+  PageScroll,
+  StepBar,
+  Text,
+  createStyles,
+  theme,
+  useDialogs,
+} from '../../kit';
 import { Facts, OrderDetailSingle } from '../cards/Facts';
 import { Block } from '../cards/OrderItemMuster';
 import { tidyReverseOperates } from '../config/operates';
@@ -29,6 +39,7 @@ const CODE = { withdrawn: 101, awaitingGoods: 120, refunded: 191, replaced: 200 
 
 export default function AfterSaleDetailScreen() {
   const dispatch = useDispatch();
+  const dialogs = useDialogs();
   const reload = useReload();
   const { params } = useRoute('AfterSaleDetail');
   const reverseOrderId = params.reverseOrderId ?? params.id ?? '';
@@ -70,7 +81,7 @@ export default function AfterSaleDetailScreen() {
             <OperateBar
               operations={tidyReverseOperates(detail.operations)}
               isBusy={isWithdrawing}
-              onPress={(operate) => handleReverseOperate(operate, detail, dispatch, { now: reload })}
+              onPress={(operate) => handleReverseOperate(operate, detail, dispatch, { now: reload }, dialogs)}
             />
           </>
         )}

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { linkTo, navigate, useDispatch, useEffectState } from '../../app/hub';
-import { Button, Pagination, Text, createStyles, theme } from '../../kit';
+import { Button, Pagination, Text, createStyles, theme, useDialogs } from '../../kit';
 import { AfterSKU, OrderBox, OrderIdTime, OrderShop } from '../cards/OrderItemMuster';
 import { skuAttributesFormat } from '../config/attributes';
 import { tidyReverseOperates, tidySkuOperates } from '../config/operates';
@@ -72,6 +72,7 @@ export function AfterIngList({ tradeOrderId }: { tradeOrderId?: string }) {
 
 function Request({ record, reloads }: { record: ReverseOrderDetail; reloads: Reloads }) {
   const dispatch = useDispatch();
+  const dialogs = useDialogs();
   const { reverseOrderId, orderId, shopName, bizCode, status, skuDetail } = record.reverseOrder;
   const [sku] = skuDetail ?? [];
   const isWithdrawing = useEffectState('order/reverseOrderCancel', reverseOrderId).loading;
@@ -92,7 +93,7 @@ function Request({ record, reloads }: { record: ReverseOrderDetail; reloads: Rel
       <OperateButtons
         operations={tidyReverseOperates(record.operations)}
         isBusy={isWithdrawing}
-        onPress={(operate) => handleReverseOperate(operate, record, dispatch, reloads)}
+        onPress={(operate) => handleReverseOperate(operate, record, dispatch, reloads, dialogs)}
         style={styles.buttons}
       />
     </OrderBox>

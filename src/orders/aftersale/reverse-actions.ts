@@ -1,5 +1,5 @@
 import { navigate, type Dispatch } from '../../app/hub';
-import { Modal } from '../../kit';
+import type { useDialogs } from '../../kit';
 import type { ReverseOperate } from '../config/operates';
 import type { Reloads } from '../list/use-rows';
 import { showConfirm } from '../operations/confirm';
@@ -7,12 +7,18 @@ import type { GoodsBack, ReverseOrderDetail } from './records';
 
 export const isGoodsBack = (type?: string): type is GoodsBack => type === 'return' || type === 'replacement';
 
-type Step = (detail: ReverseOrderDetail, dispatch: Dispatch, reloads: Reloads) => unknown;
+type Step = (
+  detail: ReverseOrderDetail,
+  dispatch: Dispatch,
+  reloads: Reloads,
+  dialogs: ReturnType<typeof useDialogs>,
+) => unknown;
 
 const withdraw =
   (type: GoodsBack): Step =>
-  ({ reverseOrder: { reverseOrderId } }, dispatch, { now }) =>
+  ({ reverseOrder: { reverseOrderId } }, dispatch, { now }, dialogs) =>
     showConfirm(
+      dialogs,
       { question: '确定要取消售后吗?', success: '取消成功' },
       () => dispatch({ type: 'order/reverseOrderCancel', param: { reverseOrderId, type } }),
       now,
@@ -27,8 +33,8 @@ const sendBack =
 
 const showReason =
   (event: ReverseOperate['value']): Step =>
-  ({ rejectReason }) =>
-    Modal.alert(rejectReason?.reasonEventMap?.[event] || '暂无说明');
+  ({ rejectReason }, _dispatch, _reloads, dialogs) =>
+    dialogs.alert(rejectReason?.reasonEventMap?.[event] || '暂无说明');
 
 /** What each button of an after-sale request does. A new row in `config/operates.ts` needs its step here. */
 const steps: Record<ReverseOperate['value'], Step> = {

@@ -1,5 +1,5 @@
 import { alreadyReported } from '../../app/hub';
-import { Modal, Toast } from '../../kit';
+import { Toast, type useDialogs } from '../../kit';
 
 /** Runs `step` if the call succeeds. A failure has already been shown. */
 export const afterwards = <Answer>(call: Promise<Answer>, step: (answer: Answer) => unknown) =>
@@ -11,16 +11,19 @@ export interface Question {
   button?: string;
 }
 
-export const ask = ({ title = '', question, button = '确定' }: Question, onYes: () => unknown) =>
-  void Modal.confirm(title, question, onYes, button);
+type Dialogs = Pick<ReturnType<typeof useDialogs>, 'confirm'>;
+
+export const ask = (dialogs: Dialogs, { title = '', question, button }: Question, onYes: () => unknown) =>
+  void dialogs.confirm(title, question, button).then((hasAgreed) => hasAgreed && onYes());
 
 /** Asks for confirmation, then calls `write`. After a success, says so and reloads. */
 export const showConfirm = (
+  dialogs: Dialogs,
   texts: Question & { success: string },
   write: () => Promise<unknown>,
   reload: () => unknown,
 ) =>
-  ask(texts, () =>
+  ask(dialogs, texts, () =>
     afterwards(write(), (isDone) => {
       // A write may succeed with an empty answer.
       if (isDone !== false) Toast.info(texts.success);

@@ -1,14 +1,7 @@
 import { useCallback, useState } from 'react';
-import {
-  isWeb,
-  trackAnalyticsEvent,
-  useDispatch,
-  useEffectState,
-  useIsFocusedRef,
-  useNavigation,
-} from '../../app/hub';
+import { isWeb, trackAnalyticsEvent, useDispatch, useEffectState, useNavigation } from '../../app/hub';
 import type { Destination } from '../../app/hub';
-import { ActivityIndicator, Modal, Toast } from '../../kit';
+import { ActivityIndicator, Toast, useDialogs } from '../../kit';
 import type { Reloads } from '../list/use-rows';
 import type { Order, PurchaseOrder } from '../records';
 import { afterwards, showConfirm } from './confirm';
@@ -29,7 +22,7 @@ export function useIsWriting({ orderId, purchaseOrderId }: Order) {
 export function useOrderActions() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const stillFocused = useIsFocusedRef();
+  const dialogs = useDialogs();
   const { loading } = useEffectState(['order/getPurchaseOrder', 'order/getOrderInvoiceSellerOffline']);
   // Separate from `shown`, so that a dialog keeps its content while it fades out.
   const [related, setRelated] = useState<RelatedOrders>();
@@ -46,10 +39,12 @@ export function useOrderActions() {
 
       const withRelated = (ask: (purchase: PurchaseOrder) => RelatedOrders | undefined) =>
         afterwards(dispatch({ type: 'order/getPurchaseOrder', param: { purchaseOrderId } }), (purchase) => {
-          const question = purchase && stillFocused.current && ask(purchase);
+          const question = purchase && ask(purchase);
           if (!question) return;
-          setRelated(question);
-          show('related');
+          dialogs.open(() => {
+            setRelated(question);
+            show('related');
+          });
         });
 
       const makeupInvoice = (isIssuedOffline: unknown) => {
@@ -76,7 +71,7 @@ export function useOrderActions() {
         case 'refuse':
           return Toast.info(step.reason);
         case 'ask':
-          return showConfirm(step, () => step.write(dispatch), reloads.now);
+          return showConfirm(dialogs, step, () => step.write(dispatch), reloads.now);
         case 'payGroup':
           return withRelated((purchase) => {
             const refusal = payRefusal(purchase.extraInfo);
@@ -100,22 +95,22 @@ export function useOrderActions() {
           );
         case 'offlineInvoice':
           return isWeb
-            ? Modal.alert('请用APP或PC查看发票')
-            : Modal.alert('', '订单发票已线下开具，如有问题请联系客服', [{ text: '知道了' }]);
+            ? dialogs.alert('请用APP或PC查看发票')
+            : dialogs.alert('', '订单发票已线下开具，如有问题请联系客服', [{ text: '知道了' }]);
         case 'nothing':
           return undefined;
       }
     },
-    [dispatch, navigate, stillFocused],
+    [dispatch, navigate, dialogs],
   );
 
   const close = () => show(undefined);
-  const dialogs = (
+  const sheets = (
     <>
       {related && <OrderCombineModal {...related} visible={shown === 'related'} onClose={close} />}
       <PickupCodeModal codes={codes} visible={shown === 'codes'} onClose={close} />
       <ActivityIndicator toast text="加载中" animating={loading} />
     </>
   );
-  return { handleOrderOperate, dialogs };
+  return { handleOrderOperate, dialogs: sheets };
 }

@@ -9,7 +9,7 @@ import {
   useShop,
 } from '../../app/hub';
 import { lastOf } from '../../base/arrays';
-import { BasePage, Notice, PageScroll, Text, createStyles, theme } from '../../kit';
+import { BasePage, Notice, PageScroll, Text, createStyles, theme, useDialogs } from '../../kit';
 import { OrderBox } from '../cards/OrderItemMuster';
 import { isForBuyer, type Operate } from '../config/operates';
 import { getOrderStatusText, STATUS } from '../config/status';
@@ -65,6 +65,7 @@ function ParcelToConfirm({ parcels, at, operate }: ParcelToConfirmProps) {
   const dispatch = useDispatch();
   const { replace } = useNavigation();
   const reload = useReload();
+  const dialogs = useDialogs();
   const parcel = parcels[at]!;
   const { shipmentInfoId, status, items, postponeConfirmPeriod } = parcel;
   const isConfirming = useEffectState('order/getOrderConfirm', shipmentInfoId).loading;
@@ -72,7 +73,7 @@ function ParcelToConfirm({ parcels, at, operate }: ParcelToConfirmProps) {
   const { text, style } = getOrderStatusText(status);
 
   const handleConfirm = () =>
-    ask({ question: '确定确认收货吗' }, () =>
+    ask(dialogs, { question: '确定确认收货吗' }, () =>
       afterwards(dispatch({ type: 'order/getOrderConfirm', param: { shipmentInfoId } }), (answer) => {
         void reload();
         if (answer?.hasOrderLineAllConfirmed !== 1) return;
@@ -82,7 +83,7 @@ function ParcelToConfirm({ parcels, at, operate }: ParcelToConfirmProps) {
     );
   const days = postponeConfirmPeriod ? `，延长天数为${postponeConfirmPeriod}` : '';
   const handlePostpone = () =>
-    ask({ question: `您可以延长该订单收货时间${days}！您确定要延长收货么？` }, () =>
+    ask(dialogs, { question: `您可以延长该订单收货时间${days}！您确定要延长收货么？` }, () =>
       afterwards(dispatch({ type: 'order/putPostponeTrade', param: { shipmentInfoId } }), reload),
     );
   return (

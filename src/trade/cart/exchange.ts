@@ -1,5 +1,6 @@
 import { ignoreFailure, required } from '../../app/hub';
-import { isSignedOut, signedOutError } from '../../app/http/answer';
+import { isSignedOut, signedOutError, type ApiError } from '../../app/http/answer';
+import { responseOf } from '../../app/http/endpoints';
 import type { EffectContext } from '../../app/store/model';
 import type { CartAnswer, CartState, CartType, LineChange, LineChanges } from '../records';
 import * as services from '../services';
@@ -48,7 +49,8 @@ async function sendAndStore({ shop, dispatch, isCurrent }: Context, request: Req
   const answer = required(await ask({ cartType, divisionIds, storeId }));
   if (!isCurrent()) return undefined;
   // The cart of a guest: it must not replace that of a user whose login has expired.
-  if (answer.isLogin === false && shop().user.baseUser.id !== undefined) throw signedOutError();
+  if (answer.isLogin === false && shop().user.baseUser.id !== undefined)
+    throw signedOutError(responseOf(answer));
   const { cartGroup, cartSummary } = answer;
   if (cartGroup && cartSummary) {
     const payload = { cartType, cartGroup, cartSummary, divisionIds, storeId, answered };
@@ -78,8 +80,8 @@ async function change(context: Context, request: Request) {
     context.dispatch({ type: 'cart/dropChanges', payload: { changes } });
     // Refetch: the app's cart was stale, or the change was applied and only the response was lost.
     // Only the change's own failure is shown.
-    if (context.isCurrent() && !isSignedOut(failure))
-      void refetchCart(context, cartType).catch(ignoreFailure);
+    const needsLogin = isSignedOut(failure) && !(failure as ApiError).response?.isOutdated;
+    if (context.isCurrent() && !needsLogin) void refetchCart(context, cartType).catch(ignoreFailure);
     throw failure;
   }
 }

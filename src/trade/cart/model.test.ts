@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, tes
 import { eventually } from '../../../test/eventually';
 import { userModel } from '../../accounts/model';
 import { commonModel } from '../../app/common/model';
+import { agent } from '../../app/http/agent';
 import { createShopStore } from '../../app/store/store';
 import { clearStore } from '../../base/storage';
 import type { CartAnswer, CartLine, CartType } from '../records';
@@ -197,6 +198,18 @@ test('after a logout nothing more is sent, and nothing that comes late is shown'
   await Promise.all(changes);
   expect(asked).toHaveLength(1);
   expect(state().cart).toMatchObject({ carts: {}, changes: {}, checkedLineIdsInEdit: [] });
+});
+
+test('a change that a newer login has overtaken is told as failed, and asks for no login', async () => {
+  const { dispatch, want, seen } = await shopper();
+  await dispatch({ type: 'user/baseUser', payload: { baseUser: { id: 7 } } });
+  const wanted = want(1, 5);
+  await settled();
+  agent.newVisit();
+  await asked.pop()!.answer({ isLogin: false });
+  await expect(wanted).rejects.toMatchObject({ response: { isOutdated: true } });
+  expect(actions()).toEqual(['render']);
+  expect(seen()).toEqual({ 1: 1, 2: 1 });
 });
 
 test('an order waits for what is still in a field, and for the server to agree', async () => {

@@ -14,7 +14,7 @@ const withNumbers = (line: WantedLine) =>
 
 export const getPreOrder = ({ orderLineList, ...body }: Omit<RenderOrderBody, 'deviceSource'>) =>
   api('POST /api/trade/buy/render-order', {
-    repeatable: true,
+    reads: true,
     body: {
       ...body,
       deviceSource,
