@@ -193,17 +193,17 @@ journey('When a price drop ends, the page asks what the item costs now', async (
 journey('A double tap opens the choice, and buys nothing', async ({ open, see, page }) => {
   await open(pathOf('我是猫'));
   const { x, y } = (await (await see('加入购物车')).boundingBox())!;
-  const isOnSheet = await page.evaluate(
+  const pressesSheet = await page.evaluate(
     async ([left, top]) => {
       const under = () => document.elementFromPoint(left, top) as HTMLElement;
       under().click();
       await new Promise((drawn) => requestAnimationFrame(drawn));
       for (const animation of document.querySelector('[role=dialog]')!.getAnimations()) animation.finish();
-      return !!under().closest('[role=dialog]');
+      return !!under().closest('[role=dialog] [data-press]');
     },
     [x + 20, y + 10] as const,
   );
-  expect(isOnSheet).toBe(false);
+  expect(pressesSheet).toBe(false);
   await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).tap();
   await see('购物车，1件');
 });

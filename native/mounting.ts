@@ -17,6 +17,8 @@ type Step = View[] | Command;
 /** A view of the phone's own system, which a component's view stands for while it is shown. */
 interface NativeView {
   parent: number;
+  /** When it came, by `performance.now()`. */
+  since: number;
   /** The commands that it has received. A new native view knows nothing of those before it. */
   commands: Command[];
   /** How often it was taken out of the window and put back. A film stops then, and a web page may turn white. */
@@ -196,7 +198,7 @@ export function createMounting(
         moved.add(tag);
         old.moves++;
       }
-      next.set(tag, Object.assign(old ?? { commands: [], moves: 0 }, { parent }));
+      next.set(tag, Object.assign(old ?? { commands: [], moves: 0, since: performance.now() }, { parent }));
     }
     native = next;
     for (const [view] of shown) if (isScroller(view)) updateScroller(view);

@@ -32,8 +32,8 @@ export interface PhoneOptions {
 /** The privacy consent, in the format of `base/storage`. */
 const consent = '{"data":true}';
 
-/** The navigator ignores a tap within 200 ms of the previous one, so `tap` waits this long. */
-const TAP_GATE_MS = 220;
+/** The app ignores taps for 400 ms after something has opened or closed, so `tap` waits this long. */
+const TAP_GATE_MS = 420;
 const TOUCH_MS = 50;
 
 let shop: Promise<string> | undefined;
@@ -208,7 +208,11 @@ export async function startPhone(
     },
     async tap(name: string) {
       await tapGate;
-      const view = await until(`"${name}" to tap`, () => views.mounting.isStill() && find(name));
+      const view = await until(`"${name}" to tap`, () => {
+        const found = views.mounting.isStill() ? find(name) : undefined;
+        const { since = Infinity } = (found && views.mounting.nativeOf(found)) ?? {};
+        return performance.now() - since > TAP_GATE_MS && found;
+      });
       const release = views.mounting.hold();
       await touch(view);
       release();
@@ -221,6 +225,7 @@ export async function startPhone(
       await phone.tap('同意《用户协议》和《隐私政策》');
       await phone.tap('登录');
       await until('end of the login', () => !find('密码'));
+      tapGate = sleep(TAP_GATE_MS);
     },
   };
   return phone;

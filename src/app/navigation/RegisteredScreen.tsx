@@ -1,4 +1,4 @@
-import { Suspense, useContext, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
+import { Suspense, useContext, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { MainRegion, shieldTaps, tapCount } from '../../kit';
 import { pageShown } from '../monitor/pages';
 import { useRegistered } from '../parts';
@@ -25,9 +25,12 @@ export function RegisteredScreen({ route }: { route: Route }) {
     if (isShown) pageShown(route.routeName);
   }, [isShown, route.routeName]);
   const opensOverPage = !!Module && !routeEntry(route.routeName)?.tab;
-  // Not a layout effect, which would run again on every return.
-  useEffect(() => {
-    if (opensOverPage && tapCount()) shieldTaps();
+  const hasOpened = useRef(false);
+  // A layout effect, because the page may be tapped as soon as it can be seen. It runs again on every return.
+  useLayoutEffect(() => {
+    if (!opensOverPage || hasOpened.current) return;
+    hasOpened.current = true;
+    if (tapCount()) shieldTaps();
   }, [opensOverPage]);
   return (
     <RouteContext value={route}>

@@ -67,7 +67,7 @@ export default function LiveReportScreen() {
 
   return (
     <BasePage title="直播举报" handleRefresh={types.retry}>
-      <FormScroll style={styles.form}>
+      <FormScroll isSending={isSending} style={styles.form}>
         <Text kind="note" style={styles.note}>
           举报需要相关截图作为凭证，请提前准备好截图
         </Text>

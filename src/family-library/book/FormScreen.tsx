@@ -107,7 +107,6 @@ function BookForm({ book }: { book?: FavoriteBook }) {
   return (
     <FormScroll
       fills
-      isSending={isSaving}
       footer={
         <BottomButton loading={isSaving} onClick={save}>
           保存并提交审核

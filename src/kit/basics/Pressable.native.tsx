@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable as NativePressable } from 'react-native';
 import type { LayoutChangeEvent } from 'react-native';
+import { isShielded } from '../host/shield';
 import { theme } from '../theme';
 import type { PressableProps } from './pressable-props';
 import { runAsTap } from './tap';
@@ -39,6 +40,7 @@ export function Pressable({
       {...rest}
       role={role}
       onPress={() =>
+        isShielded() ||
         runAsTap(() => {
           onPress?.();
           link?.open();

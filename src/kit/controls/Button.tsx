@@ -3,6 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import type { Link } from '../basics/pressable-props';
 import { Text } from '../basics/Text';
+import { useFormLock } from '../forms/form-lock';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -87,6 +88,7 @@ export function Button({
   const shape = size ?? 'medium';
   const color = disabled ? theme.gray : inks[type];
   const caption = isCaption(children) ? [children].flat().join('') : undefined;
+  useFormLock(!!loading);
   return (
     <Pressable
       role={link ? 'link' : 'button'}

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Appear } from '../host/Appear';
 import { LeavingContext } from '../host/Layer';
+import { isShielded } from '../host/shield';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
@@ -18,7 +19,7 @@ export function Mask({ onPress, clear, style }: MaskProps) {
     <Appear
       entrance="fade"
       leaving={use(LeavingContext)}
-      onTap={() => onPress?.()}
+      onTap={() => isShielded() || onPress?.()}
       style={[StyleSheet.absoluteFill, !clear && styles.dark, style]}
     />
   );

@@ -1,10 +1,11 @@
-import { createContext, useCallback, useEffect, useRef } from 'react';
+import { createContext, useCallback, useEffect, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import type { StyleProp, TextInput, ViewStyle } from 'react-native';
 import { coveredProps } from '../host/focus';
 import { useKeyboardHeight } from '../host/keyboard';
 import { createStyles } from '../styles';
+import { FormLockContext } from './form-lock';
 import { undoPagePan } from './page-pan';
 
 /** Called by each text field when it gets the focus. */
@@ -17,7 +18,10 @@ interface FormScrollProps {
   /** Fills the remaining height of the page. */
   fills?: boolean;
   onScroll?(offset: number): void;
-  /** Locks the fields while they are sent: the page closes with the answer, and a later change would be lost. */
+  /**
+   * Locks the fields while they are sent: the page closes with the answer, and a later change would be lost. By default,
+   * that is while a button in the `footer` is loading.
+   */
   isSending?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -30,7 +34,9 @@ const SETTLE_DELAY_MS = 60;
  * Scrolls a form so that the focused field stays above the keyboard, along with the fields and the button
  * after it as far as they fit. A form that fits doesn't scroll.
  */
-export function FormScroll({ children, footer, fills, onScroll, isSending = false, style }: FormScrollProps) {
+export function FormScroll({ children, footer, fills, onScroll, style, ...props }: FormScrollProps) {
+  const [isLocked, setLocked] = useState(false);
+  const { isSending = isLocked } = props;
   const keyboard = useKeyboardHeight();
   const scroller = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
@@ -94,7 +100,7 @@ export function FormScroll({ children, footer, fills, onScroll, isSending = fals
           <FocusedFieldContext value={focused}>{children}</FocusedFieldContext>
         </ScrollView>
       </View>
-      {footer}
+      <FormLockContext value={setLocked}>{footer}</FormLockContext>
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { Boundary } from '../basics/Boundary';
 import { coveredProps, returnFocus } from './focus';
 import { useKeyboardHeight } from './keyboard';
 import { LeavingContext } from './Layer';
-import { currentLayers, isShielded, removeLayer, watchLayers, watchShield } from './layers';
+import { currentLayers, removeLayer, watchLayers } from './layers';
 import type { LayerRecord } from './layers';
 import { PageRules } from './PageRules';
 
@@ -25,16 +25,10 @@ export function KitHost({ children }: { children?: ReactNode }) {
       {layers.map((layer) => (
         <LayerView key={layer.id} layer={layer} covered={layer !== top} />
       ))}
-      <TapShield />
       <Toasts />
     </View>
   );
 }
-
-const TapShield = () =>
-  useSyncExternalStore(watchShield, isShielded, isShielded) && (
-    <View collapsable={false} style={StyleSheet.absoluteFill} />
-  );
 
 const LayerView = memo(function LayerView({ layer, covered }: { layer: LayerRecord; covered: boolean }) {
   const keyboard = useKeyboardHeight();

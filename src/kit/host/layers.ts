@@ -3,6 +3,7 @@ import { msSinceTap } from '../basics/tap';
 import { createWatchers } from '../watchers';
 import { focusedElement } from './focus';
 import type { FocusTarget } from './focus';
+import { setShield } from './shield';
 
 /** How long a closing layer stays mounted for its exit animation. */
 export const EXIT_DURATION_MS = 200;
@@ -19,24 +20,16 @@ export interface LayerRecord {
 /** The second tap of a double tap comes within this time. */
 const DOUBLE_TAP_MS = 400;
 
-let isShieldUp = false;
 let shieldTimer: ReturnType<typeof setTimeout> | undefined;
-const shield = createWatchers();
-const setShield = (isUp: boolean) => {
-  isShieldUp = isUp;
-  shield.notify();
-};
-export const isShielded = () => isShieldUp;
-export const watchShield = shield.watch;
 
 /**
- * Ignores touches for a moment. Called whenever something opens or closes over the page, so that the second tap
+ * Ignores taps for a moment. Called whenever something opens or closes over the page, so that the second tap
  * of a double tap doesn't hit what the first one has brought under the finger.
  */
 export function shieldTaps() {
   clearTimeout(shieldTimer);
   shieldTimer = setTimeout(setShield, DOUBLE_TAP_MS, false);
-  if (!isShieldUp) setShield(true);
+  setShield(true);
 }
 
 /** For what changes where it was tapped: the second tap of a double tap must not press what has come there. */

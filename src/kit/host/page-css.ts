@@ -8,6 +8,7 @@ import { theme } from '../theme';
 export const pageCss = `
 [data-press]{cursor:pointer;user-select:none;-webkit-user-select:none;-webkit-touch-callout:none;-webkit-tap-highlight-color:transparent;touch-action:manipulation}
 [data-press=off]{cursor:default}
+[data-shielded] [data-press]{pointer-events:none}
 [data-press]:not([data-tight])::after{content:"";position:absolute;z-index:-1;left:0;right:0;top:50%;height:max(100%,min(${theme.touch_height}px,100% + 16px));transform:translateY(-50%)}
 [data-press=fade]:active:not(:has([data-press]:active)){opacity:.6!important}
 [data-press=shade]:active:not(:has([data-press]:active)){background-color:${theme.fill_tap}!important}

@@ -96,7 +96,7 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
     </BottomButton>
   );
   return (
-    <FormScroll fills footer={submit}>
+    <FormScroll fills footer={submit} isSending={isSending}>
       <OrderBox style={styles.goods}>
         <OrderItem
           skuInfo={{ ...skuDetail, skuName: skuDetail?.name }}

@@ -70,7 +70,9 @@ interface PreOrderProps {
 const noCheck = { verifyMobile: '', verifyCode: '' };
 
 function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
-  const { orderSource } = useRoute('PreOrder').params;
+  const { key, params } = useRoute('PreOrder');
+  const { orderSource } = params;
+  const isSubmitting = useEffectState('cart/onSubmitOrder', key).loading;
   const address = useShop(({ user }) =>
     orderSource === IN_STORE ? user.storeAddress : user.selectedAddress,
   );
@@ -95,7 +97,12 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
   );
   return (
     <View style={[styles.body, isBusy && styles.still]}>
-      <FormScroll fills footer={footer} onScroll={(offset) => setScrolled(offset > ADDRESS_LINE_HEIGHT)}>
+      <FormScroll
+        fills
+        footer={footer}
+        isSending={isSubmitting}
+        onScroll={(offset) => setScrolled(offset > ADDRESS_LINE_HEIGHT)}
+      >
         {showsAddress && <PreOrderAddressSelector address={address} />}
         {preOrder.orderList?.map(({ shop, activityOrderList }) => (
           <PreOrderShop
