@@ -1,7 +1,7 @@
 import { ignoreFailure } from '../base/failures';
 import { isSignedOut } from './http/answer';
 import { screenOf, registerRoutes } from './navigation/routes';
-import { forgetLoad } from './navigation/subscriptions';
+import { forgetLoad } from './reloading';
 import type { RouteContext, RouteName, RouteParams, RouteTable } from './navigation/types';
 import { DynamicModules, Screens, type PartLoaders, type ScreenLoaders } from './registry';
 import type { AnyModel, Namespace } from './store/model';

@@ -21,18 +21,12 @@ import { setTopLevelNavigator } from './navigation/commands';
 import { createNavigator } from './navigation/container';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
-import { needsLogin, opensOffline, routeEntry, screenOf, tabNames } from './navigation/routes';
+import { needsLogin, opensOffline, screenOf, tabNames } from './navigation/routes';
 import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
-import {
-  forgetLoads,
-  hasLoaded,
-  markStale,
-  navigationStateChange,
-  reloadContext,
-} from './navigation/subscriptions';
-import type { NavigationAction, NavigationState, Route, RouteContext } from './navigation/types';
+import type { NavigationAction, NavigationState } from './navigation/types';
 import { DynamicModules, Screens } from './registry';
+import { createReloading } from './reloading';
 import { session } from './session';
 import { createErrorHandler } from './store/errors';
 import { alreadyReported, createShopStore } from './store/store';
@@ -61,39 +55,15 @@ export function startShop(all: readonly Feature[]) {
     go: send,
     currentPath: () => addressOf(getCurrentScreen(getNavigation())),
     getUser: () => store.getState().user.baseUser,
-    reloadShown: (navigation) => reloadShown(navigation),
+    reloadShown: (navigation) => reloading.reloadShown(navigation),
     endExpiredLogin: () => store.dispatch({ type: 'user/endExpiredLogin' }),
   });
   const errors = createErrorHandler({
     navigation: getNavigation,
     go: send,
     askForLogin: loginPrompt.open,
-    reloadShown: () => reloadShown(),
+    reloadShown: () => reloading.reloadShown(),
   });
-  /** Counts the screens that have loaded on being entered. */
-  let entries = 0;
-  function loadScreen(action: NavigationAction, before: NavigationState, after: NavigationState) {
-    if (loginPrompt.stepped(action, before, after)) return;
-    const load = (context: RouteContext) => {
-      entries += 1;
-      features.loadRoute(context);
-    };
-    navigationStateChange(load, store.dispatch, store.getState(), before, after, action);
-  }
-  function reloadShown(navigation = getNavigation()) {
-    const { routes } = navigation;
-    const reloadable = [...routes[0].routes, ...routes.slice(1)].filter(
-      ({ routeName }) => !routeEntry(routeName)?.inProgress,
-    );
-    const { key } = getCurrentScreen(navigation);
-    const shown = reloadable.find((route) => route.key === key);
-    markStale(reloadable.filter((route) => route !== shown));
-    if (!shown) return;
-    store.countLostWrite();
-    void reloadRoute(shown);
-  }
-  const reloadRoute = (route: Route) =>
-    features.loadRoute(reloadContext(route, store.dispatch, store.getState()));
   const store = createShopStore({
     extra: {
       router: (state: NavigationState = home, action) =>
@@ -104,14 +74,15 @@ export function startShop(all: readonly Feature[]) {
     fetchModel: features.fetchModel,
     onLoginChange() {
       features.fetchLoginListeners();
-      forgetLoads();
-      // A login that is answered late finds the shopper on another page, which no return will reload.
-      setTimeout(() => {
-        const { key } = getCurrentScreen(getNavigation());
-        const isUser = store.getState().user.baseUser.id !== undefined;
-        if (isUser && !loginPrompt.isOpen() && !hasLoaded(key)) reloadShown();
-      });
+      reloading.loginChanged(loginPrompt.isOpen);
     },
+  });
+  const reloading = createReloading({
+    navigation: getNavigation,
+    dispatch: store.dispatch,
+    getState: store.getState,
+    loadRoute: features.loadRoute,
+    signal: store.countLostWrite,
   });
   store.register([commonModel]);
   features.start();
@@ -121,7 +92,9 @@ export function startShop(all: readonly Feature[]) {
   const navigator = createNavigator({
     getState: getNavigation,
     send,
-    onStep: loadScreen,
+    onStep(action, before, after) {
+      if (!loginPrompt.stepped(action, before, after)) reloading.stepped(action, before, after);
+    },
     needsLogin,
     opensOffline,
     session: {
@@ -158,12 +131,16 @@ export function startShop(all: readonly Feature[]) {
     await DynamicModules.loadModule('itemLowerBlocks');
     if (isWeb) whenIdle(prepareStyles);
   };
+  let hasStarted = () => {};
+  const isStarted = new Promise<void>((done) => (hasStarted = done));
+  const firstLink = isWeb ? undefined : enableDeepLink(entrance, isStarted);
   const started = async () => {
     // On phones this runs after consent. On the site it waits until now, since the first render doesn't need
     // it.
     if (isWeb) void startupInit();
     if (!isWeb) void hideLaunchScreen();
-    if (!isWeb) await enableDeepLink(entrance);
+    hasStarted();
+    await firstLink;
     await entrance.ready();
     await store.dispatch({ type: 'common/resumeUnfinished' }).catch(alreadyReported);
     // Preload the item page, which is the most likely next screen from anywhere.
@@ -174,19 +151,12 @@ export function startShop(all: readonly Feature[]) {
   const reportFailure = (failure: unknown) => errors.handle(failure, store.dispatch);
 
   if (!isWeb) agent.watch(Monitor);
-  const entriesBefore = new WeakMap<object, number>();
+  agent.watch(reloading.observer);
   agent.watch({
     requestStart(request) {
       request.sentFrom = getCurrentScreen(getNavigation()).key;
-      if (request.isWrite) entriesBefore.set(request, entries);
     },
-    requestEnd(response, request) {
-      if (!response || response.status >= 400) return;
-      errors.answered();
-      // The shopper has gone on meanwhile, to a screen that has loaded what the write was still to change.
-      const isLate = (entriesBefore.get(request) ?? entries) !== entries;
-      if (isLate && !response.isOutdated) reloadShown();
-    },
+    requestEnd: (response) => void (response && response.status < 400 && errors.answered()),
   });
   EnvRegister(environments, ({ id }) => {
     setEnv(id as EnvId);
@@ -245,7 +215,7 @@ export function startShop(all: readonly Feature[]) {
         store={store}
         fetchModel={features.fetchModel}
         navigator={navigator}
-        reloadRoute={reloadRoute}
+        reloadRoute={reloading.reloadRoute}
         startFlow={runFlow}
         onStarted={started}
         onFailure={reportFailure}

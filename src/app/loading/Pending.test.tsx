@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { createFeatures } from '../feature';
 import { RouteContext } from '../navigation/hooks';
 import { initialState } from '../navigation/state';
-import { reloadContext } from '../navigation/subscriptions';
+import { reloadContext } from '../reloading';
 import type { Route } from '../navigation/types';
 import { createShopStore } from '../store/store';
 import { Pending } from './Pending';

@@ -30,9 +30,13 @@ export function stepOfLink(link: string): NavigationAction | undefined {
     : { type: 'Navigation/NAVIGATE', routeName: 'Index', params: paramsFromAddress('Index', params) };
 }
 
-/** Phones: opens the link that started the app, and later ones. Links wait until consent and guide are done. */
-export async function enableDeepLink(entrance: Entrance) {
+/**
+ * Phones: opens the link that started the app, and later ones. Links wait until consent and guide are done, and those that
+ * arrive while the app is still starting until `isStarted` resolves.
+ */
+export async function enableDeepLink(entrance: Entrance, isStarted: Promise<unknown>) {
   const open = async (link: string) => {
+    await isStarted;
     const step = stepOfLink(link);
     if (!step) return;
     await entrance.ready();

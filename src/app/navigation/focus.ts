@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useShop } from '../store/hooks';
 import { useIsFocused, useNavigation, useRoute } from './hooks';
 import { getCurrentScreen } from './state';
-import { isReloadDue, isStaleReload } from './subscriptions';
+import { isReloadDue, isStaleReload } from '../reloading';
 
 /** `useIsFocused` for use after an await: don't navigate for a shopper who has left the screen meanwhile. */
 export function useIsFocusedRef() {

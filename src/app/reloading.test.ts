@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import type { Dispatch } from '../store/model';
-import type { ShopState } from '../store/hooks';
-import { initialState, routerReducer } from './state';
-import { forgetLoads, isReloadDue, navigationStateChange } from './subscriptions';
-import type { NavigationAction, RouteContext } from './types';
+import type { Dispatch } from './store/model';
+import type { ShopState } from './store/hooks';
+import { initialState, routerReducer } from './navigation/state';
+import { forgetLoads, isReloadDue, navigationStateChange } from './reloading';
+import type { NavigationAction, RouteContext } from './navigation/types';
 
 const load = vi.fn<() => void>();
 const loadRoute = ({ currentScreen }: RouteContext) => currentScreen.routeName === 'Shelf' && load();
