@@ -24,8 +24,7 @@ test.each(['android', 'ios'] as const)(
   'a link that comes while the %s app starts is opened',
   async (platform) => {
     const phone = await startPhone(platform);
-    phone.open('/about');
-    await phone.see('关于我们');
-    await phone.see('版本号:1.0.0');
+    phone.open('/articlewebview?article=pointRule');
+    await phone.see('积分规则');
   },
 );

@@ -12,7 +12,6 @@ export * from '../base/storage';
 export * from '../base/text';
 export * from '../base/time';
 export * from '../platform/flags';
-export { goBack } from '../platform/browser-page';
 export { awakeApp } from './app-download';
 export { hasCameraAuth } from './camera-auth';
 export { openChat } from './chat';

@@ -17,7 +17,7 @@ async function getPosition(
   });
 }
 
-/** The misspelt name is kept because callers use it. */
+/** Misspelt, as it is known outside. */
 export const Positioin = { getPosition };
 
 /** The device's location as place names. Rejects with a message for the user. */

@@ -13,7 +13,7 @@ export const SocialChannel = {
   CHANNEL_PHONE: 'phone',
 } as const;
 
-/** The result codes of a sign-in or a share. */
+/** The result codes of a sign-in, a share or a payment by another app. */
 export const SocialResultCode = {
   SUCCESS: '0',
   UNKNOWN_ERROR: '10000',

@@ -4,6 +4,8 @@ import { openUrlUnchecked } from '../../platform/linking';
 import { native } from '../../platform/native';
 import type { PayApps } from './channels';
 
+export { SocialResultCode as PayResultCode } from '../../platform/social';
+
 // The bridge's codes are strings: some have a leading zero.
 export const PayChannel = {
   AliPay: '1',
@@ -24,19 +26,6 @@ export const PayChannel = {
 } as const;
 export const StripePayChannel = { AliPay: '501', WechatPay: '502', CardPay: '503' } as const;
 export const UnifyPayChannel = { AliPay: '601', WechatPay: '602', UnionPay: '603' } as const;
-export const PayResultCode = {
-  SUCCESS: '0',
-  UNKNOWN_ERROR: '10000',
-  APP_NOT_INSTALL: '10001',
-  NOT_SUPPORT: '10002',
-  NOT_INIT: '10003',
-  USER_CANCEL: '10004',
-  FAILED: '10005',
-  CHANNEL_NOT_FOUND: '10006',
-  ARGUMENT_ERROR: '10007',
-  OAUTH_ERROR: '10008',
-} as const;
-
 type BridgeChannel = (typeof PayChannel)[keyof typeof PayChannel];
 interface ChannelSupport {
   isInstall: boolean;
