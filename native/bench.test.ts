@@ -94,6 +94,17 @@ test.each<[string, Sketch, RegExp | undefined]>([
     /^"书店" lies on "分类"/,
   ],
   [
+    'a mark that its neighbour covers',
+    [
+      1,
+      'RCTView',
+      { flexDirection: 'row' },
+      [2, 'RCTView', { width: 60 }, text(3, '4', { position: 'absolute', left: '100%' })],
+      [5, 'RCTView', { role: 'button', backgroundColor: 1, width: 100, height: 40 }],
+    ],
+    /^"4" lies on/,
+  ],
+  [
     'a row that breaks early',
     [
       1,

@@ -47,17 +47,20 @@ function breaksEarly({ view, children, ...row }: Seen) {
   });
 }
 
-/** Views that lie over the page on purpose, such as a bar that stays, may cover it. */
-const isInOtherLayer = (one: Seen, other: Seen) =>
-  [...one.outer, one].some((outer) => isAbsolute(outer) && !other.outer.includes(outer) && outer !== other);
+/** Whether the upper one lies in a layer over the lower one on purpose, such as a bar that stays, or a mark on a picture. */
+const isLaidOver = (lower: Seen, upper: Seen) =>
+  [...upper.outer, upper].some(
+    (outer) => isAbsolute(outer) && !lower.outer.includes(outer) && outer !== lower,
+  );
 
+/** In the order in which they are drawn: what comes later covers what comes before. */
 function* collisions(seen: Seen[]) {
-  const marks = seen.filter(isText);
+  const marks = seen.filter((one) => isText(one) || (isButton(one) && one.view.props.backgroundColor));
   for (const [at, one] of marks.entries()) {
     for (const other of marks.slice(at + 1, at + 60)) {
       const both = overlap(overlap(one, one.clip), overlap(other, other.clip));
       if (widthOf(both) < 3 || heightOf(both) < 4) continue;
-      if (isInOtherLayer(one, other) || isInOtherLayer(other, one)) continue;
+      if (other.outer.includes(one) || isLaidOver(one, other)) continue;
       yield `${nameOf(one)} lies on ${nameOf(other)}: ${round(one)}, ${round(other)}`;
     }
   }
