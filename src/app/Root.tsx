@@ -86,7 +86,7 @@ function Frame({ navigator }: { navigator: Navigator }) {
         />
       )}
       <FullScreenContext value={setFullScreen}>
-        <StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
+        <StackView state={router} onDismissed={navigator.apply} />
       </FullScreenContext>
       <Part name="Appupdate" />
       {isWeb && <Part name="AppDownload" />}

@@ -8,6 +8,7 @@ import { theme } from '../theme';
 import { Header } from './Header';
 import { HiddenHeading } from './MainRegion';
 import { NoNetwork } from './NoNetworkScreen';
+import { PageBody } from './PageBody';
 
 interface BasePageProps {
   /** Shows the standard header with a back button. Without a title there is no header. */
@@ -64,14 +65,11 @@ export function BasePage({
         (title !== undefined && (
           <Header {...{ title, titleStyle, leftContent, rightContent, onGoBack }} style={headerStyle} />
         ))}
-      <View style={[styles.content, style, isCutOff && styles.hidden]}>{children}</View>
-      {isCutOff && <NoNetwork refresh={() => handleRefresh?.()} />}
+      <PageBody style={style} cover={isCutOff && <NoNetwork refresh={() => handleRefresh?.()} />}>
+        {children}
+      </PageBody>
     </View>
   );
 }
 
-const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
-  content: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: 0 },
-  hidden: { display: 'none' },
-});
+const styles = createStyles({ page: { flex: 1, backgroundColor: theme.fill_body } });
