@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { seededCourses } from '../server/courses/seeds';
 import { itemNamed } from '../server/catalogue';
@@ -48,6 +49,50 @@ test.each(['android', 'ios'] as const)(
     phone.open('/search');
     await settle(phone);
     expect(changes(), 'below other screens').toEqual([]);
+    expect(phone.errors).toEqual([]);
+  },
+);
+
+test.each(['android', 'ios'] as const)(
+  'on %s a sheet is away while a notification’s page covers its screen, and back with it',
+  async (platform) => {
+    const phone = await startPhone(platform, { openedBy: `daverezoda:///items/${itemNamed('我是猫').id}` });
+    const hasSheet = () => phone.views().some(({ props }) => props.accessibilityLabel === '数量');
+    await phone.tap('加入购物车');
+    await phone.see('数量');
+    phone.open('/login');
+    await phone.see('手机号');
+    expect(hasSheet()).toBe(false);
+    await phone.tap('返回');
+    await phone.see('数量');
+    expect(phone.errors).toEqual([]);
+  },
+);
+
+test('a swipe back closes the swiped screen alone, and begins at the edge only', async () => {
+  const phone = await startPhone('ios', { openedBy: `daverezoda:///items/${itemNamed('我是猫').id}` });
+  const screens = () => phone.views().filter(({ viewName }) => viewName === 'RNSScreen');
+  await phone.see('加入购物车');
+  const [home, item] = screens();
+  // A page that opens while the finger is still moving.
+  phone.open('/login');
+  await phone.see('手机号');
+  expect(screens().map(({ props }) => props.fullScreenSwipeEnabled)).toEqual(['false', 'false', 'false']);
+  const login = screens().at(-1)!;
+  phone.send(item!, 'topDismissed', { dismissCount: 1 });
+  await phone.until('end of the swipe', () => screens().length === 2);
+  expect(screens().map(({ tag }) => tag)).toEqual([home!.tag, login.tag]);
+});
+
+test.each(['android', 'ios'] as const)(
+  'on %s an app that was started in the background stands below the clock',
+  async (platform) => {
+    const phone = await startPhone(platform, { inBackground: true, openedBy: 'daverezoda:///login' });
+    await sleep(200);
+    expect(phone.views()).toEqual([]);
+    phone.device.controls.toFront.run();
+    const back = await phone.see('返回');
+    expect(phone.mounting.placeOf(back).y).toBeGreaterThanOrEqual(platform === 'ios' ? 59 : 24);
     expect(phone.errors).toEqual([]);
   },
 );
