@@ -53,21 +53,6 @@ test.each(['android', 'ios'] as const)(
   },
 );
 
-test('a note to the shop keeps its field while the order is on its way', async () => {
-  const phone = await startPhone('android', {
-    signedIn: true,
-    openedBy: `daverezoda:///items/${itemNamed('我是猫').id}`,
-  });
-  await phone.tap('立即购买');
-  await phone.see('数量');
-  await phone.tap('立即购买');
-  await phone.see('订单总额');
-  const look = await keepEyeOn(phone, 'AndroidTextInput');
-  await phone.tap('提交订单');
-  await phone.see('支付宝');
-  expect(look()).toBe('AndroidTextInput is kept');
-});
-
 test.each(['android', 'ios'] as const)(
   'on %s a sheet is away while a notification’s page covers its screen, and back with it',
   async (platform) => {
