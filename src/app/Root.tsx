@@ -6,7 +6,7 @@ import { KitHost, ShellContext, createStyles, theme, useWindowWidth } from '../k
 import { isAndroid, isWeb } from '../platform/flags';
 import { FullScreenContext } from './full-screen';
 import { ReloadContext } from './loading/use-reload';
-import type { Navigator } from './navigation/container';
+import type { Navigator } from './navigation/navigator';
 import { NavigatorContext } from './navigation/hooks';
 import { StackView } from './navigation/StackView';
 import { getCurrentScreen } from './navigation/state';
