@@ -41,6 +41,12 @@ const constants = (platform: Flavour, screen: Screen): Record<string, object> =>
   AppState: { initialAppState: 'active' },
 });
 
+/** What differs while the app has no window. */
+const inBackground: Record<string, object> = {
+  RNCSafeAreaContext: { initialWindowMetrics: null },
+  AppState: { initialAppState: 'background' },
+};
+
 /** Android writes larger entries, but can't read them. */
 const MAX_ENTRY_BYTES = 2 * 1024 * 1024;
 
@@ -111,7 +117,7 @@ export function createSystem({ platform, screen, device, http, hasWindow, stored
       get(module, operation) {
         if (operation in module) return module[operation as keyof typeof module];
         if (operation === 'getConstants')
-          return () => (name === 'RNCSafeAreaContext' && !hasWindow() ? {} : (known[name] ?? {}));
+          return () => (hasWindow() ? undefined : inBackground[name]) ?? known[name] ?? {};
         // Without this exception the module would look like a promise.
         return typeof operation === 'symbol' || operation === 'then' ? undefined : () => undefined;
       },

@@ -88,7 +88,7 @@ test.each(['android', 'ios'] as const)(
   'on %s an app that was started in the background stands below the clock',
   async (platform) => {
     const phone = await startPhone(platform, { inBackground: true, openedBy: 'daverezoda:///login' });
-    await sleep(200);
+    await sleep(1500);
     expect(phone.views()).toEqual([]);
     phone.device.controls.toFront.run();
     const back = await phone.see('返回');
