@@ -53,6 +53,15 @@ test.each(['android', 'ios'] as const)(
   },
 );
 
+test('a home tab keeps its place and what was typed while another one is shown', async () => {
+  const phone = await startPhone('ios');
+  await settle(phone);
+  const look = await keepEyeOn(phone, 'RCTScrollView');
+  await phone.tap('分类');
+  await settle(phone);
+  expect(look()).toBe('RCTScrollView is kept');
+});
+
 test.each(['android', 'ios'] as const)(
   'on %s a sheet is away while a notification’s page covers its screen, and back with it',
   async (platform) => {
