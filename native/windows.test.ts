@@ -49,6 +49,11 @@ test.each(['android', 'ios'] as const)(
     phone.open('/search');
     await settle(phone);
     expect(changes(), 'below other screens').toEqual([]);
+    await phone.tap('返回');
+    await phone.tap('关闭');
+    await phone.tap('返回');
+    await settle(phone);
+    expect(changes(), 'on the return').toEqual([]);
     expect(phone.errors).toEqual([]);
   },
 );
