@@ -22,6 +22,8 @@ export interface PhoneOptions {
   installed?: 'now' | 'before';
   /** What the app has stored before, in the format of `base/storage`. */
   stored?: Record<string, string>;
+  /** Starts in the background, as for a silent notification. */
+  inBackground?: boolean;
   /** Starts with the first shopper signed in. */
   signedIn?: boolean;
   screen?: Screen;
@@ -53,6 +55,7 @@ export async function startPhone(
     installed = 'before',
     stored = {},
     signedIn,
+    inBackground,
     screen = usualScreens[platform],
     timeoutSeconds = 30,
   }: PhoneOptions = {},
@@ -89,6 +92,7 @@ export async function startPhone(
     },
     simulations,
   );
+  if (inBackground) device.screen.inFront = { name: '主屏幕' };
   const runtime = startRuntime({
     bundle: new URL(`../dist/native/${platform}.js`, import.meta.url).pathname,
     views: views.manager,
@@ -98,6 +102,7 @@ export async function startPhone(
       screen,
       device: device.modules,
       http: client.modules,
+      hasWindow: () => !device.screen.inFront,
       stored: {
         ...(installed === 'before' && { agreePrivacy: consent, 'isEnter1.0.0': consent }),
         ...stored,

@@ -41,6 +41,12 @@ const constants = (platform: Flavour, screen: Screen): Record<string, object> =>
   AppState: { initialAppState: 'active' },
 });
 
+/** What differs while the app has no window. */
+const inBackground: Record<string, object> = {
+  RNCSafeAreaContext: { initialWindowMetrics: null },
+  AppState: { initialAppState: 'background' },
+};
+
 /** Android writes larger entries, but can't read them. */
 const MAX_ENTRY_BYTES = 2 * 1024 * 1024;
 
@@ -79,6 +85,8 @@ interface SystemOptions {
   /** The simulated device's modules, including some of React Native's own. */
   device: Record<string, object>;
   http: Record<string, object>;
+  /** Without a window, in the background, the safe areas aren't known. */
+  hasWindow: () => boolean;
   /** The initial contents of the app's storage. */
   stored: Record<string, string>;
   onError: (message: string) => void;
@@ -87,7 +95,7 @@ interface SystemOptions {
 /**
  * The native modules that React Native and the packages need. Operations that no test depends on return undefined.
  */
-export function createSystem({ platform, screen, device, http, stored, onError }: SystemOptions) {
+export function createSystem({ platform, screen, device, http, hasWindow, stored, onError }: SystemOptions) {
   const modules: Record<string, object | undefined> = {
     ...device,
     ...http,
@@ -108,7 +116,8 @@ export function createSystem({ platform, screen, device, http, stored, onError }
     return new Proxy(modules[name] ?? {}, {
       get(module, operation) {
         if (operation in module) return module[operation as keyof typeof module];
-        if (operation === 'getConstants') return () => known[name] ?? {};
+        if (operation === 'getConstants')
+          return () => (hasWindow() ? undefined : inBackground[name]) ?? known[name] ?? {};
         // Without this exception the module would look like a promise.
         return typeof operation === 'symbol' || operation === 'then' ? undefined : () => undefined;
       },

@@ -6,7 +6,7 @@ import { KitHost, ShellContext, createStyles, theme, useWindowWidth } from '../k
 import { isAndroid, isWeb } from '../platform/flags';
 import { FullScreenContext } from './full-screen';
 import { ReloadContext } from './loading/use-reload';
-import type { Navigator } from './navigation/container';
+import type { Navigator } from './navigation/navigator';
 import { NavigatorContext } from './navigation/hooks';
 import { StackView } from './navigation/StackView';
 import { getCurrentScreen } from './navigation/state';
@@ -86,7 +86,7 @@ function Frame({ navigator }: { navigator: Navigator }) {
         />
       )}
       <FullScreenContext value={setFullScreen}>
-        <StackView state={router} onDismissed={(n) => navigator.apply({ type: 'Navigation/POP', n })} />
+        <StackView state={router} onDismissed={navigator.apply} />
       </FullScreenContext>
       <Part name="Appupdate" />
       {isWeb && <Part name="AppDownload" />}

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { Shell } from '../kit';
 import { isNetworkConnected, watchNetwork } from '../platform/network';
-import type { Navigator } from './navigation/container';
+import type { Navigator } from './navigation/navigator';
 import { isRefusal, isSignedOut, reasonOf } from './http/answer';
 import { FocusContext, NavigatorContext, RouteContext, useIsFocused } from './navigation/hooks';
 import { openLink } from './navigation/links';

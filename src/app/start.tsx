@@ -18,7 +18,7 @@ import { Monitor } from './monitor/monitor';
 import { pageTimer } from './monitor/pages';
 import { addressOf } from './navigation/address';
 import { setTopLevelNavigator } from './navigation/commands';
-import { createNavigator } from './navigation/container';
+import { createNavigator } from './navigation/navigator';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
 import { needsLogin, opensOffline, screenOf, tabNames } from './navigation/routes';

@@ -1,9 +1,5 @@
-import { Suspense, type ReactNode } from 'react';
-
-interface FreezeProps {
-  frozen: boolean;
-  children: ReactNode;
-}
+import { Suspense } from 'react';
+import type { FreezeProps } from './Freeze.native';
 
 /**
  * Thrown to suspend a screen for good. React 19.2 tries a suspended boundary again to draw its siblings ahead, and never

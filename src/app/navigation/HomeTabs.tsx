@@ -13,8 +13,8 @@ export function HomeTabs({ route }: { route: HomeRoute }) {
   const active = route.routes[route.index]!.key;
   const logouts = useShop(({ loading }) => loading.logouts);
   const [{ visited, since }, setVisits] = useState({ visited: [active], since: logouts });
-  // Unmount the other tabs on logout: a frozen tab doesn't re-render, so it would keep the previous user's
-  // data.
+  // Unmount the other tabs on logout: in browsers a frozen tab doesn't re-render, so it would keep the
+  // previous user's data.
   if (since !== logouts) setVisits({ visited: [active], since: logouts });
   else if (!visited.includes(active)) setVisits({ visited: [...visited, active], since });
   return (
@@ -25,6 +25,7 @@ export function HomeTabs({ route }: { route: HomeRoute }) {
           .map((tab) => (
             <View
               key={tab.key}
+              collapsable={false}
               style={StyleSheet.absoluteFill}
               pointerEvents={tab.key === active ? 'auto' : 'none'}
             >

@@ -1,4 +1,4 @@
-import { Suspense, useContext, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { Suspense, memo, useContext, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { MainRegion, shieldTaps, tapCount } from '../../kit';
 import { pageShown } from '../monitor/pages';
 import { useRegistered } from '../parts';
@@ -11,8 +11,11 @@ import { NavigatorContext, RouteContext, useIsFocused } from './hooks';
 import { screenOf, routeEntry } from './routes';
 import type { Route } from './types';
 
-/** Renders a route's screen, or the loading or failed state of its chunk. */
-export function RegisteredScreen({ route }: { route: Route }) {
+/**
+ * Renders a route's screen, or the loading or failed state of its chunk. It doesn't render again when others open or
+ * close above it.
+ */
+export const RegisteredScreen = memo(function RegisteredScreen({ route }: { route: Route }) {
   const name = lacksRequiredParam(route) ? 'NoPage' : screenOf(route.routeName);
   const { module: Module, failed, retry } = useRegistered(Screens, name);
   const navigator = useContext(NavigatorContext)!;
@@ -51,4 +54,4 @@ export function RegisteredScreen({ route }: { route: Route }) {
       </MainRegion>
     </RouteContext>
   );
-}
+});

@@ -1,11 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { ScreenStack, ScreenStackItem } from 'react-native-screens';
 import { useShop } from '../store/hooks';
-import { Freeze } from './Freeze';
 import { Screen } from './Screen';
 import { FocusContext } from './hooks';
 import { routeEntry } from './routes';
-import type { Route, RouteName, StackViewProps } from './types';
+import type { NavigationAction, NavigationState, Route, RouteName, StackViewProps } from './types';
 
 const isAt = (route: Route, name: RouteName) => route.routeName === name;
 
@@ -14,7 +13,17 @@ const canSwipeBack = (route: Route) =>
   routeEntry(route.routeName)?.swipeBack !== false &&
   !(isAt(route, 'ForgotPwd') && route.params?.['verified'] === true);
 
-/** The native stack, with the platform's transitions and swipe back. */
+/** Closes that screen alone: another one may have opened above it during the swipe. */
+const without = ({ routes: [home, ...stack] }: NavigationState, { key }: Route): NavigationAction => ({
+  type: 'Navigation/RESTORE',
+  tab: home.routes[home.index]!.routeName,
+  stack: stack.filter((route) => route.key !== key),
+});
+
+/**
+ * The native stack, with the platform's transitions and swipe back. Covered screens go on: hidden by React, they would
+ * lose their native views on iOS.
+ */
 export function StackView({ state, onDismissed }: StackViewProps) {
   const isVideoLocked = useShop((shop) => 'lessonPlay' in shop && shop.lessonPlay.isScreenLock);
   return (
@@ -26,15 +35,14 @@ export function StackView({ state, onDismissed }: StackViewProps) {
           activityState={2}
           headerConfig={{ hidden: true }}
           gestureEnabled={at > 0 && canSwipeBack(route) && !(isVideoLocked && isAt(route, 'LessonVideoPlay'))}
-          onDismissed={(event) => onDismissed(event.nativeEvent.dismissCount)}
+          // From iOS 26 on, a drag from anywhere would go back, and take the swipes of pictures, sliders and cards.
+          fullScreenSwipeEnabled={false}
+          onDismissed={() => onDismissed(without(state, route))}
           style={StyleSheet.absoluteFill}
         >
-          {/* The screen just below isn't frozen, because the swipe back reveals it. */}
-          <Freeze frozen={at < state.index - 1}>
-            <FocusContext value={at === state.index}>
-              <Screen route={route} />
-            </FocusContext>
-          </Freeze>
+          <FocusContext value={at === state.index}>
+            <Screen route={route} />
+          </FocusContext>
         </ScreenStackItem>
       ))}
     </ScreenStack>

@@ -1,6 +1,6 @@
 import { getStore } from '../../base/storage';
 import type { Dispatch } from '../store/model';
-import type { Navigator } from './container';
+import type { Navigator } from './navigator';
 import { HOME } from './state';
 import type { Navigate, NavigationAction, Params } from './types';
 

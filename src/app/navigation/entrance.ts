@@ -1,4 +1,4 @@
-import type { Navigator } from './container';
+import type { Navigator } from './navigator';
 import { routeEntry } from './routes';
 import { getCurrentScreen, newKey, routerReducer } from './state';
 import type { CurrentScreen, NavigationAction, NavigationState } from './types';

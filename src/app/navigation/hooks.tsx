@@ -2,7 +2,7 @@ import { createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, 
 import { ignoreFailure } from '../../base/failures';
 import { onBackKey } from '../../platform/back-key';
 import { Screens } from '../registry';
-import type { Navigator } from './container';
+import type { Navigator } from './navigator';
 import { screenOf } from './routes';
 import { HOME } from './state';
 import type {

@@ -5,7 +5,7 @@ import { getInitialUrl } from '../../platform/linking';
 import { startupInit } from '../startup';
 import type { Dispatch } from '../store/model';
 import { enteredKey } from '../tracking/consent';
-import type { Navigator } from './container';
+import type { Navigator } from './navigator';
 import { initAd, initGuide, initPrivacy } from './commands';
 import { startHistory } from './history';
 import type { NavigationState } from './types';

@@ -146,6 +146,6 @@ export interface HistoryOptions {
 
 export interface StackViewProps {
   state: NavigationState;
-  /** Phones: `count` screens were already swiped away natively. The state must follow unconditionally. */
-  onDismissed: (count: number) => void;
+  /** Phones: a screen was already swiped away natively. The state must follow unconditionally, by this step. */
+  onDismissed: (step: NavigationAction) => void;
 }

@@ -6,6 +6,7 @@ import {
   useDispatch,
   useEffectState,
   useFullScreen,
+  useIsFocused,
   useNavigation,
   useOnReturn,
   useRoute,
@@ -80,6 +81,7 @@ function VideoCourse({ course }: { course: Course }) {
   const player = useRef<VideoPlayerHandle>(null);
   const [inFullscreen, setInFullscreen] = useState(false);
   useFullScreen(inFullscreen);
+  const isFocused = useIsFocused();
   const pageGuide = useGuide('isVideoPageGuideViewed');
   const playerGuide = useGuide('isVideoGuideViewed');
   const isOnGuide = !isOfflineMode && !inFullscreen && !pageGuide.isViewed;
@@ -110,7 +112,7 @@ function VideoCourse({ course }: { course: Course }) {
   );
   return (
     <View style={styles.page}>
-      {inFullscreen ? <StatusBar hidden /> : <LessonPlayHeader course={course} />}
+      {inFullscreen ? <StatusBar hidden={isFocused} /> : <LessonPlayHeader course={course} />}
       <View style={[styles.screen, inFullscreen ? styles.full : { height: inlineHeight }]}>
         <AliyunVideoPlayer
           ref={player}

@@ -65,6 +65,7 @@ export function Reader({ book, onFail }: ReaderProps) {
   const isEngineReady = useEngineSettings();
   const nightMode = useShop(({ reader }) => reader.nightMode);
   useFullScreen(layer === 'none');
+  const isFocused = useIsFocused();
 
   const catalog = info?.catalog ?? noEntries;
   const currentIndex = entryIndexOf(catalog, position?.href);
@@ -159,7 +160,9 @@ export function Reader({ book, onFail }: ReaderProps) {
       {isEngineReady && (
         <EPubReaderView ref={view} source={source} onChange={onChange} style={StyleSheet.absoluteFill} />
       )}
-      {nightMode && (layer === 'progress' || layer === 'settings') && <StatusBar barStyle="light-content" />}
+      {isFocused && nightMode && (layer === 'progress' || layer === 'settings') && (
+        <StatusBar barStyle="light-content" />
+      )}
       {layer !== 'none' && layer !== 'catalog' && cover('收起菜单')}
       <ReaderTopBar
         isShown={hasBars}

@@ -6,6 +6,7 @@ import { Appear } from '../host/Appear';
 import type { AppearProps } from '../host/appear-props';
 import { moveFocusInto } from '../host/focus';
 import { LeavingContext } from '../host/Layer';
+import { useIsFocused } from '../shell';
 
 interface DialogProps extends Omit<AppearProps, 'leaving' | 'onEscape' | 'ref'> {
   name: string;
@@ -16,16 +17,17 @@ interface DialogProps extends Omit<AppearProps, 'leaving' | 'onEscape' | 'ref'> 
 /** A modal dialog: it holds the focus and handles Escape and the back key while it is open. */
 export function Dialog({ onDismiss, role = 'dialog', ...rest }: DialogProps) {
   const leaving = use(LeavingContext);
+  const isFocused = useIsFocused();
   const ref = useRef<View>(null);
   const dismiss = useEffectEvent(() => onDismiss?.());
   useEffect(() => moveFocusInto(ref.current), []);
   // A layout effect, so that a dialog on a covered screen stops handling the back key.
   useLayoutEffect(() => {
-    if (leaving || isIOS) return undefined;
+    if (leaving || !isFocused || isIOS) return undefined;
     return onBackKey(() => {
       dismiss();
       return true;
     });
-  }, [leaving]);
+  }, [leaving, isFocused]);
   return <Appear {...rest} ref={ref} role={role} leaving={leaving} onEscape={() => onDismiss?.()} />;
 }

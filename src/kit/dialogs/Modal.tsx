@@ -8,6 +8,7 @@ import { safeBottom, statusBar } from '../edges';
 import type { Entrance } from '../host/appear-props';
 import { Layer } from '../host/Layer';
 import { Svg } from '../icons/Svg';
+import { useIsFocused } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { alert, confirm } from './alert';
@@ -62,7 +63,8 @@ export function Modal({
   children,
 }: ModalProps) {
   const askToClose = useEffectEvent(() => onClose?.());
-  useLayoutEffect(() => (visible ? registerModal(() => askToClose()) : undefined), [visible]);
+  const isShown = useIsFocused() && visible;
+  useLayoutEffect(() => (isShown ? registerModal(() => askToClose()) : undefined), [isShown]);
 
   const cross = closable && (
     <Pressable role="button" name="关闭" onPress={onClose} style={[styles.cross, side && { top: statusBar }]}>

@@ -1,6 +1,6 @@
 import { createContext, use, useLayoutEffect, useState } from 'react';
 import type { ReactNode } from 'react';
-import { useShell } from '../shell';
+import { useIsFocused, useShell } from '../shell';
 import { closeLayer, newLayerId, putLayer, removeLayer } from './layers';
 
 /** Whether the surrounding layer is playing its exit animation. */
@@ -13,19 +13,21 @@ interface LayerProps {
 
 /**
  * A portal: renders its children above the whole page. They keep the contexts of the screen that renders the
- * `Layer`, and unmount with it.
+ * `Layer`, unmount with it, and are away while another screen covers it.
  */
 export function Layer({ visible, children }: LayerProps) {
   const [id] = useState(newLayerId);
   const { screenContexts } = useShell();
+  const isFocused = useIsFocused();
   let content = children;
   for (const context of screenContexts) {
     const Provider = context;
     content = <Provider value={use(context)}>{content}</Provider>;
   }
   useLayoutEffect(() => {
-    if (visible) putLayer(id, content);
-    else closeLayer(id);
+    if (!visible) closeLayer(id);
+    else if (isFocused) putLayer(id, content);
+    else removeLayer(id);
   });
   useLayoutEffect(() => () => removeLayer(id), [id]);
   return null;

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { useIsFocused } from '../shell';
 
 const watchers = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
@@ -17,5 +18,11 @@ export function everySecond(watch: () => void) {
 
 const thisSecond = () => Math.floor(Date.now() / 1000) * 1000;
 
-/** The current time in milliseconds, updated every second. A countdown shows `deadline - useNow()`. */
-export const useNow = () => useSyncExternalStore(everySecond, thisSecond, thisSecond);
+const never = () => () => {};
+
+/**
+ * The current time in milliseconds, updated every second while the screen is in front. A countdown shows
+ * `deadline - useNow()`.
+ */
+export const useNow = () =>
+  useSyncExternalStore(useIsFocused() ? everySecond : never, thisSecond, thisSecond);

@@ -2,12 +2,13 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { useOnline } from '../shell';
+import { useIsFocused, useOnline } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Header } from './Header';
 import { HiddenHeading } from './MainRegion';
 import { NoNetwork } from './NoNetworkScreen';
+import { PageBody } from './PageBody';
 
 interface BasePageProps {
   /** Shows the standard header with a back button. Without a title there is no header. */
@@ -50,12 +51,15 @@ export function BasePage({
   children,
 }: BasePageProps) {
   const isOnline = useOnline();
+  const isFocused = useIsFocused();
   const wasOnline = useRef(isOnline);
   const refresh = useEffectEvent(() => handleRefresh?.());
   useEffect(() => {
+    // A covered page is refreshed on the return.
+    if (isOnline && !isFocused) return;
     if (isOnline && !wasOnline.current) refresh();
     wasOnline.current = isOnline;
-  }, [isOnline]);
+  }, [isOnline, isFocused]);
   const isCutOff = !isOnline && !worksOffline;
   return (
     <View style={styles.page}>
@@ -64,14 +68,11 @@ export function BasePage({
         (title !== undefined && (
           <Header {...{ title, titleStyle, leftContent, rightContent, onGoBack }} style={headerStyle} />
         ))}
-      <View style={[styles.content, style, isCutOff && styles.hidden]}>{children}</View>
-      {isCutOff && <NoNetwork refresh={() => handleRefresh?.()} />}
+      <PageBody style={style} cover={isCutOff && <NoNetwork refresh={() => handleRefresh?.()} />}>
+        {children}
+      </PageBody>
     </View>
   );
 }
 
-const styles = createStyles({
-  page: { flex: 1, backgroundColor: theme.fill_body },
-  content: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: 0 },
-  hidden: { display: 'none' },
-});
+const styles = createStyles({ page: { flex: 1, backgroundColor: theme.fill_body } });

@@ -1,7 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Button } from '../controls/Button';
 import { everySecond } from '../marks/ticker';
-import { useCurrentScreen, useShell } from '../shell';
+import { useCurrentScreen, useIsFocused, useShell } from '../shell';
 import { Notice } from './Notice';
 
 /** The not-found page. It redirects to the home page after a while. */
@@ -19,8 +19,9 @@ export function NoPage() {
   };
   const timeIsOver = useEffectEvent(leave);
   // A layout effect, so that the countdown stops when another screen covers this one.
+  const isFocused = useIsFocused();
   useLayoutEffect(() => {
-    if (hasLeft) return undefined;
+    if (hasLeft || !isFocused) return undefined;
     const from = Date.now();
     const stop = everySecond(() => {
       const seconds = Math.round((Date.now() - from) / 1000);
@@ -30,7 +31,7 @@ export function NoPage() {
       timeIsOver();
     });
     return stop;
-  }, [hasLeft]);
+  }, [hasLeft, isFocused]);
 
   return (
     <Notice picture="missing" text="找不到页面">

@@ -14,6 +14,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent, StyleProp, ViewStyle } fr
 import { snap } from '../basics/snap';
 import { Text } from '../basics/Text';
 import { coveredProps } from '../host/focus';
+import { useIsFocused } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
@@ -123,11 +124,12 @@ export function Carousel({
     if (autoplay) void AccessibilityInfo.isReduceMotionEnabled().then(setStill);
   }, [autoplay]);
   // A layout effect, so that autoplay stops while another screen covers this one.
+  const isFocused = useIsFocused();
   useLayoutEffect(() => {
-    if (!autoplay || still || !length || count < 2) return undefined;
+    if (!autoplay || !isFocused || still || !length || count < 2) return undefined;
     const timer = setInterval(() => turn(), autoplayInterval);
     return () => clearInterval(timer);
-  }, [autoplay, still, autoplayInterval, length, count]);
+  }, [autoplay, isFocused, still, autoplayInterval, length, count]);
   useLayoutEffect(() => () => clearTimeout(settling.current), [settling]);
 
   if (children === undefined || children === null) {

@@ -96,7 +96,7 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
     </View>
   );
   return (
-    <View style={[styles.body, isBusy && styles.still]}>
+    <View collapsable={false} style={[styles.body, isBusy && styles.still]}>
       <FormScroll
         fills
         footer={footer}

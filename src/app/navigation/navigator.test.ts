@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Toast, runAsTap } from '../../kit';
-import { createNavigator } from './container';
+import { createNavigator } from './navigator';
 import { getCurrentScreen, initialState, routerReducer } from './state';
 import type { NavigationAction, NavigationState } from './types';
 
