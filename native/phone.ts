@@ -191,8 +191,7 @@ export async function startPhone(
     },
     /** Opens a page by its link. */
     open: (path: string) => device.host.send('url', { url: `daverezoda://${path}` }),
-    /** Loads the page of a web view, and returns its source. */
-    loadPage: createWebPages(platform, origin, client.cookies),
+    ...createWebPages(platform, origin, client.cookies),
     /** Whether no request is in flight. */
     isIdle: client.isIdle,
     /** Waits for a view with that text or label. */
