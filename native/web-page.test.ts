@@ -19,3 +19,19 @@ test.each(['android', 'ios'] as const)(
     expect(phone.errors).toEqual([]);
   },
 );
+
+test('what is opened without its scheme or host loads on a phone', async () => {
+  const link = 'daverezoda:///itemvideo?videoUri=//films.example/a.mp4&poster=/picture/a.jpg';
+  const phone = await startPhone('android', { openedBy: link });
+  const film = await phone.shellView('PlainVideoView');
+  expect(film.props).toMatchObject({
+    uri: 'https://films.example/a.mp4',
+    poster: expect.stringMatching(/^https?:\/\/[^/]+\/picture\/a\.jpg\?.*w_\d+/),
+  });
+  phone.open('/webpage?uri=//www.nlc.cn/a');
+  const page = await phone.until('web view', () =>
+    phone.views().find(({ viewName }) => viewName === 'RNCWebView'),
+  );
+  expect(page.props.newSource).toEqual({ uri: 'https://www.nlc.cn/a' });
+  expect(phone.errors).toEqual([]);
+});
