@@ -18,8 +18,8 @@ const shellAddresses: Record<string, readonly string[]> = {
 };
 
 /**
- * Why a phone doesn't load this address, if it doesn't. A release build blocks `http:` outside of web views, but for the
- * machine itself, where the tests' shop is.
+ * Why a phone doesn't load this address, if it doesn't. iOS blocks `http:` outside of web views, but for the machine
+ * itself, where the tests' shop is.
  */
 function refusalOfAddress(address: unknown, isPage = false) {
   if (typeof address !== 'string' || !address) return undefined;
