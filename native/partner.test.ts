@@ -41,6 +41,7 @@ test.each(['android', 'ios'] as const)(
 
     phone.open(LEARNING);
     await phone.loadPage(await pageAt(phone, '/partner'));
+    expect(phone.device.host.cookies.read()).not.toContain('u_c=');
     phone.open('/shoppingCard/index');
     await phone.type('手机号', SECOND_SHOPPER.mobile);
     await phone.type('密码', PASSWORD);
