@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 // oxlint-disable-next-line no-restricted-imports -- the kit's index needs a browser
-import { baseScript, genInnerHtml } from '../src/kit/webview/page';
+import { baseScript, genInnerHtml, withScript } from '../src/kit/webview/page';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -84,10 +84,31 @@ journey('A text laid out for a wider page can be read whole, on the site and on 
   const { page } = shopper;
   const fits = { beyond: [], scrolls: true };
   expect(await (await openDescription(shopper, wide)).evaluate(widthOf)).toEqual(fits);
-  await page.setContent(genInnerHtml(wide, shopper.shop));
-  await page.evaluate(`window.ReactNativeWebView = { postMessage() {} }; ${baseScript}`);
+  await page.evaluate('window.ReactNativeWebView = { postMessage() {} }');
+  await page.setContent(withScript(genInnerHtml(wide, shopper.shop), baseScript));
   expect(await page.locator('body').evaluate(widthOf)).toEqual(fits);
 });
+
+journey(
+  'On a phone a text is as tall as it is before its pictures have come, and grows with them',
+  async ({ page, shop }) => {
+    const heights: number[] = [];
+    await page.exposeFunction('tell', (text: string) => heights.push(JSON.parse(text).height));
+    await page.evaluate('window.ReactNativeWebView = { postMessage: tell }');
+    let send = () => {};
+    const isWanted = new Promise<void>((resolve) => (send = resolve));
+    await page.route('**/late.svg', async (route) => {
+      await isWanted;
+      const body = '<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>';
+      await route.fulfill({ contentType: 'image/svg+xml', body });
+    });
+    const text = '<p style="height:300px;margin:0">目录</p><img src="/late.svg">';
+    await page.setContent(withScript(genInnerHtml(text, shop), baseScript), { waitUntil: 'commit' });
+    await expect.poll(() => heights).toEqual([300]);
+    send();
+    await expect.poll(() => heights).toEqual([300, 300 + page.viewportSize()!.width]);
+  },
+);
 
 const links = {
   plain: `<a href="${STRANGER}" ${block}>x</a>`,

@@ -4,23 +4,53 @@ const PICTURE_SIZE = { width: 600, height: 600 };
 
 type Source = { uri?: string } | undefined;
 
-/** The address that a picture or a web view is to load. */
+/** The address that a picture or a web view is to load, and reports on. */
 function addressOf({ viewName, props }: View) {
   if (/ImageView$/.test(viewName)) return ([props.source ?? props.src].flat() as Source[])[0]?.uri;
   return viewName === 'RNCWebView' ? (props.newSource as Source)?.uri : undefined;
 }
 
+/** What a shell's view or module loads: by the name of a view, or of a module and its method. */
+const shellAddresses: Record<string, readonly string[]> = {
+  PlainVideoView: ['uri', 'poster'],
+  'FileSystem.download': ['fromUrl'],
+  'SocialShareModule.share': ['image', 'url'],
+};
+
 /**
- * Why a phone doesn't load this view's address, if it doesn't. A release build blocks `http:`, but for the machine itself,
- * where the tests' shop is.
+ * Why a phone doesn't load this address, if it doesn't. iOS blocks `http:` outside of web views, but for the machine
+ * itself, where the tests' shop is.
  */
-export function refusalOf(view: View) {
-  const address = addressOf(view);
-  if (!address) return undefined;
+function refusalOfAddress(address: unknown, isPage = false) {
+  if (typeof address !== 'string' || !address) return undefined;
   if (/^(\/|[\w.-]+\/)/.test(address)) return `no host in ${address}`;
-  if (/^http:\/\/(?!localhost[:/])/.test(address)) return `blocked, because it isn't https: ${address}`;
+  if (!isPage && /^http:\/\/(?!localhost[:/])/.test(address))
+    return `blocked, because it isn't https: ${address}`;
   return undefined;
 }
+
+const refusalOfInput = (name: string, input: Record<string, unknown>) =>
+  shellAddresses[name]?.map((field) => refusalOfAddress(input[field])).find(Boolean);
+
+/** Why a phone doesn't load this view's address, if it doesn't. */
+export const refusalOf = (view: View) =>
+  refusalOfAddress(addressOf(view), view.viewName === 'RNCWebView') ??
+  refusalOfInput(view.viewName, view.props);
+
+/** The shell's module, which reports the addresses that it can't load. */
+export const refusing = (moduleName: string, module: object, onError: (message: string) => void) =>
+  new Proxy(module, {
+    get(target, member) {
+      const value: unknown = Reflect.get(target, member);
+      const name = `${moduleName}.${String(member)}`;
+      if (typeof value !== 'function' || !shellAddresses[name]) return value;
+      return (...input: [Record<string, unknown>]) => {
+        const refusal = refusalOfInput(name, input[0]);
+        if (refusal) onError(`${name}: ${refusal}`);
+        return value.apply(target, input) as unknown;
+      };
+    },
+  });
 
 /** The events by which a picture or a web view tells the app what became of its address. */
 export function eventsOf(view: View, refusal: string | undefined): [type: string, event: object][] {

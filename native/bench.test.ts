@@ -203,9 +203,10 @@ test('an address is loaded only if a phone would', async () => {
     picture(2, '/a.png'),
     picture(3, '//shop.example/a.png'),
     picture(4, 'http://shop.example/a.png'),
+    [5, 'PlainVideoView', { uri: 'https://shop.example/a.mp4', poster: '/a.png' }],
   );
   await sleep(FRAME_MS);
-  expect(errors).toHaveLength(3);
+  expect(errors).toHaveLength(4);
   expect(events.filter((type) => /Load|Error/.test(type))).toEqual([
     'topLoad',
     'topError',

@@ -6,6 +6,7 @@ import { Device } from '../preview/device';
 import { simulations } from '../preview/simulations';
 import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import type { NativeViews } from '../src/platform/contracts';
+import { refusing } from './addresses';
 import { createHttp } from './http';
 import { startRuntime } from './runtime';
 import { textOf } from './seen';
@@ -111,10 +112,10 @@ export async function startPhone(
     }),
     // A shell's modules can be TurboModules or legacy ones: iOS tests the former, Android the latter.
     appModules: Object.fromEntries(
-      Object.entries(device.modules).map(([name, module]) => [
-        name,
-        platform === 'ios' ? asTurboModule(module) : module,
-      ]),
+      Object.entries(device.modules).map(([name, simulated]) => {
+        const module = refusing(name, simulated, onError);
+        return [name, platform === 'ios' ? asTurboModule(module) : module];
+      }),
     ),
     onLog: (level, text) => level === 'error' && errors.push(text),
   });
@@ -196,8 +197,7 @@ export async function startPhone(
     },
     /** Opens a page by its link. */
     open: (path: string) => device.host.send('url', { url: `daverezoda://${path}` }),
-    /** Loads the page of a web view, and returns its source. */
-    loadPage: createWebPages(platform, origin, client.cookies),
+    ...createWebPages(platform, origin, client.cookies),
     /** Whether no request is in flight. */
     isIdle: client.isIdle,
     /** Waits for a view with that text or label. */

@@ -19,3 +19,34 @@ test.each(['android', 'ios'] as const)(
     expect(phone.errors).toEqual([]);
   },
 );
+
+test('what is opened without its scheme or host loads on a phone', async () => {
+  const link = 'daverezoda:///itemvideo?videoUri=//films.example/a.mp4&poster=/picture/a.jpg';
+  const phone = await startPhone('android', { openedBy: link });
+  const film = await phone.shellView('PlainVideoView');
+  expect(film.props).toMatchObject({
+    uri: 'https://films.example/a.mp4',
+    poster: expect.stringMatching(/^https?:\/\/[^/]+\/picture\/a\.jpg\?.*w_\d+/),
+  });
+  phone.open('/webpage?uri=//www.nlc.cn/a');
+  const page = await phone.until('web view', () =>
+    phone.views().find(({ viewName }) => viewName === 'RNCWebView'),
+  );
+  expect(page.props.newSource).toEqual({ uri: 'https://www.nlc.cn/a' });
+  expect(phone.errors).toEqual([]);
+});
+
+test.each([
+  ['android', '/webpage?uri=/partner', 'topRenderProcessGone'],
+  ['android', '/articlewebview?article=pointRule', 'topRenderProcessGone'],
+  ['ios', '/webpage?uri=/partner', 'topContentProcessDidTerminate'],
+  ['ios', '/articlewebview?article=pointRule', 'topContentProcessDidTerminate'],
+] as const)('on %s %s is drawn again after the system has ended its process', async (platform, path, end) => {
+  const phone = await startPhone(platform, { openedBy: `daverezoda://${path}` });
+  const pages = () => phone.views().filter(({ viewName }) => viewName === 'RNCWebView');
+  const before = await phone.until('web view', () => pages()[0]);
+  phone.send(before, end, { didCrash: false });
+  await phone.until('new web view', () => pages()[0] && pages()[0]!.tag !== before.tag);
+  expect(pages()).toHaveLength(1);
+  expect(pages()[0]!.props.newSource).toEqual(before.props.newSource);
+});

@@ -44,7 +44,6 @@ export function createVideoPlayer(video: HTMLVideoElement, library: Library, lis
   on('playing', () => listeners.tips?.onHideAllTips?.({ nativeEvent: {} }));
   on('ended', () => listeners.view?.onCompletion?.({ nativeEvent: {} }));
   on('error', () => {
-    if (source) source = { ...source, seekTo: positionMs };
     const isUnreadable = video.error?.code === MediaError.MEDIA_ERR_SRC_NOT_SUPPORTED;
     fail(isUnreadable ? ALIVC_ERR_INVALID_INPUTFILE : ALIVC_ERR_READ_DATA_FAILED, '视频加载失败');
   });
@@ -87,7 +86,7 @@ export function createVideoPlayer(video: HTMLVideoElement, library: Library, lis
 
   function startPlay() {
     shouldPlay = true;
-    if (state === 'failed' && source) void load({ ...source });
+    if (state === 'failed' && source) void load({ ...source, seekTo: positionMs });
     // Before the first tap, browsers block playback; the view then shows its play button.
     else if (state === 'ready') video.play().catch(() => {});
   }

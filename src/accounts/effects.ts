@@ -60,7 +60,7 @@ function adoptOtherTabLogin(context: Context, baseUser: BaseUser) {
 
 /** The user whose login had expired goes on where they were: their data stays. */
 function resumeLogin({ put, dispatch, shop }: Context) {
-  put({ accountLoginNeedCaptcha: false });
+  put({ accountLoginNeedCaptcha: false, resumedAt: Date.now() });
   // What they have added as a guest since is now in their cart.
   if ('cart' in shop()) void dispatch({ type: 'cart/getCartCount', payload: { cartType: 'cart.type.mix' } });
 }

@@ -8,6 +8,7 @@ import type { UserState } from './records';
 const guestState = {
   baseUser: {},
   userInfo: {},
+  resumedAt: undefined,
   vipInfo: { memberLevel: {} },
   userCenterCount: {},
   messageCount: undefined,

@@ -120,6 +120,8 @@ export interface UserState extends UserDataState {
   baseUser: BaseUser;
   /** The same user, as last returned by `/api/user`. */
   userInfo: BaseUser;
+  /** When the user last signed in again after their login had expired. */
+  resumedAt: number | undefined;
   loginInfo: { enableGuestLogin?: boolean } | undefined;
   accountLoginNeedCaptcha: boolean;
   tokenCaptcha: TokenCaptcha;

@@ -55,8 +55,9 @@ function startServices(open: StartupOptions['open']) {
   getDeviceId().then(setDeviceId, (error: unknown) => console.log('[startup]', error));
 
   const push = native('PushEventManager');
-  void push.call('initPush');
+  // Before the start, which reports the notification that has opened the app: iOS drops what nobody listens to.
   push.on('notification', (tap) => openPush(tap, open));
+  void push.call('initPush');
 
   const player = native('MusicManager');
   void player.call('setAutoPlay', true);

@@ -30,6 +30,10 @@ export function getUrlParams(text: string): ParsedUrl {
   return { url, scheme, slash, host, port, path, query, hash, params: query ? parse(query) : {} };
 }
 
+/** Adds the scheme that a link with a host may lack: the page's own, or `https:` on phones, which may block `http:`. */
+export const withScheme = (link: string) =>
+  /^https?:/i.test(link) ? link : `${page.scheme || 'https'}://${link.replace(/^\/\//, '')}`;
+
 export interface UrlJumpTarget {
   /** The full URL to open. */
   truthUrl: string;

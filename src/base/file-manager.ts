@@ -2,6 +2,7 @@ import type { TransferBegin, TransferProgress } from '../platform/contracts';
 import { md5 } from '../platform/digests';
 import * as device from '../platform/files';
 import { isAndroid, isIOS } from '../platform/flags';
+import { withHost } from './pictures';
 
 interface DownloadRequest {
   fromUrl: string;
@@ -75,7 +76,7 @@ async function transfer(request: DownloadRequest, target: string): Promise<Downl
   const part = `${target}.tmp`;
   let offset = await partOf(part);
   const result = await device.download({
-    fromUrl: request.fromUrl,
+    fromUrl: withHost(request.fromUrl),
     toFile: part,
     headers: offset > 0 ? { Range: `bytes=${offset}-` } : (request.headers ?? {}),
     begin(state) {

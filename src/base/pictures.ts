@@ -26,9 +26,11 @@ function shard(address: string) {
   return address.replace(primary, `//${host}`);
 }
 
-/** Prepends the API origin to a bare path on phones. Browsers resolve it against the page. */
-const withHost = (address: string) =>
-  !page.host && /^\/(?!\/)/.test(address) ? getApiOrigin() + address : address;
+/** The whole address of a picture or a film that may lack its host or scheme. Browsers complete it by their page's. */
+export function withHost(address: string) {
+  if (page.host || !address.startsWith('/')) return address;
+  return address.startsWith('//') ? `https:${address}` : getApiOrigin() + address;
+}
 
 /** The URL of a resized copy of a picture. `width` and `height` are image pixels, not layout units. */
 export function formatCdn(

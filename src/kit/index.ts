@@ -158,4 +158,5 @@ export { ImageViewer } from './viewer/ImageViewer';
 export { BaseVideo } from './viewer/BaseVideo';
 export { WebView } from './webview/WebView';
 export { readMessage } from './webview/types';
+export { useWebProcess } from './webview/use-web-process';
 export type { WebMessageEvent } from './webview/types';

@@ -1,4 +1,4 @@
-import { getUrlForUrlJump, getUrlParams, isAppSettingUrl } from '../../base/address';
+import { getUrlForUrlJump, getUrlParams, isAppSettingUrl, withScheme } from '../../base/address';
 import { isApiAddress } from '../../base/api-address';
 import { Toast } from '../../kit';
 import { isWeb } from '../../platform/flags';
@@ -86,7 +86,7 @@ export async function urlJump(
     outerHook();
     return true;
   }
-  const address = /^https?:/.test(url) ? url : `http:${url}`;
+  const address = withScheme(url);
   if (webPageOption) {
     const given = webPageOption !== true && Object.keys(webPageOption).length > 0;
     const params = given ? webPageOption : { title: ' ', uri: address, useRules: false };
@@ -109,8 +109,9 @@ export async function openUrlSafely(url: string, { isIssued = false } = {}): Pro
   const hasGoneOn = watchPlace();
   try {
     // Open the parsed URL, not the original text: a browser could read "//Evil.com/x" differently.
-    if (target && target.isInnerUrl) await openUrlUnchecked(target.truthUrl);
-    else if (isAppSettingUrl(url) || ((await askServer(url)) && !hasGoneOn())) await openUrlUnchecked(url);
+    const address = target ? withScheme(target.truthUrl) : url;
+    if ((target && target.isInnerUrl) || isAppSettingUrl(url)) await openUrlUnchecked(address);
+    else if ((await askServer(address)) && !hasGoneOn()) await openUrlUnchecked(address);
   } catch (failure) {
     reportLinkFailure(failure);
   }

@@ -17,9 +17,9 @@ test("on a phone the caller's script runs after the kit's, and its messages open
     </ShellContext>,
   );
   const [page] = vi.mocked(NativeWebView).mock.lastCall as unknown as [
-    { ref: unknown; injectedJavaScript: string; onMessage(event: WebMessageEvent): void },
+    { ref: unknown; source: { html: string }; onMessage(event: WebMessageEvent): void },
   ];
-  expect(page.injectedJavaScript).toBe(`${baseScript}count();`);
+  expect(page.source.html).toContain(`${baseScript}count();`);
   expect(page.ref).toBe(webViewRef);
   const own = { nativeEvent: { data: '{"type":"count"}' } };
   page.onMessage(own);

@@ -1,16 +1,16 @@
 import type { Ref } from 'react';
 import { useMemo, useState } from 'react';
 import { Platform, View } from 'react-native';
-import { WebView as NativeWebView } from 'react-native-webview';
-import type { WebViewMessageEvent } from 'react-native-webview';
+import { WebView as NativeWebView, type WebViewMessageEvent } from 'react-native-webview';
 import { getApiOrigin } from '../../base/environment';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
 import { withoutApiAddresses } from './api-addresses';
-import { baseScript, genInnerHtml } from './page';
+import { baseScript, genInnerHtml, withScript } from './page';
 import { readMessage, startHeight } from './types';
 import type { LinkMessage, WebViewProps } from './types';
+import { useWebProcess } from './use-web-process';
 
 type PageMessage = number | LinkMessage | { type: 'setHeight'; height: number } | null | undefined;
 
@@ -29,8 +29,13 @@ export function WebView({
   style,
 }: WebViewProps) {
   const { openLink } = useShell();
+  const process = useWebProcess();
   const [contentHeight, setContentHeight] = useState<number>();
-  const content = useMemo(() => withoutApiAddresses(html, { keepScripts: true }), [html]);
+  const page = useMemo(() => {
+    const content = withoutApiAddresses(html, { keepScripts: true });
+    const whole = needGenHtml ? genInnerHtml(content, baseUrl || getApiOrigin()) : content;
+    return withScript(whole, baseScript + injectedScript);
+  }, [html, needGenHtml, baseUrl, injectedScript]);
 
   const onMessage = (event: WebViewMessageEvent) => {
     const message = readMessage(event) as PageMessage;
@@ -43,13 +48,14 @@ export function WebView({
   return (
     <View style={[{ minHeight }, style, { height: (contentHeight ?? (minHeight || startHeight)) + bottom }]}>
       <NativeWebView
+        key={process.turn}
+        {...process.events}
         ref={webViewRef as Ref<NativeWebView>}
-        source={{ html: needGenHtml ? genInnerHtml(content, baseUrl || getApiOrigin()) : content, baseUrl }}
+        source={{ html: page, baseUrl }}
         originWhitelist={['*']}
         // Links are opened through messages. Block every other navigation: scripts, refreshes, new windows.
         onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url === baseUrl}
         setSupportMultipleWindows={false}
-        injectedJavaScript={baseScript + injectedScript}
         onMessage={onMessage}
         scrollEnabled={false}
         bounces={false}

@@ -28,7 +28,7 @@ export const genInnerHtml = (html: string, baseUrl: string) => `<!DOCTYPE html>
 <body>${html}</body>
 </html>`;
 
-/** Injected into the page on phones: adds posters to videos and boxes around tables, and reports the page's height and taps. */
+/** Runs in the page on phones: adds posters to videos and boxes around tables, and reports the page's height and taps. */
 export const baseScript = `(function () {
   var bridge = window.ReactNativeWebView;
   var root = document.documentElement;
@@ -65,4 +65,15 @@ export const baseScript = `(function () {
   else setInterval(report, 1000);
   report();
 })();
-true;`;
+`;
+
+/**
+ * Puts the script into the page, where it runs as soon as the text is there. What Android's web view injects runs only
+ * after the last picture has come.
+ */
+export const withScript = (page: string, script: string) =>
+  page.replace(
+    /^(\s*<!doctype html>)?/i,
+    (start) =>
+      `${start}<script>addEventListener('DOMContentLoaded',function(){${script.replace(/<\/(?=script)/gi, '<\\/')}\n})</script>`,
+  );

@@ -30,7 +30,10 @@ export interface PickedPicture {
 }
 
 export interface ImagePickerModule {
-  /** Lets the user choose camera or album. The result is an array if several pictures were picked. */
+  /**
+   * Lets the user choose camera or album, and asks for the permission. The result is an array if several pictures were
+   * picked.
+   */
   showImagePicker(options: PickerOptions, callback: (result: PickedPicture | PickedPicture[]) => void): void;
   launchImageLibrary(options: PickerOptions, callback: (result: PickedPicture) => void): void;
   /** Reads the barcode or QR code in a picture. Rejects with "can't get result" if there is none. */
@@ -85,7 +88,7 @@ export interface Place {
   longitude: number;
 }
 
-/** The phone's location as place names. */
+/** The phone's location as place names. It asks for the permission itself. */
 export interface PlaceModule {
   fetchLocation(callback: (error: { message: string } | null, result?: { data: Place }) => void): void;
 }

@@ -17,11 +17,15 @@ export interface LessonSource {
   autoPlay?: boolean;
 }
 
-/** The app's single audio player. It keeps playing across screens and has its own notification. */
+/**
+ * The app's single audio player. It plays on across screens and in the background, and has its own notification. A pause
+ * that the app hasn't asked for (a call, unplugged headphones, the lock screen) is reported as progress.
+ */
 export interface MusicModule {
   setAutoPlay(on: boolean): void;
   notifitionOnClickJumpUrl?(url: string): void;
   setSource(source: LessonSource): void;
+  /** After an error, loads the source again at its position. */
   startPlay(): void;
   pause(): void;
   replay?(): void;
@@ -57,7 +61,10 @@ export interface VideoFailure {
   errorMsg?: string;
 }
 
-/** The view `AliyunVideoView`, with controls of its own. Its child is the tip view. */
+/**
+ * The view `AliyunVideoView`, with controls of its own. Its child is the tip view. It pauses when the app leaves the
+ * foreground, and ends with its view.
+ */
 export interface VideoViewProps {
   autoPlay?: boolean;
   /** The playing time between two progress events. */
@@ -79,12 +86,13 @@ export interface VideoTipViewCommands {
   stopPlay(): void;
   replay(): void;
   continuePlay(): void;
-  /** Loads the source again after an error. */
+  /** Does the same as `startPlay`, which is what the app sends after an error. */
   retryPlay(): void;
 }
 
 export interface VideoViewCommands extends VideoTipViewCommands {
   setSource(source: LessonSource): void;
+  /** After an error, loads the source again at its position. */
   startPlay(): void;
   seekTo(milliseconds: number): void;
   hideControlBar(): void;
@@ -102,6 +110,7 @@ export interface VideoTipViewProps {
   onErrorTip?: ViewEvent<VideoFailure & { isOnError: boolean }>;
   onBufferTip?: ViewEvent<{ isBufferLoading: boolean }>;
   onPrepareTip?: ViewEvent<{ isOnPrepare: boolean }>;
+  /** Whatever has interrupted the video is over: it plays. */
   onHideAllTips?: ViewEvent;
 }
 
@@ -109,6 +118,7 @@ export interface DownloadTask {
   vid: string;
   format: string;
   quality: string;
+  /** On iOS below `DocumentDirectoryPath`, since each update of the app moves that folder. */
   savePath?: string;
   status?: 'Prepare' | 'Start' | 'Stop' | 'Complete' | 'Error';
 }
@@ -178,7 +188,10 @@ export interface LivePlayerConfig {
   item: LivePlayerItem;
 }
 
-/** The commands of the view `PLVCorePlayerView`. */
+/**
+ * The commands of the view `PLVCorePlayerView`. It pauses when the app leaves the foreground, and may be removed without
+ * `deallocPlayer`: its player must end with it.
+ */
 export interface LiveViewCommands {
   loadPlayerConfig(config: LivePlayerConfig): void;
   /** With `rest`, the view responds with a "rest" notification that has the same fields. */

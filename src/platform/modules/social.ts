@@ -49,6 +49,10 @@ export interface PushTap {
 }
 
 export interface PushModule {
+  /**
+   * Starts the push service, and asks for the permission to notify. A tap that has started the app is reported only after
+   * this.
+   */
   initPush(): void;
   addAliasPromise(alias: PushAlias): Promise<unknown>;
   /** Without an argument, removes the phone's current alias. */

@@ -43,7 +43,7 @@ export function FeedCard({ post }: { post: PostListItem }) {
 
 export function AdvertCard({ advert: { advertImage, link } }: { advert: PostAdvert }) {
   const open = () => {
-    if (link) void openUrlSafely(/^https?:\/\//.test(link) ? link : `http://${link}`);
+    if (link) void openUrlSafely(/^(https?:)?\/\//.test(link) ? link : `http://${link}`);
   };
   return (
     <Pressable role="link" name="广告" onPress={open} style={styles.advert}>

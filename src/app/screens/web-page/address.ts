@@ -19,7 +19,7 @@ export function pageAddress(uri: unknown): PageAddress | undefined {
   if (typeof uri !== 'string') return undefined;
   const text = uri.trim();
   const full = /^\/(?!\/)/.test(text) ? origin() + text : text;
-  const { scheme = page.scheme || 'http', host, port, path, query, hash } = getUrlParams(full);
+  const { scheme = page.scheme || 'https', host, port, path, query, hash } = getUrlParams(full);
   if (!host || !/^https?$/i.test(scheme)) return undefined;
   const authority = `${host.toLowerCase()}${port ? `:${port}` : ''}`;
   const rest = `${path ?? ''}${query === undefined ? '' : `?${query}`}${hash === undefined ? '' : `#${hash}`}`;
