@@ -1,7 +1,8 @@
-import { ApiError, defineModel, isWeb, mayHaveArrived } from '../../app/hub';
+import { defineModel, isWeb, mayHaveArrived } from '../../app/hub';
 import { session } from '../../app/session';
 import type { ShopState } from '../../app/store/hooks';
 import type { ItemId } from '../../base/item-types';
+import { onAppActivity } from '../../platform/app-state';
 import { musicManager } from '../../platform/music';
 import { isNetworkConnected } from '../../platform/network';
 import { installSitePlayer } from '../../platform/site-player';
@@ -19,6 +20,7 @@ import {
   refreshAudioSource,
   reportProgress,
   reset,
+  sendPlaces,
   setPlaying,
   withPlace,
   type Context,
@@ -43,6 +45,7 @@ function openCourse(
   const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
   const held = entryOf(context.state().playing?.lessonId);
   context.put({ course, playList, places, isOfflineMode, ...(held ? { playing: held } : noLesson) });
+  sendPlaces(context);
   if (!held) musicManager.releaseMusicSource();
   if (isReturn && isLoaded) return;
 
@@ -118,14 +121,18 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       musicManager.pause();
       put({ awaitsStart: false, ...(state().status === 'PLAYING' && { status: 'DEFAULT' }) });
     },
-    async closeAudio(_, { put, state }) {
+    async closeAudio(_, context) {
+      const { put, state } = context;
       musicManager.releaseMusicSource();
       put({ ...noLesson, ...withPlace(state()) });
+      sendPlaces(context);
     },
     async clear({ payload }, context) {
       const { course } = context.state();
       if (course?.type === 'video' && isSameId(course.itemId, payload.itemId)) reset(context);
     },
+
+    authorise: async ({ payload: { videoId } }) => (await services.getPlayAuth(videoId)).playUrl,
 
     async collectCheck({ payload: { targetId } }, { state, put }) {
       const before = state().isCollected;
@@ -156,20 +163,18 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
   },
   start(context) {
     listenToAudioPlayer(context);
-    if (isWeb) return installSitePlayer(addressOf);
+    if (isWeb)
+      return installSitePlayer((videoId) =>
+        context.dispatch({ type: 'lessonPlay/authorise', payload: { videoId } }),
+      );
     // Offline, the login can't be checked, so the device's last user is assumed.
     lessonDownloadManager.handleUserChange(
       context.shop().user.baseUser.id ?? session.last().then((user) => user?.id),
     );
     lessonDownloadManager.subscribe(() => refreshAudioSource(context));
+    onAppActivity((activity) => {
+      if (activity === 'active') void lessonDownloadManager.forgetLostFiles();
+    });
     tracker.start();
   },
 });
-
-/** The player displays error messages verbatim, so only the server's own messages are passed on. */
-const addressOf = (videoId: string) =>
-  services.getPlayAuth(videoId).then(
-    ({ playUrl }) => playUrl,
-    (failure: unknown) =>
-      Promise.reject(failure instanceof ApiError && failure.status ? failure : new Error('')),
-  );
