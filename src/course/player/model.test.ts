@@ -133,6 +133,24 @@ test('a trial lesson keeps its place, and a closed player stays closed on a retu
   expect(player.source?.seekTo).toBe(50_000);
 });
 
+test('a place that the server has not accepted is kept, and handed over later', async () => {
+  const { open, tick, player, state } = await learner();
+  await open(seededCourses.audio);
+  backEnd.beforeResponse = (path) =>
+    path.includes('history/update') ? Promise.reject(new TypeError('no network')) : undefined;
+  for (const seconds of [100, 103]) tick(seconds);
+  await open(trialCourse, 1);
+  await open(seededCourses.audio, 3);
+  expect(player.source?.seekTo).toBe(103_000);
+  expect(state().places).toEqual({ [lesson(seededCourses.audio, 3)]: 103 });
+
+  backEnd.beforeResponse = () => {};
+  await open(trialCourse, 1);
+  await open(seededCourses.audio, 3);
+  await eventually(() => expect(state().places).toEqual({}));
+  expect(player.source?.seekTo).toBe(103_000);
+});
+
 test('a course that comes after its player was closed takes nothing from what plays', async () => {
   const { open, leave, player } = await learner();
   await open(seededCourses.audio);
