@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { seededCourses } from '../server/courses/seeds';
+import type { LivePlayerConfig, MusicModule } from '../src/platform/contracts';
 import { startPhone, type PhoneOptions } from './phone';
 import type { Phone } from './seen';
 import { settle } from './settle';
@@ -98,4 +99,18 @@ test('downloads that began on Wi-Fi wait on mobile data, and go on for good once
   for (const type of ['wifi', 'cellular'] as const) network.run(type);
   await settle(phone);
   expect(phone.views().map(({ props }) => props.accessibilityLabel)).toContain(`暂停下载${firstLesson}`);
+});
+
+test('the shell’s players get pictures with complete addresses', async () => {
+  const phone = await startPhone('android', {
+    signedIn: true,
+    openedBy: `daverezoda:///lessonaudioplay?itemId=${seededCourses.audio}`,
+  });
+  const setSource = vi.spyOn(phone.device.modules.MusicManager as Required<MusicModule>, 'setSource');
+  await phone.until('an audio lesson', () => setSource.mock.calls.length);
+  phone.open('/LiveDetail/3002');
+  const [config] = await phone.command('PLVCorePlayerView', 'loadPlayerConfig');
+  const { item } = config as LivePlayerConfig;
+  const pictures = [setSource.mock.calls[0]![0].coverUrl, item.coverPic, item.brandLogo];
+  for (const picture of pictures) expect(picture).toMatch(/^https?:\/\/\w/);
 });

@@ -141,6 +141,7 @@ test('learning counts add up, and outlast a failed write and a failed report', a
 
 test('reports that are always refused leave one record a day and course, and no more than some months', async () => {
   vi.mocked(sendBehavior).mockRejectedValue(new Error('400'));
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.useFakeTimers({ toFake: ['Date'] });
   for (let time = 0; time < 1000; time++) {
     vi.setSystemTime(Date.UTC(2026, 0, 1 + Math.floor(time / 3), 1, time % 3));

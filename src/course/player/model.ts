@@ -4,7 +4,7 @@ import type { ShopState } from '../../app/store/hooks';
 import type { ItemId } from '../../base/item-types';
 import { onAppActivity } from '../../platform/app-state';
 import { musicManager } from '../../platform/music';
-import { isNetworkConnected } from '../../platform/network';
+import { isNetworkConnected, watchNetwork } from '../../platform/network';
 import { installSitePlayer } from '../../platform/site-player';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { LessonPlayInfo } from '../records';
@@ -163,6 +163,10 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
   },
   start(context) {
     listenToAudioPlayer(context);
+    watchNetwork(() => {
+      context.put(withPlace(context.state()));
+      sendPlaces(context);
+    });
     if (isWeb)
       return installSitePlayer((videoId) =>
         context.dispatch({ type: 'lessonPlay/authorise', payload: { videoId } }),
