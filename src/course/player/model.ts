@@ -1,4 +1,4 @@
-import { defineModel, isWeb, mayHaveArrived } from '../../app/hub';
+import { defineModel, isWeb, mayHaveArrived, type ApiError } from '../../app/hub';
 import { session } from '../../app/session';
 import type { ShopState } from '../../app/store/hooks';
 import type { ItemId } from '../../base/item-types';
@@ -29,6 +29,9 @@ import { tracker } from './tracker';
 
 /** The video player reports its progress at this interval. */
 const SECONDS_PER_VIDEO_REPORT = 10;
+
+/** After this time without an answer, a downloaded lesson plays: the line may be connected, but dead. */
+const DEAD_LINE_MS = 8000;
 
 /** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
 function openCourse(
@@ -82,17 +85,29 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         return !!isReturn || (!!playing && (!lessonId || lessonId === playing.lessonId));
       };
       const isWanted = () => context.isCurrent() && isPlayerOpen(context, itemId);
+      function openDownloaded() {
+        const downloaded = downloadedPlayInfo(itemId, lessonId);
+        if (downloaded) openCourse(context, downloaded, payload, true);
+        return !!downloaded;
+      }
       await lessonDownloadManager.ready();
       if (!isNetworkConnected()) {
-        const downloaded = downloadedPlayInfo(itemId, lessonId);
         if (!isWanted() || isInPlay()) return;
-        if (downloaded) return openCourse(context, downloaded, payload, true);
+        if (openDownloaded()) return;
       }
-      const info = await services.getLessonPlayInfo(itemId).catch((failure: unknown) => {
+      const timer = setTimeout(() => isWanted() && !isInPlay() && openDownloaded(), DEAD_LINE_MS);
+      let info: LessonPlayInfo | null;
+      try {
+        info = await services.getLessonPlayInfo(itemId);
+      } catch (failure) {
+        const isAnswered = !!(failure as ApiError).response;
         // A failed reload of the lesson that is already playing must not stop it.
-        if (isWanted() && !isInPlay()) reset(context);
+        if (isWanted() && !isInPlay() && (isAnswered || !openDownloaded())) reset(context);
+        if (!isAnswered && isInPlay() && context.state().isOfflineMode) return;
         throw failure;
-      });
+      } finally {
+        clearTimeout(timer);
+      }
       if (!isWanted()) return;
       if (!info?.itemId) return reset(context);
       openCourse(context, info, payload, false);

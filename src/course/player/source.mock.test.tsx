@@ -81,6 +81,22 @@ test.each([
   expect(setSource.mock.calls.slice(1).map(([{ autoPlay }]) => autoPlay)).toEqual(autoPlays);
 });
 
+test.each([
+  ['is lost', () => Promise.reject(new TypeError('no network'))],
+  ['never comes', () => new Promise<never>(() => {})],
+])('a downloaded lesson plays though the answer about its course %s', async (_, answer) => {
+  const { download } = await open('audio');
+  await download();
+  store.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  manager.handleUserChange(1);
+  await manager.ready();
+  vi.mocked(getLessonPlayInfo).mockImplementation(answer);
+  vi.useFakeTimers();
+  void store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } });
+  await vi.advanceTimersByTimeAsync(8000);
+  expect(sources().at(-1)).toEqual(['/v1', 0]);
+});
+
 /** `isHeld`: something is over the video, as a guide or another screen. */
 function showVideo(course: Course) {
   const startPlay = vi.fn();
