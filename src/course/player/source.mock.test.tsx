@@ -152,3 +152,23 @@ test('a video that waits for consent to mobile data waits for a tap too once it 
   act(() => video().proceed());
   expect([sources().at(-1), starts(), video().layer]).toEqual([['/v1', 5000], 1, undefined]);
 });
+
+test.each(['audio', 'video'] as const)(
+  'a %s whose file vanishes during playback goes on as a stream',
+  async (type) => {
+    const { course, download } = await open(type);
+    await download();
+    const video = type === 'video' && showVideo(course);
+    sendNativeEvent('onMusicProgress', { currentPosition: 30_000, totalPosition: 160_000, isPlaying: true });
+    if (video) await act(async () => video.video().events.onProgress(30_000));
+    expect(sources().at(-1)?.[0]).toBe('/v1');
+
+    NativeModules.FileSystem = { exists: async () => false };
+    sendNativeEvent('onMusicError', { errorInfo: { errorMsg: '找不到文件' } });
+    if (video) await act(async () => video.video().events.onError(4004));
+    await vi.waitFor(() => expect(sources().at(-1)).toEqual(['', 30_000]));
+    expect(manager.getAllData()).toEqual([]);
+    if (video) expect([video.starts(), video.video().layer]).toEqual([2, undefined]);
+    delete NativeModules.FileSystem;
+  },
+);
