@@ -159,7 +159,8 @@ for (const flavour of ['web', 'android'] as const)
       await tap('播放');
       await see('暂停');
     },
-    { flavour },
+    // The lesson that plays may ask for its next part after the login has ended.
+    { flavour, expected: /\/media\/lessons\// },
   );
 
 journey('A progress tick redraws only what shows the progress', async ({ tap, back, page, openSignedIn }) => {

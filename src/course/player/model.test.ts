@@ -6,6 +6,7 @@ import { startBackEnd } from '../../../test/back-end';
 import { eventually } from '../../../test/eventually';
 import { ask } from '../../../test/stand-in';
 import { userModel } from '../../accounts/model';
+import type { ApiError } from '../../app/hub';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
 import { DeviceEventEmitter, NativeModules, sendNativeEvent } from '../../platform/browser/modules';
@@ -29,7 +30,7 @@ async function learner() {
     setSource: (source: LessonSource) => (player.source = source),
     releaseMusicSource: () => delete player.source,
   };
-  const router = { routes: [] as { routeName: string; params: object }[] };
+  const router = { index: 0, routes: [] as { routeName: string; params: object }[] };
   const { dispatch, getState, register } = createShopStore({
     extra: { router: () => router },
     onError: () => {},
@@ -48,7 +49,7 @@ async function learner() {
       const payload = { itemId, lessonId: number && lesson(itemId, number) };
       return dispatch({ type: 'lessonPlay/query', payload });
     },
-    leave: () => void (router.routes = []),
+    leave: () => void (router.routes = [{ routeName: 'Checkout', params: {} }]),
     tick: (seconds: number, sourceId = player.source?.sourceId) =>
       sendNativeEvent('onMusicProgress', {
         currentPosition: seconds * 1000,
@@ -81,6 +82,21 @@ test.each([trialCourse, seededCourses.notBegun])(
     await expect(getPlayAuth(`v${lesson(itemId, 3)}`)).rejects.toMatchObject({ status: 403 });
   },
 );
+
+test('a lesson that begins after the login has expired asks for it on its own screen only', async () => {
+  const { open, leave, dispatch } = await learner();
+  await open(seededCourses.audio);
+  await ask('/api/user/logout', {});
+  const payload = { videoId: `v${lesson(seededCourses.audio, 3)}` };
+  const refused = () =>
+    dispatch({ type: 'lessonPlay/authorise', payload }).catch(({ status, notice }: ApiError) => [
+      status,
+      notice,
+    ]);
+  expect(await refused()).toEqual([401, undefined]);
+  leave();
+  expect(await refused()).toEqual([401, '请登录']);
+});
 
 test('the server keeps no progress of a course that is only tried', async () => {
   await learner();

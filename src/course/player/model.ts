@@ -1,4 +1,6 @@
 import { defineModel, isWeb, mayHaveArrived, type ApiError } from '../../app/hub';
+import { isSignedOut } from '../../app/http/answer';
+import { getCurrentScreen } from '../../app/navigation/state';
 import { session } from '../../app/session';
 import type { ShopState } from '../../app/store/hooks';
 import type { ItemId } from '../../base/item-types';
@@ -147,7 +149,15 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       if (course?.type === 'video' && isSameId(course.itemId, payload.itemId)) reset(context);
     },
 
-    authorise: async ({ payload: { videoId } }) => (await services.getPlayAuth(videoId)).playUrl,
+    async authorise({ payload: { videoId } }, { shop }) {
+      const { playUrl } = await services.getPlayAuth(videoId).catch((failure: unknown) => {
+        // The next lesson begins by itself, wherever the shopper is by then: no login opens over a checkout.
+        const isInFront = playerRoutes.has(getCurrentScreen((shop() as ShopState).router).routeName);
+        if (isSignedOut(failure) && !isInFront) (failure as ApiError).notice = '请登录';
+        throw failure;
+      });
+      return playUrl;
+    },
 
     async collectCheck({ payload: { targetId } }, { state, put }) {
       const before = state().isCollected;
