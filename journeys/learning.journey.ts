@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { SHOPPER } from '../server/stand-in/shoppers';
 import { watchRedraws } from './harness/draws';
+import { agree, logIn } from './harness/login';
 import { flavours, phones, type Shopper } from './harness/shopper';
 import { journey } from './journey';
 
@@ -140,6 +141,27 @@ journey(
   },
   { flavour: 'android' },
 );
+
+for (const flavour of ['web', 'android'] as const)
+  journey(
+    `A lesson that is refused because the login has expired asks for it, and plays after that (${flavour})`,
+    async (shopper) => {
+      const { see, tap, openSignedIn, ask } = shopper;
+      await openSignedIn(`/lessonaudioplay?itemId=${ownedAudioCourse}`);
+      await see('暂停');
+      await ask('POST /api/user/logout');
+      await tap('目录');
+      await tap(/^章节5 /);
+      await see('请登录');
+      if (flavour === 'android') await agree(shopper);
+      await logIn(shopper);
+      await see(/^第5讲/);
+      await tap('播放');
+      await see('暂停');
+    },
+    // The lesson that plays may ask for its next part after the login has ended.
+    { flavour, expected: /\/media\/lessons\// },
+  );
 
 journey('A progress tick redraws only what shows the progress', async ({ tap, back, page, openSignedIn }) => {
   const redrawnBy = await watchRedraws(page);

@@ -7,7 +7,7 @@ const CHUNK_MS = 100;
 const MAX_RUNNING = 2;
 const FREE_BYTES = 12.5 * 1024 ** 3;
 
-const pathOf = ({ vid, quality, format }: DownloadTask) => `/lessons/${vid}-${quality}.${format}`;
+const pathOf = ({ vid, quality, format }: DownloadTask) => `/documents/lessons/${vid}-${quality}.${format}`;
 
 /** Downloads lessons in ranges. The partial file is stored on the device, so a task can resume after a restart. */
 export function createDownloader(device: Device, library: Library): MediaDownloadModule {

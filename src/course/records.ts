@@ -77,8 +77,8 @@ export interface LessonPlayState {
   floatAudioVisible: boolean;
   floatAudioIsFold: boolean;
   /**
-   * Where trial lessons and lessons played offline were left, in seconds, by lesson id. The server keeps no place of
-   * theirs.
+   * Where lessons were left, in seconds, by lesson id, until the server has accepted the place. It keeps none of trial
+   * lessons.
    */
   places: Readonly<Record<number, number>>;
 }
@@ -98,6 +98,8 @@ export interface LessonPlayEffects {
   closeAudio(): Promise<void>;
   onCompleted(): Promise<void>;
   playNext(): Promise<void>;
+  /** Asks the server whether the user may play a lesson, and resolves with its address. */
+  authorise: Act<{ videoId: string }, string>;
   collectCheck: Act<{ targetId: ItemId }>;
   collectToggle(): Promise<void>;
   /** Does nothing unless that course is the loaded one. */

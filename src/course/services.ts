@@ -1,4 +1,4 @@
-import { api, getChannel, ignoreFailure } from '../app/hub';
+import { api, getChannel } from '../app/hub';
 import type { ItemId } from '../base/item-types';
 import type { BehaviorReport } from '../ebook/records';
 
@@ -14,10 +14,11 @@ export const getUserLesson = (sortBy: 'studyTime' | 'addTime') =>
     query: { pageSize: 100_000, sortBy, deviceSource: getChannel() },
   });
 
-/** A failed report is not retried: the next one carries a later position. */
+/** Resolves with whether the server has kept the place. A failure isn't told: the next report has a later place. */
 export const syncPlayProgress = (lessonId: number, viewAt: number) =>
-  api('POST /api/knowledge/lesson/history/update', { repeatable: true, body: { lessonId, viewAt } }).catch(
-    ignoreFailure,
+  api('POST /api/knowledge/lesson/history/update', { repeatable: true, body: { lessonId, viewAt } }).then(
+    () => true,
+    () => false,
   );
 
 export const getPlayAuth = (videoId: string) =>

@@ -14,6 +14,12 @@ export const externalStorageDirectory = () => shell.constant('ExternalStorageDir
 export const libraryDirectory = () => shell.constant('LibraryDirectoryPath');
 
 export const exists = async (path: string) => Boolean(await shell.call('exists', path));
+/** False as well if the device can't tell. */
+export const isMissing = (path: string) =>
+  shell.call('exists', path).then(
+    (isThere) => isThere === false,
+    () => false,
+  );
 export const stat = (path: string) => shell.call('stat', path);
 export const fileSize = async (path: string) => (await stat(path))?.size ?? 0;
 /** Removes a file, or a folder with its contents. */

@@ -36,3 +36,5 @@ export const storage: TextStorage = {
     }
   },
 };
+
+export const deviceStorage = storage;

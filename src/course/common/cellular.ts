@@ -5,8 +5,11 @@ export const isCellular = () => networkState().type === 'cellular';
 
 export const CELLULAR_PLAY_TEXT = '当前非WI-FI环境，继续播放会被运营商收取流量费用';
 
-/** Downloads at once, or on mobile data once the user has agreed. */
-export function confirmDownload(download: () => void) {
-  if (!isCellular()) return download();
-  Modal.confirm('流量提醒', '当前非WI-FI环境，继续下载会被运营商收取流量费用', download, '下载');
+/**
+ * Downloads at once, or on mobile data once the user has agreed. `download` is told whether they have: such a download
+ * goes on whatever the network becomes.
+ */
+export function confirmDownload(download: (hasAgreed: boolean) => void) {
+  if (!isCellular()) return download(false);
+  Modal.confirm('流量提醒', '当前非WI-FI环境，继续下载会被运营商收取流量费用', () => download(true), '下载');
 }

@@ -70,8 +70,8 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
   const canCheckIds = lessons.filter(canCheck).map(lessonKey);
   const chosen = lessons.filter((lesson) => canCheck(lesson) && checkedLessonIds.includes(lesson.lessonId));
   const download = () =>
-    confirmDownload(() => {
-      void lessonDownloadManager.addTasks(course, chosen);
+    confirmDownload((hasAgreed) => {
+      void lessonDownloadManager.addTasks(course, chosen, hasAgreed);
       navigate('MyLearning', { queryType: 'getLessonOfflineUnfinished' });
     });
 

@@ -138,3 +138,19 @@ test('learning counts add up, and outlast a failed write and a failed report', a
   ]);
   expect(trackTable.all()).toMatchObject([{ eventType: '1', readNum: 1 }]);
 });
+
+test('reports that are always refused leave one record a day and course, and no more than some months', async () => {
+  vi.mocked(sendBehavior).mockRejectedValue(new Error('400'));
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.useFakeTimers({ toFake: ['Date'] });
+  for (let time = 0; time < 1000; time++) {
+    vi.setSystemTime(Date.UTC(2026, 0, 1 + Math.floor(time / 3), 1, time % 3));
+    tracker.trackReadDuration({ userId: 1, itemId: 7, payType: 'paid' }, 10);
+    tracker.writeToDB();
+    if (time % 2) await tracker.reportTrackInfo();
+  }
+  vi.useRealTimers();
+  const stored = trackTable.all();
+  expect(stored.length).toBeLessThanOrEqual(300);
+  expect(stored.at(-2)).toMatchObject({ readDuration: 30, readNum: 1 });
+});

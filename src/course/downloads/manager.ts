@@ -3,10 +3,14 @@ import { Modal, Toast } from '../../kit';
 import { openAppSettings } from '../../platform/app-info';
 import type { DownloadTask, MediaDownloadEvents } from '../../platform/contracts';
 import { database, downloadTable, type DownloadRecord } from '../../platform/database';
+import { isMissing } from '../../platform/files';
 import { native } from '../../platform/native';
+import { watchNetwork } from '../../platform/network';
 import { getAndPermission } from '../../platform/permissions';
+import { isCellular } from '../common/cellular';
 import { tracker } from '../player/tracker';
 import type { Course, DownloadedCourse, PlayLesson } from '../records';
+import { devicePath, storedPath } from './paths';
 
 export const statusEnum = { NOT_STARTED: 0, PROCESSING: 1, PAUSED: 2, FINISHED: 10, FAILURE: -1 } as const;
 const statusName: Record<DownloadRecord['status'], string> = {
@@ -29,10 +33,19 @@ let userId: number | undefined;
 let records: readonly DownloadRecord[] = [];
 let userChange = Promise.resolve();
 let progressEvents = 0;
+/** The records that the user lets download over mobile data. */
+const agreedIds = new Set<string>();
 
 export const isFinished = ({ status }: DownloadRecord) => status === statusEnum.FINISHED;
 const generateId = (vid: string) => `${userId}:${vid}`;
+const pathOf = ({ savePath }: DownloadRecord) => savePath && devicePath(savePath);
 const taskOf = ({ vid, format, quality }: DownloadRecord): DownloadTask => ({ vid, format, quality });
+/** The downloader deletes the file too, if there is one. */
+const deletionOf = (record: DownloadRecord) => ({
+  ...taskOf(record),
+  savePath: pathOf(record),
+  status: 'Complete' as const,
+});
 const getDataByLessonIds = (lessonIds: readonly number[]) =>
   records.filter(({ lessonId }) => lessonIds.includes(lessonId));
 
@@ -77,15 +90,30 @@ function onDownloadEvent({ eventName, infoList, msg }: MediaDownloadEvents['Even
         downloadTable.update({
           id: generateId(vid),
           status: statusOfState[status],
-          ...(savePath && { savePath }),
+          ...(savePath && { savePath: storedPath(savePath) }),
           ...(!keepsProgress && { progress }),
         });
     });
   } catch (failure) {
     Toast.info(String(failure));
   }
+  if (eventName === 'onStart') pauseOnMobileData();
+  if (eventName === 'onCompletion') for (const { vid } of infoList ?? []) agreedIds.delete(generateId(vid));
 }
 downloader.on('Event_DownLoad', onDownloadEvent);
+
+/** What began on Wi-Fi waits: a tap on "开始" asks, and then it goes on. */
+function pauseOnMobileData() {
+  if (!isCellular()) return;
+  const unasked = records.filter(
+    ({ id, status }) =>
+      (status === statusEnum.PROCESSING || status === statusEnum.NOT_STARTED) && !agreedIds.has(id),
+  );
+  if (!unasked.length) return;
+  lessonDownloadManager.pauseDownloadByLessonIds(unasked.map(({ lessonId }) => lessonId));
+  Toast.info('当前为非WIFI环境，将暂停加载');
+}
+watchNetwork(pauseOnMobileData);
 
 async function writePermissionCheck() {
   const isGranted = await getAndPermission('WRITE_EXTERNAL_STORAGE');
@@ -119,6 +147,7 @@ export const lessonDownloadManager = {
         database.write(() => {
           for (const { id } of unfinished) downloadTable.update({ id, status: statusEnum.PAUSED });
         });
+        await lessonDownloadManager.forgetLostFiles();
       })
       .catch((failure: unknown) => console.log('[downloads]', failure));
   },
@@ -126,7 +155,25 @@ export const lessonDownloadManager = {
   /** The file path of the video, if its download has finished. */
   getSavePath(vid: string | undefined) {
     const record = userId && vid ? downloadTable.get(generateId(vid)) : undefined;
-    return record && isFinished(record) ? record.savePath : undefined;
+    return record && isFinished(record) ? pathOf(record) : undefined;
+  },
+  /**
+   * Removes the records whose files are gone, since the system and the user can delete them. Those lessons stream again,
+   * and can be downloaded again. Resolves with whether there were any.
+   */
+  async forgetLostFiles() {
+    const isLost = async (record: DownloadRecord) => {
+      const path = isFinished(record) && pathOf(record);
+      // A newer record of the same lesson has a file of its own.
+      return !!path && (await isMissing(path)) && downloadTable.get(record.id) === record;
+    };
+    const all = downloadTable.all();
+    const areLost = await Promise.all(all.map(isLost));
+    const lost = all.filter((_, index) => areLost[index]);
+    if (!lost.length) return false;
+    void downloader.call('deleteDownloadTasks', lost.map(deletionOf));
+    downloadTable.remove(...lost.map(({ id }) => id));
+    return true;
   },
   getDataMatched: (match: Match) => findIn(records, match),
   getStatus: (match: Match) => findIn(records, match)?.status,
@@ -138,7 +185,8 @@ export const lessonDownloadManager = {
     return !!checkStatus(statusEnum.FINISHED, match);
   },
 
-  async addTasks(course: Course, lessons: readonly PlayLesson[]) {
+  /** `hasAgreed`: the user lets these lessons download over mobile data. */
+  async addTasks(course: Course, lessons: readonly PlayLesson[], hasAgreed = false) {
     if (!(await writePermissionCheck()) || !userId) return;
     const createTime = Date.now();
     const added: DownloadRecord[] = [];
@@ -168,12 +216,20 @@ export const lessonDownloadManager = {
         added.push(record);
       }
     });
-    for (const { itemId } of added) tracker.trackDownloadTimes({ userId, itemId, payType: 'paid' });
-    await downloader.call('startDownloadTasks', added);
+    for (const { id, itemId } of added) {
+      if (hasAgreed) agreedIds.add(id);
+      tracker.trackDownloadTimes({ userId, itemId, payType: 'paid' });
+    }
+    await downloader.call(
+      'startDownloadTasks',
+      added.map((record) => ({ ...record, savePath: pathOf(record) })),
+    );
   },
-  async startDownloadByLessonIds(lessonIds: readonly number[]) {
-    if (await writePermissionCheck())
-      await downloader.call('startDownloadTasks', getDataByLessonIds(lessonIds).map(taskOf));
+  async startDownloadByLessonIds(lessonIds: readonly number[], hasAgreed = false) {
+    if (!(await writePermissionCheck())) return;
+    const started = getDataByLessonIds(lessonIds);
+    if (hasAgreed) for (const { id } of started) agreedIds.add(id);
+    await downloader.call('startDownloadTasks', started.map(taskOf));
   },
   pauseDownloadByLessonIds(lessonIds: readonly number[]) {
     const tasks = getDataByLessonIds(lessonIds).map((record) => ({
@@ -187,11 +243,10 @@ export const lessonDownloadManager = {
     const running = deleted.filter((record) => isShared(record) && !isFinished(record));
     if (running.length)
       lessonDownloadManager.pauseDownloadByLessonIds(running.map(({ lessonId }) => lessonId));
-    const tasks = deleted
-      .filter((record) => !isShared(record))
-      .map((record) => ({ ...taskOf(record), savePath: record.savePath, status: 'Complete' as const }));
+    const tasks = deleted.filter((record) => !isShared(record)).map(deletionOf);
     void downloader.call('deleteDownloadTasks', tasks);
     downloadTable.remove(...deleted.map(({ id }) => id));
+    for (const { id } of deleted) agreedIds.delete(id);
   },
   getFreeSpace: async () => (await downloader.call('getFSInfo'))?.freeSpace,
 };

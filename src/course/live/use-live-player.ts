@@ -5,6 +5,7 @@ import type { LivePlayerItem } from '../../platform/contracts';
 import type { NativeViewHandle } from '../../platform/native-view';
 import { watchNetwork } from '../../platform/network';
 import { isCellular } from '../common/cellular';
+import { playerPicture } from '../common/player-picture';
 import type { LiveView } from './records';
 import { webLiveVideoAlert } from './web-alert';
 
@@ -12,6 +13,9 @@ export const NO_LIVE_TEXT = '当前暂无直播';
 /** Waits for the page to close. */
 const EXIT_TOAST_DELAY_MS = 100;
 const CELLULAR_TOAST_DELAY_MS = 500;
+
+const COVER_WIDTH = 750;
+const LOGO_WIDTH = 200;
 
 type LiveViewHandle = NativeViewHandle<'PLVCorePlayerView'>;
 type Opening = 'offline' | 'ended' | 'replayInApp' | 'play';
@@ -41,7 +45,12 @@ export function useLivePlayer(room: LiveView) {
       channelId: String(item.channelId),
       vid: item.vid,
       type: item.isCld ? 0 : 1,
-      item,
+      item: {
+        ...item,
+        coverPic: playerPicture(item.coverPic, COVER_WIDTH),
+        brandLogo: playerPicture(item.brandLogo, LOGO_WIDTH),
+        couponPic: playerPicture(item.couponPic, LOGO_WIDTH),
+      },
     });
 
   const viewerId = useRef<string>(undefined);

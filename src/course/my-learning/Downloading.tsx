@@ -27,9 +27,9 @@ export function Downloading() {
     return () => clearTimeout(timer);
   }, [request]);
   const start = (lessonIds: readonly number[]) =>
-    confirmDownload(() => {
+    confirmDownload((hasAgreed) => {
       setRequest({ before: lessonDownloadManager.getAllData() });
-      void lessonDownloadManager.startDownloadByLessonIds(lessonIds);
+      void lessonDownloadManager.startDownloadByLessonIds(lessonIds, hasAgreed);
     });
   const pause = (lessonIds: readonly number[]) => {
     setRequest({ before: all });

@@ -1,13 +1,15 @@
+import { isWeb } from '../../app/hub';
 import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
-import { complete, playNext, reportProgress, type Context } from './playback';
+import { lessonDownloadManager } from '../downloads/manager';
+import { complete, playNext, reportProgress, tellRefusal, type Context } from './playback';
 
 /** Progress is reported once playback is this far past the last report. */
 const REPORT_DISTANCE_MS = 2000;
 
 /** Subscribes the model to the audio player's events for the app's lifetime. */
 export function listenToAudioPlayer(context: Context) {
-  const { state, put } = context;
+  const { state, put, dispatch } = context;
   const stopped = () => put({ status: 'DEFAULT' });
   let marker: { lessonId: number; position: number; time: number } | undefined;
 
@@ -43,13 +45,23 @@ export function listenToAudioPlayer(context: Context) {
   });
   musicManager.addListener('onMusicNextClick', () => playNext(context));
   musicManager.addListener('onMusicStop', stopped);
-  musicManager.addListener('onMusicError', (event) => {
-    Toast.info(event?.errorInfo?.errorMsg || '播放失败');
+  async function failed(tell: () => void) {
+    const source = musicManager.loadedSource();
+    // A lesson whose file is gone goes on as a stream: `refreshAudioSource` has loaded it then.
+    if (source?.localPath) await lessonDownloadManager.forgetLostFiles();
+    if (musicManager.loadedSource() !== source) return;
+    tell();
     stopped();
-  });
-  musicManager.addListener('onAuthFetchError', (event) => {
-    Toast.info(event?.errorInfo?.errorMsg || '请求播放凭证错误');
-    stopped();
-  });
+  }
+  musicManager.addListener('onMusicError', (event) =>
+    failed(() => Toast.info(event?.errorInfo?.errorMsg || '播放失败')),
+  );
+  musicManager.addListener('onAuthFetchError', (event) =>
+    failed(() => {
+      const { videoId } = state().playing ?? {};
+      // The site's player has asked through the same effect, whose failure is told already.
+      if (!isWeb && videoId) tellRefusal(dispatch, videoId, event?.errorInfo?.errorMsg);
+    }),
+  );
   musicManager.addListener('onMusicClose', () => put({ status: 'DEFAULT', floatAudioVisible: false }));
 }

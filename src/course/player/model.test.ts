@@ -6,6 +6,7 @@ import { startBackEnd } from '../../../test/back-end';
 import { eventually } from '../../../test/eventually';
 import { ask } from '../../../test/stand-in';
 import { userModel } from '../../accounts/model';
+import type { ApiError } from '../../app/hub';
 import { commonModel } from '../../app/common/model';
 import { createShopStore } from '../../app/store/store';
 import { DeviceEventEmitter, NativeModules, sendNativeEvent } from '../../platform/browser/modules';
@@ -29,7 +30,7 @@ async function learner() {
     setSource: (source: LessonSource) => (player.source = source),
     releaseMusicSource: () => delete player.source,
   };
-  const router = { routes: [] as { routeName: string; params: object }[] };
+  const router = { index: 0, routes: [] as { routeName: string; params: object }[] };
   const { dispatch, getState, register } = createShopStore({
     extra: { router: () => router },
     onError: () => {},
@@ -48,7 +49,7 @@ async function learner() {
       const payload = { itemId, lessonId: number && lesson(itemId, number) };
       return dispatch({ type: 'lessonPlay/query', payload });
     },
-    leave: () => void (router.routes = []),
+    leave: () => void (router.routes = [{ routeName: 'Checkout', params: {} }]),
     tick: (seconds: number, sourceId = player.source?.sourceId) =>
       sendNativeEvent('onMusicProgress', {
         currentPosition: seconds * 1000,
@@ -81,6 +82,21 @@ test.each([trialCourse, seededCourses.notBegun])(
     await expect(getPlayAuth(`v${lesson(itemId, 3)}`)).rejects.toMatchObject({ status: 403 });
   },
 );
+
+test('a lesson that begins after the login has expired asks for it on its own screen only', async () => {
+  const { open, leave, dispatch } = await learner();
+  await open(seededCourses.audio);
+  await ask('/api/user/logout', {});
+  const payload = { videoId: `v${lesson(seededCourses.audio, 3)}` };
+  const refused = () =>
+    dispatch({ type: 'lessonPlay/authorise', payload }).catch(({ status, notice }: ApiError) => [
+      status,
+      notice,
+    ]);
+  expect(await refused()).toEqual([401, undefined]);
+  leave();
+  expect(await refused()).toEqual([401, '请登录']);
+});
 
 test('the server keeps no progress of a course that is only tried', async () => {
   await learner();
@@ -131,6 +147,24 @@ test('a trial lesson keeps its place, and a closed player stays closed on a retu
   expect([player.source, state().playing]).toEqual([undefined, undefined]);
   await dispatch({ type: 'lessonPlay/setPlaying', payload: { lessonId: lesson(trialCourse, 1) } });
   expect(player.source?.seekTo).toBe(50_000);
+});
+
+test('a place that the server has not accepted is kept, and handed over later', async () => {
+  const { open, tick, player, state } = await learner();
+  await open(seededCourses.audio);
+  backEnd.beforeResponse = (path) =>
+    path.includes('history/update') ? Promise.reject(new TypeError('no network')) : undefined;
+  for (const seconds of [100, 103]) tick(seconds);
+  await open(trialCourse, 1);
+  await open(seededCourses.audio, 3);
+  expect(player.source?.seekTo).toBe(103_000);
+  expect(state().places).toEqual({ [lesson(seededCourses.audio, 3)]: 103 });
+
+  backEnd.beforeResponse = () => {};
+  await open(trialCourse, 1);
+  await open(seededCourses.audio, 3);
+  await eventually(() => expect(state().places).toEqual({}));
+  expect(player.source?.seekTo).toBe(103_000);
 });
 
 test('a course that comes after its player was closed takes nothing from what plays', async () => {

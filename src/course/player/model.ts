@@ -1,9 +1,12 @@
-import { ApiError, defineModel, isWeb, mayHaveArrived } from '../../app/hub';
+import { defineModel, isWeb, mayHaveArrived, type ApiError } from '../../app/hub';
+import { isSignedOut } from '../../app/http/answer';
+import { getCurrentScreen } from '../../app/navigation/state';
 import { session } from '../../app/session';
 import type { ShopState } from '../../app/store/hooks';
 import type { ItemId } from '../../base/item-types';
+import { onAppActivity } from '../../platform/app-state';
 import { musicManager } from '../../platform/music';
-import { isNetworkConnected } from '../../platform/network';
+import { isNetworkConnected, watchNetwork } from '../../platform/network';
 import { installSitePlayer } from '../../platform/site-player';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { LessonPlayInfo } from '../records';
@@ -19,6 +22,7 @@ import {
   refreshAudioSource,
   reportProgress,
   reset,
+  sendPlaces,
   setPlaying,
   withPlace,
   type Context,
@@ -27,6 +31,9 @@ import { tracker } from './tracker';
 
 /** The video player reports its progress at this interval. */
 const SECONDS_PER_VIDEO_REPORT = 10;
+
+/** After this time without an answer, a downloaded lesson plays: the line may be connected, but dead. */
+const DEAD_LINE_MS = 8000;
 
 /** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
 function openCourse(
@@ -43,6 +50,7 @@ function openCourse(
   const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
   const held = entryOf(context.state().playing?.lessonId);
   context.put({ course, playList, places, isOfflineMode, ...(held ? { playing: held } : noLesson) });
+  sendPlaces(context);
   if (!held) musicManager.releaseMusicSource();
   if (isReturn && isLoaded) return;
 
@@ -79,17 +87,29 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         return !!isReturn || (!!playing && (!lessonId || lessonId === playing.lessonId));
       };
       const isWanted = () => context.isCurrent() && isPlayerOpen(context, itemId);
+      function openDownloaded() {
+        const downloaded = downloadedPlayInfo(itemId, lessonId);
+        if (downloaded) openCourse(context, downloaded, payload, true);
+        return !!downloaded;
+      }
       await lessonDownloadManager.ready();
       if (!isNetworkConnected()) {
-        const downloaded = downloadedPlayInfo(itemId, lessonId);
         if (!isWanted() || isInPlay()) return;
-        if (downloaded) return openCourse(context, downloaded, payload, true);
+        if (openDownloaded()) return;
       }
-      const info = await services.getLessonPlayInfo(itemId).catch((failure: unknown) => {
+      const timer = setTimeout(() => isWanted() && !isInPlay() && openDownloaded(), DEAD_LINE_MS);
+      let info: LessonPlayInfo | null;
+      try {
+        info = await services.getLessonPlayInfo(itemId);
+      } catch (failure) {
+        const isAnswered = !!(failure as ApiError).response;
         // A failed reload of the lesson that is already playing must not stop it.
-        if (isWanted() && !isInPlay()) reset(context);
+        if (isWanted() && !isInPlay() && (isAnswered || !openDownloaded())) reset(context);
+        if (!isAnswered && isInPlay() && context.state().isOfflineMode) return;
         throw failure;
-      });
+      } finally {
+        clearTimeout(timer);
+      }
       if (!isWanted()) return;
       if (!info?.itemId) return reset(context);
       openCourse(context, info, payload, false);
@@ -118,13 +138,25 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       musicManager.pause();
       put({ awaitsStart: false, ...(state().status === 'PLAYING' && { status: 'DEFAULT' }) });
     },
-    async closeAudio(_, { put, state }) {
+    async closeAudio(_, context) {
+      const { put, state } = context;
       musicManager.releaseMusicSource();
       put({ ...noLesson, ...withPlace(state()) });
+      sendPlaces(context);
     },
     async clear({ payload }, context) {
       const { course } = context.state();
       if (course?.type === 'video' && isSameId(course.itemId, payload.itemId)) reset(context);
+    },
+
+    async authorise({ payload: { videoId } }, { shop }) {
+      const { playUrl } = await services.getPlayAuth(videoId).catch((failure: unknown) => {
+        // The next lesson begins by itself, wherever the shopper is by then: no login opens over a checkout.
+        const isInFront = playerRoutes.has(getCurrentScreen((shop() as ShopState).router).routeName);
+        if (isSignedOut(failure) && !isInFront) (failure as ApiError).notice = '请登录';
+        throw failure;
+      });
+      return playUrl;
     },
 
     async collectCheck({ payload: { targetId } }, { state, put }) {
@@ -156,20 +188,22 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
   },
   start(context) {
     listenToAudioPlayer(context);
-    if (isWeb) return installSitePlayer(addressOf);
+    watchNetwork(() => {
+      context.put(withPlace(context.state()));
+      sendPlaces(context);
+    });
+    if (isWeb)
+      return installSitePlayer((videoId) =>
+        context.dispatch({ type: 'lessonPlay/authorise', payload: { videoId } }),
+      );
     // Offline, the login can't be checked, so the device's last user is assumed.
     lessonDownloadManager.handleUserChange(
       context.shop().user.baseUser.id ?? session.last().then((user) => user?.id),
     );
     lessonDownloadManager.subscribe(() => refreshAudioSource(context));
+    onAppActivity((activity) => {
+      if (activity === 'active') void lessonDownloadManager.forgetLostFiles();
+    });
     tracker.start();
   },
 });
-
-/** The player displays error messages verbatim, so only the server's own messages are passed on. */
-const addressOf = (videoId: string) =>
-  services.getPlayAuth(videoId).then(
-    ({ playUrl }) => playUrl,
-    (failure: unknown) =>
-      Promise.reject(failure instanceof ApiError && failure.status ? failure : new Error('')),
-  );

@@ -1,7 +1,7 @@
 import { safeJsonParse, timeOf } from '../../app/hub';
-import { mediaAddress } from '../../base/api-address';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
+import { playerPicture } from '../common/player-picture';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
 import type {
   Course,
@@ -49,13 +49,16 @@ export const startPositionOf = ({ duration, lastViewAt }: PlayLesson) =>
 export const resumePositionOf = ({ currentPosition, endPosition }: Positions) =>
   currentPosition === endPosition ? 0 : currentPosition;
 
+/** Of the picture in the audio player's notification. */
+const COVER_WIDTH = 300;
+
 /** Built just before playing, so that it never points to a deleted file. */
 export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): LessonSource => ({
   sourceId: lesson.lessonId,
   videoId: lesson.videoId,
   localPath: lessonDownloadManager.getSavePath(lesson.videoId) ?? '',
   title: lesson.name,
-  coverUrl: mediaAddress(lesson.coverUrl || course.coverUrl),
+  coverUrl: playerPicture(lesson.coverUrl || course.coverUrl, COVER_WIDTH),
   seekTo,
 });
 

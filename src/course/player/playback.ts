@@ -1,5 +1,6 @@
 // Playback steps shared by the model's effects and the audio player's listeners.
-import type { EffectContext } from '../../app/store/model';
+import { alreadyReported, wordsOf } from '../../app/hub';
+import type { Dispatch, EffectContext } from '../../app/store/model';
 import { Toast } from '../../kit';
 import { musicManager } from '../../platform/music';
 import { isNetworkConnected } from '../../platform/network';
@@ -31,8 +32,10 @@ export const noCourse: LessonPlayState = {
   places: {},
 };
 
-export function reset({ put, state }: Context) {
-  put({ ...noCourse, places: withPlace(state()).places });
+export function reset(context: Context) {
+  context.put(withPlace(context.state()));
+  sendPlaces(context);
+  context.put({ ...noCourse, places: context.state().places });
   musicManager.releaseMusicSource();
 }
 
@@ -74,6 +77,7 @@ export function setPlaying(context: Context, lesson: PlayListEntry | undefined, 
     endPosition: lesson.duration * 1000,
   };
   context.put({ ...withPlace(context.state()), playing: lesson, positions, status: 'DEFAULT' });
+  sendPlaces(context);
   loadAudio(context, autoPlayForAudio);
 }
 
@@ -83,17 +87,30 @@ export function playNext(context: Context) {
 }
 
 /** The play list and the places, updated for the current lesson. During playback only `positions` is up to date. */
-export function withPlace({ course, playList, playing, positions, places }: LessonPlayState) {
+export function withPlace({ playList, playing, positions, places }: LessonPlayState) {
   const { currentPosition } = positions;
   // A finished lesson that was selected but not played again stays finished.
   if (!playing || currentPosition === startPositionOf(playing)) return { playList, places };
   const { lessonId } = playing;
   const lastViewAt = Math.floor(currentPosition / 1000);
-  const { [lessonId]: _former, ...others } = places;
   return {
     playList: playList.map((entry) => (entry.lessonId === lessonId ? { ...entry, lastViewAt } : entry)),
-    places: course?.isPaid && isNetworkConnected() ? others : { ...others, [lessonId]: lastViewAt },
+    places: { ...places, [lessonId]: lastViewAt },
   };
+}
+
+/** Hands the places of the course's lessons over to the server, which keeps those of courses that the user owns. */
+export function sendPlaces({ state, put }: Context) {
+  const { course, playList, places } = state();
+  if (!course?.isPaid || !isNetworkConnected()) return;
+  for (const { lessonId } of playList) {
+    const viewAt = places[lessonId];
+    if (viewAt === undefined) continue;
+    void syncPlayProgress(lessonId, viewAt).then((isKept) => {
+      const { [lessonId]: latest, ...others } = state().places;
+      if (isKept && latest === viewAt) put({ places: others });
+    });
+  }
 }
 
 /** The server keeps the progress only of courses that the user owns. */
@@ -118,3 +135,13 @@ export function complete({ state, put }: Context) {
   });
   postProgress(state(), duration);
 }
+
+/**
+ * The phones' players ask the server for the permission to play, and can't open the login. So the app asks once more: its
+ * error handler gives the reason, or opens the login.
+ */
+export const tellRefusal = (dispatch: Dispatch, videoId: string, message?: string) =>
+  void dispatch({ type: 'lessonPlay/authorise', payload: { videoId } }).then(
+    () => Toast.info(wordsOf({ error: message }) ?? '请求播放凭证错误'),
+    alreadyReported,
+  );

@@ -81,6 +81,22 @@ test.each([
   expect(setSource.mock.calls.slice(1).map(([{ autoPlay }]) => autoPlay)).toEqual(autoPlays);
 });
 
+test.each([
+  ['is lost', () => Promise.reject(new TypeError('no network'))],
+  ['never comes', () => new Promise<never>(() => {})],
+])('a downloaded lesson plays though the answer about its course %s', async (_, answer) => {
+  const { download } = await open('audio');
+  await download();
+  store.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+  manager.handleUserChange(1);
+  await manager.ready();
+  vi.mocked(getLessonPlayInfo).mockImplementation(answer);
+  vi.useFakeTimers();
+  void store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } });
+  await vi.advanceTimersByTimeAsync(8000);
+  expect(sources().at(-1)).toEqual(['/v1', 0]);
+});
+
 /** `isHeld`: something is over the video, as a guide or another screen. */
 function showVideo(course: Course) {
   const startPlay = vi.fn();
@@ -136,3 +152,23 @@ test('a video that waits for consent to mobile data waits for a tap too once it 
   act(() => video().proceed());
   expect([sources().at(-1), starts(), video().layer]).toEqual([['/v1', 5000], 1, undefined]);
 });
+
+test.each(['audio', 'video'] as const)(
+  'a %s whose file vanishes during playback goes on as a stream',
+  async (type) => {
+    const { course, download } = await open(type);
+    await download();
+    const video = type === 'video' && showVideo(course);
+    sendNativeEvent('onMusicProgress', { currentPosition: 30_000, totalPosition: 160_000, isPlaying: true });
+    if (video) await act(async () => video.video().events.onProgress(30_000));
+    expect(sources().at(-1)?.[0]).toBe('/v1');
+
+    NativeModules.FileSystem = { exists: async () => false };
+    sendNativeEvent('onMusicError', { errorInfo: { errorMsg: '找不到文件' } });
+    if (video) await act(async () => video.video().events.onError(4004));
+    await vi.waitFor(() => expect(sources().at(-1)).toEqual(['', 30_000]));
+    expect(manager.getAllData()).toEqual([]);
+    if (video) expect([video.starts(), video.video().layer]).toEqual([2, undefined]);
+    delete NativeModules.FileSystem;
+  },
+);

@@ -6,6 +6,9 @@ import { sendBehavior } from '../services';
 const WRITE_INTERVAL_MS = 30_000;
 const REPORT_INTERVAL_MS = 300_000;
 
+/** Some months of daily learning. */
+const MAX_UNREPORTED = 300;
+
 const countedField = { '0': 'downloadNum', '1': 'readNum', '2': 'readDuration' } as const;
 
 /** Without a user nothing is counted. */
@@ -54,6 +57,22 @@ function writeToDB() {
   }
 }
 
+/** While reports are refused, one record a day and course is enough, and the oldest ones are given up. */
+function condense(stored: readonly TrackInfo[]) {
+  const sums = new Map<string, TrackInfo>();
+  for (const record of stored) {
+    const counted = record.combineId.slice(0, record.combineId.lastIndexOf('|'));
+    const field = countedField[record.eventType];
+    const sum = sums.get(counted);
+    sums.set(counted, sum ? { ...sum, [field]: sum[field] + record[field] } : record);
+  }
+  if (sums.size === stored.length && sums.size <= MAX_UNREPORTED) return;
+  database.write(() => {
+    trackTable.remove(...stored.map(({ combineId }) => combineId));
+    [...sums.values()].slice(-MAX_UNREPORTED).forEach(trackTable.put);
+  });
+}
+
 /**
  * Sends the stored records of all users. Records that the server didn't accept are retried with the next
  * report.
@@ -61,9 +80,10 @@ function writeToDB() {
 async function reportTrackInfo() {
   if (isReporting) return;
   isReporting = true;
+  let stored: readonly TrackInfo[] = [];
   try {
     await database.open();
-    const stored = trackTable.all();
+    stored = trackTable.all();
     if (!stored.length) return;
     await sendBehavior(
       stored.map((record) => ({
@@ -75,6 +95,7 @@ async function reportTrackInfo() {
     trackTable.remove(...stored.map(({ combineId }) => combineId));
   } catch (failure) {
     console.log('[tracker]', failure);
+    condense(stored);
   } finally {
     isReporting = false;
   }

@@ -9,6 +9,7 @@ import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
 import { useIsDownloaded } from '../downloads/use-downloads';
 import { resumePositionOf, sourceOf } from '../player/play-list';
+import { tellRefusal } from '../player/playback';
 import type { Course, PlayLesson } from '../records';
 import type { VideoPlayerEvents, VideoPlayerHandle } from './AliyunVideoPlayer';
 import { ALIYUN_ErrorCode } from './error-codes';
@@ -131,10 +132,21 @@ export function useVideoLesson(
     return () => clearTimeout(timer);
   }, [ending, isFocused]);
 
-  function onVideoError(errorCode: number, errorMsg = '') {
+  async function onVideoError(errorCode: number, errorMsg?: string) {
+    const source = loaded.current;
+    if (source?.localPath) {
+      await lessonDownloadManager.forgetLostFiles();
+      if (loaded.current !== source) return;
+      // Without its file, the lesson goes on as a stream.
+      if (isStreamed()) return handleNextLesson();
+    }
     const text = wordsOf({ error: errorMsg });
     if (text) Toast.info(text);
     setError(errorOfCode[errorCode] ?? 'otherError');
+  }
+  function onRefusal(errorCode: number, errorMsg?: string) {
+    setError(errorOfCode[errorCode] ?? 'otherError');
+    if (lesson) tellRefusal(dispatch, lesson.videoId, errorMsg);
   }
   function onVideoReset() {
     setError(undefined);
@@ -165,7 +177,7 @@ export function useVideoLesson(
     },
     events: {
       onError: onVideoError,
-      onAuthFetchError: onVideoError,
+      onAuthFetchError: onRefusal,
       onReset: onVideoReset,
       onPrepareStart: onVideoReset,
       onBufferStart: () => setOnBuffer(true),

@@ -36,21 +36,35 @@ interface Store {
   storageKey: string;
   primaryKey: string;
   rows: Map<unknown, AnyRow>;
+  /** The rows and the list as the device has them. After a failed save, the next one sees what is still missing. */
+  savedRows: Map<unknown, AnyRow>;
+  savedList?: string;
   list?: AnyRow[];
   listeners: Set<() => void>;
   isSaveQueued?: boolean;
 }
 
-function parseRows(text: string | null | undefined): AnyRow[] {
+/** What is saved under a table's own name: the keys of its rows, each of which is an entry of its own. */
+interface List {
+  version: number;
+  keys: string[];
+  /** Earlier versions of the app have saved the rows themselves here. */
+  rows?: AnyRow[];
+}
+
+function parse<Content>(text: string | null | undefined): Content | undefined {
   try {
-    return text ? JSON.parse(text).rows.filter(Boolean) : [];
+    return text ? JSON.parse(text) : undefined;
   } catch (failure) {
     console.warn(failure);
-    return [];
+    return undefined;
   }
 }
 
-/** A database of in-memory tables, each saved as one string. Declare all tables before opening it. */
+/**
+ * A database of in-memory tables. Each row is saved for itself, since Android can't read an entry above 2 MB. Declare all
+ * tables before opening it.
+ */
 export function createDatabase(name: string, version: number, storage: TextStorage) {
   const stores: Store[] = [];
   let opening: Promise<void> | undefined;
@@ -66,13 +80,39 @@ export function createDatabase(name: string, version: number, storage: TextStora
 
   const notify = (store: Store) => [...store.listeners].forEach((listener) => listener());
 
+  const entryKey = (store: Store, key: unknown) => `${store.storageKey}/${String(key)}`;
+
   async function load() {
     const texts = await storage.getItems(stores.map((store) => store.storageKey));
-    for (const store of stores) {
-      setRows(store, new Map(parseRows(texts[store.storageKey]).map((row) => [row[store.primaryKey], row])));
-    }
+    const lists = stores.map((store) => parse<List>(texts[store.storageKey]));
+    const keysOf = (store: Store, index: number) =>
+      (lists[index]?.keys ?? []).map((key) => entryKey(store, key));
+    const entries = await storage.getItems(stores.flatMap(keysOf));
+    stores.forEach((store, index) => {
+      const byKey = (row: AnyRow) => [row[store.primaryKey], row] as const;
+      const saved = keysOf(store, index).map((key) => parse<AnyRow>(entries[key]));
+      store.savedRows = new Map(saved.filter((row) => !!row).map(byKey));
+      const formerRows = lists[index]?.rows?.filter(Boolean);
+      setRows(store, formerRows ? new Map(formerRows.map(byKey)) : store.savedRows);
+      if (formerRows) save(store);
+    });
     isOpen = true;
     stores.forEach(notify);
+  }
+
+  /** The app may end after any of these steps: the list names only rows that are there. */
+  async function saveChanges(store: Store) {
+    const { rows, savedRows, storageKey } = store;
+    const changed = [...rows].filter(([key, row]) => savedRows.get(key) !== row);
+    await Promise.all(
+      changed.map(([key, row]) => storage.setItem(entryKey(store, key), JSON.stringify(row))),
+    );
+    const list = JSON.stringify({ version, keys: [...rows.keys()].map(String) } satisfies List);
+    if (list !== store.savedList) await storage.setItem(storageKey, list);
+    store.savedList = list;
+    const gone = [...savedRows.keys()].filter((key) => !rows.has(key));
+    await Promise.all(gone.map((key) => storage.removeItem(entryKey(store, key))));
+    store.savedRows = rows;
   }
 
   function save(store: Store) {
@@ -81,7 +121,7 @@ export function createDatabase(name: string, version: number, storage: TextStora
     saving = saving
       .then(() => {
         store.isSaveQueued = false;
-        return storage.setItem(store.storageKey, JSON.stringify({ version, rows: [...store.rows.values()] }));
+        return saveChanges(store);
       })
       .catch(console.warn);
   }
@@ -119,6 +159,7 @@ export function createDatabase(name: string, version: number, storage: TextStora
       storageKey: `${name}/${schema.name}`,
       primaryKey,
       rows: new Map(),
+      savedRows: new Map(),
       listeners: new Set(),
     };
     stores.push(store);

@@ -1,7 +1,7 @@
 // The on-device database of the apps; the mobile site doesn't use it. Await `database.open()` before the first use,
 // from then on everything is synchronous.
 import { getChannel } from '../flags';
-import { storage } from '../storage';
+import { deviceStorage } from '../storage';
 import { createDatabase } from './engine';
 import type { BookInfo, DownloadRecord, TrackInfo, UserInfo } from './records';
 
@@ -9,7 +9,7 @@ export type * from './records';
 
 const SCHEMA_VERSION = 22;
 
-export const database = createDatabase('quiranMobile', SCHEMA_VERSION, storage);
+export const database = createDatabase('quiranMobile', SCHEMA_VERSION, deviceStorage);
 
 export const downloadTable = database.table<DownloadRecord, 'id'>({
   name: 'DownloadRecords',
