@@ -59,7 +59,7 @@ function Removal({ mobile }: { mobile?: string }) {
       title={title}
       note={`已验证手机号 ${mobile}`}
       submitText="完成注销"
-      onSubmit={({ captcha }) => remove(captcha.trim())}
+      onSubmit={({ captcha }) => remove(captcha)}
       packInputArray={[
         {
           name: 'captcha',
