@@ -45,7 +45,7 @@ const constants = (platform: Flavour, screen: Screen): Record<string, object> =>
 const MAX_ENTRY_BYTES = 2 * 1024 * 1024;
 
 /** An in-memory AsyncStorage native module. */
-function createStorage(platform: Flavour, stored: Record<string, string>) {
+function createStorage({ platform, stored, isFull }: Pick<SystemOptions, 'platform' | 'stored' | 'isFull'>) {
   const entries = new Map(Object.entries(stored));
   return {
     async legacy_multiGet(keys: string[]) {
@@ -55,6 +55,7 @@ function createStorage(platform: Flavour, stored: Record<string, string>) {
       return found;
     },
     async legacy_multiSet(pairs: [string, string][]) {
+      if (isFull) throw new Error('database or disk is full');
       for (const [key, value] of pairs) entries.set(key, value);
     },
     async legacy_multiRemove(keys: string[]) {
@@ -81,20 +82,22 @@ interface SystemOptions {
   http: Record<string, object>;
   /** The initial contents of the app's storage. */
   stored: Record<string, string>;
+  isFull: boolean | undefined;
   onError: (message: string) => void;
 }
 
 /**
  * The native modules that React Native and the packages need. Operations that no test depends on return undefined.
  */
-export function createSystem({ platform, screen, device, http, stored, onError }: SystemOptions) {
+export function createSystem(options: SystemOptions) {
+  const { platform, screen, device, http, onError } = options;
   const modules: Record<string, object | undefined> = {
     ...device,
     ...http,
     IntentAndroid: device.LinkingManager,
     NativeMicrotasksCxx: { queueMicrotask },
     Appearance: { getColorScheme: () => 'light' },
-    RNAsyncStorage: createStorage(platform, stored),
+    RNAsyncStorage: createStorage(options),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
     ExceptionsManager: {
