@@ -1,8 +1,16 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Pending, useDispatch, useEffectState, useOneAtATime, useReload, useShop } from '../../app/hub';
+import {
+  alreadyReported,
+  Pending,
+  useDispatch,
+  useEffectState,
+  useOneAtATime,
+  useReload,
+  useShop,
+} from '../../app/hub';
 import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
-import { presets, signInWith, usableChannels } from './channels';
+import { isAnswered, presets, signInWith, usableChannels } from './channels';
 
 type Preset = (typeof presets)[number];
 
@@ -27,9 +35,15 @@ export default function AssociatedThirdAccountsScreen() {
   });
   const bind = (preset: Preset) =>
     run(preset, async () => {
-      const authInfo = await signInWith(preset);
-      if (authInfo)
-        await dispatch({ type: 'user/bindSocialAccount', payload: { channel: preset.channel, authInfo } });
+      const signIn = signInWith(preset);
+      const binding = signIn
+        .then(
+          (authInfo) =>
+            authInfo &&
+            dispatch({ type: 'user/bindSocialAccount', payload: { channel: preset.channel, authInfo } }),
+        )
+        .catch(alreadyReported);
+      if (await isAnswered(signIn)) await binding;
     });
   const askToUnbind = (preset: Preset) =>
     Modal.alert('提示', `解绑${preset.name}账号后将无法继续使用它登录“Norvel书店网上商城”`, [

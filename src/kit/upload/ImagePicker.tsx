@@ -8,7 +8,7 @@ import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
 import { getWindowHeight, getWindowWidth } from '../styles';
 import { useLatest } from './latest';
-import { failureText, isWithin, sourceSheet, uploadFailureText, toRecord } from './pictures';
+import { failureText, isWithin, sourceSheet, showUploadFailure, toRecord } from './pictures';
 
 export interface PickedImage {
   /** The uploaded picture's URL, or its local URI if it wasn't uploaded. */
@@ -50,7 +50,7 @@ export function useImagePick({
       endWait();
       return urls;
     } catch (failure) {
-      (endWait() ? Toast.fail : Toast.info)(uploadFailureText(failure));
+      showUploadFailure(failure, shell, endWait() ? Toast.fail : Toast.info);
       return undefined;
     }
   }
