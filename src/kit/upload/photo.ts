@@ -1,7 +1,7 @@
 import { isIOS } from '../../platform/flags';
 import { nativeImagePicker } from '../../platform/image-picker';
-import { Modal } from '../dialogs/Modal';
 import { Toast } from '../dialogs/Toast';
+import { useDialogs } from '../dialogs/use-dialogs';
 import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
 import { useLatest } from './latest';
@@ -48,18 +48,19 @@ export async function uploadWithToasts(
  */
 export function usePhotoPopInit(onUploaded: (url: string) => void) {
   const shell = useShell();
+  const { alert } = useDialogs();
   const latestCallback = useLatest(onUploaded);
   return async () => {
     let photo;
     try {
       [photo] = await nativeImagePicker.showImagePicker(photoOptions);
     } catch (failure) {
-      return void Modal.alert(...failureAlert((failure as Error).message, isIOS));
+      return alert(...failureAlert((failure as Error).message, isIOS));
     }
     if (!photo) return;
     const picture = toRecord(photo);
     const fault = photoFault(picture, isIOS);
-    if (fault) return void Modal.alert('上传错误', fault);
+    if (fault) return alert('上传错误', fault);
     await uploadWithToasts(shell, picture, latestCallback);
   };
 }
