@@ -35,10 +35,15 @@ const codes: readonly Content[] = ['phone', 'messageCode', 'characters', 'digits
 /** Whether `typedText` applies the field's `maxLength`. The system would cut a pasted code before it is cleaned. */
 export const isCode = (content: Content) => codes.includes(content);
 
+/** What is checked and sent: a code or number as it is written without spaces, and a phone number's 11 digits. */
+export function plainContent(content: Content, text: string): string {
+  if (content === 'phone') return plainNumber(text);
+  return isCode(content) ? withoutSpaces(text) : text;
+}
+
 /** What the field contains after `text` was typed or pasted: a code loses its spaces, and then what is too long. */
 export function typedText(content: Content, text: string, maxLength = Infinity): string {
-  if (!isCode(content)) return text;
   // Chinese keyboards put spaces between the letters of an unfinished word, and removing those would end it.
   if (content === 'characters' && text.length <= maxLength) return text;
-  return (content === 'phone' ? plainNumber(text) : withoutSpaces(text)).slice(0, maxLength);
+  return isCode(content) ? plainContent(content, text).slice(0, maxLength) : text;
 }
