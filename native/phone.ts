@@ -22,8 +22,6 @@ export interface PhoneOptions {
   installed?: 'now' | 'before';
   /** What the app has stored before, in the format of `base/storage`. */
   stored?: Record<string, string>;
-  /** The phone has no room left, so nothing can be stored. */
-  isFull?: boolean;
   /** Starts with the first shopper signed in. */
   signedIn?: boolean;
   screen?: Screen;
@@ -54,7 +52,6 @@ export async function startPhone(
     openedBy,
     installed = 'before',
     stored = {},
-    isFull,
     signedIn,
     screen = usualScreens[platform],
     timeoutSeconds = 30,
@@ -105,7 +102,6 @@ export async function startPhone(
         ...(installed === 'before' && { agreePrivacy: consent, 'isEnter1.0.0': consent }),
         ...stored,
       },
-      isFull,
       onError,
     }),
     // A shell's modules can be TurboModules or legacy ones: iOS tests the former, Android the latter.

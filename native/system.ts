@@ -44,8 +44,11 @@ const constants = (platform: Flavour, screen: Screen): Record<string, object> =>
 /** Android writes larger entries, but can't read them. */
 const MAX_ENTRY_BYTES = 2 * 1024 * 1024;
 
+/** With this many characters stored, the phone is full. */
+export const STORAGE_ROOM = 16 * 1024 * 1024;
+
 /** An in-memory AsyncStorage native module. */
-function createStorage({ platform, stored, isFull }: Pick<SystemOptions, 'platform' | 'stored' | 'isFull'>) {
+function createStorage(platform: Flavour, stored: Record<string, string>) {
   const entries = new Map(Object.entries(stored));
   return {
     async legacy_multiGet(keys: string[]) {
@@ -55,7 +58,7 @@ function createStorage({ platform, stored, isFull }: Pick<SystemOptions, 'platfo
       return found;
     },
     async legacy_multiSet(pairs: [string, string][]) {
-      if (isFull) throw new Error('database or disk is full');
+      if ([...entries.values()].join('').length >= STORAGE_ROOM) throw new Error('database or disk is full');
       for (const [key, value] of pairs) entries.set(key, value);
     },
     async legacy_multiRemove(keys: string[]) {
@@ -82,22 +85,20 @@ interface SystemOptions {
   http: Record<string, object>;
   /** The initial contents of the app's storage. */
   stored: Record<string, string>;
-  isFull: boolean | undefined;
   onError: (message: string) => void;
 }
 
 /**
  * The native modules that React Native and the packages need. Operations that no test depends on return undefined.
  */
-export function createSystem(options: SystemOptions) {
-  const { platform, screen, device, http, onError } = options;
+export function createSystem({ platform, screen, device, http, stored, onError }: SystemOptions) {
   const modules: Record<string, object | undefined> = {
     ...device,
     ...http,
     IntentAndroid: device.LinkingManager,
     NativeMicrotasksCxx: { queueMicrotask },
     Appearance: { getColorScheme: () => 'light' },
-    RNAsyncStorage: createStorage(options),
+    RNAsyncStorage: createStorage(platform, stored),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
     ExceptionsManager: {
