@@ -33,3 +33,15 @@ test('on an iPhone a sheet with a field stays below the clock while the keyboard
   expect(phone.mounting.placeOf(sheetOf()).y).toBeGreaterThanOrEqual(CLOCK_BOTTOM);
   expect(phone.errors).toEqual([]);
 });
+
+test.each(['android', 'ios'] as const)(
+  'on %s a number from the contacts stands in its field as it is sent',
+  async (platform) => {
+    const phone = await startPhone(platform, { openedBy: 'daverezoda:///forgotpwd' });
+    await phone.type('请输入手机号', '\u202D+86 138 0013 8000\u202C');
+    await phone.until('the plain number', () =>
+      phone.views().some(({ props }) => props.text === '13800138000'),
+    );
+    expect(phone.errors).toEqual([]);
+  },
+);
