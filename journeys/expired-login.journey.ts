@@ -65,3 +65,15 @@ journey(
     await see('去结算');
   },
 );
+
+journey('Asking for one’s own data with a login that has expired asks for the login', async (shopper) => {
+  const { openSignedIn, tap, type, ask, see } = shopper;
+  await openSignedIn('/exportuserinfo');
+  await type('导出邮箱', 'lin@example.com');
+  await ask('POST /api/user/logout');
+  await tap('发送到邮箱');
+  await see('忘记密码');
+  await logIn(shopper);
+  await tap('发送到邮箱');
+  await see('导出成功, 请查看邮箱');
+});

@@ -50,6 +50,9 @@ const inBackground: Record<string, object> = {
 /** Android writes larger entries, but can't read them. */
 const MAX_ENTRY_BYTES = 2 * 1024 * 1024;
 
+/** With this many characters stored, the phone is full. */
+export const STORAGE_ROOM = 16 * 1024 * 1024;
+
 /** An in-memory AsyncStorage native module. */
 function createStorage(platform: Flavour, stored: Record<string, string>) {
   const entries = new Map(Object.entries(stored));
@@ -61,6 +64,7 @@ function createStorage(platform: Flavour, stored: Record<string, string>) {
       return found;
     },
     async legacy_multiSet(pairs: [string, string][]) {
+      if ([...entries.values()].join('').length >= STORAGE_ROOM) throw new Error('database or disk is full');
       for (const [key, value] of pairs) entries.set(key, value);
     },
     async legacy_multiRemove(keys: string[]) {

@@ -14,11 +14,12 @@ import { reopenScreens } from '../app/navigation/reopen';
 import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
+import { accountEffects } from './account-effects';
 import { userDataEffects } from './user-data/effects';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
 import { socialLoginResult } from './login/outcome';
 import { bindPushAlias, signOutOfPhoneServices } from './login/phone-services';
-import type { BaseUser, LoginAnswer, SmsSendResult, SocialChannel, UserState } from './records';
+import type { BaseUser, LoginAnswer, UserState } from './records';
 import { refusalOf } from './refusal';
 import * as services from './services';
 
@@ -107,27 +108,10 @@ async function passwordReplaced({ state }: Context) {
   await clearStore(UNSAFE);
 }
 
-/** The reload that follows a change may fail. */
-function markBound({ put, state }: Context, channel: SocialChannel, bound: boolean) {
-  const others = state().socialInfo?.filter((account) => account.channel !== channel);
-  if (others) put({ socialInfo: [...others, { channel, bound }] });
-}
-
-/** If the server refuses, loads a new captcha: each one is valid only once. */
-async function sendCode(request: PromiseLike<unknown>, renewCaptcha?: () => unknown): Promise<SmsSendResult> {
-  try {
-    await request;
-    return { success: true };
-  } catch (failure) {
-    const refusal = refusalOf(failure);
-    if (!refusal) throw failure;
-    renewCaptcha?.();
-    return { success: false, error: refusal.error };
-  }
-}
-
+/** How a login begins, ends, expires, and changes in another tab. A weak password postpones some of its steps. */
 export const effects = defineEffects('user', {
   ...userDataEffects,
+  ...accountEffects,
 
   async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state, isCurrent }) {
     try {
@@ -173,14 +157,6 @@ export const effects = defineEffects('user', {
     follow(user);
     if ('id' in user) await context.dispatch({ type: 'user/baseUser', payload: { baseUser: user } });
   },
-  async getUserCenterCount(_, { put, state }) {
-    const counts = await services.getUserCenterCount();
-    put({ userCenterCount: { ...state().userCenterCount, ...counts } });
-  },
-  async getMessageCount(_, { put, state }) {
-    const messageCount = Number(await services.getMessageCount()) || 0;
-    put({ messageCount, userCenterCount: { ...state().userCenterCount, unreadNum: messageCount } });
-  },
 
   async checkPwdUpdate({ payload }, { dispatch }) {
     const { passwordChallenge } = await services.checkPwdUpdate(payload.user.loginBy);
@@ -209,15 +185,6 @@ export const effects = defineEffects('user', {
       throw failure;
     }
   },
-  async checkAccountLoginNeedCaptcha({ payload }, { put }) {
-    put({ accountLoginNeedCaptcha: !!(await services.checkAccountLoginNeedCaptcha(payload.username)) });
-  },
-  async getTokenCaptcha(_, { put }) {
-    put({ tokenCaptcha: await services.getTokenCaptcha() });
-  },
-  async getCaptcha(_, { put }) {
-    put({ imgCode: await services.getCaptcha() });
-  },
   async fastLogin({ payload }, context) {
     const { baseUser = {} } = await services.fastLogin(payload.user);
     const passwordSafe = baseUser.passwordSafe !== false;
@@ -232,9 +199,6 @@ export const effects = defineEffects('user', {
   },
   async skipAssociatedPhone({ payload: { user } }, context) {
     return signInSocially(context, await services.skipAssociatedPhone(user));
-  },
-  async getLoginInfo(_, { put }) {
-    put({ loginInfo: (await services.getLoginInfo()) ?? {} });
   },
   async guestLogin({ payload }, context) {
     const { baseUser } = await services.fastLogin({ imei: payload.deviceId });
@@ -258,28 +222,6 @@ export const effects = defineEffects('user', {
     await ended;
   },
 
-  getMobileCode: ({ payload: { smsInfo, type } }, { dispatch }) =>
-    sendCode(services.getMobileCode(smsInfo, type), () => dispatch({ type: 'user/getTokenCaptcha' })),
-  async getThirdMobileCode({ payload: { smsInfo } }, { dispatch }) {
-    const { existing } = await services.mobileAvailable(smsInfo.mobile);
-    return sendCode(services.getThirdMobileCode(smsInfo, existing), () =>
-      dispatch({ type: 'user/getTokenCaptcha' }),
-    );
-  },
-  getTradePhoneCode: ({ payload }) => sendCode(services.getTradeVerificationCode(payload.smsInfo)),
-  getTradeOrderCode: ({ payload }) => sendCode(services.getTradeOrderVerificationCode(payload.smsInfo)),
-  mobileAvailable: ({ payload }) => services.mobileAvailable(payload.mobile),
-  async availMobile({ payload }) {
-    await services.availMobile({ identifier: payload.mobile });
-  },
-
-  async register({ payload }) {
-    trackEvent({ eventId: 'register', category: '注册页', action: '注册请求' });
-    await services.register(payload.registerInfo);
-  },
-  async checkSMSCode({ payload }) {
-    await services.checkSMSCode(payload.smsInfo);
-  },
   async forgotPwd({ payload }, context) {
     await services.forgotPwd(payload.pwdInfo);
     await passwordReplaced(context);
@@ -288,62 +230,12 @@ export const effects = defineEffects('user', {
     await services.resetPwd(payload.userInfo);
     await passwordReplaced(context);
   },
-  checkOldPassword: async ({ payload }) => (await services.checkOldPassword(payload.pwdInfo)) === true,
   async changePassword({ payload }, context) {
     await services.changePassword(payload.pwdInfo);
     session.noteChange();
     await passwordReplaced(context);
   },
 
-  async checkCurrentMobile({ payload }) {
-    await services.checkCurrentMobile(payload.verifyInfo);
-  },
-  async bindNewMobile({ payload }, { dispatch }) {
-    await services.bindNewMobile(payload.phoneInfo);
-    session.noteChange();
-    void dispatch({ type: 'user/getUserInfo' });
-  },
-  async postMobileCode({ payload }) {
-    await services.postMobileCode(payload.bindInfo);
-    session.noteChange();
-  },
-
-  async getUserSocialInfo(_, { put }) {
-    put({ socialInfo: (await services.getUserSocialInfo()) ?? [] });
-  },
-  async bindSocialAccount({ payload: { channel, authInfo } }, context) {
-    const answer = await services.bindSocialAccount(channel, authInfo);
-    if (answer && answer !== true) {
-      // Without a valid login, the same call has signed in to the account that the channel belongs to. That login is
-      // ended at once, and the check asks for a new one. If it can't be ended, the check shows whose it is.
-      await services.logout().catch(ignoreFailure);
-      await context.dispatch({ type: 'user/getUserInfo' });
-      return;
-    }
-    if (answer) markBound(context, channel, true);
-    void context.dispatch({ type: 'user/getUserSocialInfo' });
-  },
-  async unbindSocialAccount({ payload: { channel } }, context) {
-    await services.unbindSocialAccount(channel);
-    markBound(context, channel, false);
-    void context.dispatch({ type: 'user/getUserSocialInfo' });
-  },
-
-  async updateProfile({ payload }, { dispatch }) {
-    await services.updateProfile(payload.changeInfo);
-    session.noteChange();
-    void dispatch({ type: 'user/getUserInfo' });
-  },
-  async editIntroduction({ payload }) {
-    await services.editIntroduction(payload.introduction);
-    session.noteChange();
-  },
-  async getUserLevel(_, { put }) {
-    put({ vipInfo: { memberLevel: {}, ...(await services.getUserLevel()) } });
-  },
-
-  getDestroyCode: () => sendCode(services.getDestroyCode()),
-  destoryCheck: async () => (await services.destoryCheck()) === true,
   async destroyAccount({ payload: { captcha, phone } }, { dispatch }) {
     try {
       const removed = await (phone ? services.destroyAccount(captcha) : services.noPhoneDestroyAccount());
@@ -360,32 +252,4 @@ export const effects = defineEffects('user', {
     await Promise.race([services.afterDestoryAccount().catch(ignoreFailure), delay(FOLLOW_UP_WAIT_MS)]);
     await signOut(context);
   },
-
-  async getRecommendedSettings(_, { put }) {
-    put({ recommendedSettings: !!(await services.getRecommendedSettings()) });
-  },
-  async setRecommendedSettings({ checked }, { put, state }) {
-    const before = state().recommendedSettings;
-    put({ recommendedSettings: checked });
-    try {
-      await services.setRecommendedSettings(checked ? 1 : 0);
-      // A load that ran meanwhile may have brought the old value.
-      put({ recommendedSettings: checked });
-    } catch (failure) {
-      put({ recommendedSettings: before });
-      throw failure;
-    }
-  },
-  async checkUserOauth({ payload }, { put, state }) {
-    const { appid } = payload.params;
-    if (state().oauthAppIds.includes(appid)) return true;
-    const hasConsent = !!(await services.checkUserOauth({ appid }));
-    if (hasConsent) put({ oauthAppIds: [...state().oauthAppIds, appid] });
-    return hasConsent;
-  },
-  getWizardCode: ({ payload }) => services.getWizardCode(payload),
-  async getFeedbackGroupList(_, { put }) {
-    put({ feedbackGroup: await services.getFeedbackGroupList() });
-  },
-  creatFeedback: ({ payload }) => services.creatFeedback(payload),
 });

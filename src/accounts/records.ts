@@ -139,32 +139,14 @@ export interface UserState extends UserDataState {
   feedbackGroup: { data: ({ id: number; name: string } | null)[]; empty: boolean; total: number } | undefined;
 }
 
-export interface UserEffects extends UserDataEffects {
-  /** With `needLogin: false`, being signed out doesn't open the login. */
-  getUserInfo(action?: { payload?: { needLogin?: boolean } }): Promise<BaseUser | undefined>;
-  getBaseUser(): BaseUser;
-  /** Stores the user just returned by the server. */
-  baseUser: Act<{ baseUser: BaseUser }>;
-  /** Applies a login or logout made in another browser tab, if any. */
-  followOtherTabs(): Promise<void>;
+/** What the user asks of their account. None of these changes who is signed in. */
+export interface AccountEffects {
   getUserCenterCount(): Promise<void>;
   getMessageCount(): Promise<void>;
-
-  checkPwdUpdate: Act<{ user: PasswordForm }, PasswordLoginOutcome>;
-  login: Act<{ user: PasswordForm }, PasswordLoginOutcome>;
   checkAccountLoginNeedCaptcha: Act<{ username: string }>;
   getTokenCaptcha(): Promise<void>;
   getCaptcha(): Promise<void>;
-  fastLogin: Act<{ user: SmsForm }, { passwordSafe: boolean }>;
-  thirdLogin: Act<{ user: SocialAuth; channel: SocialChannel }, SocialLoginOutcome>;
-  associatedPhone: Act<{ user: SmsForm; isWechat: boolean }, SocialLoginOutcome>;
-  /** Gives a social login an account of its own, without a phone number. */
-  skipAssociatedPhone: Act<{ user: Partial<SmsForm> }, SocialLoginOutcome>;
   getLoginInfo(): Promise<void>;
-  guestLogin: Act<{ deviceId: string }, boolean>;
-  logout(): Promise<void>;
-  /** For a user whose login has expired, and who leaves the login without signing in again. */
-  endExpiredLogin(): Promise<void>;
 
   getMobileCode: Act<{ smsInfo: SmsInfo; type: SmsType }, SmsSendResult>;
   getThirdMobileCode: Act<{ smsInfo: SmsInfo }, SmsSendResult>;
@@ -177,10 +159,7 @@ export interface UserEffects extends UserDataEffects {
     registerInfo: { phone: string; captcha: string; password: string; register_channel: string };
   }>;
   checkSMSCode: Act<{ smsInfo: { phone_number: string; sms_verification_code: string } }>;
-  forgotPwd: Act<{ pwdInfo: { new_password: string; phone_number: string } }>;
-  resetPwd: Act<{ userInfo: { password: string; confirm: string; phone: string; captcha: string } }>;
   checkOldPassword: Act<{ pwdInfo: { oldPassword: string } }, boolean>;
-  changePassword: Act<{ pwdInfo: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string } }>;
 
   checkCurrentMobile: Act<{ verifyInfo: { phone_number: string; sms_verification_code: string } }>;
   bindNewMobile: Act<{ phoneInfo: NewPhone }>;
@@ -196,9 +175,6 @@ export interface UserEffects extends UserDataEffects {
 
   getDestroyCode(): Promise<SmsSendResult>;
   destoryCheck(): Promise<boolean>;
-  /** Resolves with the reason when the server refuses. */
-  destroyAccount: Act<{ captcha: string; phone?: string }, { removed: boolean; error?: string }>;
-  afterDestroyAccount(): Promise<void>;
 
   getRecommendedSettings(): Promise<void>;
   setRecommendedSettings(action: { checked: boolean }): Promise<void>;
@@ -206,6 +182,35 @@ export interface UserEffects extends UserDataEffects {
   getWizardCode: Act<{ mobile: string; phrase: string }, WizardCode>;
   getFeedbackGroupList(): Promise<void>;
   creatFeedback: Act<Record<string, unknown>, unknown>;
+}
+
+/** The login: how it begins, ends, expires, and changes in another tab. */
+export interface UserEffects extends UserDataEffects, AccountEffects {
+  /** With `needLogin: false`, being signed out doesn't open the login. */
+  getUserInfo(action?: { payload?: { needLogin?: boolean } }): Promise<BaseUser | undefined>;
+  getBaseUser(): BaseUser;
+  /** Stores the user just returned by the server. */
+  baseUser: Act<{ baseUser: BaseUser }>;
+  /** Applies a login or logout made in another browser tab, if any. */
+  followOtherTabs(): Promise<void>;
+
+  checkPwdUpdate: Act<{ user: PasswordForm }, PasswordLoginOutcome>;
+  login: Act<{ user: PasswordForm }, PasswordLoginOutcome>;
+  fastLogin: Act<{ user: SmsForm }, { passwordSafe: boolean }>;
+  thirdLogin: Act<{ user: SocialAuth; channel: SocialChannel }, SocialLoginOutcome>;
+  associatedPhone: Act<{ user: SmsForm; isWechat: boolean }, SocialLoginOutcome>;
+  /** Gives a social login an account of its own, without a phone number. */
+  skipAssociatedPhone: Act<{ user: Partial<SmsForm> }, SocialLoginOutcome>;
+  guestLogin: Act<{ deviceId: string }, boolean>;
+  logout(): Promise<void>;
+  /** For a user whose login has expired, and who leaves the login without signing in again. */
+  endExpiredLogin(): Promise<void>;
+  forgotPwd: Act<{ pwdInfo: { new_password: string; phone_number: string } }>;
+  resetPwd: Act<{ userInfo: { password: string; confirm: string; phone: string; captcha: string } }>;
+  changePassword: Act<{ pwdInfo: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string } }>;
+  /** Resolves with the reason when the server refuses. */
+  destroyAccount: Act<{ captcha: string; phone?: string }, { removed: boolean; error?: string }>;
+  afterDestroyAccount(): Promise<void>;
 }
 
 export interface UserReducers extends UserDataReducers {

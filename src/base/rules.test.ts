@@ -3,6 +3,7 @@ import {
   mobileRule,
   passwordRule,
   phoneRule,
+  plainNumber,
   priceRule,
   strongPasswordRule,
   taxNumRule,
@@ -65,4 +66,20 @@ test.each([
   const callback = vi.fn<(message?: string) => void>();
   check(undefined, value, callback);
   expect(callback.mock.calls).toEqual([message ? [message] : []]);
+});
+
+test.each([
+  ['138 0013 8000', '13800138000'],
+  ['\u202D138\u00A00013\u00A08000\u202C', '13800138000'],
+  ['\u200E+86 138-0013-8000', '13800138000'],
+  ['（+86）138 0013 8000', '13800138000'],
+  ['008613800138000', '13800138000'],
+  ['8613800138000', '13800138000'],
+  ['１３８００１３８０００', '13800138000'],
+  ['010-1234 5678', '010-12345678'],
+  ['138****8000', '138****8000'],
+  ['tom-2026 ', 'tom-2026'],
+  ['86138', '86138'],
+])('the number in "%s" is %s', (typed, number) => {
+  expect(plainNumber(typed)).toBe(number);
 });

@@ -5,6 +5,27 @@ export const mobileRule = /^(?:1[3-9]|9[28])\d{9}$/;
 export const phoneRule = /^0?\d{2,3}[- ]?\d{7,8}$/;
 /** A landline or a mobile number. */
 export const telephoneRule = /^(?:0?\d{2,3}[- ]?\d{7,8}|(?:1[3-9]|9[28])\d{9})$/;
+
+/** Spaces, and the invisible marks that iPhone contacts put around a number. */
+const invisible = /[\s\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
+const FULL_WIDTH_OFFSET = 0xfee0;
+
+/** A code or number as it was typed or pasted, without spaces and in half-width digits. */
+export const withoutSpaces = (text: string) =>
+  text
+    .replace(invisible, '')
+    .replace(/[０-９＋]/g, (one) => String.fromCharCode(one.charCodeAt(0) - FULL_WIDTH_OFFSET));
+
+/**
+ * A mobile number, which keyboards and contacts offer as "+86 138-0013-8000", as its 11 digits. Any other text, such as
+ * a landline number or a user name, only loses its spaces.
+ */
+export function plainNumber(text: string): string {
+  const number = withoutSpaces(text);
+  const digits = number.replace(/[-‐-―－()（）]/g, '');
+  return /^(?:(?:\+|00)?86)?([19]\d{10})$/.exec(digits)?.[1] ?? number;
+}
+
 /** Yuan with at most two decimals. */
 export const priceRule = /^(?:0|[1-9]\d*)(?:\.\d{0,2})?$/;
 

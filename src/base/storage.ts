@@ -1,4 +1,4 @@
-import { storage } from '../platform/storage';
+import { safeStorage as storage } from '../platform/safe-storage';
 
 interface Entry {
   data: unknown;

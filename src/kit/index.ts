@@ -151,7 +151,7 @@ export { ImageInput } from './upload/ImageInput';
 export { ImagePicker } from './upload/ImagePicker';
 export type { PickedImage } from './upload/ImagePicker';
 export { useLatest } from './upload/latest';
-export { uploadFailureText } from './upload/pictures';
+export { showUploadFailure } from './upload/pictures';
 export { uploadWithToasts, usePhotoPopInit } from './upload/photo';
 export { PickerBtn } from './upload/PictureTile';
 export { ImageViewer } from './viewer/ImageViewer';

@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { trackAnalyticsEvent, useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
+import { linkTo, plainNumber, trackAnalyticsEvent, useDispatch, useNavigation, useShop } from '../../app/hub';
 import { PackForm, Pressable, Text, createStyles, theme } from '../../kit';
 import type { FormObject } from '../../kit';
 import { PasswordUnsafeTip } from '../password/PasswordUnsafeTip';
 import { pictureField } from '../verification/ImageCaptcha';
 import { useOnCaptchaChange } from '../verification/use-on-captcha-change';
-import { plainNumber } from '../verification/use-phone-proof';
 import { checkConsent } from './Consent';
 import { asWideAsFields } from './form';
 import type { LoginFormProps } from './form';

@@ -6,7 +6,7 @@ import { sha1 } from '../../platform/digests';
 import { FormPage } from '../forms/FormPage';
 import { useAfterLogin } from '../login/use-after-login';
 import { useUserKnown } from '../use-user-known';
-import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+import { usePhoneProof } from '../verification/use-phone-proof';
 import { PasswordUnsafeTip } from './PasswordUnsafeTip';
 import { newPassword, passwordHint, passwordsDiffer, repeatedPassword } from './rows';
 
@@ -43,7 +43,7 @@ export default function ForgotPwdScreen() {
   };
 
   const provePhone = async ({ mobile, code }: Record<PhoneName, string>) => {
-    const smsInfo = { phone_number: plainNumber(mobile), sms_verification_code: code.trim() };
+    const smsInfo = { phone_number: mobile, sms_verification_code: code };
     await dispatch({ type: 'user/checkSMSCode', payload: { smsInfo } });
     setProved(smsInfo.phone_number);
   };
@@ -62,7 +62,7 @@ export default function ForgotPwdScreen() {
   const reset = async ({ mobile, code, password, new_password }: Record<Name, string>) => {
     if (password !== new_password) return Toast.info(passwordsDiffer);
     const digest = sha1(new_password);
-    const userInfo = { password: digest, confirm: digest, phone: plainNumber(mobile), captcha: code.trim() };
+    const userInfo = { password: digest, confirm: digest, phone: mobile, captcha: code };
     await dispatch({ type: 'user/resetPwd', payload: { userInfo } });
     return done();
   };

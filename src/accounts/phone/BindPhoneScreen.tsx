@@ -3,7 +3,7 @@ import { useDispatch, useNavigation, useShop } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { FormObject } from '../../kit';
 import { FormPage } from '../forms/FormPage';
-import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+import { usePhoneProof } from '../verification/use-phone-proof';
 
 type Values = Record<'mobile' | 'captcha' | 'code', string>;
 
@@ -24,7 +24,7 @@ function OldPhone({ mobile, onProved }: { mobile: string; onProved: () => void }
   const form = useRef<FormObject<Values>>(null);
   const { rows } = usePhoneProof({ type: 6, form, known: mobile, phoneText: '旧手机号' });
   const prove = async ({ code }: Values) => {
-    const verifyInfo = { phone_number: mobile, sms_verification_code: code.trim() };
+    const verifyInfo = { phone_number: mobile, sms_verification_code: code };
     await dispatch({ type: 'user/checkCurrentMobile', payload: { verifyInfo } });
     onProved();
   };
@@ -46,7 +46,7 @@ function NewPhone({ isChange }: { isChange: boolean }) {
   const phoneText = isChange ? '新手机号' : '请输入手机号';
   const { rows } = usePhoneProof({ type: 7, form, phoneText });
   const bind = async ({ mobile, code }: Values) => {
-    const phoneInfo = { new_phone_number: plainNumber(mobile), sms_verification_code: code.trim() };
+    const phoneInfo = { new_phone_number: mobile, sms_verification_code: code };
     await dispatch({ type: 'user/bindNewMobile', payload: { phoneInfo } });
     Toast.info(isChange ? '修改手机号成功' : '绑定手机号成功');
     goBack();

@@ -6,7 +6,7 @@ import { sha1 } from '../../platform/digests';
 import { FormPage } from '../forms/FormPage';
 import { PasswordHint } from '../password/PasswordHint';
 import { newPassword } from '../password/rows';
-import { plainNumber, usePhoneProof } from '../verification/use-phone-proof';
+import { usePhoneProof } from '../verification/use-phone-proof';
 
 type Values = Record<'mobile' | 'captcha' | 'code' | 'password', string>;
 
@@ -36,9 +36,9 @@ export default function RegisterScreen() {
   const submit = async ({ mobile, code, password }: Values) => {
     const registerInfo = {
       register_channel: getChannel(),
-      captcha: code.trim(),
+      captcha: code,
       password: sha1(password),
-      phone: plainNumber(mobile),
+      phone: mobile,
     };
     await dispatch({ type: 'user/register', payload: { registerInfo } });
     Toast.info('注册成功');

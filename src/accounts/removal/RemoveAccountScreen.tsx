@@ -9,7 +9,18 @@ import {
   useIsFocusedRef,
   useNavigation,
 } from '../../app/hub';
-import { BasePage, Button, Checkbox, Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import {
+  BasePage,
+  Button,
+  Checkbox,
+  Modal,
+  Pressable,
+  Svg,
+  Text,
+  createStyles,
+  theme,
+  useDialogs,
+} from '../../kit';
 import { FormPage } from '../forms/FormPage';
 import { CodeButton } from '../verification/CodeButton';
 import { WithUser } from '../WithUser';
@@ -59,7 +70,7 @@ function Removal({ mobile }: { mobile?: string }) {
       title={title}
       note={`已验证手机号 ${mobile}`}
       submitText="完成注销"
-      onSubmit={({ captcha }) => remove(captcha.trim())}
+      onSubmit={({ captcha }) => remove(captcha)}
       packInputArray={[
         {
           name: 'captcha',
@@ -73,6 +84,7 @@ function Removal({ mobile }: { mobile?: string }) {
 }
 
 function Warning({ onNext }: { onNext(): void }) {
+  const { alert } = useDialogs();
   const [agree, setAgree] = useState(false);
   const { loading } = useEffectState(['user/destoryCheck', 'user/destroyAccount']);
   const agreement = linkTo('ArticleWebView', { title: '用户注销协议', article: 'mallLogoffUser' });
@@ -105,7 +117,7 @@ function Warning({ onNext }: { onNext(): void }) {
           type={agree ? 'primary' : 'default'}
           size="large"
           loading={loading}
-          onClick={agree ? onNext : () => Modal.alert('提示', '请先勾选协议')}
+          onClick={agree ? onNext : () => alert('提示', '请先勾选协议')}
           style={!agree && styles.grey}
         >
           下一步

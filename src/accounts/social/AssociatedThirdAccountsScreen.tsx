@@ -1,8 +1,16 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Pending, useDispatch, useEffectState, useOneAtATime, useReload, useShop } from '../../app/hub';
-import { BasePage, Button, Modal, Svg, Text, createStyles, theme } from '../../kit';
-import { presets, signInWith, usableChannels } from './channels';
+import {
+  alreadyReported,
+  Pending,
+  useDispatch,
+  useEffectState,
+  useOneAtATime,
+  useReload,
+  useShop,
+} from '../../app/hub';
+import { BasePage, Button, Svg, Text, createStyles, theme, useDialogs } from '../../kit';
+import { isAnswered, presets, signInWith, usableChannels } from './channels';
 
 type Preset = (typeof presets)[number];
 
@@ -12,6 +20,7 @@ export default function AssociatedThirdAccountsScreen() {
   const reload = useReload();
   const accounts = useShop((state) => state.user.socialInfo);
   const { loading } = useEffectState('user/getUserSocialInfo');
+  const { confirm } = useDialogs();
   const [usable, setUsable] = useState<readonly Preset[]>([]);
   const { isBusy, oneAtATime } = useOneAtATime();
   const [changed, setChanged] = useState<Preset>();
@@ -27,21 +36,21 @@ export default function AssociatedThirdAccountsScreen() {
   });
   const bind = (preset: Preset) =>
     run(preset, async () => {
-      const authInfo = await signInWith(preset);
-      if (authInfo)
-        await dispatch({ type: 'user/bindSocialAccount', payload: { channel: preset.channel, authInfo } });
+      const signIn = signInWith(preset);
+      const binding = signIn
+        .then(
+          (authInfo) =>
+            authInfo &&
+            dispatch({ type: 'user/bindSocialAccount', payload: { channel: preset.channel, authInfo } }),
+        )
+        .catch(alreadyReported);
+      if (await isAnswered(signIn)) await binding;
     });
-  const askToUnbind = (preset: Preset) =>
-    Modal.alert('提示', `解绑${preset.name}账号后将无法继续使用它登录“Norvel书店网上商城”`, [
-      { text: '取消' },
-      {
-        text: '确定',
-        onPress: () =>
-          run(preset, () =>
-            dispatch({ type: 'user/unbindSocialAccount', payload: { channel: preset.channel } }),
-          ),
-      },
-    ]);
+  const askToUnbind = async (preset: Preset) => {
+    const { channel, name } = preset;
+    if (await confirm('提示', `解绑${name}账号后将无法继续使用它登录“Norvel书店网上商城”`))
+      run(preset, () => dispatch({ type: 'user/unbindSocialAccount', payload: { channel } }));
+  };
 
   return (
     <BasePage title="账号绑定" handleRefresh={reload}>

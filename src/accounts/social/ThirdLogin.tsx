@@ -1,23 +1,20 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { alreadyReported, useDispatch } from '../../app/hub';
-import { createStyles, Modal, Pressable, Svg, Text, theme, Toast } from '../../kit';
+import { createStyles, Pressable, Svg, Text, theme, Toast, useDialogs } from '../../kit';
 import { checkConsent } from '../login/Consent';
 import type { SocialLoginOutcome } from '../records';
 import { signInWith, usableChannels } from './channels';
 
 type Channels = Awaited<ReturnType<typeof usableChannels>>;
 
-const explainPartner = () =>
-  Modal.alert(
-    '提示',
-    <Text style={styles.words}>
-      请在“学习强国”App内的“<Text style={styles.strong}>Norvel书店网上书城</Text>
-      ”里完成手机号绑定，再返回这里，用手机号<Text style={styles.strong}>快捷登录</Text>。{'\n\n'}
-      <Text kind="note">以保证您账号一致，以及账号中的优惠券和订单一致。</Text>
-    </Text>,
-    [{ text: '确定' }],
-  );
+const PartnerExplanation = () => (
+  <Text style={styles.words}>
+    请在“学习强国”App内的“<Text style={styles.strong}>Norvel书店网上书城</Text>
+    ”里完成手机号绑定，再返回这里，用手机号<Text style={styles.strong}>快捷登录</Text>。{'\n\n'}
+    <Text kind="note">以保证您账号一致，以及账号中的优惠券和订单一致。</Text>
+  </Text>
+);
 
 interface ThirdLoginProps {
   agreed: boolean;
@@ -27,6 +24,7 @@ interface ThirdLoginProps {
 /** Third-party login: one icon for each provider that this phone can use. */
 export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
   const dispatch = useDispatch();
+  const { alert } = useDialogs();
   const [channels, setChannels] = useState<Channels>([]);
   useEffect(() => void usableChannels().then(setChannels), []);
 
@@ -67,7 +65,12 @@ export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
           </View>
         </>
       )}
-      <Pressable role="button" name="学习强国用户请点击这里" onPress={explainPartner} style={styles.partner}>
+      <Pressable
+        role="button"
+        name="学习强国用户请点击这里"
+        onPress={() => alert('提示', <PartnerExplanation />)}
+        style={styles.partner}
+      >
         <Svg type="introInfo" size={14} color={theme.color_text_secondary} />
         <Text kind="note">学习强国用户请点击这里</Text>
       </Pressable>

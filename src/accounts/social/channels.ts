@@ -1,5 +1,6 @@
 import { ignoreFailure } from '../../app/hub';
 import type { SocialSignIn } from '../../platform/modules/social';
+import { onAppActivity } from '../../platform/app-state';
 import { native } from '../../platform/native';
 import type { IconName } from '../../kit';
 import type { SocialAuth, SocialChannel } from '../records';
@@ -60,4 +61,30 @@ export async function signInWith({ channel, toAuth }: Preset): Promise<SocialAut
   // Cancelling rejects too, and the provider's app shows its own errors.
   const signIn = await LoginHandler.login({ channel }).catch(ignoreFailure);
   return signIn && toAuth(signIn);
+}
+
+/** The provider's answer reaches the app together with the shopper, or soon after. */
+const ANSWER_DELAY_MS = 3000;
+
+/**
+ * Resolves with whether the provider's app has answered, or with false once the shopper has come back without that: WeChat
+ * and QQ say nothing to those who return by themselves. The answer may still come.
+ */
+export function isAnswered(answer: Promise<unknown>): Promise<boolean> {
+  return new Promise((resolve) => {
+    let timer: ReturnType<typeof setTimeout>;
+    let hasLeft = false;
+    const stopListening = onAppActivity((activity) => {
+      clearTimeout(timer);
+      if (activity === 'background') hasLeft = true;
+      else if (activity === 'active' && hasLeft) timer = setTimeout(end, ANSWER_DELAY_MS, false);
+    });
+    function end(value: boolean) {
+      clearTimeout(timer);
+      stopListening();
+      resolve(value);
+    }
+    const settled = () => end(true);
+    answer.then(settled, settled);
+  });
 }

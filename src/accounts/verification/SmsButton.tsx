@@ -36,7 +36,7 @@ export function SmsButton({
   const captcha_token = useShop((state) => state.user.tokenCaptcha.captcha_token);
 
   const send = async () => {
-    const mobile = (smsInfo.mobile ?? '').replace(/\s/g, '');
+    const { mobile } = smsInfo;
     const refuse = (reason: string) => void Toast.info(reason);
     const isWellFormed = /^1\d{10}$/.test(mobile) && (!length || mobile.length === length);
     if (isNeedCheckMobileFormat && !isWellFormed) return refuse('请输入正确格式的手机号');

@@ -24,8 +24,6 @@ interface PhoneProofOptions {
   onPhoneBlur?: (mobile: string) => void;
 }
 
-/** Removes the spaces that people type between digits. */
-export const plainNumber = (text: string) => text.replace(/\s/g, '');
 const badNumber = '请输入正确格式的手机号';
 
 /** The three rows that verify a phone number: the number, the captcha and the SMS code. */
@@ -43,7 +41,7 @@ export function usePhoneProof({
   const [answer, setAnswer] = useState('');
   /** The phone number and captcha answer of the last code request. */
   const [sent, setSent] = useState({ mobile: '', answer: '' });
-  const mobile = known ?? plainNumber(typed);
+  const mobile = known ?? typed;
 
   useOnCaptchaChange(() => {
     form.current?.resetFields(['captcha']);
@@ -59,12 +57,12 @@ export function usePhoneProof({
       value: known,
       editable: known === undefined,
       onchange: setTyped,
-      onInputBlur: (text) => onPhoneBlur?.(plainNumber(text)),
+      onInputBlur: onPhoneBlur,
       rules:
         known === undefined
           ? [
               { required: true, message: phoneMissing },
-              { pattern: /^1[3-9]\d{9}$/, transform: plainNumber, message: badNumber },
+              { pattern: /^1[3-9]\d{9}$/, message: badNumber },
             ]
           : [],
     },
@@ -94,9 +92,9 @@ export function usePhoneProof({
   ];
   /** Converts the form's values to a login request. */
   const loginOf = (values: Record<ProofName, string>): SmsForm => ({
-    phone_number: plainNumber(values.mobile),
+    phone_number: values.mobile,
     captcha: values.captcha || sent.answer,
-    verification_code: values.code.trim(),
+    verification_code: values.code,
     register_channel: getChannel(),
   });
   return { rows, loginOf };

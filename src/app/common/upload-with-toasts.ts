@@ -6,7 +6,7 @@ import { uploadPicture } from './upload';
 
 /** Uploads a picked picture. The callback gets its URL; a failure is shown and doesn't reject. */
 export const upload = (picture: PictureRecord, callback: (url: string) => void) =>
-  uploadWithToasts(uploadPicture, picture, callback);
+  uploadWithToasts({ upload: uploadPicture }, picture, callback);
 
 /** Uploads a picture from a browser form. The callback gets the named field of the server's record. */
 export async function uploadWeb(form: FormData, callback: (value: unknown) => void, field: string) {

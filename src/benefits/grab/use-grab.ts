@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useResendTimer } from '../../accounts';
 import type { TokenCaptcha } from '../../accounts/records';
+import { isSignedOut } from '../../app/http/answer';
 import { delay, isWeb, reasonOf, showNickName, useOneAtATime } from '../../app/hub';
 import { Toast } from '../../kit';
 import type { Coupon } from '../coupons/records';
@@ -56,7 +57,13 @@ export function useGrab(activityIds: OfCoupons['activityIds'], wechatMobile: str
 
   const { oneAtATime } = useOneAtATime();
   const step = <Input extends unknown[]>(run: (...input: Input) => Promise<void>) =>
-    oneAtATime((...input: Input) => run(...input).catch((failure: unknown) => fail(failureText(failure))));
+    oneAtATime((...input: Input) =>
+      run(...input).catch((failure: unknown) => {
+        // Reported by `oneAtATime`, which asks for the login.
+        if (isSignedOut(failure)) throw failure;
+        fail(failureText(failure));
+      }),
+    );
 
   async function getImageCode() {
     const answer = await withSpinner(services.getImageCode()).catch((failure: unknown) =>

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { alreadyReported, useDispatch, useNavigation, useShop } from '../../app/hub';
-import { Modal, Pressable, Svg, type IconName } from '../../kit';
+import { Modal, Pressable, Svg, type IconName, useDialogs } from '../../kit';
 
 interface SignStyles {
   wrap?: StyleProp<ViewStyle>;
@@ -47,11 +47,12 @@ export default function MemberDailySignBtn({ renderer, styles, iconType }: Membe
     return () => clearTimeout(timer);
   }, []);
 
+  const { open } = useDialogs();
   async function sign() {
     const userId = await ensureUserId(true);
     if (!userId) return;
     if (!isSigned && (await dispatch({ type: 'member/dailySign', payload: { userId } })))
-      Modal.alert('', '签到成功', [{ text: '确认' }]);
+      open(() => Modal.alert('', '签到成功', [{ text: '确认' }]));
     navigate('MemberSign');
   }
   const handleSign = () => void sign().catch(alreadyReported);

@@ -12,13 +12,13 @@ import {
 import {
   HiddenHeading,
   IconButton,
-  Modal,
   Pressable,
   Svg,
   Text,
   createStyles,
   statusBar,
   theme,
+  useDialogs,
 } from '../../kit';
 import type { Course } from '../records';
 
@@ -45,14 +45,12 @@ interface HeaderProps {
 /** The header of a course's screens. */
 export function Header({ course, showsName, isCollected, onCollectClick }: HeaderProps) {
   const { goBack, navigate } = useNavigation();
-  const download = ({ itemId, isPaid }: Course) => {
+  const { confirm } = useDialogs();
+  const download = async ({ itemId, isPaid }: Course) => {
     if (isPaid) return navigate('LessonDownloader', { itemId });
-    Modal.confirm(
-      '请加入学习或购买商品后下载',
-      '',
-      () => setTimeout(() => navigate('Item', { itemId }), BUY_DELAY_MS),
-      '购买',
-    );
+    if (await confirm('请加入学习或购买商品后下载', '', '购买'))
+      setTimeout(() => navigate('Item', { itemId }), BUY_DELAY_MS);
+    return undefined;
   };
   return (
     <View style={[styles.header, { paddingTop: statusBar }]}>

@@ -1,7 +1,7 @@
 // What the tabs of My learning have in common.
 import type { ReactNode } from 'react';
 import { useDispatch, useShop } from '../../app/hub';
-import { Button, Checkbox, Empty, Modal, SwipeAction, createStyles, theme } from '../../kit';
+import { Button, Checkbox, Empty, SwipeAction, createStyles, theme, useDialogs } from '../../kit';
 import { BottomBar, hasAll, toggled } from '../downloads/BottomBar';
 import type { OfflineTab } from '../records';
 
@@ -9,19 +9,27 @@ export const NoCourses = () => (
   <Empty uri="missing" text="暂无商品" button={{ text: '去首页看看' }} iconStyle={styles.picture} />
 );
 
-const confirmDelete = (remove: () => void) => void Modal.confirm('删除', '确定删除么?', remove);
+function useConfirmDelete() {
+  const { confirm } = useDialogs();
+  return async (remove: () => void) => {
+    if (await confirm('删除', '确定删除么?')) remove();
+  };
+}
 
-export const SwipeRow = ({ onDelete, children }: { onDelete(): void; children: ReactNode }) => (
-  <SwipeAction
-    autoClose
-    right={[
-      { text: '取消', style: styles.cancel },
-      { text: '删除', onPress: () => confirmDelete(onDelete) },
-    ]}
-  >
-    {children}
-  </SwipeAction>
-);
+export function SwipeRow({ onDelete, children }: { onDelete(): void; children: ReactNode }) {
+  const confirmDelete = useConfirmDelete();
+  return (
+    <SwipeAction
+      autoClose
+      right={[
+        { text: '取消', style: styles.cancel },
+        { text: '删除', onPress: () => confirmDelete(onDelete) },
+      ]}
+    >
+      {children}
+    </SwipeAction>
+  );
+}
 
 /**
  * The edit mode of an offline tab that lists `allIds`. Stored in the model, so it survives leaving the
@@ -55,6 +63,7 @@ interface EditBarProps {
 
 export function EditBar({ selection, actions }: EditBarProps) {
   const { isEditing, ids, allIds, set, has, toggle, remove } = selection;
+  const confirmDelete = useConfirmDelete();
   if (!isEditing)
     return (
       <BottomBar>

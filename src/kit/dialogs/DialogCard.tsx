@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ScrollView } from '../basics/ScrollView';
 import { Text } from '../basics/Text';
+import { statusBar } from '../edges';
 import type { Entrance } from '../host/appear-props';
-import { createStyles } from '../styles';
+import { createStyles, rem } from '../styles';
 import { theme } from '../theme';
 import { Dialog } from './Dialog';
 import { ModalButtons } from './ModalButtons';
@@ -37,8 +38,10 @@ export function DialogCard({
   ...rest
 }: DialogCardProps) {
   const body = StyleSheet.flatten(bodyStyle);
+  // The clock's height at both ends, so that the card stays in the middle.
+  const belowClock = { paddingVertical: Math.max(rem(theme.space_xl), statusBar) };
   return (
-    <View style={styles.centre} pointerEvents="box-none">
+    <View style={[styles.centre, belowClock]} pointerEvents="box-none">
       <Dialog {...rest} entrance={entrance} style={[styles.card, style]}>
         {title ? (
           <View style={[styles.title, Boolean(cross) && styles.besideCross]}>

@@ -80,7 +80,14 @@ export function Modal({
             name={name}
             entrance={animationType ?? (side ? 'slide-left' : 'slide-up')}
             onDismiss={onClose}
-            style={[styles.sheet, side ? [styles.side, { paddingTop: statusBar }] : styles.rounded, style]}
+            style={[
+              styles.sheet,
+              side
+                ? [styles.side, { paddingTop: statusBar }]
+                : // Below the clock, even if the keyboard leaves little room.
+                  [styles.rounded, { marginTop: statusBar }],
+              style,
+            ]}
           >
             {textOf(title) ? <Text style={styles.title}>{title}</Text> : title}
             <View style={[styles.body, side && styles.fill, bodyStyle]}>{children}</View>
@@ -113,6 +120,7 @@ Modal.dispatch = dispatch;
 const styles = createStyles({
   bottom: { flex: 1, justifyContent: 'flex-end' },
   sheet: {
+    flexShrink: 1,
     maxHeight: '100%',
     paddingBottom: safeBottom,
     backgroundColor: theme.white,

@@ -3,7 +3,7 @@ import type { Ref } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import type { StyleProp, TextInputProps, TextStyle } from 'react-native';
 import { theme } from '../theme';
-import { contentProps } from './content';
+import { contentProps, isCode, typedText } from './content';
 import type { Content } from './content';
 import { FocusedFieldContext } from './FormScroll';
 
@@ -36,6 +36,7 @@ export function ControlledTextInput({
   value,
   onChange,
   content = 'text',
+  maxLength,
   focused,
   onFocus,
   style,
@@ -60,8 +61,11 @@ export function ControlledTextInput({
       underlineColorAndroid="transparent"
       // Like `Text`, ignore the system's font size setting.
       allowFontScaling={false}
+      // iPhones show it above the number keyboard, which has no return key.
+      inputAccessoryViewButtonLabel={rest.enterKeyHint === 'next' ? '下一项' : '完成'}
       {...contentProps(content)}
       {...rest}
+      maxLength={isCode(content) ? undefined : maxLength}
       ref={attach}
       aria-label={name}
       onFocus={(event) => {
@@ -69,7 +73,7 @@ export function ControlledTextInput({
         onFocus?.(event);
       }}
       value={value ?? ''}
-      onChangeText={onChange}
+      onChangeText={(text) => onChange?.(typedText(content, text, maxLength))}
       style={[base, style, { fontSize: Math.max(MIN_FONT_SIZE_PX, text) }]}
     />
   );

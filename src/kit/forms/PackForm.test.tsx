@@ -84,3 +84,17 @@ test('a form marked as empty is sent neither by its button nor by Enter', () => 
   fireEvent.keyDown(screen.getByLabelText('甲'), { key: 'Enter' });
   expect(onSubmit).not.toHaveBeenCalled();
 });
+
+test('a code counts without the spaces that it was pasted with', () => {
+  const onSubmit = vi.fn();
+  const account = {
+    name: 'account',
+    text: '银行账号',
+    content: 'characters',
+    rules: [{ pattern: /^\d{12}$/ }],
+  } as const;
+  render(<PackForm submitText="登录" onSubmit={onSubmit} packInputArray={[account]} />);
+  type('银行账号', '\u202D6222 0212 3456\u202C');
+  send();
+  expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ account: '622202123456' });
+});

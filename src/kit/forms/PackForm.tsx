@@ -8,6 +8,7 @@ import { Toast } from '../dialogs/Toast';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { AnimatedInputItem } from './AnimatedInputItem';
+import { plainContent } from './content';
 import type { Content } from './content';
 import { useField, useForm } from './form';
 import type { FieldFailure, FormObject, Rule } from './form';
@@ -52,7 +53,7 @@ type Values<Name extends string> = Record<Name, string>;
 
 interface PackFormProps<Name extends string> {
   packInputArray: readonly (PackInputField<Name> | PackFreeRow)[];
-  /** Called with the values as typed. If it returns a promise, the button is busy until that settles. */
+  /** Called with the values as typed, but codes without spaces. If it returns a promise, the button is busy until that settles. */
   onSubmit(values: Values<Name>): unknown;
   submitText?: string;
   /** The submit button's style. */
@@ -101,7 +102,10 @@ export function PackForm<Name extends string>({
     if (busy || isEmptyType) return;
     const failures = form.validateFields();
     if (failures.length > 0) return report(failures);
-    const values = inputs.map(({ name }) => [name, form.getFieldValue(name) ?? '']);
+    const values = inputs.map(({ name, content = 'text' }) => [
+      name,
+      plainContent(content, form.getFieldValue(name) ?? ''),
+    ]);
     const sent = onSubmit(Object.fromEntries(values) as Values<Name>);
     if (!(sent instanceof Promise)) return;
     const ready = () => setBusy(false);
@@ -160,7 +164,9 @@ interface PackRowProps<Name extends string> {
 }
 
 function PackRow<Name extends string>({ form, field, lastField, onSubmit, style }: PackRowProps<Name>) {
-  const { name, value: initialValue, rules, onchange: onChange } = field;
+  const { name, value: initialValue, content = 'text', onchange: onChange } = field;
+  const transform = (text: string) => plainContent(content, text);
+  const rules = field.rules?.map((rule) => ({ transform, ...rule }));
   const binding = useField(form, name, { initialValue, rules, onChange });
   const [message] = form.getFieldError(name);
   return (

@@ -1,4 +1,5 @@
 import type { TextInputProps } from 'react-native';
+import { plainNumber, withoutSpaces } from '../../base/rules';
 
 const plain = { autoCapitalize: 'none', autoCorrect: false, spellCheck: false } as const;
 
@@ -27,3 +28,22 @@ const contents = {
 export type Content = keyof typeof contents;
 
 export const contentProps = (content: Content): TextInputProps => contents[content];
+
+/** These never contain spaces. */
+const codes: readonly Content[] = ['phone', 'messageCode', 'characters', 'digits'];
+
+/** Whether `typedText` applies the field's `maxLength`. The system would cut a pasted code before it is cleaned. */
+export const isCode = (content: Content) => codes.includes(content);
+
+/** What is checked and sent: a code or number as it is written without spaces, and a phone number's 11 digits. */
+export function plainContent(content: Content, text: string): string {
+  if (content === 'phone') return plainNumber(text);
+  return isCode(content) ? withoutSpaces(text) : text;
+}
+
+/** What the field contains after `text` was typed or pasted: a code loses its spaces, and then what is too long. */
+export function typedText(content: Content, text: string, maxLength = Infinity): string {
+  // Chinese keyboards put spaces between the letters of an unfinished word, and removing those would end it.
+  if (content === 'characters' && text.length <= maxLength) return text;
+  return isCode(content) ? plainContent(content, text).slice(0, maxLength) : text;
+}

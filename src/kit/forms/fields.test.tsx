@@ -4,8 +4,27 @@ import { KitHost } from '../host/KitHost';
 import { ControlledBtnGroup } from './ControlledBtnGroup';
 import { ControlledDatePicker } from './ControlledDatePicker';
 import { ControlledImagePicker } from './ControlledImagePicker';
+import { ControlledTextInput } from './ControlledTextInput';
+import type { Content } from './content';
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+
+test.each<[Content, number | undefined, string, string]>([
+  ['phone', 11, '\u202D+86 138 0013 8000\u202C', '13800138000'],
+  ['messageCode', 6, '123 456', '123456'],
+  ['characters', 16, 'ABCD EFGH 1234 5678 9', 'ABCDEFGH12345678'],
+  // The unfinished word of a Chinese keyboard.
+  ['characters', 16, 'ni hao', 'ni hao'],
+  ['text', undefined, '天 地', '天 地'],
+])('a field for %s of at most %s characters turns "%s" into "%s"', (content, maxLength, pasted, kept) => {
+  const onChange = vi.fn();
+  render(<ControlledTextInput name="号码" {...{ content, maxLength, onChange }} />);
+  const input = screen.getByRole<HTMLInputElement>('textbox');
+  // Whatever exceeds it is lost before the app sees it.
+  expect(input.maxLength === -1 || input.maxLength >= pasted.length).toBe(true);
+  fireEvent.change(input, { target: { value: pasted } });
+  expect(onChange).toHaveBeenLastCalledWith(kept);
+});
 
 test.each([
   [undefined, '2024-3-5', '2024-03-05'],

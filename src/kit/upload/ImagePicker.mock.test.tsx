@@ -42,6 +42,25 @@ test.each([
   expect(shownToasts().rich?.kind).toBe(picked.length > 1 && !handed ? 'fail' : undefined);
 });
 
+test('an upload without a valid login asks for that, and says nothing else', async () => {
+  vi.mocked(nativeImagePicker.showImagePicker).mockResolvedValue([picture('a')]);
+  const failure = new Error('signed out');
+  const reportFailure = vi.fn();
+  const shell = {
+    ...fallbackShell,
+    reportFailure,
+    isSignedOut: () => true,
+    upload: () => Promise.reject(failure),
+  };
+  Toast.hide();
+  const { result } = renderHook(() => useImagePick({ onPick() {} }), {
+    wrapper: ({ children }: { children: ReactNode }) => <ShellContext value={shell}>{children}</ShellContext>,
+  });
+  await act(() => result.current());
+  expect(reportFailure.mock.calls).toEqual([[failure]]);
+  expect(shownToasts().rich).toBeUndefined();
+});
+
 test.each([
   [false, 'https://a.cn/1.jpg'],
   [true, '//a.cn/1.jpg'],

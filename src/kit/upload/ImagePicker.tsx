@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { Pressable } from '../basics/Pressable';
-import { Modal } from '../dialogs/Modal';
 import { Toast } from '../dialogs/Toast';
+import { useDialogs } from '../dialogs/use-dialogs';
 import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
 import { getWindowHeight, getWindowWidth } from '../styles';
 import { useLatest } from './latest';
-import { failureText, isWithin, sourceSheet, uploadFailureText, toRecord } from './pictures';
+import { failureText, isWithin, sourceSheet, showUploadFailure, toRecord } from './pictures';
 
 export interface PickedImage {
   /** The uploaded picture's URL, or its local URI if it wasn't uploaded. */
@@ -41,6 +41,7 @@ export function useImagePick({
   onPick,
 }: ImagePickOptions) {
   const shell = useShell();
+  const { alert } = useDialogs();
   const latestCallback = useLatest(onPick);
 
   async function store(pictures: PictureRecord[]) {
@@ -50,7 +51,7 @@ export function useImagePick({
       endWait();
       return urls;
     } catch (failure) {
-      (endWait() ? Toast.fail : Toast.info)(uploadFailureText(failure));
+      showUploadFailure(failure, shell, endWait() ? Toast.fail : Toast.info);
       return undefined;
     }
   }
@@ -61,7 +62,7 @@ export function useImagePick({
       const options = { ...sourceSheet, multiple, quality, maxWidth, maxHeight };
       picked = await nativeImagePicker.showImagePicker(options);
     } catch (failure) {
-      return void Modal.alert('提示', failureText((failure as Error).message));
+      return alert('提示', failureText((failure as Error).message));
     }
     const pictures = picked.map(toRecord).filter(isWithin(limit));
     if (pictures.length < picked.length) Toast.info(`超过单张图片最大限制${limit}M`);

@@ -1,11 +1,18 @@
 import { isIOS } from '../../platform/flags';
 import { nativeImagePicker } from '../../platform/image-picker';
-import { Modal } from '../dialogs/Modal';
 import { Toast } from '../dialogs/Toast';
+import { useDialogs } from '../dialogs/use-dialogs';
 import { useShell } from '../shell';
-import type { PictureRecord, Shell } from '../shell';
+import type { PictureRecord } from '../shell';
 import { useLatest } from './latest';
-import { failureAlert, photoFault, sourceSheet, uploadFailureText, toRecord } from './pictures';
+import {
+  failureAlert,
+  photoFault,
+  showUploadFailure,
+  sourceSheet,
+  toRecord,
+  type Uploader,
+} from './pictures';
 
 const photoOptions = {
   ...sourceSheet,
@@ -20,16 +27,16 @@ const photoOptions = {
  * blocks the next page if the shopper has gone on.
  */
 export async function uploadWithToasts(
-  upload: Shell['upload'],
+  uploader: Uploader,
   picture: PictureRecord,
   onUploaded: (url: string) => void,
 ) {
   let url;
   const endWait = Toast.loading('图片上传中...', 0);
   try {
-    url = await upload(picture);
+    url = await uploader.upload(picture);
   } catch (failure) {
-    return void (endWait() ? Toast.fail : Toast.info)(uploadFailureText(failure));
+    return showUploadFailure(failure, uploader, endWait() ? Toast.fail : Toast.info);
   }
   if (endWait()) Toast.success('图片上传成功', 1);
   onUploaded(url);
@@ -40,19 +47,20 @@ export async function uploadWithToasts(
  * on success; errors are shown to the user here.
  */
 export function usePhotoPopInit(onUploaded: (url: string) => void) {
-  const { upload } = useShell();
+  const shell = useShell();
+  const { alert } = useDialogs();
   const latestCallback = useLatest(onUploaded);
   return async () => {
     let photo;
     try {
       [photo] = await nativeImagePicker.showImagePicker(photoOptions);
     } catch (failure) {
-      return void Modal.alert(...failureAlert((failure as Error).message, isIOS));
+      return alert(...failureAlert((failure as Error).message, isIOS));
     }
     if (!photo) return;
     const picture = toRecord(photo);
     const fault = photoFault(picture, isIOS);
-    if (fault) return void Modal.alert('上传错误', fault);
-    await uploadWithToasts(upload, picture, latestCallback);
+    if (fault) return alert('上传错误', fault);
+    await uploadWithToasts(shell, picture, latestCallback);
   };
 }

@@ -1,4 +1,5 @@
 import type { PickedPicture, PickerOptions } from '../../platform/image-picker';
+import type { Shell } from '../shell';
 
 /** Options for the native sheet that offers camera or album. */
 export const sourceSheet = {
@@ -74,3 +75,15 @@ export const uploadFailureText = (failure: unknown) =>
   (failure as Error | undefined)?.message === 'request entity too large'
     ? '图片太大，请重新上传'
     : '上传失败';
+
+export type Uploader = Pick<Shell, 'upload'> & Partial<Pick<Shell, 'isSignedOut' | 'reportFailure'>>;
+
+/** Says that the upload has failed. If only the login was missing, the shell asks for that. */
+export function showUploadFailure(
+  failure: unknown,
+  { isSignedOut, reportFailure }: Uploader,
+  say: (text: string) => void,
+) {
+  if (isSignedOut?.(failure)) reportFailure?.(failure);
+  else say(uploadFailureText(failure));
+}

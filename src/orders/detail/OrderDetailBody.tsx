@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { linkTo, openChat, useEffectState, useShop } from '../../app/hub';
-import { IconButton, Modal, Pressable, Svg, Text, createStyles, theme } from '../../kit';
+import { IconButton, Pressable, Svg, Text, createStyles, theme, useDialogs } from '../../kit';
 import { OrderLines } from '../cards/OrderItem';
 import { OrderBox, OrderShop } from '../cards/OrderItemMuster';
 import { tidySkuOperates, type LineOperate } from '../config/operates';
@@ -44,6 +44,7 @@ function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: L
   const operations = tidySkuOperates(line.operations);
   const reason = line.refundRejectReason;
   const isWriting = useEffectState(buttonWrites, line.orderLineId).loading;
+  const { alert } = useDialogs();
   if (!operations.length && !reason) return null;
   return (
     <View style={styles.operations}>
@@ -51,7 +52,7 @@ function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: L
         <Pressable
           role="button"
           name="查看申请结果"
-          onPress={() => Modal.alert('退款申请结果', reason)}
+          onPress={() => alert('退款申请结果', reason)}
           style={styles.result}
         >
           <Svg type="introInfo" size={14} color={theme.color_warning} />

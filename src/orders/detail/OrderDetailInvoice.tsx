@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { isAndroid, isWeb, navigate, openUrlSafely } from '../../app/hub';
-import { Button, Modal, Text, createStyles, theme } from '../../kit';
+import { Button, Text, createStyles, theme, useDialogs } from '../../kit';
 import { Facts } from '../cards/Facts';
 import { Block } from '../cards/OrderItemMuster';
 import { MoreToggle } from '../invoice/MoreToggle';
@@ -9,12 +9,12 @@ import type { InvoiceInfo } from '../records';
 import { invoiceFacts } from './invoice-facts';
 
 function openInvoice(uri: string) {
-  if (isWeb) Modal.alert('请用APP或PC查看发票');
-  else if (isAndroid) void openUrlSafely(uri, { isIssued: true });
+  if (isAndroid) void openUrlSafely(uri, { isIssued: true });
   else navigate('WebPage', { uri, title: '查看发票', isChecked: true });
 }
 
 export function OrderDetailInvoice({ invoice }: { invoice?: InvoiceInfo | null }) {
+  const { alert } = useDialogs();
   const [isExpanded, setExpanded] = useState(false);
   if (!invoice || invoice.isNeedInvoice === 0) return null;
   const { facts, hasMore } = invoiceFacts(invoice, isExpanded);
@@ -26,7 +26,7 @@ export function OrderDetailInvoice({ invoice }: { invoice?: InvoiceInfo | null }
           发票信息
         </Text>
         {file ? (
-          <Button size="small" onClick={() => openInvoice(file)}>
+          <Button size="small" onClick={() => (isWeb ? alert('请用APP或PC查看发票') : openInvoice(file))}>
             查看发票
           </Button>
         ) : null}

@@ -22,6 +22,7 @@ const fields: readonly PackInputField<CompanyField>[] = [
   {
     name: 'taxpayerCode',
     text: '纳税人识别号',
+    content: 'characters',
     rules: [{ pattern: taxNumRule }],
     errorTip: '请输入15或者18或者20位大写字母、数字组成的纳税人识别号',
   },
@@ -34,6 +35,7 @@ const fields: readonly PackInputField<CompanyField>[] = [
   {
     name: 'regPhone',
     text: '注册电话',
+    content: 'characters',
     maxLength: 20,
     rules: [{ pattern: /^[\d-]{0,20}$/ }],
     errorTip: '请填写正确的电话号码,固定电话以-分隔',
@@ -49,6 +51,7 @@ const fields: readonly PackInputField<CompanyField>[] = [
   {
     name: 'regBankAccount',
     text: '银行账号',
+    content: 'characters',
     rules: [{ pattern: /^[\dA-Za-z]{12,30}$/ }],
     errorTip: '银行账号12-30位',
   },

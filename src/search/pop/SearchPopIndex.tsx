@@ -129,6 +129,6 @@ function SearchForm({
 }
 
 const styles = createStyles({
-  sheet: { height: '100%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  sheet: { height: '100%', marginTop: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   body: { flex: 1, minHeight: 0 },
 });

@@ -6,12 +6,12 @@ import {
   BottomButton,
   Checkbox,
   DvaActivityIndicator,
-  Modal,
   Pressable,
   Svg,
   Text,
   createStyles,
   theme,
+  useDialogs,
 } from '../../kit';
 import { Card } from '../Card';
 import { addressText } from '../checkout/order';
@@ -40,12 +40,15 @@ export default function AddressScreen() {
 function AddressCard({ address, canChoose }: { address: ShippingAddress; canChoose: boolean }) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
+  const { confirm } = useDialogs();
   const { id, isDefault = false } = address;
   const receiveUserName = address.receiveUserName ?? '';
   const mobile = address.mobile ?? '';
   const select = () => void dispatch({ type: 'user/setSelectAddress', payload: { addressItem: address } });
-  const remove = () => void dispatch({ type: 'user/deleteAddress', payload: { id } });
-  const askToRemove = () => Modal.confirm('删除', '确定删除么?', remove, '删除');
+  const askToRemove = async () => {
+    if (await confirm('删除', '确定删除么?', '删除'))
+      void dispatch({ type: 'user/deleteAddress', payload: { id } });
+  };
 
   const words = <AddressWords address={address} place={addressText(address)} />;
   const defaultText = isDefault ? '默认' : '设为默认';

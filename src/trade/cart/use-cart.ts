@@ -1,16 +1,15 @@
 import { createContext, useContext, useMemo } from 'react';
 import { alreadyReported, useDispatch, useNavigation, useShop, linkTo } from '../../app/hub';
-import { Modal, Toast } from '../../kit';
+import { Toast, useDialogs } from '../../kit';
 import type { CartLine, CartType } from '../records';
 import { IN_STORE } from './kinds';
 import { checkUpdatesOf } from './ticks';
-
-const confirmRemoval = (onPress: () => void) => Modal.confirm('删除', '确定删除么?', onPress);
 
 /** The actions on a cart's lines. The global handler shows a failure before a promise rejects. */
 export function useCartActions(cartType: CartType) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
+  const { confirm } = useDialogs();
   const { editable, isSignedIn } = useShop(({ cart, user }) => ({
     editable: cart.editable,
     isSignedIn: user.baseUser.id !== undefined,
@@ -18,6 +17,9 @@ export function useCartActions(cartType: CartType) {
   return useMemo(() => {
     const remove = (cartLineIds: readonly number[]) =>
       void dispatch({ type: 'cart/deleteCartItem', payload: { cartType, cartLineIds } });
+    const confirmRemoval = async (onConfirm: () => void) => {
+      if (await confirm('删除', '确定删除么?')) onConfirm();
+    };
     return {
       cartType,
       /** In a store, everything scanned is bought: there are no checkboxes and no add-ons from the mall. */
@@ -47,7 +49,7 @@ export function useCartActions(cartType: CartType) {
         }
       },
     };
-  }, [dispatch, navigate, cartType, editable, isSignedIn]);
+  }, [dispatch, navigate, confirm, cartType, editable, isSignedIn]);
 }
 
 /** The cart reloads on return, since the item may have been added again. */

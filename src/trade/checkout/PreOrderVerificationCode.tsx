@@ -23,7 +23,6 @@ export function PreOrderVerificationCode({
           name="手机号码"
           placeholder="请输入手机号以便获取卡密"
           content="phone"
-          maxLength={11}
           value={verifyMobile}
           onChange={(text) => onChange({ verifyMobile: text, verifyCode })}
           style={styles.field}

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState, type ReactNode } from 'react';
 import { isWeb, useIsFocused, useNavigation } from '../../app/hub';
-import { BasePage, HeaderButton, Modal } from '../../kit';
+import { BasePage, HeaderButton, useDialogs } from '../../kit';
 import { isCameraAllowed } from '../../platform/camera';
 import { useReading, type CodeHandler } from './use-reading';
 import { Viewfinder } from './Viewfinder';
@@ -40,9 +40,10 @@ export default function ScanPageIndex({ onCode, bottomBar, ...slots }: ScanPageI
 function useCameraAllowed() {
   const isFocused = useIsFocused();
   const { goBack } = useNavigation();
+  const { alert } = useDialogs();
   const [isAllowed, setAllowed] = useState(false);
   const refuse = useEffectEvent(() =>
-    Modal.alert('', '请在设置中开启相机权限', [{ text: '确定', onPress: goBack }]),
+    alert('', '请在设置中开启相机权限', [{ text: '确定', onPress: goBack }]),
   );
   useLayoutEffect(() => {
     if (isWeb || !isFocused) return undefined;

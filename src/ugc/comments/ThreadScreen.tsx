@@ -3,7 +3,7 @@ import { alreadyReported, useRoute } from '../../app/hub';
 import { ListView, Notice, Pressable, Text, Toast, createStyles, theme, usePagedList } from '../../kit';
 import { useIsSelf } from '../common/AuthorLink';
 import postEmpty from '../common/post-empty.png';
-import { confirmDeletion } from '../common/use-action-sheet';
+import { useConfirmDeletion } from '../common/use-action-sheet';
 import type { PostComment, PostReply } from '../records';
 import { getCommentDetail } from '../services';
 import { RemarkView, RowFrame, type CommentHandlers } from './CommentItem';
@@ -55,6 +55,7 @@ interface ReplyRowProps extends CommentHandlers {
 }
 
 function ReplyRow({ reply, remove, ...handlers }: ReplyRowProps) {
+  const confirmDeletion = useConfirmDeletion();
   const isOwn = useIsSelf(reply.userId);
   const remark = asComment(reply);
   const askToDelete = () =>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { alreadyReported, useDispatch } from '../../app/hub';
-import { ActionSheet, Modal, Toast, type SheetAction } from '../../kit';
+import { ActionSheet, Toast, type SheetAction, useDialogs } from '../../kit';
 import type { PostReport } from '../records';
 import { reportTypes } from '../tables';
 
@@ -42,4 +42,9 @@ export function useActionSheet() {
   };
 }
 
-export const confirmDeletion = (onConfirm: () => void) => Modal.confirm('确认删除?', '', onConfirm, '确认');
+export function useConfirmDeletion() {
+  const { confirm } = useDialogs();
+  return async (onConfirm: () => unknown) => {
+    if (await confirm('确认删除?', '', '确认')) onConfirm();
+  };
+}

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { resetTo, useDispatch, useIsFocusedRef, useNavigation, useShop } from '../../app/hub';
 import { agent } from '../../app/http/agent';
 import { UNSENT_POST_KEY } from '../../app/unsent-post';
-import { Toast, uploadFailureText, useShell } from '../../kit';
+import { showUploadFailure, Toast, useShell } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
 import { openTabs } from '../../platform/open-tabs';
 import { DRAFTS_TAB } from '../user/tabs';
@@ -97,7 +97,7 @@ export function useSending(post: EditorOpening, body: Body, { isRestored, onDone
   async function saveRecord(own: Sending) {
     own.isUploading = true;
     const content = await Promise.all(post.form.content.map(uploaded)).catch((failure: unknown) => {
-      if (!own.isStopped) Toast.info(uploadFailureText(failure));
+      if (!own.isStopped) showUploadFailure(failure, shell, Toast.info);
       throw failure;
     });
     for (const block of content) if (block.type === 'image') body.changeBlock(block.id, block);

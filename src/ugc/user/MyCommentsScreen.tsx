@@ -15,7 +15,7 @@ import {
   type OwnPages,
 } from '../../kit';
 import postEmpty from '../common/post-empty.png';
-import { confirmDeletion } from '../common/use-action-sheet';
+import { useConfirmDeletion } from '../common/use-action-sheet';
 import type { MyCommentRecord } from '../records';
 import { getMyCommentList } from '../services';
 import { quoteOf } from './quote';
@@ -47,6 +47,7 @@ function CommentRow({
   record,
   remove,
 }: { record: MyCommentRecord } & Pick<OwnPages<MyCommentRecord>, 'remove'>) {
+  const confirmDeletion = useConfirmDeletion();
   const dispatch = useDispatch();
   const { id, postId, nickName, content = '' } = record;
   const thread = linkTo('AllComment', { id: record.targetCommentId, postId });

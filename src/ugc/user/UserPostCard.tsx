@@ -21,7 +21,7 @@ import {
   cardStyles,
   statusName,
 } from '../common/PostCard';
-import { confirmDeletion } from '../common/use-action-sheet';
+import { useConfirmDeletion } from '../common/use-action-sheet';
 import { EDITOR_TYPE } from '../editor/form';
 import type { PostListItem } from '../records';
 import { countText } from '../text';
@@ -82,6 +82,7 @@ export function OwnCard({
   update,
   remove,
 }: CardProps & Pick<OwnPages<PostListItem>, 'remove'> & { tab: number }) {
+  const confirmDeletion = useConfirmDeletion();
   const dispatch = useDispatch();
   const { id } = post;
   const { navigate } = useNavigation();

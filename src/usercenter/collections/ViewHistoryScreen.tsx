@@ -3,12 +3,12 @@ import { useDispatch, useShop, useReloadBack } from '../../app/hub';
 import {
   BasePage,
   HeaderButton,
-  Modal,
   Pagination,
   Text,
   createStyles,
   theme,
   usePagedList,
+  useDialogs,
 } from '../../kit';
 import { dayHeading } from './days';
 import { ItemRow } from './rows';
@@ -17,13 +17,16 @@ const drawVisit = (row: Footprint) => <Visit row={row} />;
 
 export default function ViewHistoryScreen() {
   const dispatch = useDispatch();
+  const { confirm } = useDialogs();
   const dataList = useShop(({ user }) => user.viewHistoryList);
   const list = usePagedList({
     dataList,
     getData: (params) => dispatch({ type: 'user/getViewHistoryInfo', payload: { params } }),
   });
   useReloadBack(list.reload);
-  const clear = () => Modal.confirm('提示', '确定清空?', () => dispatch({ type: 'user/clearViewHistory' }));
+  const clear = async () => {
+    if (await confirm('提示', '确定清空?')) void dispatch({ type: 'user/clearViewHistory' });
+  };
   return (
     <BasePage
       title="浏览记录"
@@ -41,7 +44,11 @@ export default function ViewHistoryScreen() {
 
 function Visit({ row }: { row: Footprint }) {
   const dispatch = useDispatch();
-  const remove = () => dispatch({ type: 'user/deleteViewHistory', payload: { id: row.id } });
+  const { confirm } = useDialogs();
+  const remove = async () => {
+    if (await confirm('提示', '确定删除?'))
+      void dispatch({ type: 'user/deleteViewHistory', payload: { id: row.id } });
+  };
   return (
     <>
       {row.isFirstItemOfDay && (
@@ -49,7 +56,7 @@ function Visit({ row }: { row: Footprint }) {
           {dayHeading(row)}
         </Text>
       )}
-      <ItemRow row={row} onDelete={() => Modal.confirm('提示', '确定删除?', remove)} />
+      <ItemRow row={row} onDelete={remove} />
     </>
   );
 }

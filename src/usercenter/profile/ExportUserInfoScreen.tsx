@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { WithUser, exportUserInfoService } from '../../accounts';
+import { isSignedOut } from '../../app/http/answer';
 import { mayHaveArrived, useOneAtATime, withoutSent } from '../../app/hub';
 import { BasePage, Button, ControlledTextInput, FormScroll, Toast, createStyles, theme } from '../../kit';
 import { ProfileRows } from './ProfileRows';
@@ -16,7 +17,7 @@ export default function ExportUserInfoScreen() {
     try {
       await exportUserInfoService(email);
     } catch (failure) {
-      if (mayHaveArrived(failure)) throw failure;
+      if (mayHaveArrived(failure) || isSignedOut(failure)) throw failure;
       return Toast.info('导出失败');
     }
     Toast.info('导出成功, 请查看邮箱');

@@ -9,7 +9,7 @@ import {
   useEffectState,
 } from '../../app/hub';
 import { versionArgs } from '../../app/update/version-args';
-import { BasePage, List, Modal, Notice, Toast } from '../../kit';
+import { BasePage, List, Notice, Toast, useDialogs } from '../../kit';
 import { clearCache, getCacheSize } from '../../platform/cache';
 import { Panel, Panels } from '../Panel';
 
@@ -55,6 +55,7 @@ function VersionRow() {
 }
 
 function CacheRow() {
+  const { confirm } = useDialogs();
   const [bytes, setBytes] = useState(0);
   useEffect(() => {
     getCacheSize().then(
@@ -75,7 +76,9 @@ function CacheRow() {
     setBytes(0);
     return Toast.info('清除缓存成功');
   };
-  const ask = () => Modal.confirm('提示', '确定清除本地缓存？', () => clear(), '确认');
+  const ask = async () => {
+    if (await confirm('提示', '确定清除本地缓存？', '确认')) await clear();
+  };
   return (
     <List.Item
       arrow="horizontal"

@@ -14,7 +14,7 @@ import {
   linkTo,
 } from '../../app/hub';
 import type { RouteName } from '../../app/navigation/types';
-import { ActivityIndicator, BasePage, Button, List, Modal, Toast, createStyles, theme } from '../../kit';
+import { ActivityIndicator, BasePage, Button, List, Toast, createStyles, theme, useDialogs } from '../../kit';
 import { getAppVersionName } from '../../platform/app-info';
 import { Panel, Panels } from '../Panel';
 
@@ -46,6 +46,7 @@ export default function SettingScreen() {
     user: state.user.baseUser,
     disableThirdLogin: state.common.disableThirdLogin,
   }));
+  const { confirm } = useDialogs();
   const { oneAtATime, isBusy } = useOneAtATime();
   const userKnown = useUserKnown();
   const isGuest = !!user.imei;
@@ -67,7 +68,9 @@ export default function SettingScreen() {
     Toast.info('您已退出登录');
     backToIndex(navigation.dispatch);
   });
-  const askToLeave = () => Modal.confirm('提示', '确定退出登录?', () => leave());
+  const askToLeave = async () => {
+    if (await confirm('提示', '确定退出登录?')) leave();
+  };
 
   return (
     <BasePage title="账户设置">

@@ -1,0 +1,2 @@
+/** In browsers no write fails anyway. */
+export { storage as safeStorage } from './storage';
