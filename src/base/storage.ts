@@ -1,4 +1,4 @@
-import { safeStorage as storage } from '../platform/safe-storage';
+import { storage } from '../platform/storage';
 
 interface Entry {
   data: unknown;

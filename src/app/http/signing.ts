@@ -2,7 +2,7 @@ import { ignoreFailure } from '../../base/failures';
 import { stringify } from '../../base/query';
 import { signingSettings } from '../../base/settings';
 import { sha256 } from '../../platform/digests';
-import { safeStorage as storage } from '../../platform/safe-storage';
+import { storage } from '../../platform/storage';
 import type { ApiRequest } from './agent';
 
 export interface SigningConfig {

@@ -2,7 +2,7 @@ import { ApiError, defineEffects, reasonOf, delay } from '../../app/hub';
 import { Toast, loadPage } from '../../kit';
 import { userTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
-import { safeStorage as storage } from '../../platform/safe-storage';
+import { storage } from '../../platform/storage';
 import * as services from '../services';
 import { getBookshelf, openBooks } from './books';
 import { getBooksFromOrders } from './orders';

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { ignoreFailure, safeJsonParse } from '../../app/hub';
 import { designWidth } from '../../base/column';
 import { Image, Pressable, Text, createStyles, rem, safeBottom, statusBar, theme } from '../../kit';
-import { safeStorage as storage } from '../../platform/safe-storage';
+import { storage } from '../../platform/storage';
 import { CARD_WIDTH } from '../cards/swipe';
 import sliderPicture from '../images/slider.png';
 import { hasShare } from '../share';

@@ -1,2 +1,0 @@
-/** In browsers no write fails anyway. */
-export { storage as safeStorage } from './storage';
