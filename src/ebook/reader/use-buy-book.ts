@@ -19,7 +19,7 @@ function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer
 }
 
 /** The actions that take a trial reader to the full book. */
-export function useBuyBook(itemId: string) {
+export function useBuyBook(itemId: string, isTrial: boolean) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
   const { confirm, confirmPurchase } = useQuestions();
@@ -31,9 +31,10 @@ export function useBuyBook(itemId: string) {
   }));
 
   useEffect(() => {
-    if (isNetworkConnected())
+    // The whole book needs nothing from the server, so a bad line doesn't disturb its reader.
+    if (isTrial && isNetworkConnected())
       void dispatch({ type: 'item/getFullItem', payload: { itemId, isRefresh: true } });
-  }, [dispatch, itemId]);
+  }, [dispatch, itemId, isTrial]);
 
   /**
    * Resolves with the book as it is sold now: the reader can stay open for days. If the shopper may have the whole book
