@@ -8,7 +8,7 @@ export const CARDS_PER_PAGE = 5;
 /** The face value in fen. The server may send it as a yuan string with a currency sign and separators. */
 export const faceValueOf = ({ faceValue }: Pick<GiftCard, 'faceValue'>) =>
   typeof faceValue === 'string'
-    ? Math.round(Number.parseFloat(faceValue.replace(/[￥,]/g, '')) * 100)
+    ? Math.round(Number.parseFloat(faceValue.replace(/[￥¥,\s]/g, '')) * 100)
     : faceValue;
 
 export const validityOf = ({ startAt, expiredAt }: Pick<GiftCard, 'startAt' | 'expiredAt'>) =>
@@ -23,7 +23,7 @@ export const toGiftCard = ({
 }: GiftCardBenefit): GiftCard => ({
   id: benefitId,
   resourceId: benefitUsageInfo?.resourceId,
-  faceValue: Number(display?.details?.discount),
+  faceValue: Number(display?.details?.discount || Number.NaN),
   balance: benefitUsageInfo?.available,
   startAt: activity?.startAt,
   expiredAt: activity?.expiredAt,

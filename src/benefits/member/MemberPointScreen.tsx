@@ -86,7 +86,7 @@ const renderRow = ({ type, pointDes, changePoint, createdAt }: MemberPointRecord
         {pointDes}
       </Text>
       <Text kind="price" style={styles.change}>
-        {`${type ? (type === 1 ? '+' : '-') : ''}\u00A0${changePoint ?? '--'}`}
+        {`${Number(type) ? (Number(type) === 1 ? '+' : '-') : ''}\u00A0${changePoint ?? '--'}`}
       </Text>
     </View>
     <Text kind="note">{formatDate(createdAt)}</Text>

@@ -16,7 +16,7 @@ import {
   theme,
   useNow,
 } from '../../kit';
-import { getSkuPrice } from './offer';
+import { firstAmount, getSkuPrice } from './offer';
 import { EbookItemNote } from './RulesDialog';
 
 export interface OfferProps {
@@ -34,7 +34,7 @@ export function EbookItemInfo({ item, price, offer, activity }: OfferProps) {
   const { navigate } = useNavigation();
   const [showsRules, setShowsRules] = useState(false);
   const { name, mainImage } = item.fullItemDTO.item;
-  const originPrice = item.fullItemDTO.skus?.[0]?.extraPrice?.originalPrice ?? 0;
+  const originPrice = firstAmount(item.fullItemDTO.skus?.[0]?.extraPrice?.originalPrice) ?? 0;
   const isPlannedDrop = activity?.kind === 'drop' && activity.phase === 'before';
   const skuPrice = getSkuPrice(item);
   const struck = (above: number | null | undefined, style?: StyleProp<TextStyle>) =>

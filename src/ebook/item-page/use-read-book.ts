@@ -17,6 +17,7 @@ import { getDownloadInfoByBookId, getEbookStatus } from '../services';
 import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../store/books';
 import { downloadBook, inTime, isOutdated, urlOf, type BookRequest } from '../store/downloads';
 import { twoLines, useQuestions } from '../store/questions';
+import { firstAmount } from './offer';
 
 /**
  * Opens the reader from the ebook's page. `seemsWhole`: the page's data says the user may read the full book.
@@ -54,7 +55,10 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
         type: 'item/getFullItemStatus',
         payload: { itemId },
       });
-      const price = fullItem?.activityForSku?.activityPrice ?? fullItem?.fullItemDTO.skus?.[0]?.price;
+      const price = firstAmount(
+        fullItem?.activityForSku?.activityPrice,
+        fullItem?.fullItemDTO.skus?.[0]?.price,
+      );
       if (isPaid === false && !isOwned && price) return false;
     }
     await dispatch({ type: 'item/getEbookItemDetail', payload: { itemId } });

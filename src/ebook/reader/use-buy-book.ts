@@ -11,6 +11,7 @@ import { activityAt, itemOnSale, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
+import { firstAmount } from '../item-page/offer';
 import { useQuestions } from '../store/questions';
 
 function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer) {
@@ -47,7 +48,7 @@ export function useBuyBook(itemId: string, isTrial: boolean) {
     if (!status) return undefined;
     const { isPaid, fullItem } = status;
     if (!fullItem) return Toast.info('抱歉，该商品已经找不到了');
-    if (!isPaid && fullItem.fullItemDTO.skus?.[0]?.price !== 0) return fullItem;
+    if (!isPaid && firstAmount(fullItem.fullItemDTO.skus?.[0]?.price) !== 0) return fullItem;
     const text = isPaid ? '您已购买本书，赶快去下载完整版吧' : '本书已经可以免费阅读了，赶快去下载吧';
     if (await confirm('', text)) navigate('Item', { itemId });
     return undefined;

@@ -87,7 +87,7 @@ interface TopUpRuleProps {
 }
 
 function TopUpRule({ rule, disabled, onPress }: TopUpRuleProps) {
-  const gift = rule.donateAmount ? `+赠${rule.donateAmount}` : '';
+  const gift = Number(rule.donateAmount) ? `+赠${rule.donateAmount}` : '';
   const price = formatYuan(rule.rechargeMoney, 0);
   return (
     <View style={styles.cell}>
