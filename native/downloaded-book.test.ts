@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { ownedItems } from '../server/items/owned';
+import { SHOPPER } from '../server/stand-in/shoppers';
 import { startPhone } from './phone';
 import { settle } from './settle';
 
@@ -32,6 +34,22 @@ test.each([
   await phone.tap(button);
   await phone.shellView('RCTReaderView');
   expect(Date.now() - start).toBeLessThan(5000);
+});
+
+test('a book that the server has taken back gives way to its trial, and the page offers that', async () => {
+  const { id } = itemNamed('简·爱', 3);
+  const owned = ownedItems(SHOPPER.owner);
+  owned.push(id);
+  const { phone, reader } = await openReader('简·爱', '立即阅读');
+  const place = { href: '3.xhtml', chapterProgress: 0.5, progress: 0.4 };
+  phone.send(reader, 'topChange', { eventType: 'onReadPositionChanged', ...place });
+  await leave(phone);
+  owned.splice(owned.indexOf(id), 1);
+  await phone.tap('立即阅读');
+  const trial = await phone.shellView('RCTReaderView');
+  expect(trial.props.source).toMatchObject({ position: { href: '' } });
+  await leave(phone);
+  await phone.see('免费试读');
 });
 
 test('a book that other screens have covered is at its last place, which no older one replaces', async () => {

@@ -1,5 +1,4 @@
 import {
-  ApiError,
   ignoreFailure,
   reasonOf,
   awakeApp,
@@ -9,6 +8,7 @@ import {
   useOneAtATime,
   useShop,
 } from '../../app/hub';
+import { isSignedOut } from '../../app/http/answer';
 import type { ItemId } from '../../base/item-types';
 import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
@@ -70,7 +70,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
     return getDownloadInfoByBookId(itemId, isWhole)
       .catch((failure: unknown) => {
         // The global handler asks for the login.
-        if (failure instanceof ApiError && failure.status === 401) throw failure;
+        if (isSignedOut(failure)) throw failure;
         Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试~');
       })
       .finally(endWait);
@@ -96,6 +96,8 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
     if (news?.isNone) return openReader(userId);
 
     const isWhole = await mayReadWhole(!!stored?.complete, !!news?.isTakenBack);
+    // The page still offers the whole book.
+    if (seemsWhole && !isWhole) void dispatch({ type: 'item/getEbookItemDetail', payload: { itemId } });
     const info = await getDownloadInfo(isWhole);
     if (!info || !urlOf({ info, isWhole })) return;
 
