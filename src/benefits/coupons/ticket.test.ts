@@ -35,7 +35,7 @@ test.each([
 
 test.each([
   [{ usedStatus: 0 }, 15, 'normal'],
-  [{ usedStatus: 0 }, 5, 'inactive'],
+  [{ usedStatus: '0' }, 5, 'inactive'],
   [{ usedStatus: 1 }, 15, 'gray'],
   [{ usedStatus: 9 }, 25, 'normal'],
   [{ currentTime: 19 }, 15, 'normal'],

@@ -1,4 +1,4 @@
-import { YUAN_SIGN, couponAnalytics, formatPrice, timeOf } from '../../app/hub';
+import { YUAN_SIGN, couponAnalytics, formatPrice, numberOf, timeOf } from '../../app/hub';
 import { UNUSED, type Coupon, type CouponDisplay, type CouponRule } from './records';
 
 /** The rule's values as texts, without those that the server left empty. Only a threshold or a price can be "0". */
@@ -68,7 +68,8 @@ export interface TicketContext {
 const SHOWN_USABLE = 9;
 
 export function appearanceOf(coupon: Coupon & TicketContext, now: number): 'normal' | 'inactive' | 'gray' {
-  const { currentTime, canSelected, errorMsg, usedStatus } = coupon;
+  const { currentTime, canSelected, errorMsg } = coupon;
+  const usedStatus = numberOf(coupon.usedStatus);
   if (errorMsg) return 'inactive';
   if (canSelected) return 'normal';
   const isRunning = Number(currentTime) < timeOf(coupon.expiredAt ?? coupon.activity?.expiredAt);

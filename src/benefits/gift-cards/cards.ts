@@ -31,7 +31,7 @@ export const toGiftCard = ({
 });
 
 export function stampOf({ usedStatus, expiredAt }: GiftCard, now: number) {
-  if (usedStatus === -1) return '已失效';
+  if (Number(usedStatus) === -1) return '已失效';
   return now > timeOf(expiredAt) ? '已过期' : undefined;
 }
 

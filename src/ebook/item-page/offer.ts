@@ -1,14 +1,10 @@
-import { isNumber } from '../../app/hub';
+import { numberOf } from '../../app/hub';
 import type { Choice, PriceActivity } from '../../item';
 import type { FullItem } from '../../item/records';
 
-type Amount = number | string | null | undefined;
-
-/** The first amount that the server has sent. It may be a text, which wouldn't equal 0 for a free book. */
-export function firstAmount(...amounts: Amount[]) {
-  const amount = amounts.find(isNumber);
-  return amount === undefined ? undefined : Number(amount);
-}
+/** The first amount that the server has sent. */
+export const firstAmount = (...amounts: (number | null | undefined)[]) =>
+  amounts.map(numberOf).find((amount) => amount !== undefined);
 
 /** The price that the page shows, in fen. An activity's price is shown even before the activity starts. */
 export const getPrice = (
