@@ -9,8 +9,8 @@ import type { DownloadInfo } from '../records';
 import { downloadBehavior } from '../services';
 import { bookKey, DownloadStatus, dropFiles, openBooks, pathOfBook, percentOf } from './books';
 
-/** How long a downloaded book waits for news of it before it opens. */
-const NEWS_WAIT_MS = 1500;
+/** How long a downloaded book waits for news of it. */
+const NEWS_WAIT_MS = 2000;
 const PROGRESS_STEP_BYTES = 10_240;
 /** A transfer can break off before the phone reports that Wi-Fi has gone. */
 const NETWORK_EVENT_DELAY_MS = 300;
@@ -52,7 +52,7 @@ export function isOutdated(book: BookInfo, info: DownloadInfo) {
   return !!version && version !== versionOf(book[stamp]);
 }
 
-/** An answer that a downloaded book can be read without. Resolves empty if it is late. */
+/** For an answer that the reader can do without. Resolves empty if it is late. */
 export const inTime = <T>(answer: Promise<T>) =>
   Promise.race([answer, delay(NEWS_WAIT_MS).then(() => undefined)]);
 
