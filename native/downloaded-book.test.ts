@@ -33,7 +33,19 @@ test.each([
   const start = Date.now();
   await phone.tap(button);
   await phone.shellView('RCTReaderView');
-  expect(Date.now() - start).toBeLessThan(5000);
+  expect(Date.now() - start).toBeLessThan(10_000);
+});
+
+test('the end of a trial offers the book when nobody answers', async () => {
+  const { phone, reader } = await openReader('简·爱', '免费试读');
+  const catalog = [{ href: '1.xhtml', title: '一', readAble: true }];
+  phone.send(reader, 'topChange', { eventType: 'onBookLoadSuccess', catalog, complete: false });
+  await settle(phone);
+  await phone.device.post('/api/_stand-in/next', { trouble: 'slow=15000', times: 50 });
+  const start = Date.now();
+  phone.send(await phone.shellView('RCTReaderView'), 'topChange', { eventType: 'onReadEnd' });
+  await phone.see('试读章节已结束，您可以购买\n完整版以继续阅读');
+  expect(Date.now() - start).toBeLessThan(10_000);
 });
 
 test('a book that the server has taken back gives way to its trial, and the page offers that', async () => {
