@@ -179,7 +179,7 @@ for (const flavour of phones) {
 journey(
   'My ebooks: a paused trial gives way to the bought book, which then opens offline; a presale waits',
   async (shopper) => {
-    const { open, tap, see, back, offline, device, openSignedIn } = shopper;
+    const { open, tap, see, back, offline, device, page, openSignedIn } = shopper;
     await openSignedIn('/ebook-user-books');
     await see('暂无商品');
     await open(ebookPath('银河铁道之夜'));
@@ -202,6 +202,11 @@ journey(
     await startReading(shopper);
     expect(await filesOnPhone(shopper, 'android')).toEqual([await fileOnServer(shopper, '简·爱', 'whole')]);
     const place = await turn(shopper);
+    await back();
+    // A line that is connected but dead: nobody ever answers.
+    await page.route('**/reader/acquire*', () => {}, { times: 1 });
+    await tap('立即阅读');
+    await startReading(shopper, false);
     await back();
     await offline();
     await tap('立即阅读');

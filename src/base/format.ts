@@ -12,6 +12,9 @@ const MISSING = '--';
 /** Whether the value is a number or a numeric string. */
 export const isNumber = (value: unknown) => value !== null && value !== '' && Number.isFinite(Number(value));
 
+/** A number, however the server has sent it. */
+export const numberOf = (value: unknown) => (isNumber(value) ? Number(value) : undefined);
+
 /**
  * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero and '' are returned unchanged.
  */

@@ -33,7 +33,7 @@ it('dates come from moments and from texts', () => {
   expect(formatDate('2021-03-04', 'Y.M.D')).toBe('2021.03.04');
   expect(formatDate('2021-03-04 10:00:00', 'Y年M月D日 h:m Y')).toBe('2021年03月04日 10:00 Y');
   expect(formatDate('2021-13-45', 'Y.M.D')).toBe('2021-13-45');
-  for (const none of [undefined, null, 0, '', Number.NaN]) expect(formatDate(none)).toBe('');
+  for (const none of [undefined, null, 0, '0', '', Number.NaN]) expect(formatDate(none)).toBe('');
 });
 
 it.each([

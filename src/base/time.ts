@@ -55,7 +55,7 @@ export const timeOf = (time: Time) =>
  * is returned as it is. A missing time gives an empty text: today's date would be a false one.
  */
 export function formatDate(time: Time, format = 'Y-M-D h:m:s'): string {
-  if (!time) return '';
+  if (!time || time === '0') return '';
   const milliseconds = millisecondsOf(time);
   if (milliseconds === undefined) return String(time);
   const date = dateAt(milliseconds);

@@ -101,12 +101,16 @@ export interface ReaderEffects {
 export interface WalletState {
   /** Coins. */
   balance: number | undefined;
+  /** The balance before the last top-up, until that has arrived. */
+  toppedUpFrom: number | undefined;
   topupRuleList: readonly RechargeRule[] | undefined;
 }
 
 export interface WalletEffects {
   /** `notice` is shown if the balance can't be loaded. */
-  getBalance(options?: { notice?: string }): Promise<void>;
+  getBalance(options?: { notice?: string }): Promise<number>;
+  /** Buys coins from the phone's store. Resolves with the store's word: "success", "wait", or else no purchase. */
+  topUp: Act<{ productId: string; memberId: number }, string | undefined>;
   getTopupRules(): Promise<readonly RechargeRule[]>;
 }
 

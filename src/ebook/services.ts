@@ -42,7 +42,8 @@ export const downloadBehavior = ({ isComplete, ...ids }: FinishedDownload) =>
     },
   });
 
-export const getBalance = () => api('GET /api/virtualCurrency/userAcount').then((body) => body?.amount ?? 0);
+export const getBalance = () =>
+  api('GET /api/virtualCurrency/userAcount').then((body) => Number(body?.amount ?? 0));
 
 export const getTopupRulesList = () =>
   api('GET /api/virtualCurrency/ruleType/:type', { params: { type: rechargeType } });

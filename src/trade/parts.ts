@@ -14,7 +14,6 @@ declare module '../app/registry' {
       /** Fen. */
       amount: number;
       coins: number;
-      balance: number;
       onConfirm(): void;
       onClose(): void;
     };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { formatPeriod, linkTo } from '../../app/hub';
+import { formatPeriod, linkTo, numberOf } from '../../app/hub';
 import { goodsOfCoupon } from '../../item';
 import { Button, PromotionTag, Text, createStyles, gradient, theme } from '../../kit';
 import { Stamp } from '../Stamp';
@@ -23,7 +23,8 @@ const holes = [0, 1, 2, 3, 4, 5, 6];
 
 /** The coupon ticket: its value on the left, its terms and action on the right. */
 export default function CouponItem(coupon: CouponItemProps) {
-  const { activity, usedStatus, needReceive, receiveCoupon, seachCoupon, inMyCoupons, errorMsg } = coupon;
+  const { activity, needReceive, receiveCoupon, seachCoupon, inMyCoupons, errorMsg } = coupon;
+  const usedStatus = numberOf(coupon.usedStatus);
   const [now] = useState(Date.now);
   const [canReceived, setCanReceived] = useState(true);
   const isStamped = needReceive && (coupon.hasReceived || !canReceived);

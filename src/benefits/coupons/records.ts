@@ -34,7 +34,7 @@ export interface CouponDisplay {
 export interface Coupon {
   activity?: CouponActivity | null;
   display?: CouponDisplay | null;
-  usedStatus?: number;
+  usedStatus?: number | string | null;
   type?: number;
   /** The coupon's own validity period, if it differs from the activity's. */
   startAt?: Time;

@@ -1,10 +1,12 @@
-import { YUAN_SIGN, couponAnalytics, formatPrice, timeOf } from '../../app/hub';
+import { YUAN_SIGN, couponAnalytics, formatPrice, numberOf, timeOf } from '../../app/hub';
 import { UNUSED, type Coupon, type CouponDisplay, type CouponRule } from './records';
 
-/** The rule's values as texts, without those that the server left empty. */
+/** The rule's values as texts, without those that the server left empty. Only a threshold or a price can be "0". */
 export const ruleOf = (display: CouponDisplay | null | undefined): { [Name in keyof CouponRule]?: string } =>
   Object.fromEntries(
-    Object.entries(display?.details ?? {}).flatMap(([name, value]) => (value ? [[name, String(value)]] : [])),
+    Object.entries(display?.details ?? {}).flatMap(([name, value]) =>
+      value && (value !== '0' || name === 'fee' || name === 'amount') ? [[name, String(value)]] : [],
+    ),
   );
 
 /** 85 reads "8.5", 80 reads "8.0". */
@@ -51,7 +53,8 @@ export function ticketName(coupon: Coupon) {
   return [coupon.activity?.desc, sign + figure + unit, ...rules].filter(Boolean).join('，');
 }
 
-export const isInValidPeriod = ({ activity }: Coupon, now: number) => now >= Number(activity?.startAt);
+/** A coupon without a start is valid from the beginning. */
+export const isInValidPeriod = ({ activity }: Coupon, now: number) => !(now < timeOf(activity?.startAt));
 
 export interface TicketContext {
   /** Expiry is checked against this time; the start is checked against the device's clock. */
@@ -65,7 +68,8 @@ export interface TicketContext {
 const SHOWN_USABLE = 9;
 
 export function appearanceOf(coupon: Coupon & TicketContext, now: number): 'normal' | 'inactive' | 'gray' {
-  const { currentTime, canSelected, errorMsg, usedStatus } = coupon;
+  const { currentTime, canSelected, errorMsg } = coupon;
+  const usedStatus = numberOf(coupon.usedStatus);
   if (errorMsg) return 'inactive';
   if (canSelected) return 'normal';
   const isRunning = Number(currentTime) < timeOf(coupon.expiredAt ?? coupon.activity?.expiredAt);

@@ -28,7 +28,7 @@ function Usages() {
 
 const signs: Record<number, string> = { 1: '-', [-1]: '+', [-2]: '+' };
 
-function drawUsage({ eventId, createdAt, delta = 0, remain = 0, type }: GiftCardUsage) {
+function drawUsage({ eventId, createdAt, delta, remain, type }: GiftCardUsage) {
   const sign = signs[type] ?? '';
   return (
     <View style={styles.row}>

@@ -100,7 +100,7 @@ const ShoppingPassCard = ({ itemData: card, onBindPress }: { itemData: PassCard;
       </View>
       <View style={[cardStyles.band, styles.band]}>
         <Text style={cardStyles.text}>有效期: {validityOf(card)}</Text>
-        {card.status === 1 ? (
+        {Number(card.status) === 1 ? (
           <Text style={cardStyles.text}>√ 已绑定</Text>
         ) : (
           <Button size="small" onClick={onBindPress} style={styles.bind}>

@@ -3,7 +3,7 @@ import { faceValueOf, stampOf } from './cards';
 
 test.each([
   ['￥1,000.00', 100_000],
-  ['19.99', 1999],
+  ['¥ 19.99', 1999],
   [5000, 5000],
 ])('a face value of %j is %i fen', (faceValue, fen) => expect(faceValueOf({ faceValue })).toBe(fen));
 

@@ -8,7 +8,7 @@ export const CARDS_PER_PAGE = 5;
 /** The face value in fen. The server may send it as a yuan string with a currency sign and separators. */
 export const faceValueOf = ({ faceValue }: Pick<GiftCard, 'faceValue'>) =>
   typeof faceValue === 'string'
-    ? Math.round(Number.parseFloat(faceValue.replace(/[￥,]/g, '')) * 100)
+    ? Math.round(Number.parseFloat(faceValue.replace(/[￥¥,\s]/g, '')) * 100)
     : faceValue;
 
 export const validityOf = ({ startAt, expiredAt }: Pick<GiftCard, 'startAt' | 'expiredAt'>) =>
@@ -23,7 +23,7 @@ export const toGiftCard = ({
 }: GiftCardBenefit): GiftCard => ({
   id: benefitId,
   resourceId: benefitUsageInfo?.resourceId,
-  faceValue: Number(display?.details?.discount),
+  faceValue: Number(display?.details?.discount || Number.NaN),
   balance: benefitUsageInfo?.available,
   startAt: activity?.startAt,
   expiredAt: activity?.expiredAt,
@@ -31,7 +31,7 @@ export const toGiftCard = ({
 });
 
 export function stampOf({ usedStatus, expiredAt }: GiftCard, now: number) {
-  if (usedStatus === -1) return '已失效';
+  if (Number(usedStatus) === -1) return '已失效';
   return now > timeOf(expiredAt) ? '已过期' : undefined;
 }
 

@@ -1,4 +1,4 @@
-import { defineEffects, mayHaveArrived } from '../../app/hub';
+import { defineEffects, mayHaveArrived, numberOf } from '../../app/hub';
 import { Toast } from '../../kit';
 import { getOrderDetail } from '../../orders';
 import * as services from './services';
@@ -6,7 +6,8 @@ import * as services from './services';
 export const effects = defineEffects('shoppingCard', {
   async getCardNum(_, { put }) {
     const { availableCount, expiredCount, usedCount } = (await services.getCardNums()) ?? {};
-    put({ canUseNum: availableCount ?? 0, canNotUseNum: (expiredCount ?? 0) + (usedCount ?? 0) });
+    const [canUseNum = 0, expired = 0, used = 0] = [availableCount, expiredCount, usedCount].map(numberOf);
+    put({ canUseNum, canNotUseNum: expired + used });
   },
   async exchangeCard({ payload: { cardNum, type } }, { dispatch }) {
     const showCard = () => {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { alreadyReported, Pending, linkTo, useDispatch, useLoad, useShop } from '../../app/hub';
+import { alreadyReported, numberOf, Pending, linkTo, useDispatch, useLoad, useShop } from '../../app/hub';
 import {
   Avatar,
   BasePage,
@@ -33,7 +33,7 @@ function Membership() {
   const load = useLoad(getProfile);
   if (!profile) return <Pending {...load} text="加载中" />;
   const { avatar, nickname, mobile, memberLevel, equityList } = profile;
-  const point = profile.point ?? 0;
+  const point = numberOf(profile.point) ?? '--';
   return (
     <PageScroll onRefresh={() => getProfile().catch(alreadyReported)}>
       <MemberCard>

@@ -1,11 +1,20 @@
 import { View } from 'react-native';
 import { WithUser } from '../../accounts';
-import { formatDate, linkTo, useDispatch, useShop, useReloadBack } from '../../app/hub';
+import {
+  formatDate,
+  linkTo,
+  numberOf,
+  useDispatch,
+  useEffectState,
+  useReloadBack,
+  useShop,
+} from '../../app/hub';
 import {
   BasePage,
   HeaderButton,
   Image,
   Pagination,
+  RetryButton,
   Text,
   createStyles,
   getBorderStyle,
@@ -37,9 +46,12 @@ export default function MemberPointScreen() {
 function Points() {
   const dispatch = useDispatch();
   const { memberInfo, memberPoints } = useShop(({ member }) => member);
+  const infoLoad = useEffectState('member/getMemberInfo');
+  const point = numberOf(memberInfo.point);
+  const getInfo = () => dispatch({ type: 'member/getMemberInfo' });
   function getData(payload: PageRequest) {
     // The member card reloads with the first page: on entry, on pull-to-refresh and on retry.
-    if (payload.page === 'first') void dispatch({ type: 'member/getMemberInfo' });
+    if (payload.page === 'first') void getInfo();
     return dispatch({ type: 'member/getMemberPoints', payload });
   }
   const list = usePagedList({ dataList: memberPoints, getData }, {}, { pageSize: RECORDS_PER_PAGE });
@@ -49,12 +61,16 @@ function Points() {
       <View style={styles.card}>
         {!!memberInfo.levelLogo && <Image source={{ uri: memberInfo.levelLogo }} style={styles.logo} />}
         <Text style={styles.levelName}>{memberInfo.levelName}</Text>
-        <View>
-          <Text style={styles.caption}>积分</Text>
-          <Text numberOfLines={1} style={styles.figure}>
-            {memberInfo.point ?? '\u00A0'}
-          </Text>
-        </View>
+        {infoLoad.failure && point === undefined ? (
+          <RetryButton retry={getInfo} />
+        ) : (
+          <View>
+            <Text style={styles.caption}>积分</Text>
+            <Text numberOfLines={1} style={styles.figure}>
+              {point ?? (infoLoad.loading ? '\u00A0' : '--')}
+            </Text>
+          </View>
+        )}
       </View>
       <Text role="heading" kind="title">
         积分明细
@@ -86,7 +102,7 @@ const renderRow = ({ type, pointDes, changePoint, createdAt }: MemberPointRecord
         {pointDes}
       </Text>
       <Text kind="price" style={styles.change}>
-        {`${type ? (type === 1 ? '+' : '-') : ''}\u00A0${changePoint ?? '--'}`}
+        {`${Number(type) ? (Number(type) === 1 ? '+' : '-') : ''}\u00A0${numberOf(changePoint) ?? '--'}`}
       </Text>
     </View>
     <Text kind="note">{formatDate(createdAt)}</Text>

@@ -20,10 +20,10 @@ export const effects = defineEffects('member', {
   async getMemberProfile(_, { put }) {
     put({ memberProfile: (await services.getMemberProfile()) ?? {} });
   },
-  async getMemberInfo(_, { put }) {
-    const memberInfo = (await services.getMemberInfo()) ?? {};
-    put({ memberInfo });
-    return memberInfo;
+  async getMemberInfo({ quiet }, { put, state }) {
+    const load = services.getMemberInfo().then((memberInfo) => put({ memberInfo: memberInfo ?? {} }));
+    await (quiet ? load.catch(ignoreFailure) : load);
+    return state().memberInfo;
   },
   async getLevelPrivilegeList(_, { put }) {
     const levels = rowsOf((await services.getLevelPrivilegeList())?.data);

@@ -65,7 +65,8 @@ export interface MemberState {
 
 export interface MemberEffects {
   getMemberProfile(): Promise<void>;
-  getMemberInfo(): Promise<MemberInfo>;
+  /** `quiet`: for a page that goes on without it, so that a failure isn't shown. */
+  getMemberInfo(options?: { quiet?: boolean }): Promise<MemberInfo>;
   getLevelPrivilegeList(): Promise<void>;
   stageTradeMount(): Promise<void>;
   getMemberPoints: Act<PageRequest>;

@@ -34,7 +34,7 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
   const purchase = usePurchase(item);
   const login = useLoginStep();
   const goToFriendHelp = useFriendHelp(item);
-  const hasReadingBegun = useHasPassed(timeOf(item.downloadStartAt ?? 0) - clockLead);
+  const hasReadingBegun = useHasPassed((timeOf(item.downloadStartAt) || 0) - clockLead);
 
   const isPlanned = activity?.phase === 'before';
   const purchaseState: PurchaseState = {

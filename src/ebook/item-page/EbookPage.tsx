@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { View } from 'react-native';
-import { Part, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
+import { numberOf, Part, timeOf, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
 import {
   choiceOf,
   countRecommendation,
@@ -41,7 +41,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
   const { goHome } = useNavigation();
   const header = useRef<HeaderHandle>(null);
   const { id: itemId, name, status } = item.fullItemDTO.item;
-  const isRemoved = status !== 1;
+  const isRemoved = numberOf(status) !== 1;
   const { recommended, sameAuthor } = useShop((state) => ({
     recommended: (state.user.recommendedSettings !== false && state.item.recommends[itemId]) || noEntries,
     sameAuthor: state.item.otherRecommends[itemId] ?? noEntries,
@@ -100,7 +100,7 @@ function EbookItemDetail({ item }: { item: FullItem }) {
 function useCurrentChoice(item: FullItem): Choice {
   const choice = choiceOf(item);
   const clockLead = useShop((state) => state.item.clockLead);
-  const isOver = useHasPassed((Number(choice.activityForSku.activity?.expiredAt) || Infinity) - clockLead);
+  const isOver = useHasPassed((timeOf(choice.activityForSku.activity?.expiredAt) || Infinity) - clockLead);
   return isOver ? { ...choice, activityForSku: {} } : choice;
 }
 

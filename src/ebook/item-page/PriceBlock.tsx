@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View, type StyleProp, type TextStyle } from 'react-native';
-import { timeLeft, useNavigation, useShop } from '../../app/hub';
+import { timeLeft, timeOf, useNavigation, useShop } from '../../app/hub';
 import { type PriceActivity } from '../../item';
 import type { FullItem, SkuActivity } from '../../item/records';
 import {
@@ -16,7 +16,7 @@ import {
   theme,
   useNow,
 } from '../../kit';
-import { getSkuPrice } from './offer';
+import { firstAmount, getSkuPrice } from './offer';
 import { EbookItemNote } from './RulesDialog';
 
 export interface OfferProps {
@@ -34,7 +34,7 @@ export function EbookItemInfo({ item, price, offer, activity }: OfferProps) {
   const { navigate } = useNavigation();
   const [showsRules, setShowsRules] = useState(false);
   const { name, mainImage } = item.fullItemDTO.item;
-  const originPrice = item.fullItemDTO.skus?.[0]?.extraPrice?.originalPrice ?? 0;
+  const originPrice = firstAmount(item.fullItemDTO.skus?.[0]?.extraPrice?.originalPrice) ?? 0;
   const isPlannedDrop = activity?.kind === 'drop' && activity.phase === 'before';
   const skuPrice = getSkuPrice(item);
   const struck = (above: number | null | undefined, style?: StyleProp<TextStyle>) =>
@@ -129,8 +129,8 @@ function ActivityTime({
 }) {
   const now = useNow() + useShop(({ item }) => item.clockLead);
   const hasBegun = activity.phase === 'on';
-  const msLeft = Number((hasBegun ? record?.expiredAt : record?.startAt) ?? 0) - now;
-  const untilReading = Number(record?.extra?.downloadStartAt ?? 0) - now;
+  const until = timeOf(hasBegun ? record?.expiredAt : record?.startAt);
+  const untilReading = timeOf(record?.extra?.downloadStartAt) - now;
   return (
     <>
       {activity.kind === 'presale' && (
@@ -138,13 +138,15 @@ function ActivityTime({
           流程:1.支付全款-2.开始阅读 {untilReading > 0 && `(距阅读开始:${waitText(untilReading)})`}
         </Text>
       )}
-      <View role="timer" style={styles.clock}>
-        <Text kind="note" style={styles.wide}>
-          距{words[activity.kind]}
-          {hasBegun ? '结束' : '开始'}：
-        </Text>
-        <BoxedClock msLeft={msLeft} daysStyle={styles.days} boxStyle={styles.digits} />
-      </View>
+      {until > 0 && (
+        <View role="timer" style={styles.clock}>
+          <Text kind="note" style={styles.wide}>
+            距{words[activity.kind]}
+            {hasBegun ? '结束' : '开始'}：
+          </Text>
+          <BoxedClock msLeft={until - now} daysStyle={styles.days} boxStyle={styles.digits} />
+        </View>
+      )}
     </>
   );
 }

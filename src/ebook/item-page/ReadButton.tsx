@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { useShop } from '../../app/hub';
 import type { FullItem } from '../../item/records';
-import { Button, Text, createStyles, theme } from '../../kit';
+import { Button, Text, createStyles, theme, useDelayedFlag } from '../../kit';
 import { DownloadStatus, percentOf, useBook } from '../store/books';
 import type { PurchaseState } from './offer';
 import { useReadBook } from './use-read-book';
@@ -20,7 +20,8 @@ export function EbookDownloadButton({ item, purchaseState, isAlone, style }: Ebo
   const isWhole = isPayd || isPaydSell || isFreeItem;
   const userId = useShop(({ user }) => user.baseUser.id);
   const book = useBook(userId, item.fullItemDTO.item.id);
-  const read = useReadBook(item, isWhole);
+  const { isBusy, read } = useReadBook(item, isWhole);
+  const loading = useDelayedFlag(isBusy);
   const percent = percentOf(book?.downloadProgress);
   // The trial's download status doesn't apply to the purchased book.
   const status = isWhole && !book?.complete ? DownloadStatus.none : book?.downloadStatus;
@@ -29,7 +30,7 @@ export function EbookDownloadButton({ item, purchaseState, isAlone, style }: Ebo
   if (status === DownloadStatus.running) return <Button {...look}>{`加载中${percent}%`}</Button>;
   if (status === DownloadStatus.paused) {
     return (
-      <Button {...look} name={`已加载${percent}% 继续`} onClick={read}>
+      <Button {...look} name={`已加载${percent}% 继续`} loading={loading} onClick={read}>
         <View style={styles.lines}>
           <Text style={styles.loaded}>{`已加载${percent}%`}</Text>
           <Text style={styles.resume}>继续</Text>
@@ -41,6 +42,7 @@ export function EbookDownloadButton({ item, purchaseState, isAlone, style }: Ebo
     <Button
       {...look}
       type={isAlone ? 'primary' : 'ghost'}
+      loading={loading}
       disabled={isPaydSell || (!isWhole && !item.directory?.[0]?.include)}
       onClick={read}
     >

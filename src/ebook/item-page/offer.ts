@@ -1,14 +1,20 @@
+import { numberOf } from '../../app/hub';
 import type { Choice, PriceActivity } from '../../item';
 import type { FullItem } from '../../item/records';
+
+/** The first amount that the server has sent. */
+export const firstAmount = (...amounts: (number | null | undefined)[]) =>
+  amounts.map(numberOf).find((amount) => amount !== undefined);
 
 /** The price that the page shows, in fen. An activity's price is shown even before the activity starts. */
 export const getPrice = (
   { fullItemDTO }: Pick<FullItem, 'fullItemDTO'>,
   { activityForSku, selectedSku }: Choice,
-) => activityForSku.activityPrice ?? selectedSku?.price ?? fullItemDTO.item.lowPrice;
+) => firstAmount(activityForSku.activityPrice, selectedSku?.price, fullItemDTO.item.lowPrice);
 
 /** What the book costs without any activity. */
-export const getSkuPrice = ({ fullItemDTO: { skus, item } }: FullItem) => skus?.[0]?.price ?? item.lowPrice;
+export const getSkuPrice = ({ fullItemDTO: { skus, item } }: Pick<FullItem, 'fullItemDTO'>) =>
+  firstAmount(skus?.[0]?.price, item.lowPrice);
 
 /** The user's purchase state for the book, and the offers that apply. */
 export interface PurchaseState {

@@ -1,12 +1,23 @@
-import { reasonOf, awakeApp, isWeb, useDispatch, useNavigation, useOneAtATime, useShop } from '../../app/hub';
+import {
+  ignoreFailure,
+  reasonOf,
+  awakeApp,
+  isWeb,
+  useDispatch,
+  useNavigation,
+  useOneAtATime,
+  useShop,
+} from '../../app/hub';
+import { isSignedOut } from '../../app/http/answer';
 import type { ItemId } from '../../base/item-types';
 import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
-import { bookTable } from '../../platform/database';
+import { bookTable, type BookInfo } from '../../platform/database';
 import { getDownloadInfoByBookId, getEbookStatus } from '../services';
 import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../store/books';
-import { downloadBook, isOutdated, urlOf, type BookRequest } from '../store/downloads';
+import { downloadBook, inTime, isOutdated, urlOf, type BookRequest } from '../store/downloads';
 import { twoLines, useQuestions } from '../store/questions';
+import { firstAmount } from './offer';
 
 /**
  * Opens the reader from the ebook's page. `seemsWhole`: the page's data says the user may read the full book.
@@ -16,12 +27,27 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   const { navigate } = useNavigation();
   const signedInId = useShop(({ user }) => user.baseUser.id);
   const { confirmUpdate, mayDownload } = useQuestions();
-  const { oneAtATime } = useOneAtATime();
+  const { oneAtATime, isBusy } = useOneAtATime();
   const { id: itemId, name: bookName, mainImage: imageUrl, shopId } = item.fullItemDTO.item;
 
+  /**
+   * What the server has to say about a downloaded book that the page offers as it is. Without an answer the book opens,
+   * as it does offline.
+   */
+  async function newsOf(book: BookInfo) {
+    const [status, info] = await Promise.all([
+      // A trial may have been bought since, a paid book taken back after a refund. A free one has no such status.
+      !seemsWhole || item.paid ? inTime(getEbookStatus(itemId)).catch(ignoreFailure) : undefined,
+      inTime(getDownloadInfoByBookId(itemId, seemsWhole)).catch(ignoreFailure),
+    ]);
+    const isTakenBack = seemsWhole && status?.paid === false;
+    const isBought = !seemsWhole && !!status?.paid;
+    return { isTakenBack, isNone: !isTakenBack && !isBought && !(info && isOutdated(book, info)) };
+  }
+
   /** The page's data may be stale: a downloaded full book is removed only if the server says it is unpaid. */
-  async function mayReadWhole(hasWhole: boolean) {
-    if (seemsWhole) return true;
+  async function mayReadWhole(hasWhole: boolean, isTakenBack: boolean) {
+    if (seemsWhole && !isTakenBack) return true;
     const isPaid = (await getEbookStatus(itemId))?.paid;
     if (!isPaid && !hasWhole) return false;
     if (!isPaid) {
@@ -29,7 +55,10 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
         type: 'item/getFullItemStatus',
         payload: { itemId },
       });
-      const price = fullItem?.activityForSku?.activityPrice ?? fullItem?.fullItemDTO.skus?.[0]?.price;
+      const price = firstAmount(
+        fullItem?.activityForSku?.activityPrice,
+        fullItem?.fullItemDTO.skus?.[0]?.price,
+      );
       if (isPaid === false && !isOwned && price) return false;
     }
     await dispatch({ type: 'item/getEbookItemDetail', payload: { itemId } });
@@ -39,7 +68,11 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   async function getDownloadInfo(isWhole: boolean) {
     const endWait = Toast.loading('正在获取文件信息', 0);
     return getDownloadInfoByBookId(itemId, isWhole)
-      .catch((failure: unknown) => Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试~'))
+      .catch((failure: unknown) => {
+        // The global handler asks for the login.
+        if (isSignedOut(failure)) throw failure;
+        Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试~');
+      })
       .finally(endWait);
   }
 
@@ -57,7 +90,14 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   async function gotoReader(userId: number) {
     const combinedKey = bookKey(userId, itemId);
     await openBooks();
-    const isWhole = await mayReadWhole(!!bookTable.get(combinedKey)?.complete);
+    const stored = bookTable.get(combinedKey);
+    const isOffered = stored?.downloadStatus === DownloadStatus.done && stored.complete === seemsWhole;
+    const news = isOffered ? await newsOf(stored) : undefined;
+    if (news?.isNone) return openReader(userId);
+
+    const isWhole = await mayReadWhole(!!stored?.complete, !!news?.isTakenBack);
+    // The page still offers the whole book.
+    if (seemsWhole && !isWhole) void dispatch({ type: 'item/getEbookItemDetail', payload: { itemId } });
     const info = await getDownloadInfo(isWhole);
     if (!info || !urlOf({ info, isWhole })) return;
 
@@ -79,11 +119,11 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
   }
 
   async function handleGotoReader() {
-    if (signedInId) await dispatch({ type: 'member/getMemberInfo' });
+    if (signedInId) void dispatch({ type: 'member/getMemberInfo', quiet: true });
     // For a guest, this opens the login.
     const userId = signedInId ?? (await dispatch({ type: 'user/getUserInfo' }))?.id;
     if (userId) await gotoReader(userId);
   }
 
-  return isWeb ? () => awakeApp() : oneAtATime(handleGotoReader);
+  return { isBusy, read: isWeb ? () => awakeApp() : oneAtATime(handleGotoReader) };
 }

@@ -7,6 +7,7 @@ import {
   useDispatch,
   useIsFocused,
   useNavigation,
+  useOnReturn,
   useShop,
 } from '../../app/hub';
 import { iosRealPathReset } from '../../base/file-manager';
@@ -61,7 +62,9 @@ export function Reader({ book, onFail }: ReaderProps) {
   const [info, setInfo] = useState<BookLoadInfo>();
   const [weights, setWeights] = useState<readonly number[]>([]);
   const [position, setPosition] = useState<ReadPosition>();
-  const purchase = useBuyBook(bookId);
+  const isFocused = useIsFocused();
+  const start = useStartPlace(book, isFocused);
+  const purchase = useBuyBook(bookId, !book.complete);
   const isEngineReady = useEngineSettings();
   const nightMode = useShop(({ reader }) => reader.nightMode);
   useFullScreen(layer === 'none');
@@ -101,6 +104,8 @@ export function Reader({ book, onFail }: ReaderProps) {
       case 'onChapterWeightChange':
         return setWeights(event.catalog);
       case 'onReadPositionChanged':
+        // A covered view isn't read. If the system has created it anew, it reports where it opens.
+        if (!isFocused) return setPosition(event);
         bookTable.update({
           combinedKey,
           currentChapterHref: event.href,
@@ -139,10 +144,15 @@ export function Reader({ book, onFail }: ReaderProps) {
     openChapter(entry);
   }
 
-  const source = {
-    filepath: isIOS ? iosRealPathReset(path) : path,
-    position: { href: book.currentChapterHref ?? '', chapterProgress: book.currentChapterProgress },
-  };
+  useOnReturn(() => {
+    const { currentChapterHref: chapterHref, ...stored } = bookTable.get(combinedKey) ?? book;
+    const { currentChapterProgress: chapterProgress, readProgress: progress } = stored;
+    if (!position || !chapterHref) return;
+    if (position.href !== chapterHref || position.chapterProgress !== chapterProgress)
+      view.current?.command('setChapterProgress', { chapterHref, chapterProgress, progress });
+  });
+
+  const source = { filepath: isIOS ? iosRealPathReset(path) : path, position: start };
   const cover = (name: string, style?: object) => (
     <Pressable
       role="button"
@@ -192,6 +202,23 @@ export function Reader({ book, onFail }: ReaderProps) {
       <ActivityIndicator toast animating={purchase.isAsking} />
     </View>
   );
+}
+
+const placeOf = ({ currentChapterHref, currentChapterProgress }: BookInfo) => ({
+  href: currentChapterHref ?? '',
+  chapterProgress: currentChapterProgress,
+});
+
+/**
+ * Where the native view opens the book. iOS deletes it below covered screens and creates it anew, so it gets the last
+ * place whenever another screen comes or goes. In between the source stays the same: a shell may open it at each change.
+ */
+function useStartPlace(book: BookInfo, isFocused: boolean) {
+  const [start, setStart] = useState({ isFocused, place: placeOf(book) });
+  if (start.isFocused === isFocused) return start.place;
+  const place = placeOf(bookTable.get(book.combinedKey) ?? book);
+  setStart({ isFocused, place });
+  return place;
 }
 
 /** Returns whether the engine has received its style table, which it needs before its view mounts. */

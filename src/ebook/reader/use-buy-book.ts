@@ -1,16 +1,11 @@
-import { useEffect } from 'react';
-import {
-  alreadyReported,
-  useDispatch,
-  useNavigation,
-  useEffectState,
-  useOneAtATime,
-  useShop,
-} from '../../app/hub';
+import { useEffect, useState } from 'react';
+import { alreadyReported, useDispatch, useNavigation, useOneAtATime, useShop } from '../../app/hub';
 import { activityAt, itemOnSale, orderLineOf } from '../../item';
 import type { ItemAnswer } from '../../item/records';
 import { Toast } from '../../kit';
 import { isNetworkConnected } from '../../platform/network';
+import { firstAmount } from '../item-page/offer';
+import { inTime } from '../store/downloads';
 import { useQuestions } from '../store/questions';
 
 function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer) {
@@ -19,34 +14,34 @@ function isPresaleAhead({ activityForSku, currentTime = Date.now() }: ItemAnswer
 }
 
 /** The actions that take a trial reader to the full book. */
-export function useBuyBook(itemId: string) {
+export function useBuyBook(itemId: string, isTrial: boolean) {
   const dispatch = useDispatch();
   const { navigate, replace } = useNavigation();
   const { confirm, confirmPurchase } = useQuestions();
   const { oneAtATime } = useOneAtATime();
-  const isAsking = useEffectState('item/getFullItemStatus').loading;
+  const [isAsking, setAsking] = useState(false);
   const { item, divisionIds } = useShop((state) => ({
     item: itemOnSale(state.item?.items[itemId]),
     divisionIds: state.common.divisionIds,
   }));
 
   useEffect(() => {
-    if (isNetworkConnected())
+    // The whole book needs nothing from the server, so a bad line doesn't disturb its reader.
+    if (isTrial && isNetworkConnected())
       void dispatch({ type: 'item/getFullItem', payload: { itemId, isRefresh: true } });
-  }, [dispatch, itemId]);
+  }, [dispatch, itemId, isTrial]);
 
-  /**
-   * Resolves with the book as it is sold now: the reader can stay open for days. If the shopper may have the whole book
-   * without paying, that is offered instead. The global handler shows a failure.
-   */
-  async function fetchOffer() {
-    const status = await dispatch({ type: 'item/getFullItemStatus', payload: { itemId } }).catch(
-      alreadyReported,
-    );
-    if (!status) return undefined;
-    const { isPaid, fullItem } = status;
+  /** The book as it is now: the reader can stay open for days. The global handler shows a failure. */
+  const fetchStatus = () => dispatch({ type: 'item/getFullItemStatus', payload: { itemId } });
+  function withSpinner<T>(answer: Promise<T>) {
+    setAsking(true);
+    return answer.catch(alreadyReported).finally(() => setAsking(false));
+  }
+
+  /** Resolves with what is for sale. A book that the shopper may have without paying is offered at once instead. */
+  async function offerOf({ isPaid, fullItem }: Awaited<ReturnType<typeof fetchStatus>>) {
     if (!fullItem) return Toast.info('抱歉，该商品已经找不到了');
-    if (!isPaid && fullItem.fullItemDTO.skus?.[0]?.price !== 0) return fullItem;
+    if (!isPaid && firstAmount(fullItem.fullItemDTO.skus?.[0]?.price) !== 0) return fullItem;
     const text = isPaid ? '您已购买本书，赶快去下载完整版吧' : '本书已经可以免费阅读了，赶快去下载吧';
     if (await confirm('', text)) navigate('Item', { itemId });
     return undefined;
@@ -54,7 +49,8 @@ export function useBuyBook(itemId: string) {
 
   async function buy() {
     if (!isNetworkConnected()) return Toast.info('网络异常，请稍等重试');
-    const answer = await fetchOffer();
+    const status = await withSpinner(fetchStatus());
+    const answer = status && (await offerOf(status));
     const sku = answer?.fullItemDTO.skus?.[0];
     if (!sku) return undefined;
     const offer = answer.activityForSku ?? {};
@@ -65,7 +61,9 @@ export function useBuyBook(itemId: string) {
 
   /** For a trial reader who has come to its end, or has chosen a locked chapter. */
   async function offerToBuy() {
-    if (isNetworkConnected() && !(await fetchOffer())) return;
+    // Without an answer the book counts as for sale, as it does offline. The purchase asks again.
+    const status = isNetworkConnected() ? await withSpinner(inTime(fetchStatus())) : undefined;
+    if (status && !(await offerOf(status))) return;
     if (await confirmPurchase()) await buy();
   }
 

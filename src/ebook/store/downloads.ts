@@ -1,5 +1,5 @@
 // Book downloads. They keep running when a page closes, and write their progress to the book's record.
-import { ignoreFailure, delay } from '../../app/hub';
+import { ignoreFailure, delay, timeOf } from '../../app/hub';
 import { downLoadFile, stopDownload as stopTransfer } from '../../base/file-manager';
 import type { ItemId } from '../../base/item-types';
 import { Toast } from '../../kit';
@@ -9,6 +9,8 @@ import type { DownloadInfo } from '../records';
 import { downloadBehavior } from '../services';
 import { bookKey, DownloadStatus, dropFiles, openBooks, pathOfBook, percentOf } from './books';
 
+/** How long a downloaded book waits for news of it. */
+const NEWS_WAIT_MS = 2000;
 const PROGRESS_STEP_BYTES = 10_240;
 /** A transfer can break off before the phone reports that Wi-Fi has gone. */
 const NETWORK_EVENT_DELAY_MS = 300;
@@ -40,11 +42,19 @@ const transfers = new Map<string, Transfer>();
 export const urlOf = ({ info, isWhole }: Pick<BookRequest, 'info' | 'isWhole'>) =>
   (isWhole ? info.bookLocation : info.freeLocation) ?? '';
 
+/** The version that the server names: a time, which may come as a text. */
+const versionOf = (time: DownloadInfo['updateAt']) => timeOf(time) || undefined;
+
 /** Whether the server has a different version of the stored file (trial or full book). */
 export function isOutdated(book: BookInfo, info: DownloadInfo) {
   const stamp = book.complete ? 'uploadAt' : 'updateAt';
-  return !!info[stamp] && info[stamp] !== book[stamp];
+  const version = versionOf(info[stamp]);
+  return !!version && version !== versionOf(book[stamp]);
 }
+
+/** For an answer that the reader can do without. Resolves empty if it is late. */
+export const inTime = <T>(answer: Promise<T>) =>
+  Promise.race([answer, delay(NEWS_WAIT_MS).then(() => undefined)]);
 
 function stop(combinedKey: string, transfer: Transfer) {
   transfer.isStopped = true;
@@ -84,8 +94,8 @@ async function prepare(combinedKey: string, request: BookRequest) {
     imageUrl,
     addTime: book?.addTime ?? Date.now(),
     complete: isWhole,
-    updateAt: info.updateAt ?? undefined,
-    uploadAt: info.uploadAt ?? undefined,
+    updateAt: versionOf(info.updateAt),
+    uploadAt: versionOf(info.uploadAt),
     downloadUrl: urlOf(request),
     fileName: `${combinedKey}.epub`,
   });

@@ -1,21 +1,36 @@
-import { awakeApp, isWeb, useDispatch, useNavigation, useOneAtATime } from '../../app/hub';
+import {
+  ApiError,
+  awakeApp,
+  isWeb,
+  reasonOf,
+  useDispatch,
+  useNavigation,
+  useOneAtATime,
+} from '../../app/hub';
 import { Toast } from '../../kit';
 import { bookTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
+import { getDownloadInfoByBookId } from '../services';
 import { bookKey, DownloadStatus, openBooks } from '../store/books';
-import { downloadBook, isOutdated, type BookRequest } from '../store/downloads';
+import { downloadBook, inTime, isOutdated, type BookRequest } from '../store/downloads';
 import { twoLines, useQuestions } from '../store/questions';
 
 const MEGABYTE = 1024 * 1024;
 
 export type BoughtBook = Pick<BookRequest, 'bookId' | 'bookName' | 'imageUrl'>;
 
+/** A refusal doesn't close a book that is on the device, but the shopper reads why. */
+function tellRefusal(failure: unknown): undefined {
+  const reason = failure instanceof ApiError && failure.status === 500 && reasonOf(failure);
+  if (reason) Toast.info(reason);
+}
+
 /** Opens the reader from a purchased book's row. */
 export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { checkNetwork, confirmUpdate, mayDownload } = useQuestions();
-  const { oneAtATime } = useOneAtATime();
+  const { oneAtATime, isBusy } = useOneAtATime();
   const { bookId } = book;
 
   /** Resolves with whether the whole book is on the device. */
@@ -26,9 +41,11 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
     if (isDownloaded && !isNetworkConnected()) return true;
     if (!checkNetwork()) return false;
 
-    const info = await dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId, complete: true } });
-    if (isDownloaded && !isOutdated(stored, info)) return true;
-    if (!info.bookLocation || (isDownloaded && !(await confirmUpdate()))) return false;
+    const info = isDownloaded
+      ? await inTime(getDownloadInfoByBookId(bookId, true)).catch(tellRefusal)
+      : await dispatch({ type: 'bookrack/getDownloadInfo', payload: { bookId, complete: true } });
+    if (isDownloaded && !(info && isOutdated(stored, info))) return true;
+    if (!info?.bookLocation || (isDownloaded && !(await confirmUpdate()))) return false;
     const size = ((info.fileSize ?? 0) / MEGABYTE).toFixed(2);
     if (!(await mayDownload(twoLines('您当前处于非WIFI环境，本文件大小', `约${size}M, 是否继续加载？`))))
       return false;
@@ -46,5 +63,5 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
     }
   }
 
-  return isWeb ? () => awakeApp() : oneAtATime(goToReader);
+  return { isBusy, open: isWeb ? () => awakeApp() : oneAtATime(goToReader) };
 }

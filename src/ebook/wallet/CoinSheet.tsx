@@ -14,16 +14,19 @@ export default function IOSCashier(props: Parts['IOSCashier']) {
   );
 }
 
-function Payment({ amount, coins, balance: quoted, onConfirm, onClose }: Parts['IOSCashier']) {
+function Payment({ amount, coins, onConfirm, onClose }: Parts['IOSCashier']) {
   const { navigate } = useNavigation();
-  // A top-up can arrive after the order was priced.
-  const balance = useLoad(getBalance, { quiet: true }).data ?? quoted;
-  const isCovered = balance >= coins;
+  // The order's own balance would be an old one: a top-up can arrive after the order was priced.
+  const { data, failure, loading, retry } = useLoad(getBalance);
+  const balance = loading || failure ? undefined : data;
+  const isCovered = balance !== undefined && balance >= coins;
   const proceed = () => {
+    if (balance === undefined) return retry();
     onClose();
     if (isCovered) onConfirm();
     else navigate('Wallet', { reloadBack: true, backafterrecharge: true });
   };
+  const caption = isCovered || loading ? '确认支付' : failure ? '重新获取余额' : '余额不足，去充值';
   return (
     <>
       <View style={styles.row}>
@@ -32,10 +35,10 @@ function Payment({ amount, coins, balance: quoted, onConfirm, onClose }: Parts['
       </View>
       <View style={styles.row}>
         <Text>账户余额</Text>
-        <Text kind="heading">{`${balance}${virtualCurrency}`}</Text>
+        <Text kind="heading">{`${balance ?? '--'}${virtualCurrency}`}</Text>
       </View>
-      <Button type="primary" size="large" onClick={proceed} style={styles.button}>
-        {isCovered ? '确认支付' : '余额不足，去充值'}
+      <Button type="primary" size="large" loading={loading} onClick={proceed} style={styles.button}>
+        {caption}
       </Button>
     </>
   );

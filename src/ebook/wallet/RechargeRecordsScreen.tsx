@@ -12,7 +12,7 @@ const drawRecord = ({ transRuleDto: rule, createdAt }: RechargeEntry) => (
       <Text style={styles.wide}>充值</Text>
       <Text kind="price">
         {rule?.rechargeAmount ?? '--'}
-        {rule?.donateAmount ? `+${rule.donateAmount}(赠)` : ''}
+        {Number(rule?.donateAmount) ? `+${rule?.donateAmount}(赠)` : ''}
         {virtualCurrency}
       </Text>
     </View>

@@ -21,9 +21,12 @@ function WalletScreen() {
   const { balance, topupRuleList } = useShop(({ wallet }) => wallet);
   const balanceLoad = useEffectState('wallet/getBalance');
   const rulesLoad = useEffectState('wallet/getTopupRules');
-  const isWaiting = useDelayedFlag(balanceLoad.loading || rulesLoad.loading);
+  const topUp = useEffectState('wallet/topUp');
+  // An old balance would sell coins to a shopper whose last top-up has arrived since.
+  const shownBalance = balanceLoad.loading || balanceLoad.failure ? undefined : balance;
   const note = useArticle('rechargeBriefNote').data?.content;
-  const recharge = useRecharge();
+  const recharge = useRecharge(shownBalance);
+  const isWaiting = useDelayedFlag(balanceLoad.loading || rulesLoad.loading || topUp.loading);
   const reload = useReload();
 
   return (
@@ -35,7 +38,7 @@ function WalletScreen() {
             <Text style={styles.label}>{virtualCurrency}余额</Text>
             <Svg type="huawen" size={12} color={theme.white} />
           </View>
-          <Text style={styles.balance}>{balanceLoad.failure ? '--' : (balance ?? '--')}</Text>
+          <Text style={styles.balance}>{shownBalance ?? '--'}</Text>
         </View>
         <View style={styles.block}>
           <View style={[styles.line, styles.heading]}>
@@ -46,7 +49,12 @@ function WalletScreen() {
           </View>
           <View style={styles.rules}>
             {topupRuleList?.map((rule) => (
-              <TopUpRule key={rule.id} rule={rule} onPress={() => recharge(rule)} />
+              <TopUpRule
+                key={rule.id}
+                rule={rule}
+                disabled={shownBalance === undefined}
+                onPress={() => recharge(rule)}
+              />
             ))}
           </View>
           {!!(rulesLoad.failure || balanceLoad.failure) && <RetryButton retry={reload} />}
@@ -72,14 +80,21 @@ function WalletScreen() {
 }
 export default iosOnly('我的钱包', WalletScreen);
 
-function TopUpRule({ rule, onPress }: { rule: RechargeRule; onPress(): void }) {
-  const gift = rule.donateAmount ? `+赠${rule.donateAmount}` : '';
+interface TopUpRuleProps {
+  rule: RechargeRule;
+  disabled: boolean;
+  onPress(): void;
+}
+
+function TopUpRule({ rule, disabled, onPress }: TopUpRuleProps) {
+  const gift = Number(rule.donateAmount) ? `+赠${rule.donateAmount}` : '';
   const price = formatYuan(rule.rechargeMoney, 0);
   return (
     <View style={styles.cell}>
       <Pressable
         role="button"
         name={`${rule.rechargeAmount}${gift}${virtualCurrency}，${price}`}
+        disabled={disabled}
         onPress={onPress}
         tight
         style={styles.rule}
@@ -106,7 +121,7 @@ interface LinkItemProps {
 }
 
 const LinkItem = ({ icon, text, to }: LinkItemProps) => (
-  <NavLine name={text} link={linkTo(to)} last={to === 'ExpenseRecords'}>
+  <NavLine name={text} link={linkTo(to, { reloadBack: true })} last={to === 'ExpenseRecords'}>
     <View style={styles.line}>
       <Svg type={icon} size={22} color={theme.dark} />
       <Text>{text}</Text>

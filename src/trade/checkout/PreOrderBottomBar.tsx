@@ -116,7 +116,6 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
           visible={asksForCoins}
           amount={preOrder.priceInfo.totalFee}
           coins={coins}
-          balance={Number(preOrder.extra?.buyMemberVirtualCoinBalance ?? 0)}
           onConfirm={() => void placeOrder()}
           onClose={() => setAsksForCoins(false)}
         />
