@@ -64,7 +64,7 @@ export async function startPhone(
   const emit = (event: string, payload?: unknown) =>
     void runtime.call('RCTDeviceEventEmitter', 'emit', event, payload);
 
-  const client = createHttp(origin, emit);
+  const client = createHttp(origin, emit, () => device.online);
   if (signedIn) {
     const body = new URLSearchParams({ loginBy: SHOPPER.mobile, password: digestOf(PASSWORD) });
     const { headers } = await fetch(`${origin}/api/user/login`, { method: 'POST', body });

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { ApiError } from '../../app/hub';
+import { untilAnswered, type ApiError } from '../../app/hub';
 import type { DesignQuery } from '../services';
 import { aheadOf } from './ahead';
 import { isGone, keepUnchanged, loadDesignPage, type LoadedPage } from './load';
@@ -42,8 +42,12 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
   }, [path, owner, partKey, isPreview, body]);
 
   useEffect(() => {
-    void refresh();
+    const stop = untilAnswered(async () => {
+      const trouble = await refresh();
+      if (trouble) throw trouble;
+    });
     return () => {
+      stop();
       latest.current = undefined;
     };
   }, [refresh]);
