@@ -12,7 +12,11 @@ interface BlobRecord {
 }
 
 /** Simulates the phone's HTTP client and cookie jar. Requests to any host go to `shop`, and fail while offline. */
-export function createHttp(shop: string, emit: Emit, isOnline: () => boolean) {
+export function createHttp(
+  shop: string,
+  emit: Emit,
+  { isOnline, change }: { isOnline(): boolean; change?: (json: string) => string },
+) {
   const cookies = new Map<string, string>();
   const blobs = new Map<string, Buffer>();
   const running = new Map<number, AbortController>();
@@ -66,7 +70,9 @@ export function createHttp(shop: string, emit: Emit, isOnline: () => boolean) {
       });
       response.headers.getSetCookie().forEach(keepCookie);
       emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
-      const content = Buffer.from(await response.arrayBuffer());
+      const isJson = response.headers.get('content-type')?.includes('json');
+      const given = Buffer.from(await response.arrayBuffer());
+      const content = change && isJson ? Buffer.from(change(given.toString())) : given;
       const data = {
         blob: () => keepBlob(content),
         base64: () => content.toString('base64'),
