@@ -10,6 +10,9 @@ export const charactersOf = (text: string): string[] =>
     /[\u{1F1E6}-\u{1F1FF}]{2}|.(?:\u200D.|[\u{1F3FB}-\u{1F3FF}]|[\u0300-\u036F\u20E3\uFE00-\uFE0F])*/gsu,
   ) ?? [];
 
+/** Phones have it, but React Native's types lack it. */
+declare const TextEncoder: new () => { encode(text: string): Uint8Array };
+
 /** A text's size in bytes, as a string. */
 export const sizeof = (text: string, charset = 'utf-8'): string =>
   String(/^utf-?16$/i.test(charset) ? text.length * 2 : new TextEncoder().encode(text).length);
