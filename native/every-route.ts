@@ -30,7 +30,7 @@ const withGrids = ['design', 'ebook', 'benefits', 'item', 'search', 'usercenter'
 
 /**
  * Opens every route by its link, both with the parameters of `fittingParams` and without any, and looks for errors and
- * for faults in the layout.
+ * for faults in the layout. On iOS all names are long.
  */
 export function openEveryRoute(platform: Flavour, screen?: Screen, only?: readonly string[]) {
   const size = screen ? `, ${Math.round(screen.width)} points wide,` : '';
@@ -39,7 +39,7 @@ export function openEveryRoute(platform: Flavour, screen?: Screen, only?: readon
     { timeout: 300_000 },
     async ([, routeNames]) => {
       const start = async () => {
-        const phone = await startPhone(platform, { signedIn: true, screen });
+        const phone = await startPhone(platform, { signedIn: true, screen, longNames: platform === 'ios' });
         await phone.see('首页');
         await settle(phone);
         return phone;

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { setTimeout as sleep } from 'node:timers/promises';
 
 type Emit = (event: string, payload: unknown) => void;
 type Body = { string?: string; formData?: { fieldName: string; string?: string }[]; base64?: string };
@@ -10,8 +11,12 @@ interface BlobRecord {
   size: number;
 }
 
-/** Simulates the phone's HTTP client and cookie jar. Requests to any host go to `shop`. */
-export function createHttp(shop: string, emit: Emit) {
+/** Simulates the phone's HTTP client and cookie jar. Requests to any host go to `shop`, and fail while offline. */
+export function createHttp(
+  shop: string,
+  emit: Emit,
+  { isOnline, change }: { isOnline(): boolean; change?: (json: string) => string },
+) {
   const cookies = new Map<string, string>();
   const blobs = new Map<string, Buffer>();
   const running = new Map<number, AbortController>();
@@ -52,6 +57,11 @@ export function createHttp(shop: string, emit: Emit) {
     const stop = new AbortController();
     running.set(id, stop);
     try {
+      if (!isOnline()) {
+        // Android's app knows the request only after this call.
+        await sleep(0);
+        throw new Error('The Internet connection appears to be offline.');
+      }
       const response = await fetch(shop + pathname + search, {
         method,
         headers: [...(Array.isArray(headers) ? headers : Object.entries(headers)), ['cookie', cookieText()]],
@@ -60,7 +70,9 @@ export function createHttp(shop: string, emit: Emit) {
       });
       response.headers.getSetCookie().forEach(keepCookie);
       emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
-      const content = Buffer.from(await response.arrayBuffer());
+      const isJson = response.headers.get('content-type')?.includes('json');
+      const given = Buffer.from(await response.arrayBuffer());
+      const content = change && isJson ? Buffer.from(change(given.toString())) : given;
       const data = {
         blob: () => keepBlob(content),
         base64: () => content.toString('base64'),

@@ -8,6 +8,7 @@ import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import type { NativeViews } from '../src/platform/contracts';
 import { refusing } from './addresses';
 import { createHttp } from './http';
+import { withLongNames } from './long-names';
 import { startRuntime } from './runtime';
 import { textOf } from './seen';
 import { describeShellViews } from './shell-views';
@@ -28,6 +29,8 @@ export interface PhoneOptions {
   /** Starts with the first shopper signed in. */
   signedIn?: boolean;
   screen?: Screen;
+  /** Makes names and titles in the shop's responses long. */
+  longNames?: boolean;
   /** How long each step waits before it fails. */
   timeoutSeconds?: number;
 }
@@ -57,6 +60,7 @@ export async function startPhone(
     stored = {},
     signedIn,
     inBackground,
+    longNames,
     screen = usualScreens[platform],
     timeoutSeconds = 30,
   }: PhoneOptions = {},
@@ -68,7 +72,10 @@ export async function startPhone(
   const emit = (event: string, payload?: unknown) =>
     void runtime.call('RCTDeviceEventEmitter', 'emit', event, payload);
 
-  const client = createHttp(origin, emit);
+  const client = createHttp(origin, emit, {
+    isOnline: () => device.online,
+    change: longNames ? withLongNames : undefined,
+  });
   if (signedIn) {
     const body = new URLSearchParams({ loginBy: SHOPPER.mobile, password: digestOf(PASSWORD) });
     const { headers } = await fetch(`${origin}/api/user/login`, { method: 'POST', body });

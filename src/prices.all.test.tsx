@@ -3,6 +3,7 @@ import { getCollectionsItemList, getViewHistoryInfo } from './accounts/user-data
 import { getFindRecommend } from './app/common/services';
 import { getLiveRoomItems } from './course/live/services';
 import { searchShop } from './design/services';
+import { cardOf } from './item';
 import { getItemRelations, quiranGetItemSearch } from './item/services';
 import { getScanResult, getSearchResult, shopSearch } from './search/services';
 
@@ -19,6 +20,7 @@ test.each<[string, () => Promise<unknown>, unknown]>([
   ['related books', () => getItemRelations(1), [item]],
   ['recommendations', () => getFindRecommend({ type: 'targetType' }), { itemRecommendDetailVOS: [item] }],
   ['a live room', () => getLiveRoomItems(1), [item]],
+  ["a designed page's recommendations", async () => ({ lowPrice: cardOf(item).price }), null],
   ['favourites', () => getCollectionsItemList(page), { data: [item] }],
   ['the history', () => getViewHistoryInfo(page), { data: [item] }],
 ])('%s: on iOS an item costs its iOS price', async (_, load, data) => {

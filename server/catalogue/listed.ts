@@ -48,8 +48,8 @@ export function listed(item: Item, now = Date.now()) {
 }
 type ListedItem = ReturnType<typeof listed>;
 
-/** For lists that show only one price: `lowPrice` is the current, discounted price. */
+/** For lists that show only one price: `lowPrice` is the current, discounted price, on iOS too. */
 export function listedWithPrice(item: Item): ListedItem {
   const row = listed(item);
-  return { ...row, lowPrice: row.discountPrice ?? row.lowPrice };
+  return row.discountPrice === null ? row : { ...row, lowPrice: row.discountPrice, iosPrice: null };
 }

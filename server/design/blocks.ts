@@ -1,7 +1,7 @@
 import { rowsOf } from '../../src/base/arrays';
 import type { Item } from '../catalogue';
 import { activityOf } from '../catalogue/activities';
-import { listed } from '../catalogue/listed';
+import { listed, listedWithPrice } from '../catalogue/listed';
 import { banners, rowOfCovers, shelves } from '../pictures/banners';
 import { itemNamed } from '../catalogue';
 import { block, framed, type Block } from './page';
@@ -151,11 +151,14 @@ export const deals = (title: string, items: (Item | null)[], more = '') =>
     ),
   );
 
+/** Cards with a single price. */
+const recommended = (items: Item[]) => ({ data: [], itemRecommendDetails: items.map(listedWithPrice) });
+
 export const guess = (title: string, items: Item[]) =>
-  framed(
-    { marginTop: '10px' },
-    block('sectionsguess', heading(title), { data: [], itemRecommendDetails: records(items) }),
-  );
+  framed({ marginTop: '10px' }, block('sectionsguess', heading(title), recommended(items)));
+
+export const recommendedCourses = (items: Item[]) =>
+  framed({ marginTop: '10px' }, block('recommendcourses', {}, recommended(items)));
 
 export const pictureCard = (name: string, context: string, link: string) =>
   framed({ marginTop: '10px' }, block('card', { cardSrc: { src: banner(name) }, context, link }));

@@ -13,6 +13,7 @@ import {
   heading,
   listOf,
   picture,
+  recommendedCourses,
   strip,
   titleBar,
 } from './blocks';
@@ -58,10 +59,7 @@ export const courses = (): Page => {
         ),
       ),
       framed(card, block('watercourses', heading('免费试听'), records(all.filter(({ price }) => !price)))),
-      framed(
-        { marginTop: '10px' },
-        block('recommendcourses', {}, { data: [], itemRecommendDetails: records(all) }),
-      ),
+      recommendedCourses(all),
     ],
   };
 };

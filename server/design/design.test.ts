@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest';
 import { bundled } from '../../src/design/page/components';
+import { dataOf } from '../../src/design/page/contract';
 import type { DesignNode } from '../../src/design/records';
 import { features } from '../../src/shop';
 import { findCategory, findItem, shops } from '../catalogue';
+import { dropPriceOf } from '../catalogue/activities';
+import type { listed } from '../catalogue/listed';
 import { designOf, pagePaths } from './routes';
 import { banners, shelves } from '../pictures/banners';
 import { changedSince, toPageData } from './page';
+
+interface Recommended {
+  itemRecommendDetails?: ReturnType<typeof listed>[];
+}
 
 const designs = [
   ...pagePaths.map((path) => ({ path, page: designOf(path)! })),
@@ -55,4 +62,15 @@ test('a page that the device already has comes as its hashes alone, a changed pa
     'serviceData',
   ]);
   expect(changedSince(',,', data)).toEqual(data);
+});
+
+test('a reduced item is recommended at its reduced price, on iOS too', () => {
+  const rows = designs.flatMap(({ page }) =>
+    page.blocks.flatMap(({ data = {} }) => dataOf<Recommended>(data)?.itemRecommendDetails ?? []),
+  );
+  const reduced = rows.filter(({ id }) => dropPriceOf(findItem(id)!) !== undefined);
+  expect(reduced.length).toBeGreaterThan(5);
+  expect(reduced.map((row) => row.iosPrice ?? row.lowPrice)).toEqual(
+    reduced.map(({ id }) => dropPriceOf(findItem(id)!)),
+  );
 });

@@ -1,4 +1,4 @@
-import { defineModel } from '../app/hub';
+import { defineModel, untilAnswered } from '../app/hub';
 import { noRows, withoutRows } from '../kit';
 import { restoreLoginCookie } from './login/cookie';
 import { watchOtherTabs } from './login/other-tabs';
@@ -87,7 +87,7 @@ export const userModel = defineModel<'user'>({
   },
   start({ dispatch }) {
     restoreLoginCookie();
-    void dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+    untilAnswered(() => dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }));
     watchOtherTabs(() => void dispatch({ type: 'user/followOtherTabs' }));
   },
 });

@@ -22,6 +22,7 @@ export { cookie } from './http/cookie';
 export { api, apiRequest, required, type InputOf } from './http/endpoints';
 export { ifUnanswered, mayHaveArrived } from './http/unanswered';
 export { IsStaleContext, Pending } from './loading/Pending';
+export { untilAnswered } from './loading/until-answered';
 export { useLoad } from './loading/use-load';
 export { useReload } from './loading/use-reload';
 export { declaredFields } from './navigation/address';

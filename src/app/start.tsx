@@ -13,6 +13,7 @@ import { createFeatures, type Feature } from './feature';
 import { environments } from './environments';
 import { initAgent } from './http/init';
 import { agent } from './http/agent';
+import { untilAnswered } from './loading/until-answered';
 import { createLoginPrompt } from './login-prompt';
 import { Monitor } from './monitor/monitor';
 import { pageTimer } from './monitor/pages';
@@ -116,7 +117,7 @@ export function startShop(all: readonly Feature[]) {
   /** Registers the models that wait for consent, and starts what depends on them. */
   const privacyPassInit = () => {
     features.consentGiven();
-    void store.dispatch({ type: 'user/getRecommendedSettings' });
+    untilAnswered(() => store.dispatch({ type: 'user/getRecommendedSettings' }));
     // Loaded at startup: the model reports the learning counts and separates each user's downloads.
     // If this fails, its first use fetches it again.
     if (!isWeb) features.fetchModel('lessonPlay')?.catch(ignoreFailure);

@@ -4,12 +4,12 @@ import { getDeviceId } from '../platform/app-info';
 import { isAndroid, isWeb } from '../platform/flags';
 import { native } from '../platform/native';
 import { setDeviceId } from './http/init';
+import { untilAnswered } from './loading/until-answered';
 import { Monitor } from './monitor/monitor';
 import type { NavigationAction } from './navigation/types';
 import { openPush } from './push-tap';
 import { DynamicModules } from './registry';
 import type { Dispatch } from './store/model';
-import { alreadyReported } from './store/store';
 import { hasAgreed } from './tracking/consent';
 import { versionArgs } from './update/version-args';
 
@@ -37,15 +37,16 @@ export async function startupInit() {
   if (!(await hasAgreed()) || done || !options) return;
   done = true;
   options.privacyPassInit();
-  void configure(options.dispatch);
+  const { dispatch } = options;
+  untilAnswered(() => configure(dispatch));
   if (!isWeb) startServices(options.open);
 }
 
 /** Loads the feature switches, the update offer and the monitor's URL. Nothing waits for them. */
 async function configure(dispatch: Dispatch) {
   const payload = { versionArgs: versionArgs() };
-  const config = await dispatch({ type: 'common/getConfigApp', payload }).catch(alreadyReported);
-  if (!isWeb) Monitor.initConfig(config?.monitor);
+  const config = await dispatch({ type: 'common/getConfigApp', payload });
+  if (!isWeb) Monitor.initConfig(config.monitor);
 }
 
 function startServices(open: StartupOptions['open']) {

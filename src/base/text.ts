@@ -10,23 +10,12 @@ export const charactersOf = (text: string): string[] =>
     /[\u{1F1E6}-\u{1F1FF}]{2}|.(?:\u200D.|[\u{1F3FB}-\u{1F3FF}]|[\u0300-\u036F\u20E3\uFE00-\uFE0F])*/gsu,
   ) ?? [];
 
-const utf8Length = (code: number) => {
-  if (code <= 0x7f) return 1;
-  if (code <= 0x7ff) return 2;
-  return code <= 0xffff ? 3 : 4;
-};
+/** Phones have it, but React Native's types lack it. */
+declare const TextEncoder: new () => { encode(text: string): Uint8Array };
 
 /** A text's size in bytes, as a string. */
-export function sizeof(text: string, charset = 'utf-8'): string {
-  const wide = /^utf-?16$/i.test(charset);
-  let bytes = 0;
-  for (const character of text) {
-    const code = character.codePointAt(0)!;
-    if (wide) bytes += code > 0xffff ? 4 : 2;
-    else bytes += utf8Length(code);
-  }
-  return String(bytes);
-}
+export const sizeof = (text: string, charset = 'utf-8'): string =>
+  String(/^utf-?16$/i.test(charset) ? text.length * 2 : new TextEncoder().encode(text).length);
 
 /** Returns an empty object for invalid JSON. */
 export function safeJsonParse<T = Record<string, unknown>>(text: string): T {

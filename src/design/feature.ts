@@ -1,4 +1,5 @@
 import { defineFeature } from '../app/feature';
+import { untilAnswered } from '../app/hub';
 import { designRoutes } from './routes';
 
 export const design = defineFeature({
@@ -36,6 +37,6 @@ export const design = defineFeature({
           import('./page/ahead').then(({ loadAhead }) => loadAhead('/index')),
         ]).then(([screen]) => screen),
     },
-    loads: { Index: ({ dispatch }) => dispatch({ type: 'user/getMessageCount' }) },
+    loads: { Index: ({ dispatch }) => untilAnswered(() => dispatch({ type: 'user/getMessageCount' })) },
   },
 });

@@ -111,6 +111,12 @@ export function prepareStyles() {
  */
 export const cellWidth = (columns: number): DimensionValue => `${100 / columns - 0.01}%`;
 
+/**
+ * The `maxWidth` of a control that may be told to fill its row. A hair more than the row: if the share that phones work out
+ * exceeds the limit by a rounding error, they leave the control as narrow as its padding.
+ */
+export const MAX_WIDTH: DimensionValue = '100.01%';
+
 /** The size of one cell in a full-width grid. */
 export function calcRectSize(margin: number, columns: number, ratio = 1) {
   const width = (getWindowWidth() - margin) / columns;

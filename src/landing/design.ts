@@ -1,6 +1,7 @@
 import { parse } from '../base/query';
 import type { CategorySettings } from '../design/category/categories';
 import { readCopy } from '../design/page/copies';
+import { isOn, positive } from '../design/page/settings';
 import { pageOf } from '../design/page/sections';
 import { getDesignData } from '../design/services';
 import { fetchPicture, pageWidth, rem, showPoster } from './poster';
@@ -23,7 +24,7 @@ export const askForActivity = (path: string) =>
 
 interface Banner {
   height?: number | string;
-  isLockHeight?: string;
+  isLockHeight?: string | boolean;
   carousel?: { carouselItems?: { src?: string }[] };
   __styles?: Record<string, string | undefined>;
 }
@@ -32,7 +33,7 @@ export async function landOnHome() {
   document.documentElement.className = 'home';
   const first = (await askForDesign('/index'))?.sections[0];
   if (first?.component !== 'design/carousel') return;
-  const { height = 200, isLockHeight, carousel, __styles: frame = {} }: Banner = first.designContext;
+  const { height, isLockHeight, carousel, __styles: frame = {} }: Banner = first.designContext;
   const uri = carousel?.carouselItems?.[0]?.src;
   const length = (name: string) => rem(Number.parseFloat(frame[name] ?? '') || 0);
   const inset = (side: string) => length(`margin${side}`) + length(`padding${side}`);
@@ -42,7 +43,7 @@ export async function landOnHome() {
       top: rem(HOME_HEADER_HEIGHT) + inset('Top'),
       left: inset('Left'),
       width: Math.floor(pageWidth - inset('Left') - inset('Right')),
-      height: isLockHeight === 'true' ? Number(height) : rem(Number(height)),
+      height: isOn(isLockHeight) ? positive(height, 200) : rem(positive(height, 200)),
       borderRadius: length('borderRadius'),
       isCut: true,
     });

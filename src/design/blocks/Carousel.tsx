@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
 import { Carousel as Pages, createStyles, rem, theme } from '../../kit';
 import { FirstViewContext, useFirstView, type DesignProps } from '../page/contract';
+import { isOn, positive } from '../page/settings';
 import { useFrameWidth } from '../page/frame-style';
 import { DesignPicture, type PictureRecord } from './DesignPicture';
 
@@ -10,28 +11,28 @@ interface CarouselSettings {
   /** Seconds per picture. */
   time: number | string;
   /** "true": the height is the same on every screen. */
-  isLockHeight: string;
+  isLockHeight: string | boolean;
   carousel: { carouselItems?: PictureRecord[] };
 }
 type CarouselProps = Pick<DesignProps<CarouselSettings>, 'designContext' | 'gotoPage'> & { width?: number };
 
 /** `design/carousel` */
 export function Carousel({ designContext, gotoPage, width }: CarouselProps) {
-  const { time = 1.5, isLockHeight, carousel } = designContext;
+  const { time, isLockHeight, carousel } = designContext;
   const frameWidth = useFrameWidth(designContext);
   const isFirst = useFirstView();
-  const given = Number(designContext.height ?? 200);
+  const given = positive(designContext.height, 200);
   const size = {
     // A carousel scrolls by whole points: a fractional width would show a sliver of the next picture.
     width: Math.floor(width ?? frameWidth),
-    height: isLockHeight === 'true' ? given : rem(given),
+    height: isOn(isLockHeight) ? given : rem(given),
   };
   const pictures = carousel?.carouselItems ?? [];
   if (!pictures.length) return null;
   return (
     <Pages
       autoplay
-      autoplayInterval={Number(time) * 1000}
+      autoplayInterval={positive(time, 1.5) * 1000}
       infinite
       dotStyle={styles.dot}
       dotActiveStyle={styles.activeDot}

@@ -2,11 +2,12 @@ import { View, type StyleProp, type TextStyle } from 'react-native';
 import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Svg, Text, createStyles, theme, type Link } from '../../kit';
 import type { PageServices } from '../page/contract';
+import { isOn } from '../page/settings';
 
 /** The settings of a goods section's optional heading. */
 export interface HeaderSettings {
   /** "true" shows it. */
-  showTitle: string;
+  showTitle: string | boolean;
   headerType: 'image' | 'text';
   sectionTitle: { src?: string };
   titleText: string;
@@ -23,7 +24,7 @@ type SectionHeaderProps = { settings: Partial<HeaderSettings> } & Pick<PageServi
 /** A section's header, if its settings enable one. */
 export function SectionHeader({ settings, gotoPage }: SectionHeaderProps) {
   const { showTitle, headerType = 'image', sectionTitle, titleText, titleColor, moreLink = '' } = settings;
-  if (showTitle !== 'true' || !['image', 'text'].includes(headerType)) return null;
+  if (!isOn(showTitle) || !['image', 'text'].includes(headerType)) return null;
   return (
     <FloorHeader
       titleSrc={headerType === 'image' ? (sectionTitle?.src ?? '') : undefined}

@@ -2,8 +2,8 @@ import type { PictureRecord } from './DesignPicture';
 
 export interface LayoutData {
   /** "2:1:1" */
-  proportion?: string;
-  children?: { proportion?: string; images?: PictureRecord[] }[];
+  proportion?: string | number;
+  children?: { proportion?: string | number; images?: PictureRecord[] }[];
 }
 export interface Cell {
   picture: PictureRecord;
@@ -13,8 +13,10 @@ export interface Cell {
   height: number;
 }
 
-const partsOf = (proportion = '') =>
-  proportion ? proportion.split(':').map((part) => parseInt(part, 10)) : [];
+const partsOf = (proportion: string | number = '') =>
+  String(proportion)
+    .split(':')
+    .map((part) => parseInt(part, 10));
 
 /** Splits a length proportionally by `parts`. An entry without a part uses `missing`. */
 function cut(length: number, count: number, parts: number[], missing: number) {

@@ -2,6 +2,7 @@ import { ItemTag, tagText } from '../../kit';
 import type { ItemTagRecord } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
+import { isOff } from '../page/settings';
 import type { ThinItem } from '../records';
 import { GoodsSection } from './GoodsSection';
 import { GoodsStrip, StripCard } from './GoodsStrip';
@@ -38,8 +39,8 @@ export default function ProductList({
             size={96}
             name={item.name}
             mainImage={item.mainImage}
-            hasName={!!showName}
-            prices={showPrice ? pricesOf(item, 'strip') : undefined}
+            hasName={!isOff(showName)}
+            prices={isOff(showPrice) ? undefined : pricesOf(item, 'strip')}
             cornerText={tagText(item.tagList?.[0], designContext)}
             corner={<ItemTag tag={item.tagList?.[0]} designContext={designContext} />}
             {...itemLinkProps(item, gotoPage)}

@@ -4,6 +4,7 @@ import { linkToUrl } from '../../app/hub';
 import { Carousel, PageDots, createStyles, rem } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
+import { isOn } from '../page/settings';
 import { useFrameWidth } from '../page/frame-style';
 import GoodsItemCard from './GoodsItemCard';
 import { GoodsSection } from './GoodsSection';
@@ -11,12 +12,12 @@ import { itemInfoOf, itemLink, type GoodsRecord } from './records';
 
 interface Settings extends HeaderSettings {
   /** "2": two large cards in a line, else three small ones. */
-  itemInLine: string;
+  itemInLine: string | number;
   /** "1": one line on a page, else two. */
-  lineSizes: string;
+  lineSizes: string | number;
   /** "2": all goods at once. */
-  itemInLineType: string;
-  showAuthor: string;
+  itemInLineType: string | number;
+  showAuthor: string | boolean;
   isShowTag: string;
 }
 
@@ -24,7 +25,9 @@ interface Settings extends HeaderSettings {
 export function pagesOf<Row>(goods: readonly Row[], settings: Partial<Settings>): Row[][] {
   const { itemInLine, lineSizes, itemInLineType } = settings;
   const size =
-    itemInLineType === '2' ? goods.length : (itemInLine === '2' ? 2 : 3) * (lineSizes === '1' ? 1 : 2);
+    Number(itemInLineType) === 2
+      ? goods.length
+      : (Number(itemInLine) === 2 ? 2 : 3) * (Number(lineSizes) === 1 ? 1 : 2);
   return Array.from({ length: Math.ceil(goods.length / (size || 1)) }, (_, page) =>
     goods.slice(page * size, (page + 1) * size),
   );
@@ -46,8 +49,8 @@ export default function SectionsPopular({
         <GoodsItemCard
           // oxlint-disable-next-line react/no-array-index-key -- the designer may show an item twice
           key={index}
-          itemType={designContext.itemInLine === '2' ? 'Full' : 'Simple'}
-          itemInfo={itemInfoOf(item, designContext.showAuthor === 'true')}
+          itemType={Number(designContext.itemInLine) === 2 ? 'Full' : 'Simple'}
+          itemInfo={itemInfoOf(item, isOn(designContext.showAuthor))}
           designContext={designContext}
           width={width}
           link={linkToUrl(itemLink(item.itemId), gotoPage)}

@@ -4,21 +4,20 @@ import { linkToUrl } from '../../app/hub';
 import { createStyles } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
+import { isOn } from '../page/settings';
 import GoodsItemCard from './GoodsItemCard';
 import { GoodsSection } from './GoodsSection';
 import { itemInfoOf, itemLink, type GoodsRecord } from './records';
 
 interface Settings extends HeaderSettings {
-  showAuthor: string;
+  showAuthor: string | boolean;
   isShowTag: string;
 }
 type RowsProps = DesignProps<Settings, GoodsRecord[]>;
 
 /** `design/sectionswater`: one item per row. */
 export default function SectionsWater({ designContext, serviceDatas, gotoPage }: RowsProps) {
-  return (
-    <Rows {...{ designContext, serviceDatas, gotoPage }} showAuthor={designContext.showAuthor === 'true'} />
-  );
+  return <Rows {...{ designContext, serviceDatas, gotoPage }} showAuthor={isOn(designContext.showAuthor)} />;
 }
 
 /** `design/watercourses`: the same for courses, always with the lecturer. */

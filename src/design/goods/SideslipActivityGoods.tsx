@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 import { dataOf, useFirstView, type DesignProps } from '../page/contract';
+import { isOff } from '../page/settings';
 import type { ThinItem } from '../records';
 import { GoodsStrip, StripCard } from './GoodsStrip';
 import { itemLinkProps } from './open-item';
@@ -11,7 +12,7 @@ interface Settings {
   itemIds: unknown;
   /** For each row of the data, also a null one: the struck-through price and the activity's label. */
   item: { doller?: number; activity?: string }[];
-  showTitle: string;
+  showTitle: string | boolean;
   sectionTitle: { src?: string };
   showActivity: unknown;
   showDoller: unknown;
@@ -39,7 +40,7 @@ export default function SideslipActivityGoods({
   if (!itemIds || !rows.some(Boolean)) return null;
   return (
     <View style={styles.section}>
-      {showTitle !== 'false' && sectionTitle?.src && (
+      {String(showTitle) !== 'false' && sectionTitle?.src && (
         <Image source={{ uri: sectionTitle.src }} first={isFirst} resizeMode="contain" style={styles.title} />
       )}
       <GoodsStrip>
@@ -54,9 +55,9 @@ export default function SideslipActivityGoods({
               size={110}
               name={item.name}
               mainImage={item.mainImage}
-              prices={{ now, before: showDoller ? doller : undefined }}
-              labelText={showActivity ? activity : undefined}
-              label={!!showActivity && <ActivityLabel text={activity} />}
+              prices={{ now, before: isOff(showDoller) ? undefined : doller }}
+              labelText={isOff(showActivity) ? undefined : activity}
+              label={!isOff(showActivity) && <ActivityLabel text={activity} />}
               {...itemLinkProps(item, gotoPage)}
             />
           );

@@ -1,5 +1,13 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { DynamicModules, ignoreFailure, Part, useDispatch, useNavigation, useShop } from '../../app/hub';
+import {
+  DynamicModules,
+  ignoreFailure,
+  Part,
+  untilAnswered,
+  useDispatch,
+  useNavigation,
+  useShop,
+} from '../../app/hub';
 import type { SearchType } from '../../app/common/records';
 import { whenIdle } from '../../platform/idle';
 
@@ -11,9 +19,10 @@ export function useSearch(searchType: SearchType, resultParams: object = {}) {
   const { navigate } = useNavigation();
   const hotword = useShop(({ common }) => common.hotSearch[searchType]?.defaultWord);
   const [visible, setVisible] = useState(false);
-  useEffect(() => {
-    void dispatch({ type: 'common/getHotSearch', payload: { searchType } });
-  }, [dispatch, searchType]);
+  useEffect(
+    () => untilAnswered(() => dispatch({ type: 'common/getHotSearch', payload: { searchType } })),
+    [dispatch, searchType],
+  );
 
   // Preloads the sheet: mobile browsers open the keyboard only for a field that is focused during the tap.
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { ApiError } from '../../app/hub';
+import { untilAnswered, type ApiError } from '../../app/hub';
 import type { DesignQuery } from '../services';
 import { aheadOf } from './ahead';
 import { isGone, keepUnchanged, loadDesignPage, type LoadedPage } from './load';
@@ -14,6 +14,7 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
   const [body] = useState(params);
   const latest = useRef<object>(undefined);
   const running = useRef(ahead);
+  const isAnswered = useRef(false);
 
   /** Never rejects: check `failure` for the result. */
   const refresh = useCallback(async () => {
@@ -33,6 +34,7 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
       trouble = error as ApiError;
     }
     if (isLatest()) {
+      isAnswered.current = !trouble || !!trouble.status;
       setFailure(trouble);
       // The cached copy of a page that was taken down must not be shown.
       setLoaded((shown) => (isGone(trouble, { path, owner }) ? undefined : shown));
@@ -42,8 +44,13 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
   }, [path, owner, partKey, isPreview, body]);
 
   useEffect(() => {
-    void refresh();
+    const stop = untilAnswered(async () => {
+      await refresh();
+      // The shopper may have tried again meanwhile, and that load decides.
+      if (!isAnswered.current) throw new Error('no answer yet');
+    });
     return () => {
+      stop();
       latest.current = undefined;
     };
   }, [refresh]);

@@ -6,14 +6,14 @@ import { RankedGoods } from './RankedGoods';
 
 interface Settings {
   /** Titles, joined by commas. */
-  rankTab: string;
+  rankTab: string | number;
   colorTab: string;
   /** For each tab, its item ids in rank order, joined by commas. */
-  itemIds: string[];
+  itemIds: (string | number)[];
 }
 
-const idsOf = (text = '') =>
-  text
+const idsOf = (ids: string | number = '') =>
+  String(ids)
     .split(',')
     .map((id) => id.trim())
     .filter(Boolean);
@@ -22,7 +22,7 @@ const idsOf = (text = '') =>
 export default function RankingList({ designContext, gotoPage }: DesignProps<Settings>) {
   const { rankTab, colorTab = theme.brand_primary, itemIds = [] } = designContext;
   const [{ active, turn }, setActive] = useState({ active: 0, turn: 0 });
-  const titles = rankTab ? rankTab.split(',') : [];
+  const titles = rankTab ? String(rankTab).split(',') : [];
   return (
     <View style={styles.page}>
       {titles.length > 1 && (

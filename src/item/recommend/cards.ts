@@ -1,8 +1,10 @@
+import { withDevicePrice } from '../../app/hub';
 import type { RecommendCard, RecommendEntry } from './records';
 
 export const cardOf = (entry: RecommendEntry): RecommendCard => ({
   name: entry.itemName ?? entry.name ?? '',
-  price: entry.lowPrice ?? undefined,
+  // A designed page's entries come from the server as they are.
+  price: withDevicePrice(entry).lowPrice ?? undefined,
   mainImage: entry.mainImage ?? '',
   author:
     entry.otherAttributeMap?.BASIC?.['作者']?.attrVal || entry.author || entry.extra?.author || undefined,

@@ -6,7 +6,7 @@ export interface RecommendEntry {
   id?: number | string;
   itemName?: string;
   name?: string;
-  /** Fen. On iOS it already holds the iOS price. */
+  /** Fen. */
   lowPrice?: number | null;
   iosPrice?: number | null;
   mainImage?: string;

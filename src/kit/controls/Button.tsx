@@ -5,7 +5,7 @@ import type { Link } from '../basics/pressable-props';
 import { Text } from '../basics/Text';
 import { useFormLock } from '../forms/form-lock';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
-import { createStyles } from '../styles';
+import { MAX_WIDTH, createStyles } from '../styles';
 import { theme } from '../theme';
 
 type Caption = string | number | readonly (string | number)[];
@@ -47,7 +47,7 @@ const captions = createStyles({
 });
 const styles = createStyles({
   button: {
-    maxWidth: '100%',
+    maxWidth: MAX_WIDTH,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -5,7 +5,7 @@ import { plainText } from '../basics/plain-text';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
-import { createStyles } from '../styles';
+import { MAX_WIDTH, createStyles } from '../styles';
 import { theme } from '../theme';
 import { useControlled } from './use-controlled';
 
@@ -84,7 +84,7 @@ export function Checkbox({
 }
 
 const styles = createStyles({
-  wrapper: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', minWidth: 24, minHeight: 24 },
+  wrapper: { maxWidth: MAX_WIDTH, flexDirection: 'row', alignItems: 'center', minWidth: 24, minHeight: 24 },
   placeholderWrap: { position: 'absolute', top: 3, right: 3, bottom: 3, left: 3, borderRadius: 14 },
   square: {
     width: 16,

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
-import { createStyles } from '../styles';
+import { MAX_WIDTH, createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface ChoiceBoxProps {
@@ -65,7 +65,7 @@ export function ChoiceBox({
 
 const styles = createStyles({
   box: {
-    maxWidth: '100%',
+    maxWidth: MAX_WIDTH,
     height: 36,
     paddingHorizontal: theme.space_sm,
     alignItems: 'center',

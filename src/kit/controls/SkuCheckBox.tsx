@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
-import { createStyles } from '../styles';
+import { MAX_WIDTH, createStyles } from '../styles';
 import { theme } from '../theme';
 
 interface SkuCheckBoxProps {
@@ -53,7 +53,7 @@ export function SkuCheckBox({
 
 const frame = createStyles({
   box: {
-    maxWidth: '100%',
+    maxWidth: MAX_WIDTH,
     minHeight: 34,
     flexDirection: 'row',
     alignItems: 'center',

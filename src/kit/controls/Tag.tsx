@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
 import { Svg } from '../icons/Svg';
-import { createStyles } from '../styles';
+import { MAX_WIDTH, createStyles } from '../styles';
 import { theme } from '../theme';
 import { useControlled } from './use-controlled';
 
@@ -65,7 +65,7 @@ export function Tag({ children, small, selected, disabled, onChange, onClose, st
 
 const styles = createStyles({
   tag: {
-    maxWidth: '100%',
+    maxWidth: MAX_WIDTH,
     flexDirection: 'row',
     alignItems: 'center',
     height: 32,

@@ -43,6 +43,8 @@ export function SwipeAction({ right, autoClose, disabled, style, children }: Swi
       decelerationRate="fast"
       // Snap only once the width is known, or WebKit would snap to the buttons and stay there.
       style={[width !== undefined && snap.line, style]}
+      // Phones keep the share of a text that was first laid out without an edge, as wide as it is.
+      contentContainerStyle={width === undefined && styles.unmeasured}
     >
       {/* Browsers report whole pixels: without an extra one a hairline of the buttons would show. */}
       <View style={[styles.row, snap.start, { width: width ? width + 1 : '100%' }]}>{children}</View>
@@ -71,6 +73,7 @@ export function SwipeAction({ right, autoClose, disabled, style, children }: Swi
 }
 
 const styles = createStyles({
+  unmeasured: { width: '100%' },
   row: { flexShrink: 0 },
   buttons: { flexDirection: 'row' },
   button: {

@@ -177,7 +177,7 @@ const styles = createStyles({
   giftButton: { flexDirection: 'row', alignItems: 'center', gap: 2, paddingLeft: 4 },
   giftText: { fontSize: theme.font_size_caption, lineHeight: 18, color: theme.color_primary },
   mallWords: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  tag: { alignSelf: 'center' },
+  tag: { maxWidth: '50%', alignSelf: 'center' },
   tagText: { fontSize: theme.font_size_caption_sm },
   mallText: { flex: 1, fontSize: theme.font_size_caption, lineHeight: 16, color: theme.brand_primary },
   invalidHead: { paddingLeft: 6, gap: 8 },

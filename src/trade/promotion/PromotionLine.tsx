@@ -52,7 +52,7 @@ export function PromotionLine({
 
 const styles = createStyles({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  tag: { alignSelf: 'center' },
+  tag: { maxWidth: '50%', alignSelf: 'center' },
   filled: { backgroundColor: theme.color_primary },
   filledText: { color: theme.white },
   tagText: { fontSize: theme.font_size_caption_sm },

@@ -90,7 +90,15 @@ const styles = createStyles({
   line: { flexDirection: 'row', alignItems: 'flex-end' },
   facts: { flex: 1 },
   stacked: { alignItems: 'flex-start' },
-  prices: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  // Grows, since phones would wrap a line that is exactly as wide as its texts.
+  prices: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 6,
+  },
   struck: { textDecorationLine: 'line-through' },
   type: {
     paddingHorizontal: 4,

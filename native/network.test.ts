@@ -1,0 +1,42 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { expect, test } from 'vitest';
+import { startPhone } from './phone';
+import type { Phone } from './seen';
+
+const NO_NETWORK = '无法连接到网络';
+/** Longer than the start's requests take to fail. */
+const FAILED_MS = 500;
+
+/** The page, the word in its search box, the unread messages, and the configuration, which starts the monitor. */
+async function seeWholeStart(phone: Phone) {
+  await phone.see('听名家讲');
+  await phone.until('monitor', () => phone.device.log.some(({ name }) => name === 'RNMonitor.init'));
+  await phone.until('search word', () =>
+    phone.views().some(({ props }) => /^搜索，.+/.test(String(props.accessibilityLabel))),
+  );
+  expect(phone.errors).toEqual([]);
+}
+
+test('after a start without a network, the home page and all else that a start asks for come with it', async () => {
+  const phone = await startPhone('android', { signedIn: true });
+  phone.device.controls.network.run('none');
+  await phone.see(NO_NETWORK);
+  await sleep(FAILED_MS);
+  phone.device.controls.network.run('cellular');
+  await seeWholeStart(phone);
+  await phone.tap('我');
+  await phone.see('全部订单');
+});
+
+test('an iPhone that blocks requests until its question about wireless data is answered starts then', async () => {
+  const phone = await startPhone('ios', { installed: 'now' });
+  // The system reports a connection all the time.
+  phone.device.online = false;
+  await phone.tap('同意');
+  await phone.see(NO_NETWORK);
+  await sleep(FAILED_MS);
+  phone.device.leaveApp('无线数据');
+  phone.device.online = true;
+  phone.device.backToApp();
+  await seeWholeStart(phone);
+});
