@@ -10,8 +10,8 @@ export const AttributeTable = ({ groups }: { groups: readonly AttributeGroup[] }
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        {rows.map(({ attrKey, attrVal }) => (
-          <View key={attrKey} style={styles.row}>
+        {rows.map(({ attrKey, attrVal }, at) => (
+          <View key={at} style={styles.row}>
             <Text style={styles.key}>{attrKey}</Text>
             <Text style={styles.value}>{attrVal}</Text>
           </View>

@@ -23,7 +23,8 @@ export function AuthorRows({ item }: { item: FullItem }) {
     <Gap>
       {people.map((attribute, at) => (
         <NavLine
-          key={attribute.attrKey}
+          // A book may have two translators, each with a row.
+          key={at}
           last={at === people.length - 1 && !relationItemId}
           link={worksLink(attribute, extra?.publisherId)}
           extra="更多作品"

@@ -18,9 +18,9 @@ export default function ShopNoteScreen() {
           <PageScroll>
             <Block>
               <Steps current={-1}>
-                {notes.map(({ message, messagedAt }) => (
+                {notes.map(({ message, messagedAt }, index) => (
                   <Steps.Step
-                    key={`${messagedAt} ${message}`}
+                    key={index}
                     title={<Text>{message}</Text>}
                     description={timeText(messagedAt)}
                     renderIcon={noteIcon}

@@ -17,9 +17,10 @@ export interface TimelineEntry {
 /** A vertical timeline. */
 export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => (
   <Steps size="small" current={entries.length}>
-    {entries.map(({ title, time, extra }) => (
+    {entries.map(({ title, time, extra }, index) => (
       <Steps.Step
-        key={`${time} ${title}`}
+        // A courier may report the same line twice in one second.
+        key={index}
         title={<Text>{title}</Text>}
         description={
           <>

@@ -23,9 +23,9 @@ export function WordSection({ title, words, action, onChoose }: WordSectionProps
         {action}
       </View>
       <View style={styles.words}>
-        {words.map((word) => (
+        {words.map((word, at) => (
           <Pressable
-            key={word.key}
+            key={at}
             role="button"
             name={word.key}
             tight

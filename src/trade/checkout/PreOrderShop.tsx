@@ -73,10 +73,10 @@ const PreOrderActivityOrder = memo(function PreOrderActivityOrder({ group }: { g
           validGiftNum={display?.details?.validGiftQuantity}
         />
       )}
-      {lines.map((line) =>
+      {lines.map((line, at) =>
         isGift(line) ? (
           <PresentCard
-            key={`gift ${line.skuId}`}
+            key={`gift ${at}`}
             itemId={line.itemId}
             title={line.skuName}
             skuImageUrl={line.mainImage}
