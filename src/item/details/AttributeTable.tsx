@@ -11,6 +11,7 @@ export const AttributeTable = ({ groups }: { groups: readonly AttributeGroup[] }
           {title}
         </Text>
         {rows.map(({ attrKey, attrVal }, at) => (
+          // oxlint-disable-next-line react/no-array-index-key -- a name may repeat, as with two translators
           <View key={at} style={styles.row}>
             <Text style={styles.key}>{attrKey}</Text>
             <Text style={styles.value}>{attrVal}</Text>

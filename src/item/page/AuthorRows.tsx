@@ -23,7 +23,7 @@ export function AuthorRows({ item }: { item: FullItem }) {
     <Gap>
       {people.map((attribute, at) => (
         <NavLine
-          // A book may have two translators, each with a row.
+          // oxlint-disable-next-line react/no-array-index-key -- a name may repeat, as with two translators
           key={at}
           last={at === people.length - 1 && !relationItemId}
           link={worksLink(attribute, extra?.publisherId)}

@@ -20,6 +20,7 @@ export default function ShopNoteScreen() {
               <Steps current={-1}>
                 {notes.map(({ message, messagedAt }, index) => (
                   <Steps.Step
+                    // oxlint-disable-next-line react/no-array-index-key -- a shop may send a note twice
                     key={index}
                     title={<Text>{message}</Text>}
                     description={timeText(messagedAt)}

@@ -19,7 +19,7 @@ export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => 
   <Steps size="small" current={entries.length}>
     {entries.map(({ title, time, extra }, index) => (
       <Steps.Step
-        // A courier may report the same line twice in one second.
+        // oxlint-disable-next-line react/no-array-index-key -- a courier may report a line twice in one second
         key={index}
         title={<Text>{title}</Text>}
         description={

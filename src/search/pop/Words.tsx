@@ -25,6 +25,7 @@ export function WordSection({ title, words, action, onChoose }: WordSectionProps
       <View style={styles.words}>
         {words.map((word, at) => (
           <Pressable
+            // oxlint-disable-next-line react/no-array-index-key -- the designer may show a word twice
             key={at}
             role="button"
             name={word.key}

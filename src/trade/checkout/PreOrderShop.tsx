@@ -76,6 +76,7 @@ const PreOrderActivityOrder = memo(function PreOrderActivityOrder({ group }: { g
       {lines.map((line, at) =>
         isGift(line) ? (
           <PresentCard
+            // oxlint-disable-next-line react/no-array-index-key -- a gift may be given twice
             key={`gift ${at}`}
             itemId={line.itemId}
             title={line.skuName}
