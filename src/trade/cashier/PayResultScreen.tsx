@@ -1,17 +1,18 @@
 import { View } from 'react-native';
 import {
+  formatPrice,
+  MainPart,
   Part,
   Pending,
-  YUAN_SIGN,
-  formatPrice,
   resetTo,
   trackAnalyticsEvent,
+  type Destination,
   useDispatch,
   useNavigation,
   useRoute,
   useShop,
   virtualCoinUnit,
-  type Destination,
+  YUAN_SIGN,
 } from '../../app/hub';
 import { BasePage, NoPage, PageScroll, createStyles, theme } from '../../kit';
 import { getTabIndexByValue, isOffLine } from '../../orders';
@@ -94,7 +95,7 @@ function PayResult({ result }: { result: PayResultRecord }) {
         )}
         {isPaid && isSweep && (
           <View style={styles.codes}>
-            <Part name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} />
+            <MainPart name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} />
           </View>
         )}
       </PayResultCard>
