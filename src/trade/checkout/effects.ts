@@ -175,7 +175,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     const coupon = couponInUse(preOrder);
     if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';
     // Stored before sending, since the page can be reloaded at any moment.
-    await setRepeatWarning(baseUser.id, request, 'lines');
+    await setRepeatWarning(baseUser.id, request, 'all');
     const sent = services.submitOrder({
       orderList: (preOrder.orderList ?? []).map((entry) => {
         const buyerNote = buyerNoteValues[entry.shop.id];
@@ -200,14 +200,14 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     });
     const answer = await sent.catch(async (failure: unknown) => {
       if (mayHaveArrived(failure)) return null;
-      await setRepeatWarning(baseUser.id, request, 'never');
+      await setRepeatWarning(baseUser.id, request, 'none');
       throw failure;
     });
-    if (answer && !answer.purchaseOrderId) await setRepeatWarning(baseUser.id, request, 'never');
-    // If the shopper has left, browser Forward could restore this page and resend the order: keep asking on
-    // this visit.
+    if (answer && !answer.purchaseOrderId) await setRepeatWarning(baseUser.id, request, 'none');
+    // A shopper who has gone on reads it in a toast only. This page can still be restored by the browser's Forward, and
+    // another one with the same lines may have been open all the time: those ask before they order again.
     else if (answer && context.isCurrent())
-      await setRepeatWarning(baseUser.id, request, stillFocused() ? 'never' : 'visit');
+      await setRepeatWarning(baseUser.id, request, stillFocused() ? 'none' : 'opened');
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // Refetch the cart: its page may not reload on return, and must not show the ordered lines.
     if (cartType === request.orderSource && state().carts[cartType])
