@@ -1,4 +1,6 @@
 import { alreadyReported, defaultDivisionIds, mayHaveArrived } from '../../app/hub';
+import { isSignedOut, type ApiError } from '../../app/http/answer';
+import { forgetLoad } from '../../app/navigation/subscriptions';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast } from '../../kit';
 import type { CartState } from '../records';
@@ -108,7 +110,12 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       // The chosen address may have been changed or deleted on another device.
       payload.request && addressId && dispatch({ type: 'user/getReceiverInfo' }).catch(alreadyReported),
     ]).catch((failure: unknown) => {
-      rollBackChoices(context);
+      // The login opens over the page. On the return from it, the order is priced with these choices, and at once if the
+      // shopper has signed in again meanwhile.
+      if (!isSignedOut(failure)) rollBackChoices(context);
+      else if ((failure as ApiError).response?.isOutdated)
+        void dispatch({ type: 'cart/getPreOrder', payload: {} });
+      else forgetLoad(request.visit);
       throw failure;
     });
     if (!context.isCurrent()) return;
