@@ -45,15 +45,11 @@ export default function PayResultScreen() {
   const below: Destination = isOffLine(record?.bizCode)
     ? ['ScanCart', { storeId, type: 'scanShopping' }]
     : allOrders;
+  const leave = () => navigation.dispatch(resetTo([below]));
   return (
-    <BasePage
-      title=""
-      heading="支付结果"
-      onGoBack={() => navigation.dispatch(resetTo([below]))}
-      handleRefresh={pending.retry}
-    >
+    <BasePage title="" heading="支付结果" onGoBack={leave} handleRefresh={pending.retry}>
       {purchaseOrderId || out_trade_no ? (
-        <Pending {...pending} text="正在获取...">
+        <Pending {...pending} text="正在获取..." action={{ text: '查看订单', onClick: leave }}>
           {record && <PayResult result={record} />}
         </Pending>
       ) : (
