@@ -1,7 +1,13 @@
 // One process: the back end and the three flavours, each from its sources.
 import http from 'node:http';
+import { join } from 'node:path';
 import { createServer, mergeConfig, runnerImport } from 'vite';
 import { listen } from './site.mjs';
+import { root } from './sources.mjs';
+
+// All that a page may ask for. Every device in the network reaches this server, so the rest of the project stays
+// closed: a deployment's settings hold secrets.
+const allow = ['index.html', 'src', 'preview', 'node_modules'].map((name) => join(root, name));
 
 const { platformConfig, platforms } = (await runnerImport('./build/platform.ts')).module;
 
@@ -13,7 +19,10 @@ export async function serveSources(port) {
     if (!flavours.has(platform)) {
       // A build running at the same time must not reload the pages.
       const watch = { ignored: ['**/dist/**'] };
-      const settings = { configFile: false, server: { middlewareMode: true, hmr: { server }, watch } };
+      const settings = {
+        configFile: false,
+        server: { middlewareMode: true, hmr: { server }, watch, fs: { allow } },
+      };
       flavours.set(platform, createServer(mergeConfig(platformConfig(platform, true), settings)));
     }
     return flavours.get(platform);

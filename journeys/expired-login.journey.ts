@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
+import { openCart } from './harness/cart';
 import { agree, logIn } from './harness/login';
 import type { Shopper } from './harness/shopper';
 import { journey } from './journey';
@@ -29,6 +30,42 @@ for (const flavour of ['web', 'android'] as const)
     },
     { flavour },
   );
+
+journey(
+  'A coupon chosen when the login has expired counts after the new one; a typed code stays',
+  async (shopper) => {
+    const { see, tap, type, signIn, ask, page } = shopper;
+    await signIn();
+    await openCart(shopper, [{ name: '我是猫', quantity: 5 }]);
+    await tap('去结算(5)');
+    await tap(/^优惠券，/);
+    await type('优惠券兑换码', '1234567890122026');
+    await tap(/图书满100减20/);
+    await ask('POST /api/user/logout');
+    await tap('完成');
+    await see('请登录');
+    await logIn(shopper);
+    await see('-¥20.00（优惠5件商品）');
+    await tap(/^优惠券，/);
+    expect(await page.getByLabel('优惠券兑换码').inputValue()).toBe('1234567890122026');
+  },
+);
+
+journey('Nor does a gift card need a second tap', async (shopper) => {
+  const { see, tap, signIn, ask } = shopper;
+  await signIn();
+  await openCart(shopper, [{ name: '我是猫' }]);
+  await tap('去结算(1)');
+  await tap(/^礼品卡，/);
+  await see('完成');
+  await ask('POST /api/user/logout');
+  await tap(/^礼品卡\d+，余额¥10.00/);
+  await see('请登录');
+  await logIn(shopper);
+  await see('本次使用：¥10.00');
+  await tap('完成');
+  await see('抵用10.00元');
+});
 
 const leftOf = ({ page }: Shopper) =>
   page.evaluate(() => JSON.stringify([{ ...localStorage }, document.cookie, document.body.innerHTML]));

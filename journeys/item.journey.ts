@@ -250,6 +250,32 @@ journey(
 );
 
 journey(
+  'Reviews and a course’s lessons keep their place while their script is late, and come with a retry when it is lost',
+  async ({ open, see, tap, page }) => {
+    const pages = [
+      { script: 'CommentsPage', at: `/itemcomments?itemId=${itemNamed('我是猫').id}`, content: /^全部/ },
+      {
+        script: 'ItemCourseList',
+        at: `/itemcourselist?itemId=${itemNamed('红楼梦人物课').id}`,
+        content: /^章节/,
+      },
+    ];
+    for (const { script, at, content } of pages) {
+      await page.route(`**/assets/${script}-*.js`, (route) => route.abort());
+      await open(at);
+      const retry = await see('加载失败，点击重试');
+      const bar = (await (await see(/^(加入购物车|加入学习|立即购买)/)).boundingBox())!;
+      expect(bar.y).toBeGreaterThan(page.viewportSize()!.height * 0.8);
+      expect((await retry.boundingBox())!.y).toBeLessThan(bar.y);
+      await page.unrouteAll();
+      await tap('加载失败，点击重试');
+      await see(content);
+    }
+  },
+  { expected: /ERR_FAILED/ },
+);
+
+journey(
   'An item whose lower blocks don’t load keeps its top, and a retry brings the rest',
   async ({ open, see, tap, gone, page }) => {
     await page.route('**/assets/item-more-*.js', (route) => route.abort());

@@ -7,6 +7,9 @@ const widthOf = ({ left, right }: Region) => right - left;
 const heightOf = ({ top, bottom }: Region) => bottom - top;
 const isText = ({ view }: Seen) => view.viewName === 'RCTText' && textOf(view).trim() !== '';
 const isButton = ({ view: { props } }: Seen) => /^(button|link|tab|checkbox|radio)$/.test(String(props.role));
+/** A screen reader takes the outer control for one element, and doesn't find this one. */
+const isHiddenInControl = (one: Seen) =>
+  isButton(one) && one.outer.some(({ view }) => view.props.accessible === true);
 const isAbsolute = ({ view }: Seen) => view.props.position === 'absolute';
 const nameOf = ({ view }: Seen) =>
   `"${(textOf(view) || String(view.props.accessibilityLabel)).slice(0, 20)}"`;
@@ -75,6 +78,7 @@ export function layoutFaults(phone: Front) {
       return fault ? [`${nameOf(one)} ${fault}`] : [];
     }),
     ...seen.filter(breaksEarly).map((one) => `the row ${nameOf(one)} breaks although its next cell fits`),
+    ...seen.filter(isHiddenInControl).map((one) => `${nameOf(one)} lies inside of another control`),
     ...collisions(seen),
   ];
 }

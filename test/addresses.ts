@@ -95,6 +95,7 @@ export async function fittingParams(call: Call): Promise<Fitting> {
     Search: [
       { keyword: '文学' },
       { type: 'activity-coupon', query: { activityId: 513 }, extra: { label: '电子书券' } },
+      { type: 'activity', query: { activityId: 511 } },
     ],
     SearchPop: { q: '红楼' },
     PreOrder: {

@@ -50,6 +50,7 @@ export {
 export { isLinkSafety_async, openLink, openUrlSafely, reportLinkFailure, urlJump } from './navigation/links';
 export type { Destination, NavigateParams, RouteParams } from './navigation/types';
 export { followRegion, storedDivisionIds } from './common/region';
+export { MainPart } from './MainPart';
 export { Part, useModule } from './parts';
 export { DynamicModules, named } from './registry';
 export {

@@ -1,12 +1,22 @@
 import type { LoadContext, Loads } from '../app/feature';
+import { DynamicModules } from '../app/hub';
 import { familyLibraryModel } from './model';
+
+/** Together with the scanner, which has the page's title and Back. */
+async function loadScanScreen() {
+  const [screen] = await Promise.all([
+    import('./add/ScanScreen'),
+    DynamicModules.loadModule('ScanPageIndex'),
+  ]);
+  return screen;
+}
 
 export const screens = {
   FamilyLibrary: () => import('./shelf/LibraryScreen'),
   FamilyLibraryDetail: () => import('./book/DetailScreen'),
   FamilyLibraryItemEdit: () => import('./book/FormScreen'),
   FamilyLibrarySearchResult: () => import('./add/SearchResultScreen'),
-  FamilyLibraryScan: () => import('./add/ScanScreen'),
+  FamilyLibraryScan: loadScanScreen,
   FamilyLibraryScanResult: () => import('./add/ScanResultScreen'),
 };
 

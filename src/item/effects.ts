@@ -1,4 +1,4 @@
-import { defaultDivisionIds, defineEffects, isWeb } from '../app/hub';
+import { defaultDivisionIds, defineEffects, isWeb, timeOf } from '../app/hub';
 import { getFindRecommend } from '../app/common/services';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
@@ -46,7 +46,7 @@ async function load(context: Context, { itemId, skuId, divisionIds }: Query, isR
   try {
     const answer = await services.quiranGetFullItem({ ...region, itemId, skuId });
     if (!isCurrent()) return undefined;
-    const lead = (answer?.currentTime ?? Date.now()) - Date.now();
+    const lead = (timeOf(answer?.currentTime) || Date.now()) - Date.now();
     put({
       items: withAnswer(state().items, {
         itemId,

@@ -5,6 +5,8 @@ export const HOME = 'HomeNavigator';
 
 let count = 0;
 export const newKey = () => `id-${Date.now().toString(36)}-${count++}`;
+/** When the screen with this key was opened. A reload doesn't change it. */
+export const openedAt = (key: string) => Number.parseInt(key.slice(3), 36);
 
 export function initialState(tabs: readonly string[]): NavigationState {
   const routes = tabs.map((routeName) => ({ key: routeName, routeName }));

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type Dispatch, type SetStateAction } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { couponExchange } from '../../accounts';
 import { isWeb, mayHaveArrived, useOneAtATime, withoutSent } from '../../app/hub';
@@ -8,12 +8,15 @@ import { CODE_LENGTH, CodeBox } from '../CodeBox';
 interface CouponsExchangeProps {
   /** Shows the new coupon. Also called when the response was lost, since the code may have been used up. */
   couponExchangeSuceess(): unknown;
+  /** The state of the typed code, for a sheet: its page keeps it when an expired login closes the sheet. */
+  code?: readonly [string, Dispatch<SetStateAction<string>>];
   style?: StyleProp<ViewStyle>;
 }
 
 /** Turns an exchange code into a coupon. */
-export default function CouponsExchange({ couponExchangeSuceess, style }: CouponsExchangeProps) {
-  const [exchangeCode, setExchangeCode] = useState('');
+export default function CouponsExchange({ couponExchangeSuceess, code, style }: CouponsExchangeProps) {
+  const own = useState('');
+  const [exchangeCode, setExchangeCode] = code ?? own;
   const { isBusy, oneAtATime } = useOneAtATime();
   const handleExchangeCode = oneAtATime(async () => {
     if (exchangeCode.length !== CODE_LENGTH) return Toast.info('请输入长度为16位的优惠券兑换码');

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { WithUser } from '../../accounts';
-import { CloseScreen, useDispatch, useNavigation, useRoute, useShop } from '../../app/hub';
+import { CloseScreen, useDispatch, useNavigation, useOnReturn, useRoute, useShop } from '../../app/hub';
 import {
   BasePage,
   BottomButton,
@@ -61,9 +61,11 @@ const drawRefused = (entry: GiftCardBenefit) => <DisabledShoppingCard itemData={
 const keyOf = ({ benefitId }: GiftCardBenefit) => benefitId;
 
 function CardChoice() {
+  const dispatch = useDispatch();
   const { goBack } = useNavigation();
-  const { hasOrder, benefitInfo } = useShop(({ cart }) => ({
+  const { hasOrder, isPriced, benefitInfo } = useShop(({ cart }) => ({
     hasOrder: !!cart.preOrder,
+    isPriced: cart.preOrder?.pricedWith.benefitParams === cart.benefitParams,
     benefitInfo: cart.preOrder?.benefitInfo,
   }));
   const available = benefitInfo?.availableList ?? [];
@@ -73,6 +75,8 @@ function CardChoice() {
     { canUseNum: available.length, canNotUseNum: unavailable.length },
     () => list.current?.scrollTo({ y: 0, animated: false }),
   );
+  // Back from the login that had expired when a card was chosen.
+  useOnReturn(() => void (isPriced || dispatch({ type: 'cart/getPreOrder', payload: {} })));
   if (!hasOrder) return <CloseScreen />;
   return (
     <>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { alreadyReported, Part, useDispatch, useEffectState } from '../../app/hub';
+import { alreadyReported, MainPart, useDispatch, useEffectState } from '../../app/hub';
 import { Button, ControlledTextInput, FormScroll, Text, Toast, createStyles, theme } from '../../kit';
 
 interface ShoppingVerificationCodeProps {
@@ -39,7 +39,7 @@ export function ShoppingVerificationCode({ phone: mobile, onChecked }: ShoppingV
             onSubmitEditing={verify}
             style={styles.field}
           />
-          <Part name="Sms" type={11} smsInfo={{ mobile }} isNeedCheckMobileFormat={false} />
+          <MainPart name="Sms" type={11} smsInfo={{ mobile }} isNeedCheckMobileFormat={false} />
         </View>
         <Text kind="note">* 点击获取验证码，并输入收到的验证码，即可获取礼品卡卡密</Text>
         <Button type="primary" size="large" loading={loading} onClick={verify}>

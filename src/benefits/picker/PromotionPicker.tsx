@@ -26,6 +26,7 @@ export default function PromotionPicker({
 }: PromotionPickerProps) {
   const { title, promotions } = picker;
   const [visible, setVisible] = useState(false);
+  const code = useState('');
   const showSelector = () => setVisible(Object.keys(promotions).length > 0);
   return (
     <>
@@ -45,7 +46,7 @@ export default function PromotionPicker({
           setVisible(false);
           onSelect(...choice);
         }}
-        extraComponent={<CouponsExchange couponExchangeSuceess={onExchange} />}
+        extraComponent={<CouponsExchange couponExchangeSuceess={onExchange} code={code} />}
       />
     </>
   );

@@ -1,5 +1,5 @@
 import { ScrollView } from 'react-native';
-import { Part, Pending, formatDate, useRoute, useShop } from '../../app/hub';
+import { formatDate, MainPart, Pending, useRoute, useShop } from '../../app/hub';
 import { ActivityIndicator, BasePage, Text, createStyles, theme } from '../../kit';
 
 export default function ArticleDetailScreen() {
@@ -18,7 +18,7 @@ export default function ArticleDetailScreen() {
             {!!article.updatedAt && (
               <Text kind="note">发布时间: {formatDate(article.updatedAt, 'Y.M.D h:m:s')}</Text>
             )}
-            <Part name="ArticleWebviewContent" html={article.content ?? ''} />
+            <MainPart name="ArticleWebviewContent" html={article.content ?? ''} />
           </ScrollView>
         )}
       </Pending>

@@ -1,6 +1,6 @@
 import { memo, useCallback, useEffect, useEffectEvent, useMemo, useState, type ReactNode } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { Part, reasonOf, useOnReturn, useRoute } from '../../app/hub';
+import { reasonOf, useModule, useOnReturn, useRoute } from '../../app/hub';
 import { Button, NoNetwork, Notice, Toast } from '../../kit';
 import type { PageSettings } from '../records';
 import { RefreshContext, noSections, usePageServices } from './nesting';
@@ -19,6 +19,12 @@ interface DesignPageProps extends ScrollingProps {
   onPage?: (page: PageSettings | undefined) => void;
   /** A custom skeleton to show while the page loads. */
   outline?: ReactNode;
+}
+
+function GonePage() {
+  const { module: NoPage, failed, retry } = useModule('NoPage');
+  if (NoPage) return <NoPage />;
+  return failed && <NoNetwork refresh={retry} />;
 }
 
 /** With less room than this for the section that fills the page, the page scrolls instead. */
@@ -69,7 +75,7 @@ export const DesignPage = memo(function DesignPage({
     if (layout.width && layout.height < MIN_FILL_HEIGHT) setTight(true);
   }, []);
   const sections = useRenderableSections(loaded?.sections ?? noSections);
-  if (isGone) return <Part name="NoPage" />;
+  if (isGone) return <GonePage />;
   if (!loaded) {
     if (!failure && isFetching && outline) return outline;
     if (!failure) return <PageSkeleton top={scrolling.top} isEmpty={!isFetching} />;

@@ -1,4 +1,4 @@
-import { Part, Pending, useReload, useRoute, useShop } from '../../app/hub';
+import { MainPart, Pending, useReload, useRoute, useShop } from '../../app/hub';
 import { attribute } from '../../base/html';
 import { itemOnSale } from '../../item';
 import type { DetailSection } from '../../item/records';
@@ -24,7 +24,7 @@ export default function DetailMoreScreen() {
       <Pending effect="item/getFullItem" id={itemId} text="加载中,请稍候">
         {html ? (
           <PageScroll contentStyle={[styles.text, { paddingBottom: safeBottom }]}>
-            <Part name="ItemRichText" html={html} paragraphStyle={PARAGRAPH_STYLE} />
+            <MainPart name="ItemRichText" html={html} paragraphStyle={PARAGRAPH_STYLE} />
           </PageScroll>
         ) : (
           item && <Notice picture="missing" text="该图书没有图书详情" />

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { View } from 'react-native';
-import { numberOf, Part, timeOf, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
+import { MainPart, numberOf, timeOf, useNavigation, useReload, useRoute, useShop } from '../../app/hub';
 import {
   choiceOf,
   countRecommendation,
@@ -32,7 +32,7 @@ export default function EbookItemWrapIndex() {
   if (routeName === 'Item') return <EbookItemDetail key={params.itemId} item={item} />;
   return (
     <BasePage title="评价">
-      <Part name="ItemCommentsPage" itemId={params.itemId} />
+      <MainPart name="ItemCommentsPage" itemId={params.itemId} />
     </BasePage>
   );
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { Part, linkTo, useDispatch, useShop } from '../../app/hub';
+import { MainPart, linkTo, useDispatch, useShop } from '../../app/hub';
 import { basicAttributesOf } from '../../item';
 import type { FullItem } from '../../item/records';
 import { Pressable, Svg, Text, createStyles, theme } from '../../kit';
@@ -23,7 +23,7 @@ export function EbookItemIntro({ item }: { item: FullItem }) {
         </Text>
         {summary?.content ? (
           <View style={styles.summary}>
-            <Part name="ItemRichText" html={summary.content} paragraphStyle={PARAGRAPH_STYLE} />
+            <MainPart name="ItemRichText" html={summary.content} paragraphStyle={PARAGRAPH_STYLE} />
           </View>
         ) : (
           <Text style={styles.none}>暂无内容</Text>
@@ -48,7 +48,7 @@ export function EbookItemIntro({ item }: { item: FullItem }) {
         </View>
         {!!policy && (
           <View style={styles.policy}>
-            <Part name="ItemRichText" html={policy} paragraphStyle="margin:1em 0;font-size:13px" />
+            <MainPart name="ItemRichText" html={policy} paragraphStyle="margin:1em 0;font-size:13px" />
           </View>
         )}
       </View>

@@ -1,9 +1,9 @@
-import { Part, Pending, useReload, useRoute, useShop } from '../../app/hub';
+import { MainPart, Pending, useReload, useRoute, useShop } from '../../app/hub';
 import type { RelatedItem } from '../../item/records';
 import { BasePage, ListView, Notice, createStyles, theme } from '../../kit';
 
 const drawBook = (book: RelatedItem) =>
-  book && <Part name="ItemListItem" rowData={{ ...book, id: book.itemId }} />;
+  book && <MainPart name="ItemListItem" rowData={{ ...book, id: book.itemId }} />;
 
 /** The other editions of a book, on paper and electronic. */
 export default function RelationListScreen() {

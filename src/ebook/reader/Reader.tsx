@@ -68,7 +68,6 @@ export function Reader({ book, onFail }: ReaderProps) {
   const isEngineReady = useEngineSettings();
   const nightMode = useShop(({ reader }) => reader.nightMode);
   useFullScreen(layer === 'none');
-  const isFocused = useIsFocused();
 
   const catalog = info?.catalog ?? noEntries;
   const currentIndex = entryIndexOf(catalog, position?.href);

@@ -120,7 +120,8 @@ export function CommentPictures({ images, context, size }: CommentPicturesProps)
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
       {images.map((url, at) => (
-        <Pressable key={url} role="button" name={`查看大图，第${at + 1}张`} onPress={() => open(at)} tight>
+        // oxlint-disable-next-line react/no-array-index-key -- a picture may appear twice
+        <Pressable key={at} role="button" name={`查看大图，第${at + 1}张`} onPress={() => open(at)} tight>
           <Image source={{ uri: url }} resizeMode="cover" style={picture} />
         </Pressable>
       ))}

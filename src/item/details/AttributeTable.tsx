@@ -10,8 +10,9 @@ export const AttributeTable = ({ groups }: { groups: readonly AttributeGroup[] }
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        {rows.map(({ attrKey, attrVal }) => (
-          <View key={attrKey} style={styles.row}>
+        {rows.map(({ attrKey, attrVal }, at) => (
+          // oxlint-disable-next-line react/no-array-index-key -- a name may repeat, as with two translators
+          <View key={at} style={styles.row}>
             <Text style={styles.key}>{attrKey}</Text>
             <Text style={styles.value}>{attrVal}</Text>
           </View>

@@ -23,7 +23,8 @@ export function AuthorRows({ item }: { item: FullItem }) {
     <Gap>
       {people.map((attribute, at) => (
         <NavLine
-          key={attribute.attrKey}
+          // oxlint-disable-next-line react/no-array-index-key -- a name may repeat, as with two translators
+          key={at}
           last={at === people.length - 1 && !relationItemId}
           link={worksLink(attribute, extra?.publisherId)}
           extra="更多作品"

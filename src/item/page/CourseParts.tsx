@@ -1,4 +1,4 @@
-import { Part, useShop } from '../../app/hub';
+import { MainPart, Part, useShop } from '../../app/hub';
 import { usePlayer } from '../course/use-player';
 import type { RecommendEntry } from '../recommend/records';
 import type { FullItem } from '../records';
@@ -21,7 +21,7 @@ export function CourseParts({ item, recommended, sameAuthor }: CoursePartsProps)
       {author && docentImage && docentBrief ? (
         <Part name="CourseAuthorInfo" docent={author} imageUrl={docentImage} detail={docentBrief} />
       ) : null}
-      <Part
+      <MainPart
         name="CourseDirectory"
         fullItem={item.fullItemDTO}
         {...course}

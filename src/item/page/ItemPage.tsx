@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { Part, useDispatch, useNavigation, useReload, useRoute } from '../../app/hub';
+import { MainPart, Part, useDispatch, useNavigation, useReload, useRoute } from '../../app/hub';
 import { BasePage, useOnline } from '../../kit';
 import { choiceOf } from '../cache';
 import { usePrices, type PriceActivity } from '../price/activity';
@@ -51,9 +51,9 @@ export function ItemPage({ item }: { item: FullItem }) {
   return (
     <BasePage title={titles[routeName]} header={header} handleRefresh={reload}>
       {routeName === 'Item' && <ItemBody key={itemId} item={item} choice={choice} onChoose={openSheet} />}
-      {routeName === 'ItemComments' && <Part name="ItemCommentsPage" key={itemId} itemId={itemId} />}
+      {routeName === 'ItemComments' && <MainPart name="ItemCommentsPage" key={itemId} itemId={itemId} />}
       {routeName === 'ItemCourseList' && (
-        <Part name="ItemCourseList" onCourseListItemPress={course.openLesson} />
+        <MainPart name="ItemCourseList" onCourseListItemPress={course.openLesson} />
       )}
       <ItemBottom
         item={item}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatPercent, formatYuan } from '../../app/hub';
+import { formatPercent, formatYuan, timeOf } from '../../app/hub';
 import { Pressable, Price, Svg, Text, createStyles, priceText, theme } from '../../kit';
 import type { Choice } from '../cache';
 import type { FullItem } from '../records';
@@ -33,7 +33,7 @@ export function PriceLine({ item, choice, onRules }: PriceLineProps) {
   const isPresale = kind === 'presale';
   const isAnnounced = phase === 'before';
   const word = isPresale ? '预售' : '直降';
-  const until = Number((isAnnounced ? activity?.startAt : activity?.expiredAt) ?? 0);
+  const until = timeOf(isAnnounced ? activity?.startAt : activity?.expiredAt);
   const shown = isPresale || !isAnnounced ? amount : (activityPrice ?? amount);
   return (
     <View>

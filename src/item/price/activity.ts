@@ -64,7 +64,12 @@ export function pricesOf(
   const total = isPresale || isDropped ? (activityPrice ?? usual) : usual;
   // A missing deposit counts as 0, whereas a missing price stays undefined.
   const amount = isPresale ? (activity?.extra?.deposit ?? 0) : total;
-  return { amount, total, usual, original: total !== undefined && original > total ? original : 0 };
+  return {
+    amount,
+    total,
+    usual,
+    original: total !== undefined && Number(original) > Number(total) ? original : 0,
+  };
 }
 
 /** The current prices of the selected SKU, and the activity behind them. */

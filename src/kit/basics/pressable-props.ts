@@ -10,7 +10,10 @@ export interface Link {
 }
 
 export type PressableProps = Shared &
-  /** Use `link` for a card that opens a page: a link may contain buttons, a `button` may not. */
+  /**
+   * Use `link` for a card that opens a page. Its buttons lie beside it, as an overlay: a phone's screen reader takes
+   * a control for one element, and doesn't find what is inside.
+   */
   (
     | { role: 'button' | 'link' | 'tab' | 'menuitem' | 'option'; checked?: undefined }
     | { role?: undefined; link: Link | undefined; checked?: undefined }

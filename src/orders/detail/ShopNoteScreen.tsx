@@ -18,9 +18,10 @@ export default function ShopNoteScreen() {
           <PageScroll>
             <Block>
               <Steps current={-1}>
-                {notes.map(({ message, messagedAt }) => (
+                {notes.map(({ message, messagedAt }, index) => (
                   <Steps.Step
-                    key={`${messagedAt} ${message}`}
+                    // oxlint-disable-next-line react/no-array-index-key -- a shop may send a note twice
+                    key={index}
                     title={<Text>{message}</Text>}
                     description={timeText(messagedAt)}
                     renderIcon={noteIcon}

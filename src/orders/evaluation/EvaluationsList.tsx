@@ -1,4 +1,4 @@
-import { Part, linkTo, useModule } from '../../app/hub';
+import { linkTo, MainPart, useModule } from '../../app/hub';
 import { lastOf } from '../../base/arrays';
 import { commentEmptyPicture } from '../../item';
 import { Button, Pagination, createStyles, theme, usePagedList } from '../../kit';
@@ -48,7 +48,7 @@ function EvaluationChild({ commentVOList, orderLineId, avatar, userName, ...entr
   );
   return (
     <OrderBox>
-      <Part
+      <MainPart
         name="ItemEvaluationChild"
         parent={{ id, avatar, userName, quality: start, createdAt: contextDate, context, images }}
         // oxlint-disable-next-line react/no-children-prop -- the server's name for a comment's replies

@@ -17,9 +17,10 @@ export interface TimelineEntry {
 /** A vertical timeline. */
 export const Timeline = ({ entries }: { entries: readonly TimelineEntry[] }) => (
   <Steps size="small" current={entries.length}>
-    {entries.map(({ title, time, extra }) => (
+    {entries.map(({ title, time, extra }, index) => (
       <Steps.Step
-        key={`${time} ${title}`}
+        // oxlint-disable-next-line react/no-array-index-key -- a courier may report a line twice in one second
+        key={index}
         title={<Text>{title}</Text>}
         description={
           <>

@@ -78,7 +78,7 @@ export const ItemListItem = memo(function ItemListItem({
       onPress={() => onPress?.(rowData)}
       feedback="shade"
       tight
-      style={[styles.card, isTwoCol ? styles.column : styles.row, style]}
+      style={[styles.card, isTwoCol ? [styles.column, styles.padded] : styles.row, style]}
     >
       <View>
         <Picture item={rowData} isTwoCol={isTwoCol} />
@@ -104,14 +104,23 @@ export const ItemListItem = memo(function ItemListItem({
           <View style={styles.foot}>
             <Price amount={price} size={18} />
             {marker && <MarkerText type={marker} style={styles.marker} />}
-            <View style={styles.space} />
-            {onAddToCart && <AddToCart itemName={name} onAdd={() => onAddToCart(rowData)} />}
+            {onAddToCart && <View style={styles.buttonSpace} />}
           </View>
           {isTwoCol && tags}
         </View>
       </View>
     </Pressable>
   );
+  // Beside the link: inside of it, a screen reader on a phone wouldn't find the button.
+  if (onAddToCart)
+    return (
+      <View style={isTwoCol && styles.column}>
+        {card}
+        <View style={[styles.button, isTwoCol ? styles.buttonOfColumn : styles.buttonOfRow]}>
+          <AddToCart itemName={name} onAdd={() => onAddToCart(rowData)} />
+        </View>
+      </View>
+    );
   if (!editable) return card;
   const remove = { text: '删除', onPress: () => onDelete?.(rowData), style: styles.delete };
   return (
@@ -138,7 +147,8 @@ function Picture({ item, isTwoCol }: { item: SearchItem; isTwoCol: boolean }) {
 const styles = createStyles({
   card: { marginBottom: 8, borderRadius: theme.radius_md, overflow: 'hidden', backgroundColor: theme.white },
   row: { flexDirection: 'row', padding: 10 },
-  column: { flexGrow: 1, paddingBottom: 12 },
+  column: { flexGrow: 1 },
+  padded: { paddingBottom: 12 },
   swipe: { marginBottom: 8 },
   delete: { width: 72, backgroundColor: theme.brand_primary, color: theme.white },
   ground: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color_border },
@@ -170,5 +180,8 @@ const styles = createStyles({
   },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 6 },
   marker: { alignSelf: 'center' },
-  space: { flex: 1 },
+  buttonSpace: { width: 28, height: 22, marginLeft: 'auto' },
+  button: { position: 'absolute' },
+  buttonOfRow: { right: 12, bottom: 18 },
+  buttonOfColumn: { right: 2, bottom: 20 },
 });

@@ -23,9 +23,10 @@ export function WordSection({ title, words, action, onChoose }: WordSectionProps
         {action}
       </View>
       <View style={styles.words}>
-        {words.map((word) => (
+        {words.map((word, at) => (
           <Pressable
-            key={word.key}
+            // oxlint-disable-next-line react/no-array-index-key -- the designer may show a word twice
+            key={at}
             role="button"
             name={word.key}
             tight

@@ -1,17 +1,18 @@
 import { View } from 'react-native';
 import {
+  formatPrice,
+  MainPart,
   Part,
   Pending,
-  YUAN_SIGN,
-  formatPrice,
   resetTo,
   trackAnalyticsEvent,
+  type Destination,
   useDispatch,
   useNavigation,
   useRoute,
   useShop,
   virtualCoinUnit,
-  type Destination,
+  YUAN_SIGN,
 } from '../../app/hub';
 import { BasePage, NoPage, PageScroll, createStyles, theme } from '../../kit';
 import { getTabIndexByValue, isOffLine } from '../../orders';
@@ -44,15 +45,11 @@ export default function PayResultScreen() {
   const below: Destination = isOffLine(record?.bizCode)
     ? ['ScanCart', { storeId, type: 'scanShopping' }]
     : allOrders;
+  const leave = () => navigation.dispatch(resetTo([below]));
   return (
-    <BasePage
-      title=""
-      heading="支付结果"
-      onGoBack={() => navigation.dispatch(resetTo([below]))}
-      handleRefresh={pending.retry}
-    >
+    <BasePage title="" heading="支付结果" onGoBack={leave} handleRefresh={pending.retry}>
       {purchaseOrderId || out_trade_no ? (
-        <Pending {...pending} text="正在获取...">
+        <Pending {...pending} text="正在获取..." action={{ text: '查看订单', onClick: leave }}>
           {record && <PayResult result={record} />}
         </Pending>
       ) : (
@@ -94,7 +91,7 @@ function PayResult({ result }: { result: PayResultRecord }) {
         )}
         {isPaid && isSweep && (
           <View style={styles.codes}>
-            <Part name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} />
+            <MainPart name="SweepCode" data={result.orderIdAndConfirmCode ?? {}} />
           </View>
         )}
       </PayResultCard>

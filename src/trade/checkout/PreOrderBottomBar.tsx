@@ -53,8 +53,8 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
     if (purchaseOrderId && (coins || String(extra?.isFreeOrder) === '1'))
       // `reloadBack`: the item's page below must reload to show the purchase.
       replace('PayResult', { purchaseOrderId, reloadBack: true });
-    else if (extra?.isFullBalance === '1')
-      Modal.alert('预约成功', extra.popoverContent ?? '', [
+    else if (String(extra?.isFullBalance) === '1')
+      Modal.alert('预约成功', extra?.popoverContent ?? '', [
         {
           text: '确定',
           type: 'primary',

@@ -139,7 +139,7 @@ function useQuoteAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
     else if (canBuy === false && content)
       Modal.alert('提示', content, [
         { text: '返回', onPress: goBack },
-        ...(operation === '1'
+        ...(String(operation) === '1'
           ? [
               {
                 text: '切换地址',

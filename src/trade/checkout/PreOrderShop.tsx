@@ -73,10 +73,11 @@ const PreOrderActivityOrder = memo(function PreOrderActivityOrder({ group }: { g
           validGiftNum={display?.details?.validGiftQuantity}
         />
       )}
-      {lines.map((line) =>
+      {lines.map((line, at) =>
         isGift(line) ? (
           <PresentCard
-            key={`gift ${line.skuId}`}
+            // oxlint-disable-next-line react/no-array-index-key -- a gift may be given twice
+            key={`gift ${at}`}
             itemId={line.itemId}
             title={line.skuName}
             skuImageUrl={line.mainImage}

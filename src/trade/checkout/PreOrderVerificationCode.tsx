@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Part } from '../../app/hub';
+import { MainPart } from '../../app/hub';
 import { ControlledTextInput, Text, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import { Tip } from '../Tip';
@@ -39,7 +39,7 @@ export function PreOrderVerificationCode({
           onChange={(text) => onChange({ verifyMobile, verifyCode: text })}
           style={styles.field}
         />
-        <Part
+        <MainPart
           name="Sms"
           type={10}
           smsInfo={{ mobile: verifyMobile, templateCode: 'shopping_card_sms_verification' }}

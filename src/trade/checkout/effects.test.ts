@@ -16,6 +16,8 @@ afterEach(async () => {
 });
 
 const card = (benefitId: number): CardParam => ({ benefitType: 'SHOPPING_CARD', activityId: 9, benefitId });
+/** The key of a confirm page that was opened this many minutes from now. */
+const openedIn = (minutes: number) => `id-${(Date.now() + minutes * 60_000).toString(36)}-0`;
 const entries = { buyerNoteValues: {}, verifyMobile: '', verifyCode: '' };
 const requestFor = (skuId: number, visit: string) =>
   preOrderRequestOf(visit, {
@@ -241,7 +243,8 @@ test.each<[string, () => Promise<Response>, SubmitOptions, boolean]>([
   ["a gateway's timeout", async () => reply(null, 504), {}, true],
   ['an empty answer', async () => reply(null), {}, true],
   ['an answer to a page that was left', placed, { stillFocused: false }, true],
-  ['that answer, on a new confirm page', placed, { stillFocused: false, visit: 'b' }, false],
+  ['that answer, on a page opened before', placed, { stillFocused: false, visit: openedIn(-1) }, true],
+  ['that answer, on a new confirm page', placed, { stillFocused: false, visit: openedIn(1) }, false],
   ['an answer that was shown', placed, {}, false],
   ['a refusal', async () => reply(null, 400), {}, false],
   ['an error in the answer', async () => reply({ error: '已售罄' }), { stillFocused: false }, false],

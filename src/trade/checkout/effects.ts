@@ -1,4 +1,6 @@
 import { alreadyReported, defaultDivisionIds, mayHaveArrived } from '../../app/hub';
+import { isSignedOut, type ApiError } from '../../app/http/answer';
+import { forgetLoad } from '../../app/navigation/subscriptions';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast } from '../../kit';
 import type { CartState } from '../records';
@@ -108,7 +110,12 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       // The chosen address may have been changed or deleted on another device.
       payload.request && addressId && dispatch({ type: 'user/getReceiverInfo' }).catch(alreadyReported),
     ]).catch((failure: unknown) => {
-      rollBackChoices(context);
+      // The login opens over the page. On the return from it, the order is priced with these choices, and at once if the
+      // shopper has signed in again meanwhile.
+      if (!isSignedOut(failure)) rollBackChoices(context);
+      else if ((failure as ApiError).response?.isOutdated)
+        void dispatch({ type: 'cart/getPreOrder', payload: {} });
+      else forgetLoad(request.visit);
       throw failure;
     });
     if (!context.isCurrent()) return;
@@ -175,7 +182,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     const coupon = couponInUse(preOrder);
     if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';
     // Stored before sending, since the page can be reloaded at any moment.
-    await setRepeatWarning(baseUser.id, request, 'lines');
+    await setRepeatWarning(baseUser.id, request, 'all');
     const sent = services.submitOrder({
       orderList: (preOrder.orderList ?? []).map((entry) => {
         const buyerNote = buyerNoteValues[entry.shop.id];
@@ -200,14 +207,14 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     });
     const answer = await sent.catch(async (failure: unknown) => {
       if (mayHaveArrived(failure)) return null;
-      await setRepeatWarning(baseUser.id, request, 'never');
+      await setRepeatWarning(baseUser.id, request, 'none');
       throw failure;
     });
-    if (answer && !answer.purchaseOrderId) await setRepeatWarning(baseUser.id, request, 'never');
-    // If the shopper has left, browser Forward could restore this page and resend the order: keep asking on
-    // this visit.
+    if (answer && !answer.purchaseOrderId) await setRepeatWarning(baseUser.id, request, 'none');
+    // A shopper who has gone on reads it in a toast only. This page can still be restored by the browser's Forward, and
+    // another one with the same lines may have been open all the time: those ask before they order again.
     else if (answer && context.isCurrent())
-      await setRepeatWarning(baseUser.id, request, stillFocused() ? 'never' : 'visit');
+      await setRepeatWarning(baseUser.id, request, stillFocused() ? 'none' : 'opened');
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // Refetch the cart: its page may not reload on return, and must not show the ordered lines.
     if (cartType === request.orderSource && state().carts[cartType])

@@ -1,4 +1,5 @@
 import { getStore, ignoreFailure, setStore } from '../../app/hub';
+import { openedAt } from '../../app/navigation/state';
 import { session } from '../../app/session';
 import { rowsOf } from '../../base/arrays';
 import { isGift } from './order';
@@ -20,20 +21,27 @@ const lineKeysOf = ({ skuIdAndQuantity, purchaseOrderId }: Order) =>
 
 const storeKeyOf = async (userId: UserId) => `unansweredOrderLines:${userId ?? (await session.last())?.id}`;
 
-const visitKeyOf = ({ visit }: Order) => `visit ${visit}`;
-const keysOf = (order: Order) => [...lineKeysOf(order), visitKeyOf(order)];
-
-export async function isUnanswered(userId: UserId, order: Order) {
-  const kept = await getStore<string[]>(await storeKeyOf(userId));
-  return keysOf(order).some((key) => kept?.includes(key));
+/** A mark is a line's key, for confirm pages opened before a moment also with that moment. */
+const BEFORE = ' before ';
+function concerns(mark: string, order: Order) {
+  const [line, before = Infinity] = mark.split(BEFORE);
+  return lineKeysOf(order).includes(line!) && !(openedAt(order.visit) > Number(before));
 }
 
-/** Sets when to confirm a repeat order: for any order of these `lines`, on this `visit` only, or `never`. */
-export async function setRepeatWarning(userId: UserId, order: Order, scope: 'lines' | 'visit' | 'never') {
+export async function isUnanswered(userId: UserId, order: Order) {
+  const marks = await getStore<string[]>(await storeKeyOf(userId));
+  return !!marks?.some((mark) => concerns(mark, order));
+}
+
+/**
+ * Sets which confirm pages ask before they order any of these lines again: all, those `opened` by now (wherever they
+ * are, also after a reload), or `none`.
+ */
+export async function setRepeatWarning(userId: UserId, order: Order, pages: 'all' | 'opened' | 'none') {
   const storeKey = await storeKeyOf(userId);
-  const own = keysOf(order);
-  const others = ((await getStore<string[]>(storeKey)) ?? []).filter((key) => !own.includes(key));
-  const added = { lines: lineKeysOf(order), visit: [visitKeyOf(order)], never: [] }[scope];
+  const others = ((await getStore<string[]>(storeKey)) ?? []).filter((mark) => !concerns(mark, order));
+  const lines = pages === 'none' ? [] : lineKeysOf(order);
+  const added = pages === 'opened' ? lines.map((line) => line + BEFORE + Date.now()) : lines;
   // A storage failure must not block the order.
   await setStore(storeKey, [...others, ...added]).catch(ignoreFailure);
 }

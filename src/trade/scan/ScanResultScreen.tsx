@@ -1,8 +1,8 @@
-import { Part, Pending, useEffectState, useReload, useRoute, useShop } from '../../app/hub';
+import { MainPart, Pending, useEffectState, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, Empty, ListView, createStyles, theme } from '../../kit';
 import type { SearchItem } from '../../search';
 
-const drawItem = (item: SearchItem) => <Part name="ItemListItem" rowData={item} />;
+const drawItem = (item: SearchItem) => <MainPart name="ItemListItem" rowData={item} />;
 
 /** The mall's items for a barcode. */
 export default function ScanResultScreen() {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { CollectedItem, CollectedPlace, CollectedPost } from '../../accounts/user-data/records';
-import { Part, linkTo, showNickName } from '../../app/hub';
+import { linkTo, MainPart, showNickName } from '../../app/hub';
 import { Avatar, Image, Pressable, SwipeAction, Text, createStyles, theme } from '../../kit';
 
 interface RowProps<Row> {
@@ -19,7 +19,7 @@ export const ItemRow = ({ row, onDelete }: RowProps<CollectedItem>) => (
   <Deletable onDelete={onDelete}>
     {/* Reserves the card's height while its chunk loads: with zero-height rows the list would request every page. */}
     <View style={styles.item}>
-      <Part name="ItemListItem" rowData={{ ...row, id: row.itemId }} style={styles.itemCard} />
+      <MainPart name="ItemListItem" rowData={{ ...row, id: row.itemId }} style={styles.itemCard} />
     </View>
   </Deletable>
 );
