@@ -96,7 +96,7 @@ export async function startPhone(
     systemModule: createSystem({
       platform,
       screen,
-      device: device.modules,
+      device: { ...device.modules, NativeDOMCxx: views.manager },
       http: client.modules,
       stored: {
         ...(installed === 'before' && { agreePrivacy: consent, 'isEnter1.0.0': consent }),

@@ -1,0 +1,123 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { expect, test } from 'vitest';
+import { allCards, recordUsage, SPENT } from '../server/gift-cards/cards';
+import { forum } from '../server/posts/forum';
+import { isAcross, isScroller } from './mounting';
+import { startPhone } from './phone';
+import { seenOn, textOf, type Phone } from './seen';
+import { drag, settle } from './settle';
+import type { View } from './views';
+
+const platforms = ['android', 'ios'] as const;
+
+const scrollersOn = (phone: Phone) =>
+  seenOn(phone)
+    .map(({ view }) => view)
+    .filter(isScroller);
+const pageOn = (phone: Phone) => scrollersOn(phone).find((view) => !isAcross(view))!;
+
+test.each(platforms)(
+  'on %s what opens at a place stands there, though it came with its rows',
+  async (platform) => {
+    const phone = await startPhone(platform, { signedIn: true });
+    await settle(phone);
+    const banner = scrollersOn(phone).find(isAcross)!;
+    // After the copy of the last picture.
+    expect(phone.mounting.offsetOf(banner).x).toBeCloseTo(phone.mounting.boxOf(banner).width, 0);
+
+    phone.open('/messagelist?messageType=3');
+    await settle(phone);
+    const messages = scrollersOn(phone).findLast(isAcross)!;
+    expect(phone.mounting.offsetOf(messages).x).toBe(2 * phone.screen.width);
+
+    phone.open('/addaddress');
+    await phone.tap('所在地区');
+    await settle(phone);
+    const wheels = phone.views().filter(({ props }) => props.accessibilityRole === 'adjustable');
+    expect(wheels).toHaveLength(4);
+    for (const wheel of wheels) {
+      const [scroller] = wheel.children as [View];
+      const rows = scroller.children[0]!.children;
+      const middle = rows[Math.round(phone.mounting.offsetOf(scroller).y / 40)]!;
+      expect(textOf(middle)).toBe((wheel.props.accessibilityValue as { text: string }).text);
+    }
+  },
+);
+
+test.each(platforms)('on %s a list loads on while its rows don’t fill the window', async (platform) => {
+  const card = allCards().find(({ id }) => id === 1)!;
+  while (card.usages.length < 9) recordUsage(card, SPENT, 10, card.usages.length);
+  const phone = await startPhone(platform, {
+    signedIn: true,
+    openedBy: 'daverezoda:///shoppingCard/history/1',
+  });
+  await phone.see('没有更多啦');
+  expect(phone.errors).toEqual([]);
+});
+
+test('the home page is drawn as one scrolls, and stays drawn', async () => {
+  const phone = await startPhone('android');
+  await settle(phone);
+  const pictures = () => phone.views().filter(({ viewName }) => /Image/.test(viewName)).length;
+  const first = pictures();
+  expect(first).toBeLessThan(60);
+  for (let step = 0; step < 20; step++) {
+    drag(phone, 600);
+    await settle(phone);
+  }
+  const all = pictures();
+  expect(all).toBeGreaterThan(2 * first);
+  drag(phone, -20_000);
+  await settle(phone);
+  expect(pictures()).toBe(all);
+});
+
+test('on ios a tap counts while a carousel slides, and a drag of the page is none', async () => {
+  const phone = await startPhone('ios');
+  await settle(phone);
+  const page = pageOn(phone);
+  const carousel = scrollersOn(phone).find(isAcross)!;
+  const press = async (during: View) => {
+    const [button] = phone.views().filter(({ props }) => props.accessibilityLabel === '全部分类');
+    const { tag } = button!;
+    const touch = { pageX: 10, pageY: 10, locationX: 1, locationY: 1, identifier: 0, target: tag };
+    const release = phone.mounting.hold();
+    const start = { ...touch, timestamp: Date.now() };
+    phone.send(button!, 'topTouchStart', { ...start, touches: [start], changedTouches: [start] });
+    await sleep(50);
+    const size = { width: 100, height: 100 };
+    phone.send(during, 'topScroll', {
+      contentOffset: { x: 50, y: 0 },
+      contentSize: size,
+      layoutMeasurement: size,
+    });
+    const end = { ...touch, timestamp: Date.now() };
+    phone.send(button!, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] });
+    release();
+    await settle(phone);
+  };
+  await press(page);
+  expect(pageOn(phone).tag).toBe(page.tag);
+  await press(carousel);
+  await phone.see('现代文学');
+});
+
+test.each(platforms)('on %s the feed holds its place when newer posts come above it', async (platform) => {
+  const phone = await startPhone(platform, { signedIn: true, openedBy: 'daverezoda:///discover' });
+  await settle(phone);
+  // Past the advertisement, which stays where it is among the posts.
+  drag(phone, 2000);
+  await settle(phone);
+  const { view: card, top } = seenOn(phone).find(
+    ({ view, top }) => view.props.role === 'listitem' && top > 200,
+  )!;
+  const name = textOf(card);
+  phone.open('/setting');
+  await settle(phone);
+  const [newest] = forum().posts;
+  forum().posts.push({ ...newest!, id: ++forum().lastId, at: Date.now(), title: '新帖' });
+  await phone.tap('返回');
+  await settle(phone);
+  const after = seenOn(phone).find(({ view }) => view.props.role === 'listitem' && textOf(view) === name)!;
+  expect(Math.round(after.top)).toBe(Math.round(top));
+});
