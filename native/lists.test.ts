@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { allCards, recordUsage, SPENT } from '../server/gift-cards/cards';
 import { forum } from '../server/posts/forum';
 import { isAcross, isScroller } from './mounting';
@@ -7,6 +7,16 @@ import { startPhone } from './phone';
 import { seenOn, textOf, type Phone } from './seen';
 import { drag, settle } from './settle';
 import type { View } from './views';
+
+// The stand-in's grab is a page of its own. Here other blocks follow it.
+vi.mock('../server/design/coupons', async (load) => {
+  const coupons = await load<typeof import('../server/design/coupons')>();
+  const { blocks, ...page } = coupons.couponGrab();
+  return {
+    ...coupons,
+    couponGrab: () => ({ ...page, blocks: [...blocks, ...coupons.couponCentre().blocks] }),
+  };
+});
 
 const platforms = ['android', 'ios'] as const;
 
@@ -121,3 +131,33 @@ test.each(platforms)('on %s the feed holds its place when newer posts come above
   const after = seenOn(phone).find(({ view }) => view.props.role === 'listitem' && textOf(view) === name)!;
   expect(Math.round(after.top)).toBe(Math.round(top));
 });
+
+test.each([
+  ['android', 'keyboardDidShow', 300, 316],
+  ['ios', 'keyboardWillShow', 336, 336],
+] as const)(
+  'on %s a list scrolls its focused field above the keyboard',
+  async (platform, shown, height, room) => {
+    const screen = { width: 375, height: 667, scale: 2 };
+    const phone = await startPhone(platform, { signedIn: true, screen, timeoutSeconds: 10 });
+    await settle(phone);
+    for (const [path, name] of [
+      ['/buyer/cart', '沉思录的数量'],
+      ['/activity/coupon-grab', '手机号'],
+    ] as const) {
+      phone.open(path);
+      const field = await phone.see(name);
+      await settle(phone);
+      const bottom = () => {
+        const place = phone.mounting.placeOf(field);
+        return place.y + place.height;
+      };
+      expect(bottom()).toBeGreaterThan(screen.height - room);
+      phone.send(field, 'topFocus', { target: field.tag });
+      phone.device.host.send(shown, { endCoordinates: { height } });
+      await phone.until('field above the keyboard', () => bottom() <= screen.height - room);
+      phone.device.host.send(shown.replace('Show', 'Hide'), { endCoordinates: { height: 0 } });
+    }
+    expect(phone.errors).toEqual([]);
+  },
+);
