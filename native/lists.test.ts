@@ -132,6 +132,28 @@ test.each(platforms)('on %s the feed holds its place when newer posts come above
   expect(Math.round(after.top)).toBe(Math.round(top));
 });
 
+test.each(platforms)('on %s the lists of a course open at the playing lesson', async (platform) => {
+  const phone = await startPhone(platform, { signedIn: true, timeoutSeconds: 10 });
+  await settle(phone);
+  const isInSight = (lesson: RegExp) =>
+    phone.until(`${lesson} in sight`, () =>
+      seenOn(phone).some(
+        ({ view, clip, left, top }) =>
+          lesson.test(textOf(view)) &&
+          left >= clip.left &&
+          left < clip.right &&
+          top >= clip.top &&
+          top < clip.bottom,
+      ),
+    );
+  phone.open('/lessonaudioplay?itemId=241102&lessonId=241102030');
+  await phone.tap('目录');
+  await isInSight(/^第30讲/);
+  phone.open('/lessonvideoplay?itemId=242102&lessonId=242102012');
+  await isInSight(/^12\./);
+  expect(phone.errors).toEqual([]);
+});
+
 test.each([
   ['android', 'keyboardDidShow', 300, 316],
   ['ios', 'keyboardWillShow', 336, 336],
