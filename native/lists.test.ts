@@ -2,6 +2,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test, vi } from 'vitest';
 import { allCards, recordUsage, SPENT } from '../server/gift-cards/cards';
 import { forum } from '../server/posts/forum';
+import { SHOPPER } from '../server/stand-in/shoppers';
 import { isAcross, isScroller } from './mounting';
 import { startPhone } from './phone';
 import { seenOn, textOf, type Phone } from './seen';
@@ -64,6 +65,33 @@ test.each(platforms)('on %s a list loads on while its rows don’t fill the wind
   await phone.see('没有更多啦');
   expect(phone.errors).toEqual([]);
 });
+
+test.each(platforms)(
+  'on %s a list whose end is reached while it reloads goes on after that',
+  async (platform) => {
+    const [first] = forum().comments;
+    const own = { userId: SHOPPER.id, isDeleted: false, threadId: undefined, targetId: undefined };
+    for (let count = 0; count < 15; count++)
+      forum().comments.push({ ...first!, ...own, id: ++forum().lastId, content: `第${count}条` });
+    const phone = await startPhone(platform, {
+      signedIn: true,
+      openedBy: 'daverezoda:///ugc/my-comment-list',
+    });
+    await settle(phone);
+    phone.open('/setting');
+    await settle(phone);
+    const rows = () => seenOn(phone).filter(({ view }) => view.props.role === 'listitem').length;
+    const slow = { trouble: 'slow=800', path: '/api/quiran/web/ugc/comment/my' };
+    await phone.device.host.fetch('/api/_stand-in/next', { method: 'POST', body: JSON.stringify(slow) });
+    await phone.tap('返回');
+    await sleep(300);
+    expect(phone.isIdle()).toBe(false);
+    drag(phone, 5000);
+    const before = rows();
+    await settle(phone);
+    expect(rows()).toBeGreaterThan(before);
+  },
+);
 
 test('the home page is drawn as one scrolls, and stays drawn', async () => {
   const phone = await startPhone('android');
@@ -178,6 +206,13 @@ test.each([
       phone.send(field, 'topFocus', { target: field.tag });
       phone.device.host.send(shown, { endCoordinates: { height } });
       await phone.until('field above the keyboard', () => bottom() <= screen.height - room);
+      // The first tap beside the field counts, and doesn't only close the keyboard.
+      if (path === '/buyer/cart') {
+        const shownNumber = () => phone.views().findLast(({ tag }) => tag === field.tag)!.props.text;
+        const before = Number(shownNumber());
+        await phone.tap('增加沉思录的数量');
+        await phone.until('higher quantity', () => Number(shownNumber()) === before + 1);
+      }
       phone.device.host.send(shown.replace('Show', 'Hide'), { endCoordinates: { height: 0 } });
     }
     expect(phone.errors).toEqual([]);
