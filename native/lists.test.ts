@@ -115,13 +115,12 @@ test('on ios a tap counts while a carousel slides, and a drag of the page is non
   await settle(phone);
   const page = pageOn(phone);
   const carousel = scrollersOn(phone).find(isAcross)!;
-  const press = async (during: View) => {
-    const [button] = phone.views().filter(({ props }) => props.accessibilityLabel === '全部分类');
-    const { tag } = button!;
+  const press = async (button: View, during: View) => {
+    const { tag } = button;
     const touch = { pageX: 10, pageY: 10, locationX: 1, locationY: 1, identifier: 0, target: tag };
     const release = phone.mounting.hold();
     const start = { ...touch, timestamp: Date.now() };
-    phone.send(button!, 'topTouchStart', { ...start, touches: [start], changedTouches: [start] });
+    phone.send(button, 'topTouchStart', { ...start, touches: [start], changedTouches: [start] });
     await sleep(50);
     const size = { width: 100, height: 100 };
     phone.send(during, 'topScroll', {
@@ -130,14 +129,24 @@ test('on ios a tap counts while a carousel slides, and a drag of the page is non
       layoutMeasurement: size,
     });
     const end = { ...touch, timestamp: Date.now() };
-    phone.send(button!, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] });
+    phone.send(button, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] });
     release();
     await settle(phone);
   };
-  await press(page);
+  const link = await phone.see('全部分类');
+  await press(link, page);
   expect(pageOn(phone).tag).toBe(page.tag);
-  await press(carousel);
+  await press(link, carousel);
   await phone.see('现代文学');
+
+  await phone.tap('首页');
+  const { x } = phone.mounting.offsetOf(carousel);
+  await phone.until('turn of the carousel', () => phone.mounting.offsetOf(carousel).x !== x);
+  const [picture] = seenOn(phone).filter(
+    ({ view, outer }) => view.props.role === 'link' && outer.some((one) => one.view.tag === carousel.tag),
+  );
+  await press(picture!.view, carousel);
+  expect(pageOn(phone).tag).not.toBe(page.tag);
 });
 
 test.each(platforms)('on %s the feed holds its place when newer posts come above it', async (platform) => {

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { Jump } from './jump';
+import { noteGlide } from './tap-guard.native';
 import type { ScrollerProps } from './types';
 
 /** A scroll view whose jumps arrive, even those that are sent along with new content. */
@@ -9,7 +10,12 @@ export function Scroller({ ref, onScroll, onScrollBeginDrag, onContentSizeChange
   const [jump] = useState(() => new Jump());
   useImperativeHandle(
     ref,
-    () => ({ scrollTo: (target) => jump.start(target, (to) => scroller.current?.scrollTo(to)) }),
+    () => ({
+      scrollTo(target) {
+        noteGlide(scroller.current, true);
+        jump.start(target, (to) => scroller.current?.scrollTo(to));
+      },
+    }),
     [jump],
   );
   return (
@@ -22,6 +28,7 @@ export function Scroller({ ref, onScroll, onScrollBeginDrag, onContentSizeChange
         onScroll?.(event);
       }}
       onScrollBeginDrag={(event) => {
+        noteGlide(scroller.current, false);
         jump.stop();
         onScrollBeginDrag?.(event);
       }}

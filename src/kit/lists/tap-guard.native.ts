@@ -12,13 +12,22 @@ function isTouched(scroller: ScrollClaim['target']) {
   return touched;
 }
 
+const gliding = new WeakSet<object>();
+
+/** Notes whether the app scrolls the view, or the shopper. */
+export function noteGlide(scroller: object | null, isGliding: boolean) {
+  if (!scroller) return;
+  if (isGliding) gliding.add(scroller);
+  else gliding.delete(scroller);
+}
+
 /**
  * Props for the view around the app. On iOS, whatever scrolls during a tap makes the list around both take the tap for a
- * drag: with a few carousels that turn by themselves, one tap in ten did nothing. Only what is under the finger may.
+ * drag: with a few carousels that turn by themselves, one tap in ten did nothing. Only what the finger itself scrolls may.
  */
 export const tapGuard = {
   onScrollShouldSetResponderCapture(claim: ScrollClaim) {
-    if (!isTouched(claim.target)) claim.stopPropagation();
+    if (!isTouched(claim.target) || gliding.has(claim.target!)) claim.stopPropagation();
     return false;
   },
 };
