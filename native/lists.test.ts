@@ -5,7 +5,7 @@ import { forum } from '../server/posts/forum';
 import { SHOPPER } from '../server/stand-in/shoppers';
 import { isAcross, isScroller } from './mounting';
 import { startPhone } from './phone';
-import { seenOn, textOf, type Phone } from './seen';
+import { seenOn, textOf, type Phone, type Seen } from './seen';
 import { drag, settle } from './settle';
 import type { View } from './views';
 
@@ -110,43 +110,36 @@ test('the home page is drawn as one scrolls, and stays drawn', async () => {
   expect(pictures()).toBe(all);
 });
 
-test('on ios a tap counts while a carousel slides, and a drag of the page is none', async () => {
+test.each([
+  ['a tap beside a carousel that turns', 'link', 'carousel', true],
+  ['a tap on a carousel that turns', 'picture', 'carousel', true],
+  ['a drag of the page', 'link', 'page', false],
+] as const)('on ios %s counts as what it is', async (_what, touched, scrolled, opens) => {
   const phone = await startPhone('ios');
   await settle(phone);
   const page = pageOn(phone);
   const carousel = scrollersOn(phone).find(isAcross)!;
-  const press = async (button: View, during: View) => {
-    const { tag } = button;
-    const touch = { pageX: 10, pageY: 10, locationX: 1, locationY: 1, identifier: 0, target: tag };
-    const release = phone.mounting.hold();
-    const start = { ...touch, timestamp: Date.now() };
-    phone.send(button, 'topTouchStart', { ...start, touches: [start], changedTouches: [start] });
-    await sleep(50);
-    const size = { width: 100, height: 100 };
-    phone.send(during, 'topScroll', {
-      contentOffset: { x: 50, y: 0 },
-      contentSize: size,
-      layoutMeasurement: size,
-    });
-    const end = { ...touch, timestamp: Date.now() };
-    phone.send(button, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] });
-    release();
-    await settle(phone);
-  };
-  const link = await phone.see('全部分类');
-  await press(link, page);
-  expect(pageOn(phone).tag).toBe(page.tag);
-  await press(link, carousel);
-  await phone.see('现代文学');
-
-  await phone.tap('首页');
   const { x } = phone.mounting.offsetOf(carousel);
   await phone.until('turn of the carousel', () => phone.mounting.offsetOf(carousel).x !== x);
-  const [picture] = seenOn(phone).filter(
-    ({ view, outer }) => view.props.role === 'link' && outer.some((one) => one.view.tag === carousel.tag),
-  );
-  await press(picture!.view, carousel);
-  expect(pageOn(phone).tag).not.toBe(page.tag);
+
+  const isInCarousel = ({ outer }: Seen) => outer.some(({ view }) => view.tag === carousel.tag);
+  const picture = seenOn(phone).find((one) => one.view.props.role === 'link' && isInCarousel(one))!;
+  const { tag } = touched === 'picture' ? picture.view : await phone.see('全部分类');
+  const target = phone.views().find((view) => view.tag === tag)!;
+  const release = phone.mounting.hold();
+  const touch = { pageX: 10, pageY: 10, locationX: 1, locationY: 1, identifier: 0, target: tag };
+  const start = { ...touch, timestamp: Date.now() };
+  phone.send(target, 'topTouchStart', { ...start, touches: [start], changedTouches: [start] });
+  await sleep(50);
+  const size = { width: 100, height: 100 };
+  const contentOffset = { x: 50, y: 0 };
+  const scroll = { contentOffset, contentSize: size, layoutMeasurement: size };
+  phone.send(scrolled === 'page' ? page : carousel, 'topScroll', scroll);
+  const end = { ...touch, timestamp: Date.now() };
+  phone.send(target, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] });
+  release();
+  await settle(phone);
+  expect(scrollersOn(phone).some((view) => view.tag === page.tag)).toBe(!opens);
 });
 
 test.each(platforms)('on %s the feed holds its place when newer posts come above it', async (platform) => {
