@@ -108,7 +108,7 @@ export async function startPhone(
     systemModule: createSystem({
       platform,
       screen,
-      device: device.modules,
+      device: { ...device.modules, NativeDOMCxx: views.manager },
       http: client.modules,
       hasWindow: () => !device.screen.inFront,
       stored: {

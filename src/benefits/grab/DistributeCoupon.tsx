@@ -1,3 +1,4 @@
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Part, YUAN_SIGN, isWeb, isWechat, linkTo, linkToUrl, useShop } from '../../app/hub';
 import type { DesignProps } from '../../design';
@@ -6,6 +7,7 @@ import {
   ControlledTextInput,
   FormScroll,
   Image,
+  InListContext,
   Pressable,
   Text,
   createStyles,
@@ -45,6 +47,8 @@ function GiveAway({ wechatMobile, ...props }: Props & { wechatMobile: string | u
   const rules = linkToUrl(explainLink, props.gotoPage);
   // WeChat leaves the page shifted up after the keyboard closes.
   const onBlur = isInWechat ? undoPagePan : undefined;
+  // Among other blocks the page scrolls, and brings the field above the keyboard.
+  const Content = use(InListContext) && !isWeb ? View : FormScroll;
   return (
     <View style={styles.page}>
       <Image
@@ -53,7 +57,7 @@ function GiveAway({ wechatMobile, ...props }: Props & { wechatMobile: string | u
         first
         style={styles.ground}
       />
-      <FormScroll>
+      <Content>
         {grab.grabbed ? (
           <Success {...props} {...grab.grabbed} rules={rules} />
         ) : (
@@ -92,7 +96,7 @@ function GiveAway({ wechatMobile, ...props }: Props & { wechatMobile: string | u
             </View>
           </View>
         )}
-      </FormScroll>
+      </Content>
       {!grab.grabbed && <CodeDialog grab={grab} onBlur={onBlur} />}
     </View>
   );

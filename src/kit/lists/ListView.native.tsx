@@ -1,12 +1,26 @@
-import { use, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import {
+  use,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import type { ReactNode } from 'react';
 import { Dimensions, FlatList, View } from 'react-native';
-import type { ListRenderItem } from 'react-native';
+import type { ListRenderItem, TextInput } from 'react-native';
 import { safeBottom } from '../edges';
-import { createStyles } from '../styles';
+import { FocusedFieldContext } from '../forms/FormScroll';
+import { createStyles, getWindowHeight } from '../styles';
+import { Jump } from './jump';
+import { KeyboardRoom } from './KeyboardRoom';
+import type { KeyboardRoomHandle } from './KeyboardRoom';
 import { Line } from './Line';
 import { keysOf } from './lines';
 import { InListContext } from './nesting';
-import type { ListViewProps, ScrollEvent } from './types';
+import type { ListViewProps, ScrollEvent, ScrollTarget } from './types';
 import { useRowShield } from './use-row-shield';
 
 /** Built on React Native's windowed list. With several columns, each of its items is a line of rows. */
@@ -23,6 +37,7 @@ export function ListView<Row>({
   onEnd,
   endDistance = 100,
   onScroll,
+  onContentSizeChange,
   scrollThrottle = 16,
   onRefresh,
   refreshOffset,
@@ -38,30 +53,64 @@ export function ListView<Row>({
 }: ListViewProps<Row>) {
   // React Native renders an inner list as a plain view.
   const isInner = use(InListContext) && !props.horizontal;
+  const isPage = !isInner && !props.horizontal;
   const list = useRef<FlatList<string>>(null);
+  const end = useRef<View>(null);
   const offset = useRef(0);
   const told = useRef<readonly Row[]>(null);
   const [refreshing, setRefreshing] = useState(false);
+  const [hasScrolled, setScrolled] = useState(false);
+  const [jump] = useState(() => new Jump());
+  const scrollTo = useCallback(
+    (target: ScrollTarget) =>
+      jump.start(target, ({ x = 0, y = 0, animated = true }) =>
+        list.current?.scrollToOffset({ offset: x || y, animated }),
+      ),
+    [jump],
+  );
 
   useRowShield(rows.length);
   const lines = useMemo(
     () => keysOf(rows, keyOf).filter((_key, index) => index % columns === 0),
     [rows, keyOf, columns],
   );
+  /** How many lines have been drawn so far. Only known once they all are, unless the list keeps its rows. */
+  const [drawn, setDrawn] = useState(0);
+  const drew = useCallback((count: number) => setDrawn((before) => Math.max(before, count)), []);
   const renderItem: ListRenderItem<string> = ({ index }) => (
-    <Line first={index * columns} {...{ rows, columns, gap, renderRow, separator }} />
+    <Drawn count={index + 1} report={keepsRows || index === lines.length - 1 ? drew : undefined}>
+      <Line first={index * columns} {...{ rows, columns, gap, renderRow, separator }} />
+    </Drawn>
   );
   const scrolled = (event: ScrollEvent) => {
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
     offset.current = props.horizontal ? contentOffset.x : contentOffset.y;
     if (contentSize.height - contentOffset.y - layoutMeasurement.height > endDistance) told.current = null;
+    jump.scrolled(event);
     onScroll?.(event);
   };
   const reachedEnd = () => {
-    if (!rows.length || told.current === rows) return;
+    if (!onEnd || !rows.length || told.current === rows) return;
     told.current = rows;
-    onEnd?.();
+    onEnd();
   };
+  const frameOf = useCallback(() => list.current?.getNativeScrollRef() as View | null | undefined, []);
+  // React Native reports an end once for each height of the content: not again when rows come that don't fill the
+  // window, nor after a reload during which the end was reached.
+  const checkEnd = useEffectEvent(() => {
+    const checkAbove = (bottom: number) =>
+      end.current?.measureInWindow((_x, contentEnd, width) => {
+        // A hidden list has no size.
+        if (width && contentEnd - bottom <= endDistance) reachedEnd();
+      });
+    if (isInner) checkAbove(getWindowHeight());
+    else frameOf()?.measureInWindow((_x, top, _width, height) => checkAbove(top + height));
+  });
+  const loadsMore = !!onEnd && drawn >= lines.length;
+  useEffect(() => {
+    if (loadsMore) checkEnd();
+  }, [rows, loadsMore]);
+
   const refresh = async () => {
     setRefreshing(true);
     await Promise.allSettled([onRefresh?.()]);
@@ -71,48 +120,83 @@ export function ListView<Row>({
   useImperativeHandle(
     ref,
     () => ({
-      scrollTo: ({ x = 0, y = 0, animated = true }) =>
-        isInner || list.current?.scrollToOffset({ offset: props.horizontal ? x : y, animated }),
+      scrollTo: (target) => void (isInner || scrollTo(target)),
       offset: () => offset.current,
     }),
-    [props.horizontal, isInner],
+    [scrollTo, isInner],
   );
+  const outerPage = use(FocusedFieldContext);
+  const keyboardRoom = useRef<KeyboardRoomHandle>(null);
+  const showField = useCallback((field: TextInput) => keyboardRoom.current?.show(field), []);
+  const scrollBy = useCallback((distance: number) => scrollTo({ y: offset.current + distance }), [scrollTo]);
   return (
     <InListContext value={!props.horizontal}>
-      <FlatList
-        {...props}
-        style={isInner ? [style, contentStyle] : style}
-        ref={list}
-        accessibilityLabel={label}
-        data={lines}
-        extraData={rows}
-        keyExtractor={(key) => key}
-        renderItem={renderItem}
-        initialNumToRender={Math.ceil(initialRows / columns)}
-        ListHeaderComponent={<>{header}</>}
-        ListFooterComponent={
-          <>
-            {footer}
-            {!props.horizontal && !isInner && <View style={styles.edge} />}
-          </>
-        }
-        ListEmptyComponent={<>{empty}</>}
-        // In viewport heights: enough to keep every section of the longest page mounted.
-        windowSize={keepsRows ? 99 : undefined}
-        onEndReached={reachedEnd}
-        onEndReachedThreshold={endDistance / Dimensions.get('window').height}
-        onScroll={scrolled}
-        scrollEventThrottle={scrollThrottle}
-        refreshing={refreshing}
-        progressViewOffset={refreshOffset}
-        onRefresh={isInner ? undefined : onRefresh && refresh}
-        showsVerticalScrollIndicator={showsScrollBar}
-        showsHorizontalScrollIndicator={showsScrollBar}
-        contentContainerStyle={[styles.content, contentStyle]}
-        maintainVisibleContentPosition={growsAbove ? atFirstVisibleRow : undefined}
-      />
+      <FocusedFieldContext value={isPage ? showField : outerPage}>
+        <FlatList
+          {...props}
+          style={isInner ? [style, contentStyle] : style}
+          ref={list}
+          accessibilityLabel={label}
+          data={lines}
+          extraData={rows}
+          keyExtractor={(key) => key}
+          renderItem={renderItem}
+          // The list never unmounts its initial lines.
+          initialNumToRender={Math.max(keepsRows ? drawn : 0, Math.ceil(initialRows / columns))}
+          ListHeaderComponent={<>{header}</>}
+          ListFooterComponent={
+            <>
+              {footer}
+              {!props.horizontal && <View ref={end} style={isPage && styles.edge} />}
+              {isPage && <KeyboardRoom ref={keyboardRoom} frameOf={frameOf} scrollBy={scrollBy} />}
+            </>
+          }
+          ListEmptyComponent={<>{empty}</>}
+          windowSize={keepsRows ? (hasScrolled ? SCROLLED_WINDOW : RESTING_WINDOW) : undefined}
+          maxToRenderPerBatch={keepsRows ? 2 : undefined}
+          onEndReached={reachedEnd}
+          onEndReachedThreshold={endDistance / Dimensions.get('window').height}
+          onScroll={scrolled}
+          onScrollBeginDrag={() => {
+            jump.stop();
+            if (keepsRows) setScrolled(true);
+          }}
+          onContentSizeChange={(width, height) => {
+            jump.grown();
+            onContentSizeChange?.(width, height);
+          }}
+          scrollEventThrottle={scrollThrottle}
+          keyboardShouldPersistTaps="handled"
+          refreshing={refreshing}
+          progressViewOffset={refreshOffset}
+          onRefresh={isInner ? undefined : onRefresh && refresh}
+          showsVerticalScrollIndicator={showsScrollBar}
+          showsHorizontalScrollIndicator={showsScrollBar}
+          contentContainerStyle={[styles.content, contentStyle]}
+          maintainVisibleContentPosition={growsAbove ? atFirstVisibleRow : undefined}
+        />
+      </FocusedFieldContext>
     </InListContext>
   );
+}
+
+/**
+ * How far a list that keeps its rows draws, in heights of the window: one above and one below the visible part. More as
+ * soon as the shopper scrolls, so that no fling reaches the end of what is drawn.
+ */
+const RESTING_WINDOW = 3;
+const SCROLLED_WINDOW = 7;
+
+interface DrawnProps {
+  count: number;
+  report?: (count: number) => void;
+  children: ReactNode;
+}
+
+/** Reports how far the list has been drawn. */
+function Drawn({ count, report, children }: DrawnProps) {
+  useEffect(() => report?.(count), [count, report]);
+  return children;
 }
 
 const atFirstVisibleRow = { minIndexForVisible: 0, autoscrollToTopThreshold: 1 };

@@ -10,7 +10,6 @@ import { keysOf } from './lines';
 import { ListWindow } from './ListWindow';
 import type { Range } from './ListWindow';
 import { InListContext } from './nesting';
-import { scrollElementTo } from './scroll';
 import type { ListViewProps } from './types';
 import { usePull } from './use-pull';
 import { useRowShield } from './use-row-shield';
@@ -93,7 +92,7 @@ export function ListView<Row>({
   useImperativeHandle(
     ref,
     () => ({
-      scrollTo: (target) => void (isInner || scrollElementTo(scroller.current!, target)),
+      scrollTo: (target) => void (isInner || view.scrollTo(target)),
       offset: () => view.offset,
     }),
     [view, isInner],

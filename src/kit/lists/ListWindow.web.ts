@@ -1,6 +1,6 @@
 import { Lines, Sizes } from './lines';
-import { scrollSender } from './scroll';
-import type { ScrollEvent } from './types';
+import { scrollElementTo, scrollSender } from './scroll';
+import type { ScrollEvent, ScrollTarget } from './types';
 
 const axes = {
   vertical: {
@@ -63,6 +63,8 @@ export class ListWindow {
   private first = { row: 0, key: '', start: 0 };
   /** The row to scroll back into view. */
   private goal?: number;
+  /** Where to jump once the lines that haven't been drawn take up their space. */
+  private target?: ScrollTarget;
   /** The rows for which `onEnd` was last called. */
   private endReachedRows?: readonly unknown[];
 
@@ -112,13 +114,27 @@ export class ListWindow {
     };
   };
 
+  scrollTo(target: ScrollTarget) {
+    scrollElementTo(this.scroller, target);
+    const { x = 0, y = 0, animated } = target;
+    if (animated !== false || this.scroller[this.axis.scroll] + 1 >= Math.max(x, y)) return;
+    this.target = target;
+    this.draw([...this.drawn.range], 'now');
+  }
+
   /** Called after each render, before the paint. */
   settle(drawn: Drawn) {
     const before = this.drawn as Drawn | undefined;
     this.drawn = drawn;
     if (!this.scroller[this.axis.view]) return;
+    if (this.target) {
+      scrollElementTo(this.scroller, this.target);
+      this.target = undefined;
+      this.updateRange(false);
+    }
     // When the column count changes, keep the first visible row in view.
-    if (before && before.columns !== drawn.columns && this.offset) this.goal = this.first.row;
+    if (before && before.columns !== drawn.columns && this.distanceTo(drawn.body) < 0)
+      this.goal = this.first.row;
     if (before?.lines === drawn.lines && this.goal === undefined) return;
     for (const [element, key] of this.drawnLines)
       drawn.lines.measure(key, element.getBoundingClientRect()[this.axis.size]);
@@ -127,7 +143,8 @@ export class ListWindow {
       const line = Math.floor(this.goal / drawn.columns);
       const start = this.whereIs(drawn.lines.keys[line]);
       if (start === undefined) return this.draw([Math.max(0, line - 2), line + 8], 'now');
-      this.scroller[this.axis.scroll] = start;
+      // An inner list may start anywhere in the page.
+      this.scroller[this.axis.scroll] += start + this.distanceTo(this.content);
     }
     // Newly rendered lines may shift the row again, so the goal is kept until the range is stable.
     if (!this.updateRange(false)) this.goal = undefined;
@@ -148,6 +165,14 @@ export class ListWindow {
     }
     this.anchorScroll();
     this.updateRange(false);
+  }
+
+  /** How far an element starts below the top of the viewport. */
+  private distanceTo(element: HTMLElement | null) {
+    const { start } = this.axis;
+    return element
+      ? element.getBoundingClientRect()[start] - this.scroller.getBoundingClientRect()[start]
+      : 0;
   }
 
   /** A rendered line's offset from the start of the content. */
@@ -193,8 +218,7 @@ export class ListWindow {
   private drawNear(view: number, isScrolling: boolean) {
     const { lines, columns, range, body } = this.drawn;
     if (!body) return false;
-    const from =
-      this.scroller.getBoundingClientRect()[this.axis.start] - body.getBoundingClientRect()[this.axis.start];
+    const from = -this.distanceTo(body);
     const [first, last] = lines.between(from, from + view);
     const near = lines.between(from - view / 2, from + view * 1.5);
     const urgency = near[0] < range[0] || near[1] > range[1];

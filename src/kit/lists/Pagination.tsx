@@ -89,7 +89,7 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
       empty={<View style={staysTall && { minHeight: getWindowHeight() }}>{placeholder}</View>}
       footer={hasRows ? (isWhole && footer) || end : status === 'empty' && footer}
       contentStyle={props.contentContainerStyle}
-      onEnd={list.final || isFollowed ? undefined : list.next}
+      onEnd={list.final || list.isPaused || isFollowed ? undefined : list.next}
       onRefresh={props.onRefresh ?? (isDesignPart || status === 'idle' ? undefined : list.restart)}
     />
   );

@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
+import type { GestureResponderEvent, ScrollViewProps, StyleProp, ViewStyle } from 'react-native';
 
 /** The part of React Native's scroll event that both lists send. */
 export interface ScrollEvent {
@@ -17,8 +17,15 @@ export interface ScrollTarget {
   animated?: boolean;
 }
 
-export interface ListHandle {
+export interface ScrollHandle {
   scrollTo(target: ScrollTarget): void;
+}
+
+export interface ScrollerProps extends ScrollViewProps {
+  ref?: Ref<ScrollHandle>;
+}
+
+export interface ListHandle extends ScrollHandle {
   /** The scroll offset along the list's axis. */
   offset(): number;
 }

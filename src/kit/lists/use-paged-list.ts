@@ -35,6 +35,8 @@ export interface Pages<Row, Extra = unknown> {
   /** Why the query's last request failed. */
   failure?: unknown;
   final: boolean;
+  /** Whether the list is out of sight: below another screen, or in a tab that isn't open. It then loads no page. */
+  isPaused?: boolean;
   /** Changes with the query. */
   query: string;
   next(): Promise<void>;
@@ -180,6 +182,7 @@ export function usePagedList<Row, Extra>(
     total,
     extra,
     final,
+    isPaused: !isActive,
     query,
     loading,
     failed,

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { Text } from '../basics/Text';
+import { Scroller } from '../lists/Scroller';
+import type { ScrollHandle } from '../lists/types';
 import { ROW_HEIGHT_PX, rowsBeside, styles, useWheel, wheelHeight } from './wheel';
 import type { WheelProps } from './wheel';
 
@@ -10,7 +12,7 @@ const row = { height: ROW_HEIGHT_PX, lineHeight: ROW_HEIGHT_PX };
 
 export function Wheel(props: WheelProps) {
   const { name, options, itemStyle } = props;
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollHandle>(null);
   const { position, scrolled, step } = useWheel(props, (y, animated) =>
     scroller.current?.scrollTo({ y, animated }),
   );
@@ -26,7 +28,7 @@ export function Wheel(props: WheelProps) {
       onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
       style={[styles.wheel, { height: wheelHeight }]}
     >
-      <ScrollView
+      <Scroller
         ref={scroller}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
@@ -47,7 +49,7 @@ export function Wheel(props: WheelProps) {
             {option.label}
           </Text>
         ))}
-      </ScrollView>
+      </Scroller>
     </View>
   );
 }

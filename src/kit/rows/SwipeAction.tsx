@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { snap } from '../basics/snap';
 import { Text } from '../basics/Text';
+import { Scroller } from '../lists/Scroller';
+import type { ScrollHandle } from '../lists/types';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 
@@ -27,12 +29,12 @@ interface SwipeActionProps {
  * A row that is swiped aside to reveal buttons. It is a horizontal scroll view, with the buttons after the content.
  */
 export function SwipeAction({ right, autoClose, disabled, style, children }: SwipeActionProps) {
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollHandle>(null);
   const [width, setWidth] = useState<number>();
   const [reach, setReach] = useState(0);
   if (disabled || !right?.length) return <View style={style}>{children}</View>;
   return (
-    <ScrollView
+    <Scroller
       ref={scroller}
       horizontal
       bounces={false}
@@ -68,7 +70,7 @@ export function SwipeAction({ right, autoClose, disabled, style, children }: Swi
           );
         })}
       </View>
-    </ScrollView>
+    </Scroller>
   );
 }
 

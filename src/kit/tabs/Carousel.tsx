@@ -9,11 +9,13 @@ import {
   useState,
 } from 'react';
 import type { ReactNode } from 'react';
-import { AccessibilityInfo, ScrollView, View } from 'react-native';
+import { AccessibilityInfo, View } from 'react-native';
 import type { NativeScrollEvent, NativeSyntheticEvent, StyleProp, ViewStyle } from 'react-native';
 import { snap } from '../basics/snap';
 import { Text } from '../basics/Text';
 import { coveredProps } from '../host/focus';
+import { Scroller } from '../lists/Scroller';
+import type { ScrollHandle } from '../lists/types';
 import { useIsFocused } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
@@ -73,7 +75,7 @@ export function Carousel({
   const wraps = infinite && count > 1;
   const places = carouselPages(count, wraps);
 
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollHandle>(null);
   const [size, setSize] = useState<{ width: number; height: number }>();
   const length = size && (vertical ? size.height : size.width);
   const [current, setCurrent] = useState(selectedIndex);
@@ -159,7 +161,7 @@ export function Carousel({
         )
       }
     >
-      <ScrollView
+      <Scroller
         ref={scroller}
         role="group"
         aria-label={name}
@@ -191,7 +193,7 @@ export function Carousel({
             </View>
           );
         })}
-      </ScrollView>
+      </Scroller>
       {dots && count > 1 && (
         <View style={[styles.dots, vertical && styles.verticalDots]} pointerEvents="none">
           {pages.map((_, page) => (

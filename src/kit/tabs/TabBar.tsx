@@ -1,9 +1,11 @@
 import { Fragment, useEffect, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import type { LayoutChangeEvent, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Pressable } from '../basics/Pressable';
 import { Text } from '../basics/Text';
+import { Scroller } from '../lists/Scroller';
+import type { ScrollHandle } from '../lists/types';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Glide } from './Glide';
@@ -65,7 +67,7 @@ export function TabBar<T extends TabRecord>({
   tabTextActiveStyle,
 }: TabBarProps<T>) {
   const [places, setPlaces] = useState<Record<number, Place>>({});
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollHandle>(null);
   const barWidth = useRef(0);
   const place = vertical ? undefined : places[activeTab];
 
@@ -119,7 +121,7 @@ export function TabBar<T extends TabRecord>({
       }}
       style={[styles.bar, style]}
     >
-      <ScrollView
+      <Scroller
         ref={scroller}
         horizontal={!vertical}
         scrollEnabled={scrollEnabled}
@@ -134,7 +136,7 @@ export function TabBar<T extends TabRecord>({
             style={[styles.underline, underlineStyle]}
           />
         )}
-      </ScrollView>
+      </Scroller>
     </View>
   );
 }

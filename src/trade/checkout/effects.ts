@@ -1,6 +1,6 @@
 import { alreadyReported, defaultDivisionIds, mayHaveArrived } from '../../app/hub';
 import { isSignedOut, type ApiError } from '../../app/http/answer';
-import { forgetLoad } from '../../app/navigation/subscriptions';
+import { forgetLoad } from '../../app/reloading';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast } from '../../kit';
 import type { CartState } from '../records';

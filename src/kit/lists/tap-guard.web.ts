@@ -1,0 +1,2 @@
+/** Browsers tell a tap from a drag by themselves. */
+export const tapGuard = {};
