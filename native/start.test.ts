@@ -24,6 +24,7 @@ test.each(['android', 'ios'] as const)(
   'a link that comes while the %s app starts is opened',
   async (platform) => {
     const phone = await startPhone(platform);
+    await phone.until('a first request', () => !phone.isIdle());
     phone.open('/articlewebview?article=pointRule');
     await phone.see('积分规则');
   },
