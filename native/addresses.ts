@@ -14,6 +14,7 @@ function addressOf({ viewName, props }: View) {
 const shellAddresses: Record<string, readonly string[]> = {
   PlainVideoView: ['uri', 'poster'],
   'FileSystem.download': ['fromUrl'],
+  'MusicManager.setSource': ['coverUrl'],
   'SocialShareModule.share': ['image', 'url'],
 };
 

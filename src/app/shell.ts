@@ -23,7 +23,7 @@ export const createShell = (navigator: Navigator, reportFailure: Shell['reportFa
   useIsFocused,
   useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
   useSignals: () =>
-    useShop(({ loading: { login, logouts, lostWrites } }) => ({ changes: login, logouts, lostWrites })),
+    useShop(({ loading: { login, logouts, reloads } }) => ({ changes: login, logouts, reloads })),
   useOnline: () => useSyncExternalStore(watchNetwork, isNetworkConnected, () => true),
   useEffectState: (effect) => useShop(({ loading }) => effectStateOf(loading, effect)),
   screenContexts: [RouteContext, FocusContext, NavigatorContext] as never,

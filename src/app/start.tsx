@@ -83,7 +83,7 @@ export function startShop(all: readonly Feature[]) {
     dispatch: store.dispatch,
     getState: store.getState,
     loadRoute: features.loadRoute,
-    signal: store.countLostWrite,
+    signal: store.countReload,
   });
   store.register([commonModel]);
   features.start();

@@ -35,8 +35,8 @@ export interface Shell {
   /** Whether the call failed because the user isn't signed in. */
   isSignedOut(failure: unknown): boolean;
   useIsFocused(): boolean;
-  /** `changes` counts logins and logouts, `logouts` only the logouts, `lostWrites` the writes without a response. */
-  useSignals(): { changes: number; logouts: number; lostWrites: number };
+  /** `changes` counts logins and logouts, `logouts` only the logouts, `reloads` how often the screen in front reloaded. */
+  useSignals(): { changes: number; logouts: number; reloads: number };
   useOnline(): boolean;
   useEffectState(effect: string | readonly string[]): { loading: boolean; failure: unknown };
   /** The screen's contexts, which `Layer` passes on to its sheets and dialogs. */
@@ -61,7 +61,7 @@ export const fallbackShell: Shell = {
   screenContexts: [],
 };
 const fallbackScreen: ShellScreen = { routeName: '', params: {}, step: 0 };
-const noSignals = { changes: 0, logouts: 0, lostWrites: 0 };
+const noSignals = { changes: 0, logouts: 0, reloads: 0 };
 const idle = { loading: false, failure: undefined };
 
 export const ShellContext = createContext<Shell>(fallbackShell);

@@ -19,7 +19,7 @@ export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOp
   const [outcome, setOutcome] = useState<{ key?: string; attempt: number; data?: Data; failure?: unknown }>();
   const run = useEffectEvent(fetch);
   const report = useEffectEvent((failure: unknown) => quiet || isReported(failure) || reportFailure(failure));
-  const { lostWrites } = useSignals();
+  const { reloads } = useSignals();
   useEffect(() => {
     let isCurrent = true;
     run().then(
@@ -31,7 +31,7 @@ export function useLoad<Data>(fetch: () => Promise<Data>, { key, quiet }: LoadOp
       },
     );
     return () => void (isCurrent = false);
-  }, [key, attempt, lostWrites]);
+  }, [key, attempt, reloads]);
   const own = outcome?.key === key ? outcome : undefined;
   return {
     data: own?.data,

@@ -37,24 +37,24 @@ export function useOnReturn(callback: () => void) {
   }, [isFocused]);
 }
 
-/** Calls back after a write without a response, if the screen is on top then. */
-function useOnLostWrite(callback: () => unknown) {
-  const lostWrites = useShop(({ loading }) => loading.lostWrites);
-  const seen = useRef(lostWrites);
+/** Calls back when what the app shows may be outdated, if the screen is on top then. */
+function useOnReload(callback: () => unknown) {
+  const reloads = useShop(({ loading }) => loading.reloads);
+  const seen = useRef(reloads);
   const isFocused = useIsFocused();
-  const onLostWrite = useEffectEvent(callback);
+  const onReload = useEffectEvent(callback);
   useEffect(() => {
-    if (seen.current !== lostWrites && isFocused) void onLostWrite();
-    seen.current = lostWrites;
-  }, [lostWrites, isFocused]);
+    if (seen.current !== reloads && isFocused) void onReload();
+    seen.current = reloads;
+  }, [reloads, isFocused]);
 }
 
-/** Calls back when the screen opens, whenever the shopper returns to it, and after a write without a response. */
+/** Calls back when the screen opens, whenever the shopper returns to it, and when it may be outdated. */
 export function useOnFocus(callback: () => unknown) {
   const onOpen = useEffectEvent(callback);
   useEffect(() => void onOpen(), []);
   useOnReturn(() => void callback());
-  useOnLostWrite(callback);
+  useOnReload(callback);
 }
 
 /**

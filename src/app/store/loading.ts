@@ -12,7 +12,7 @@ export const noLoading: LoadingState = {
   failures: {},
   login: 0,
   logouts: 0,
-  lostWrites: 0,
+  reloads: 0,
 };
 
 export interface Run {

@@ -67,11 +67,8 @@ export interface LoadingState {
   /** Counts logins and logouts. */
   login: number;
   logouts: number;
-  /**
-   * Counts the writes without a response, and the returns from an expired login: what a screen shows may have changed
-   * since.
-   */
-  lostWrites: number;
+  /** Counts how often the screen in front had to load again, because what it shows may be outdated. */
+  reloads: number;
 }
 
 export type ModelStates = { [N in Namespace]: Models[N]['state'] };

@@ -220,7 +220,7 @@ export function createShopStore<Extra extends object>(options: StoreOptions<Extr
     subscribe: store.subscribe,
     /** The underlying redux store, for react-redux's provider. */
     redux: store,
-    countLostWrite: () => put('loading', { lostWrites: getState().loading.lostWrites + 1 }),
+    countReload: () => put('loading', { reloads: getState().loading.reloads + 1 }),
     /** Registers models. A namespace that is already registered is ignored. */
     register(definitions: readonly Definition[]) {
       const added = (definitions as readonly AnyModel[])

@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react';
 import { View } from 'react-native';
-import { Part } from '../../app/hub';
+import { MainPart } from '../../app/hub';
 import type { RecommendedItem } from '../../app/common/records';
 import { createStyles } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
@@ -30,7 +30,7 @@ export default function SectionsGuess({
 }: DesignProps<Settings, Recommended>) {
   return (
     <GoodsSection settings={designContext} gotoPage={gotoPage} isOpen>
-      <Part
+      <MainPart
         name="RecommendWrap"
         datas={useCards(serviceDatas)}
         designContext={designContext}
@@ -46,7 +46,7 @@ export default function SectionsGuess({
 /** `design/recommendcourses`: the same cards with the wide pictures of courses, without a heading. */
 export const RecommendedCourses = ({ designContext, serviceDatas }: DesignProps<Settings, Recommended>) => (
   <View style={styles.section}>
-    <Part
+    <MainPart
       name="RecommendWrap"
       datas={useCards(serviceDatas)}
       designContext={designContext}

@@ -30,7 +30,7 @@ function CachedItem({ item }: { item: FullItem }) {
   const { name, mainImage, status } = item.fullItemDTO.item;
   usePageTitle(name, mainImage);
   if (item.ebook) return <Ebook item={item} />;
-  return status === 1 ? <ItemPage item={item} /> : <RemovedItem />;
+  return Number(status) === 1 ? <ItemPage item={item} /> : <RemovedItem />;
 }
 
 /** Ebooks have a page of their own. */

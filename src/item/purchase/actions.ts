@@ -77,7 +77,7 @@ export function actionsOf(
     return [...(presale ? [deposit] : usual()), ...help];
   }
   const isAnnounced = presale?.phase === 'before';
-  if (!isAnnounced && (!hasStock || item.fullItemDTO.item.status !== 1))
+  if (!isAnnounced && (!hasStock || Number(item.fullItemDTO.item.status) !== 1))
     return [{ kind: 'notice', text: '已售罄' }];
   return [...(presale ? [deposit] : usual()), ...help];
 }
@@ -105,7 +105,7 @@ export function sheetButtons(
   { purpose, isLoading, hasStock, activity, priceActivity }: SheetContext,
 ): SheetButton[] {
   if (isLoading) return [{ text: '加载中', look: 'primary', disabled: true }];
-  const isSoldOut = !hasStock || item.fullItemDTO.item.status !== 1;
+  const isSoldOut = !hasStock || Number(item.fullItemDTO.item.status) !== 1;
   if (priceActivity?.kind === 'presale')
     return [
       {

@@ -131,7 +131,7 @@ it.each([true, false])('reloads once when its screen is uncovered (frozen: %s)',
 
 it("reads a screen's rows again in place after a login, and drops them with a logout", async () => {
   const Logins = createContext({ changes: 0, logouts: 0 });
-  const shell = { ...fallbackShell, useSignals: () => ({ ...use(Logins), lostWrites: 0 }) };
+  const shell = { ...fallbackShell, useSignals: () => ({ ...use(Logins), reloads: 0 }) };
   const answers: ((id: number) => void)[] = [];
   const fetch = () =>
     new Promise<{ data: Row[] }>((resolve) => answers.push((id) => resolve({ data: [{ id }] })));

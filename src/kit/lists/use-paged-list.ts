@@ -77,9 +77,9 @@ export function usePagedList<Row, Extra>(
   const shell = useShell();
   // oxlint-disable-next-line react/hooks
   const isFocused = shell.useIsFocused();
-  const { changes, logouts, lostWrites } = useSignals();
+  const { changes, logouts, reloads } = useSignals();
   /** Counts what makes the list reload in place. */
-  const signals = changes + lostWrites;
+  const signals = changes + reloads;
   const [own, setOwn] = useState<PagedList<Row, Extra>>(noRows);
   /** The outcome of the last finished request. */
   const [ended, end] = useState<{ failedQuery?: string; failure?: unknown }>({});
