@@ -58,14 +58,17 @@ test('a password is hidden from the first character and shown on demand', () => 
   expect(field.type).toBe('text');
 });
 
-test('nothing is sent twice while the first answer is awaited, and a failure frees the button', async () => {
+test('while an answer is awaited nothing is sent twice and the fields keep what was sent, until it fails', async () => {
   let fail = (_reason: Error) => {};
   const onSubmit = vi.fn(() => new Promise((_done, reject) => (fail = reject)));
   render(<PackForm submitText="登录" packInputArray={[{ name: 'a', text: '甲' }]} onSubmit={onSubmit} />);
   send();
   send();
   expect(onSubmit).toHaveBeenCalledTimes(1);
+  const isLocked = () => !!screen.getByLabelText('甲').closest('[inert]');
+  expect(isLocked()).toBe(true);
   await act(async () => fail(new Error('refused')));
+  expect(isLocked()).toBe(false);
   send();
   expect(onSubmit).toHaveBeenCalledTimes(2);
 });

@@ -1,10 +1,11 @@
-import { Fragment, useImperativeHandle, useState } from 'react';
+import { Fragment, useEffect, useImperativeHandle, useState } from 'react';
 import type { ReactNode, Ref } from 'react';
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { lastOf } from '../../base/arrays';
 import { Button } from '../controls/Button';
 import { Toast } from '../dialogs/Toast';
+import { coveredProps } from '../host/focus';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { AnimatedInputItem } from './AnimatedInputItem';
@@ -88,6 +89,10 @@ export function PackForm<Name extends string>({
   const form = useForm<Values<Name>>();
   useImperativeHandle(ref, () => form, [form]);
   const [busy, setBusy] = useState(false);
+  // The fields keep what has been sent.
+  useEffect(() => {
+    if (busy) Keyboard.dismiss();
+  }, [busy]);
   const inputs = packInputArray.filter(isInput);
 
   const report = (failures: FieldFailure<Values<Name>>[]) => {
@@ -121,7 +126,7 @@ export function PackForm<Name extends string>({
   return (
     <FormScroll fills={!!children} style={[styles.form, style]}>
       <FormElement>
-        <View style={styles.card}>
+        <View {...coveredProps(busy)} style={[styles.card, busy && styles.locked]}>
           {packInputArray.map((row, index) =>
             isInput(row) ? (
               <Fragment key={row.key ?? row.name}>
@@ -199,6 +204,7 @@ function PackRow<Name extends string>({ form, field, lastField, onSubmit, style 
 const styles = createStyles({
   form: { paddingTop: theme.space_md, paddingHorizontal: theme.space_md },
   card: { backgroundColor: theme.white, borderRadius: theme.radius_md, overflow: 'hidden' },
+  locked: { pointerEvents: 'none' },
   line: { height: 1, marginHorizontal: theme.space_md, backgroundColor: theme.border_color_base },
   rest: { flexGrow: 1 },
   button: { marginTop: theme.space_xl, marginBottom: theme.space_md },
