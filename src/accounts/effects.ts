@@ -9,7 +9,8 @@ import {
   setStore,
   trackEvent,
 } from '../app/hub';
-import { isSignedOut } from '../app/http/answer';
+import { isSignedOut, signedOutError } from '../app/http/answer';
+import { getCurrentScreen } from '../app/navigation/state';
 import { reopenScreens } from '../app/navigation/reopen';
 import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';
@@ -113,7 +114,8 @@ export const effects = defineEffects('user', {
   ...userDataEffects,
   ...accountEffects,
 
-  async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state, isCurrent }) {
+  async getUserInfo({ payload: { needLogin = true } = {} }, { dispatch, state, shop, isCurrent }) {
+    const { router } = shop() as ShopState;
     try {
       const baseUser = await session.check();
       await dispatch({ type: 'user/baseUser', payload: { baseUser } });
@@ -122,7 +124,10 @@ export const effects = defineEffects('user', {
       const last = hasNoAnswer(failure) && (await session.last());
       if (last && isCurrent() && !state().baseUser.id)
         await dispatch({ type: 'user/baseUser', payload: { baseUser: last } });
-      if (needLogin || !isSignedOut(failure)) throw failure;
+      if (!isSignedOut(failure)) throw failure;
+      // The running check may have been sent from an earlier screen. The login opens over the one that needs it.
+      if (needLogin)
+        throw signedOutError({ ...(failure as ApiError).response!, sentFrom: getCurrentScreen(router).key });
       if (isCurrent()) forgetLoginCookie();
       return undefined;
     }

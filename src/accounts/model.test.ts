@@ -3,7 +3,8 @@ import { consentsOf } from '../../server/oauth/grants';
 import { startBackEnd } from '../../test/back-end';
 import { eventually } from '../../test/eventually';
 import { ask } from '../../test/stand-in';
-import { initialState } from '../app/navigation/state';
+import { agent } from '../app/http/agent';
+import { getCurrentScreen, initialState } from '../app/navigation/state';
 import { LAST_USER_KEY, session } from '../app/session';
 import { createErrorHandler } from '../app/store/errors';
 import { createShopStore, type StoreOptions } from '../app/store/store';
@@ -18,7 +19,7 @@ import { getUpdateMessageRead, isCollectionItem } from './user-data/services';
 const backEnd = startBackEnd();
 
 async function shopper(onError: StoreOptions<{}>['onError'] = () => {}) {
-  const store = createShopStore({ extra: {}, onError });
+  const store = createShopStore({ extra: { router: () => initialState(['Index']) }, onError });
   store.register([userModel]);
   await store.dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
   return { ...store, user: () => store.getState().user };
@@ -117,6 +118,18 @@ test('who was signed out before the login is not signed out after it, however la
   await dispatch({ type: 'user/getUserInfo' });
   expect(user().baseUser.id).toBe(1001);
   expect(askForLogin).not.toHaveBeenCalled();
+});
+
+test('who needs a login is asked for it there, even if another screen has sent the check', async () => {
+  const { dispatch } = await shopper();
+  await dispatch({ type: 'user/logout' });
+  const stop = agent.watch({ requestStart: (request) => void (request.sentFrom = 'splash') });
+  const early = dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } });
+  await expect(dispatch({ type: 'user/getUserInfo' })).rejects.toMatchObject({
+    response: { sentFrom: getCurrentScreen(initialState(['Index'])).key },
+  });
+  await early;
+  stop();
 });
 
 test('a late answer to a logout ends only the login that it was sent for', async () => {
