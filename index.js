@@ -1,6 +1,9 @@
 import { lazy } from 'react';
 import { AppRegistry } from 'react-native';
+import { keepEarlyUrl } from './src/platform/linking';
 import { windowOpened } from './src/platform/window';
+
+keepEarlyUrl();
 
 // Loaded only when there is a window: all its styles are made with the safe areas.
 const Shop = lazy(async () => {

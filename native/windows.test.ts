@@ -110,3 +110,11 @@ test.each(['android', 'ios'] as const)(
     expect(phone.errors).toEqual([]);
   },
 );
+
+test('a link that brings an app to the front that was started in the background opens its page', async () => {
+  const phone = await startPhone('ios', { inBackground: true });
+  await sleep(500);
+  phone.open('/login');
+  phone.device.controls.toFront.run();
+  await phone.see('手机号');
+});
