@@ -10,6 +10,7 @@ import type {
 import { mediaAddress } from '../../base/api-address';
 import { noCdn } from '../../base/constants';
 import { formatCdn } from '../../base/pictures';
+import { isWeb } from '../../platform/flags';
 import { calcRectSize, getWindowWidth } from '../styles';
 
 export interface ImageProps {
@@ -87,6 +88,12 @@ const ownPicture = /^(?:data|blob|file|content|ph|assets-library):/;
  */
 export const windowPicture = (address: string) =>
   ownPicture.test(address) ? address : getCdnPath(address, getWindowWidth());
+
+/** The address for the viewer. Its pictures can be enlarged, so browsers get the original. */
+export const enlargedPicture = (address: string | undefined) => {
+  if (!address) return formatCdn(null);
+  return isWeb || ownPicture.test(address) ? address : getCdnPath(address, 2 * getWindowWidth());
+};
 
 /** Returns the display size and the source. Both `address` and `local` are undefined if there is no image. */
 export function usePicture(props: ImageProps) {

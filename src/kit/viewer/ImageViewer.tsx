@@ -6,7 +6,7 @@ import { ScrollView } from '../basics/ScrollView';
 import { Text } from '../basics/Text';
 import { safeBottom } from '../edges';
 import { Svg } from '../icons/Svg';
-import { windowPicture } from '../images/picture';
+import { enlargedPicture } from '../images/picture';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { useKeys } from './keys';
@@ -24,7 +24,7 @@ interface ImageViewerProps {
 
 /** A full-screen picture viewer with swipe, pinch and double tap. Browsers also get arrow keys and Escape. */
 export function ImageViewer({ imageUrls, index = 0, onCancel, context, disablePageNum }: ImageViewerProps) {
-  const urls = imageUrls.map(({ url }) => windowPicture(mediaAddress(url) ?? ''));
+  const urls = imageUrls.map(({ url }) => enlargedPicture(mediaAddress(url)));
   const first = Math.min(Math.max(0, index), Math.max(0, urls.length - 1));
   useKeys({ Escape: onCancel });
   return (
