@@ -87,6 +87,7 @@ export { Pagination, PaginationFlatList } from './lists/Pagination';
 export type { PaginationProps } from './lists/Pagination';
 export { FailedView } from './lists/PagedParts';
 export { loadPage } from './lists/paged';
+export { SheetScroll } from './lists/SheetScroll';
 export { noRows, withoutRows } from './lists/rows';
 export type { FetchPage, PageAnswer, PagedList, PageQuery, PageRequest, PageSource } from './lists/paged';
 export { usePagedList } from './lists/use-paged-list';

@@ -6,7 +6,7 @@ import {
   Image,
   Modal,
   Price,
-  ScrollView,
+  SheetScroll,
   Stepper,
   Text,
   Toast,
@@ -120,7 +120,7 @@ function Sheet({
           </Text>
         </View>
       </View>
-      <ScrollView style={styles.options}>
+      <SheetScroll style={styles.options}>
         {relations.length > 0 && (
           <Relations
             relations={relations}
@@ -141,7 +141,7 @@ function Sheet({
           <Text style={styles.title}>数量</Text>
           <Stepper value={choice.quantity} min={1} max={choice.most} onChange={choice.setQuantity} />
         </View>
-      </ScrollView>
+      </SheetScroll>
       <View style={styles.buttons}>
         {buttons.map(({ purpose, text, look, disabled }) => (
           <Button

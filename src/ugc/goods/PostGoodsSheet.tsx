@@ -13,7 +13,7 @@ import {
   Image,
   Modal,
   Pressable,
-  ScrollView,
+  SheetScroll,
   Svg,
   Text,
   Toast,
@@ -56,11 +56,11 @@ export function PostGoodsSheet({ itemDetails }: { itemDetails: readonly ItemDeta
         <Text style={styles.count}>{`<<共${itemDetails.length}件`}</Text>
       </Pressable>
       <Modal side visible={visible} title="相关商品" maskClosable closable onClose={close}>
-        <ScrollView style={styles.fill}>
+        <SheetScroll style={styles.fill}>
           {sheet.rows.map((row) => (
             <GoodsSkuSelectItem key={row.defaultItemId} row={row} sheet={sheet} onLeave={close} />
           ))}
-        </ScrollView>
+        </SheetScroll>
         <View style={styles.footer}>
           <Pressable name="购物车" link={linkTo('Cart')} onPress={close} style={styles.cart}>
             <Svg type="wodegouwuche" color={theme.color_text_base} />

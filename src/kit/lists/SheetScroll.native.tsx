@@ -1,0 +1,33 @@
+import { useCallback, useRef } from 'react';
+import type { ScrollViewProps, ScrollView as NativeScrollView, TextInput, View } from 'react-native';
+import { ScrollView } from '../basics/ScrollView';
+import { FocusedFieldContext } from '../forms/FormScroll';
+import { KeyboardRoom } from './KeyboardRoom';
+import type { KeyboardRoomHandle } from './KeyboardRoom';
+
+/** Scrolls a sheet that has fields. The keyboard makes the sheet lower; the field that has the focus stays in sight. */
+export function SheetScroll({ children, ...props }: ScrollViewProps) {
+  const scroller = useRef<NativeScrollView>(null);
+  const keyboardRoom = useRef<KeyboardRoomHandle>(null);
+  const offset = useRef(0);
+  const frameOf = useCallback(() => scroller.current?.getNativeScrollRef() as View | null | undefined, []);
+  const scrollBy = useCallback(
+    (distance: number) => scroller.current?.scrollTo({ y: offset.current + distance }),
+    [],
+  );
+  const showField = useCallback((field: TextInput) => keyboardRoom.current?.show(field), []);
+  return (
+    <ScrollView
+      {...props}
+      ref={scroller}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={32}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      }}
+    >
+      <FocusedFieldContext value={showField}>{children}</FocusedFieldContext>
+      <KeyboardRoom ref={keyboardRoom} frameOf={frameOf} scrollBy={scrollBy} />
+    </ScrollView>
+  );
+}

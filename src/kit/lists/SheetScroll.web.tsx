@@ -1,0 +1,1 @@
+export { ScrollView as SheetScroll } from '../basics/ScrollView';
