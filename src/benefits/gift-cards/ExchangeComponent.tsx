@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { alreadyReported, useDispatch, useEffectState, withoutSent } from '../../app/hub';
 import { Toast, useDebounced } from '../../kit';
 import { CODE_LENGTH, CodeBox } from '../CodeBox';
-import { confirmBinding } from './cards';
+import { useConfirmBinding } from './cards';
 
 const placeholder = '输入卡密绑定礼品卡';
 
@@ -11,6 +11,7 @@ export function ExchangeComponent({ type, onBound }: { type: 'select' | 'common'
   const dispatch = useDispatch();
   const { loading } = useEffectState('shoppingCard/exchangeCard');
   const [text, setText] = useState('');
+  const confirmBinding = useConfirmBinding();
 
   const bind = () =>
     dispatch({ type: 'shoppingCard/exchangeCard', payload: { cardNum: text, type } }).then(() => {
@@ -20,7 +21,7 @@ export function ExchangeComponent({ type, onBound }: { type: 'select' | 'common'
   const press = useDebounced(() => {
     if (!text) Toast.info(`请${placeholder}`);
     else if (text.length !== CODE_LENGTH) Toast.info('请输入长度为16的绑定码');
-    else confirmBinding('当前', bind);
+    else void confirmBinding('当前', bind);
   });
   return (
     <CodeBox

@@ -15,7 +15,7 @@ import {
 } from '../../kit';
 import { CardFace, cardStyles } from './BaseShoppingCard';
 import { NoCards } from './CardRows';
-import { CARDS_PER_PAGE, confirmBinding, validityOf } from './cards';
+import { CARDS_PER_PAGE, useConfirmBinding, validityOf } from './cards';
 import type { PassCard, PassData } from './records';
 import { getCardPassList } from './services';
 import { ShoppingVerificationCode } from './ShoppingVerificationCode';
@@ -48,6 +48,7 @@ const keyOf = ({ cardNumber }: PassCard) => cardNumber;
 function PassCards(passData: PassData) {
   const dispatch = useDispatch();
   const { orderId, activityIds, checkValue } = passData;
+  const confirmBinding = useConfirmBinding();
   const list = usePagedList(
     getCardPassList,
     { orderId, activityIds, checkValue },
@@ -61,9 +62,9 @@ function PassCards(passData: PassData) {
           () => reload(),
           alreadyReported,
         );
-      return <ShoppingPassCard itemData={card} onBindPress={() => confirmBinding('当前', bind)} />;
+      return <ShoppingPassCard itemData={card} onBindPress={() => void confirmBinding('当前', bind)} />;
     },
-    [dispatch, reload],
+    [confirmBinding, dispatch, reload],
   );
   const bindAll = () =>
     dispatch({ type: 'shoppingCard/bindAllCard', payload: passData }).then(() => reload(), alreadyReported);
@@ -78,7 +79,7 @@ function PassCards(passData: PassData) {
         showsScrollBar={false}
       />
       {list.rows.length > 1 && (
-        <BottomButton type="warning" onClick={() => confirmBinding('全部', bindAll)}>
+        <BottomButton type="warning" onClick={() => void confirmBinding('全部', bindAll)}>
           全部绑定到当前账号
         </BottomButton>
       )}

@@ -1,5 +1,6 @@
+import { useCallback } from 'react';
 import { formatPeriod, timeOf } from '../../app/hub';
-import { Modal } from '../../kit';
+import { useDialogs } from '../../kit';
 import type { GiftCardBenefit } from '../../trade/checkout/records';
 import type { GiftCard } from './records';
 
@@ -36,9 +37,13 @@ export function stampOf({ usedStatus, expiredAt }: GiftCard, now: number) {
 }
 
 /** A binding can't be undone, so the shopper is asked first. */
-export const confirmBinding = (which: '当前' | '全部', bind: () => void) =>
-  void Modal.confirm(
-    '',
-    `是否将${which}礼品卡绑定到本账户，绑定到本账户将不能更改！只能使用本账户消费`,
-    bind,
+export function useConfirmBinding() {
+  const { confirm } = useDialogs();
+  return useCallback(
+    async (which: '当前' | '全部', bind: () => unknown) => {
+      const text = `是否将${which}礼品卡绑定到本账户，绑定到本账户将不能更改！只能使用本账户消费`;
+      if (await confirm('', text)) await bind();
+    },
+    [confirm],
   );
+}

@@ -10,6 +10,7 @@ import {
   Text,
   createStyles,
   theme,
+  useDialogs,
 } from '../../kit';
 import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
@@ -69,8 +70,9 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
   };
   const canCheckIds = lessons.filter(canCheck).map(lessonKey);
   const chosen = lessons.filter((lesson) => canCheck(lesson) && checkedLessonIds.includes(lesson.lessonId));
+  const dialogs = useDialogs();
   const download = () =>
-    confirmDownload((hasAgreed) => {
+    confirmDownload(dialogs, (hasAgreed) => {
       void lessonDownloadManager.addTasks(course, chosen, hasAgreed);
       navigate('MyLearning', { queryType: 'getLessonOfflineUnfinished' });
     });

@@ -1,6 +1,15 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { ActivityIndicator, Checkbox, ListView, Pressable, Text, createStyles, theme } from '../../kit';
+import {
+  ActivityIndicator,
+  Checkbox,
+  ListView,
+  Pressable,
+  Text,
+  createStyles,
+  theme,
+  useDialogs,
+} from '../../kit';
 import type { DownloadRecord } from '../../platform/database';
 import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
@@ -26,8 +35,9 @@ export function Downloading() {
     const timer = setTimeout(() => setRequest(undefined), ANSWER_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [request]);
+  const dialogs = useDialogs();
   const start = (lessonIds: readonly number[]) =>
-    confirmDownload((hasAgreed) => {
+    confirmDownload(dialogs, (hasAgreed) => {
       setRequest({ before: lessonDownloadManager.getAllData() });
       void lessonDownloadManager.startDownloadByLessonIds(lessonIds, hasAgreed);
     });

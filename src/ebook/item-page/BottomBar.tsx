@@ -3,7 +3,6 @@ import { defaultCartType, useEffectState, useShop, timeOf } from '../../app/hub'
 import { useFriendHelp, useLoginStep, usePurchase } from '../../item';
 import {
   Button,
-  Modal,
   Text,
   Toast,
   createStyles,
@@ -11,6 +10,7 @@ import {
   safeBottom,
   theme,
   useDelayedFlag,
+  useDialogs,
 } from '../../kit';
 import { linesOf } from '../../trade';
 import { useHasPassed } from '../use-has-passed';
@@ -33,6 +33,7 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
   const showsAdding = useDelayedFlag(isAdding);
   const purchase = usePurchase(item);
   const login = useLoginStep();
+  const { alert } = useDialogs();
   const goToFriendHelp = useFriendHelp(item);
   const hasReadingBegun = useHasPassed((timeOf(item.downloadStartAt) || 0) - clockLead);
 
@@ -57,7 +58,7 @@ export function EbookItemBottom({ item, price, offer, activity }: OfferProps) {
         你需要以<Text style={styles.amount}>{priceText(getSkuPrice(item))}</Text>购买
       </Text>
     );
-    return Modal.confirm('直降活动未开始', question, buySku, '确认购买');
+    return alert('直降活动未开始', question, [{ text: '取消' }, { text: '确认购买', onPress: buySku }]);
   }
 
   const look = { size: 'large', style: styles.button } as const;

@@ -12,7 +12,7 @@ import {
   useShop,
 } from '../../app/hub';
 import { leaveSite } from '../../app/navigation/history';
-import { BasePage, Modal } from '../../kit';
+import { BasePage, useDialogs } from '../../kit';
 import { Tip } from '../Tip';
 import { CashierPanel, useLeaveQuestion } from './CashierPanel';
 import { centreChannels } from './channels';
@@ -22,9 +22,6 @@ import { usePayApps } from './pay-apps';
 import type { CashierData, ChannelCode } from './records';
 import { usePaymentLoad } from './use-payment-load';
 
-const confirmRepeat = (goOn: () => void) =>
-  void Modal.confirm('提示', '您已经发起过支付申请，请确认是否继续支付', goOn);
-
 /** The cashier for an order that was placed with the gold-card partner. */
 export default function CheckoutScreen() {
   const dispatch = useDispatch();
@@ -32,6 +29,9 @@ export default function CheckoutScreen() {
   const { params } = useRoute('Checkout');
   const stillFocused = useIsFocusedRef();
   const apps = usePayApps();
+  const { confirm } = useDialogs();
+  const confirmRepeat = (goOn: () => void) =>
+    void confirm('提示', '您已经发起过支付申请，请确认是否继续支付').then((yes) => yes && goOn());
 
   const orderId = String(params.orderId ?? params.state?.orderId ?? params.sourceOrderId ?? '');
   const { record, lastRecord, pending, isOver } = usePaymentLoad(() => {

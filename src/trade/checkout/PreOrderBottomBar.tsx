@@ -12,7 +12,7 @@ import {
   useRoute,
   useIsFocusedRef,
 } from '../../app/hub';
-import { Button, FootBar, Modal, Price, Text, Toast, createStyles, theme } from '../../kit';
+import { Button, FootBar, Modal, Price, Text, Toast, createStyles, theme, useDialogs } from '../../kit';
 import { askForAddress } from './address-alert';
 import { groupedLines, isGift } from './order';
 import type { CreateOrderAnswer, PreOrderAnswer } from './records';
@@ -45,6 +45,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
   const { key, params } = useRoute('PreOrder');
   const { orderSource = '' } = params;
   const stillFocused = useIsFocusedRef();
+  const dialogs = useDialogs();
   const [asksForCoins, setAsksForCoins] = useState(false);
   const coins = showWallet ? Number(preOrder.extra?.buyRealTotalVirtualCoin ?? 0) : 0;
 
@@ -89,7 +90,7 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
     Keyboard.dismiss();
     if (preOrder.visibleInfo?.mobileCheckVisible && !(entries.verifyMobile && entries.verifyCode))
       return void Toast.info('请输入正确的手机号与验证码');
-    if (lacksAddress) return askForAddress(navigate);
+    if (lacksAddress) return askForAddress(dialogs, navigate);
     const labels = { itemIds: trackedItemIds(preOrder), orderSource };
     trackEvent({ eventId: 'submitOrder', category: '确认订单页', action: '提交订单', labels });
     return coins ? setAsksForCoins(true) : void placeOrder();

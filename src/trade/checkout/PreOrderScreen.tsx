@@ -9,7 +9,7 @@ import {
   useRoute,
   useShop,
 } from '../../app/hub';
-import { ActivityIndicator, BasePage, FormScroll, Modal, createStyles } from '../../kit';
+import { ActivityIndicator, BasePage, FormScroll, Modal, createStyles, useDialogs } from '../../kit';
 import { Card } from '../Card';
 import { Tip } from '../Tip';
 import { askForAddress } from './address-alert';
@@ -132,10 +132,11 @@ function useQuoteAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
   const { navigate, goBack } = useNavigation();
   const hasFailed = useShop(({ cart }) => cart.preOrderCallError);
   const isFocused = useIsFocused();
+  const dialogs = useDialogs();
   const told = useRef<unknown>(undefined);
   const tell = useEffectEvent(() => {
     const { canBuy, content, operation } = preOrder.purchaseStatus ?? {};
-    if (lacksAddress && !hasFailed) askForAddress(navigate);
+    if (lacksAddress && !hasFailed) askForAddress(dialogs, navigate);
     else if (canBuy === false && content)
       Modal.alert('提示', content, [
         { text: '返回', onPress: goBack },

@@ -1,8 +1,11 @@
 import type { Navigation } from '../../app/hub';
-import { Modal } from '../../kit';
+import type { useDialogs } from '../../kit';
 
-export function askForAddress(navigate: Navigation['navigate']) {
-  Modal.alert('新建收货地址', '您还没有收货地址，请先添加一个新的收货地址', [
+export function askForAddress(
+  { alert }: Pick<ReturnType<typeof useDialogs>, 'alert'>,
+  navigate: Navigation['navigate'],
+) {
+  alert('新建收货地址', '您还没有收货地址，请先添加一个新的收货地址', [
     { text: '取消' },
     {
       text: '去新建',
