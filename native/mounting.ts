@@ -98,6 +98,7 @@ export function createMounting(
   let waiting: Step[] = [];
   let timer: NodeJS.Timeout | undefined;
   let lastScroll = 0;
+  let lastRemoval = 0;
   let isHeld = false;
   /** How pages have moved although neither a finger nor the app scrolled them. */
   const jumps: string[] = [];
@@ -200,6 +201,7 @@ export function createMounting(
       }
       next.set(tag, Object.assign(old ?? { commands: [], moves: 0, since: performance.now() }, { parent }));
     }
+    if ([...native.keys()].some((tag) => !next.has(tag))) lastRemoval = performance.now();
     native = next;
     for (const [view] of shown) if (isScroller(view)) updateScroller(view);
   }
@@ -247,6 +249,8 @@ export function createMounting(
     command: queue,
     /** Whether everything that the app has drawn is on the screen, and nothing scrolls. React Native ignores taps then. */
     isStill: () => timer === undefined && performance.now() - lastScroll > SCROLL_END_MS,
+    /** When a native view was last removed, such as a page that has closed. */
+    lastRemoval: () => lastRemoval,
     nativeOf: ({ tag }: View) => native.get(tag),
     /** A view's place in the window, as the app measures it. One that is hidden has no size. */
     placeOf(view: View): Box {

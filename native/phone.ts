@@ -223,7 +223,7 @@ export async function startPhone(
       const view = await until(`"${name}" to tap`, () => {
         const found = views.mounting.isStill() ? find(name) : undefined;
         const { since = Infinity } = (found && views.mounting.nativeOf(found)) ?? {};
-        return performance.now() - since > TAP_GATE_MS && found;
+        return performance.now() - Math.max(since, views.mounting.lastRemoval()) > TAP_GATE_MS && found;
       });
       const release = views.mounting.hold();
       await touch(view);

@@ -103,7 +103,10 @@ it.each([
   const view = await act(async () => render(<Screen tab="a" />));
   const scrollTo = vi.spyOn(Element.prototype, 'scrollTo');
   await act(async () => view.rerender(<Screen tab="b" />));
-  expect(scrollTo).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ top }));
+  // The jump is repeated while the rows come.
+  expect(new Set(scrollTo.mock.calls.map(([target]) => (target as ScrollToOptions).top))).toEqual(
+    new Set([top]),
+  );
 });
 
 // Browsers freeze a covered screen; phones keep rendering it.
