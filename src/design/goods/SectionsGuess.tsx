@@ -5,6 +5,7 @@ import type { RecommendedItem } from '../../app/common/records';
 import { createStyles } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { dataOf, type DesignProps } from '../page/contract';
+import { useFrameWidth } from '../page/frame-style';
 import { GoodsSection } from './GoodsSection';
 
 interface Recommended {
@@ -34,6 +35,7 @@ export default function SectionsGuess({
         name="RecommendWrap"
         datas={useCards(serviceDatas)}
         designContext={designContext}
+        frameWidth={useFrameWidth(designContext)}
         hasAuthor
         spaceSize={12}
         middleSize={8}
@@ -50,6 +52,7 @@ export const RecommendedCourses = ({ designContext, serviceDatas }: DesignProps<
       name="RecommendWrap"
       datas={useCards(serviceDatas)}
       designContext={designContext}
+      frameWidth={useFrameWidth(designContext)}
       imgType="course"
       hasAuthor
       spaceSize={12}

@@ -80,7 +80,9 @@ function RankedRow({ item, rank, gotoPage }: RowProps) {
         <Text numberOfLines={1} kind="note" style={styles.writer}>
           {credit}
         </Text>
-        <PriceLine {...prices} />
+        <View style={styles.prices}>
+          <PriceLine {...prices} />
+        </View>
       </View>
     </Pressable>
   );
@@ -114,6 +116,7 @@ const styles = createStyles({
   },
   number: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600', color: theme.white },
   texts: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
+  prices: { flexDirection: 'row' },
   name: { fontSize: theme.font_size_subtitle, lineHeight: 22, fontWeight: '600' },
   advertise: {
     height: 36,

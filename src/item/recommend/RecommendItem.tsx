@@ -22,6 +22,8 @@ export interface CardLooks {
   hasAuthor?: boolean;
   /** Overrides `hasAuthor`. */
   hiddenAuthor?: boolean;
+  /** The width of the block; the window's by default. */
+  frameWidth?: number;
   /** The block's horizontal margin. */
   spaceSize?: number;
   /** The gap between the two columns. */
@@ -52,6 +54,7 @@ export const RecommendItem = memo(function RecommendItem({
   onPress,
   hasAuthor = true,
   hiddenAuthor,
+  frameWidth,
   spaceSize = 12,
   middleSize = 10,
   paddingSize = 8,
@@ -60,7 +63,8 @@ export const RecommendItem = memo(function RecommendItem({
   lazyImage,
   designContext,
 }: RecommendItemProps) {
-  const width = (useWindowWidth() - 2 * spaceSize - middleSize) / 2;
+  const windowWidth = useWindowWidth();
+  const width = ((frameWidth ?? windowWidth) - 2 * spaceSize - middleSize) / 2;
   const box = { width, padding: paddingSize, backgroundColor: backColor };
   if (!itemData) return <View style={[styles.card, box]} />;
 

@@ -12,7 +12,7 @@ export function AntiFraudNotice() {
   const [isDrawn, setDrawn] = useState(!isAndroid);
   if (!content) return null;
   return (
-    <View style={[styles.notice, !isDrawn && styles.hidden]}>
+    <View collapsable={false} style={[styles.notice, !isDrawn && styles.hidden]}>
       <Svg type="introInfo" size={14} color={theme.color_warning} style={styles.icon} />
       <View
         style={styles.words}

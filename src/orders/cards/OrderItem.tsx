@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { Part, formatYuan, getItemTagType, isEBook } from '../../app/hub';
+import { MainPart, formatYuan, getItemTagType, isEBook } from '../../app/hub';
 import { MarkerText, Text, createStyles, markerLabel, theme } from '../../kit';
 import type { Link } from '../../kit';
 import { skuAttributesFormat, skuAttributesMap } from '../config/attributes';
@@ -87,7 +87,7 @@ export function OrderLines({
     const link = linkOf(line);
     if (line.isGift === 1)
       return (
-        <Part
+        <MainPart
           key={orderLineId}
           name="PresentCard"
           skuImageUrl={skuInfo?.skuImage ?? ''}

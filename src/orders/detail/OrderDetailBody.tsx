@@ -59,7 +59,7 @@ function SkuOperateInfo({ line, onPress }: { line: OrderLine; onPress(operate: L
           <Text style={styles.resultText}>查看申请结果</Text>
         </Pressable>
       ) : null}
-      <OperateButtons operations={operations} isBusy={isWriting} onPress={onPress} />
+      <OperateButtons operations={operations} isBusy={isWriting} onPress={onPress} style={styles.buttons} />
     </View>
   );
 }
@@ -74,6 +74,8 @@ const styles = createStyles({
     marginHorizontal: theme.space_md,
     marginBottom: theme.space_md,
   },
+  // A wrapping row that is exactly as wide as its content breaks on some phones.
+  buttons: { flex: 1 },
   result: { flexDirection: 'row', alignItems: 'center', gap: theme.space_xs },
   resultText: { fontSize: theme.font_size_caption, color: theme.color_warning },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Part, Pending, isEBook, useReload, useRoute, useShop } from '../../app/hub';
+import { MainPart, Pending, isEBook, useReload, useRoute, useShop } from '../../app/hub';
 import { BasePage, Notice, NoPage, PageScroll, TabBar, createStyles, theme } from '../../kit';
 import { Block, OrderBox } from '../cards/OrderItemMuster';
 import { skuAttributesMap } from '../config/attributes';
@@ -62,7 +62,7 @@ function Parcels({ parcels, reload }: { parcels: readonly OrderShipment[]; reloa
 }
 
 const Gift = (item: ShipmentItem) => (
-  <Part
+  <MainPart
     name="PresentCard"
     skuImageUrl={item.skuImage ?? ''}
     title={item.skuName ?? ''}

@@ -56,6 +56,8 @@ export function PageView({ ref, address, onState, onMessage }: PageViewProps) {
         setSupportMultipleWindows={false}
         allowsInlineMediaPlayback
         contentInset={{ top: 0, right: 0, bottom: 0, left: 0 }}
+        // Android runs the second one only when the last picture has come.
+        injectedJavaScriptBeforeContentLoaded={onMessage && bridge}
         injectedJavaScript={onMessage && bridge}
         onMessage={onMessage}
         onNavigationStateChange={onState}
