@@ -89,10 +89,10 @@ function element({ view, clip, ...place }: Seen) {
       ? `${Number(props.borderWidth)}px solid ${colour(props.borderColor) ?? 'black'}`
       : undefined,
     opacity: props.opacity as number | undefined,
+    'text-align': (props.textAlign as string | undefined) ?? 'left',
     ...(isText && {
       ...fontOf({ fontSize: 14, ...props }),
       padding: padding.join(' '),
-      'text-align': (props.textAlign as string | undefined) ?? 'left',
       // The browser's letters may be wider by a hair, which must not make another line.
       'white-space': isOneLine(view, place) ? 'pre' : 'pre-wrap',
     }),
