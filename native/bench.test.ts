@@ -66,6 +66,16 @@ test('views are laid out as React Native’s engine does it, with its faults', (
     [107, 110, 91, 50],
     [19 + 62, 160, 16, 16],
   ]);
+  // The letters of a price stand on one line, whatever their sizes.
+  const letters = (tag: number, fontSize: number): Sketch => [
+    tag,
+    'RCTText',
+    { fontSize, lineHeight: fontSize },
+    [tag + 1, 'RCTRawText', { text: '9' }],
+  ];
+  show([20, 'RCTView', { flexDirection: 'row', alignItems: 'baseline' }, letters(21, 40), letters(23, 10)]);
+  const [, top = 0, , height = 0] = placeOf(23);
+  expect(top + height).toBeLessThan(40);
 });
 
 const text = (tag: number, words: string, props = {}): Sketch => [
@@ -103,6 +113,27 @@ test.each<[string, Sketch, RegExp | undefined]>([
       [5, 'RCTView', { role: 'button', backgroundColor: 1, width: 100, height: 40 }],
     ],
     /^"4" lies on/,
+  ],
+  [
+    'a button wider than its box',
+    [
+      1,
+      'RCTView',
+      { width: 100, backgroundColor: 1 },
+      [2, 'RCTView', { role: 'button', width: 200, height: 40 }],
+    ],
+    /sticks out of its box/,
+  ],
+  [
+    'an icon to tap that lies on a text',
+    [
+      1,
+      'RCTView',
+      {},
+      text(2, '书店'),
+      [4, 'RCTView', { role: 'button', marginTop: -24, width: 24, height: 24 }],
+    ],
+    /^"书店" lies on/,
   ],
   [
     'a row that breaks early',
@@ -182,6 +213,20 @@ test('native views below a hidden one are new on iOS when they return, and keep 
     await sleep(FRAME_MS);
     expect(mounting.nativeOf(find(2))!.commands, platform).toHaveLength(known);
   }
+});
+
+test('a list that iOS has deleted hears no scroll, and comes back where it was', async () => {
+  const { show, find, list, manager, mounting } = startViews('ios');
+  const page = (display: string) => show([90, 'RCTView', { display, flex: 1 }, list(10)]);
+  page('flex');
+  await sleep(FRAME_MS);
+  mounting.drag(find(1), { x: 0, y: 300 });
+  page('none');
+  await sleep(FRAME_MS);
+  manager.dispatchCommand(find(1), 'scrollTo', [0, 600, false]);
+  page('flex');
+  await sleep(FRAME_MS);
+  expect(mounting.offsetOf(find(1)).y).toBe(300);
 });
 
 test('a view that gets a native counterpart takes what it contains out of the window', async () => {

@@ -1,3 +1,4 @@
+import { isScroller } from './mounting';
 import { overlap, seenOn, textOf, type Front, type Region, type Seen } from './seen';
 
 /** Rounding to pixels, and the difference between a text's measure and its letters, stay below this. */
@@ -5,8 +6,9 @@ const TOLERANCE = 2;
 
 const widthOf = ({ left, right }: Region) => right - left;
 const heightOf = ({ top, bottom }: Region) => bottom - top;
-const isText = ({ view }: Seen) => view.viewName === 'RCTText' && textOf(view).trim() !== '';
-const isButton = ({ view: { props } }: Seen) => /^(button|link|tab|checkbox|radio)$/.test(String(props.role));
+const isText = ({ view }: Seen) => /^RCT(Selectable)?Text$/.test(view.viewName) && textOf(view).trim() !== '';
+const isButton = ({ view: { props } }: Seen) =>
+  /^(button|link|tab|checkbox|radio|switch)$/.test(String(props.role));
 /** A screen reader takes the outer control for one element, and doesn't find this one. */
 const isHiddenInControl = (one: Seen) =>
   isButton(one) && one.outer.some(({ view }) => view.props.accessible === true);
@@ -24,7 +26,22 @@ const sticksOut = (inner: Region, outer: Region) =>
 
 /** What draws the edge that a text is to stay inside of: a coloured or framed view close around it. */
 const boxAround = ({ outer }: Seen) =>
-  outer.slice(-3).findLast(({ view: { props } }) => props.backgroundColor || props.borderWidth || props.role);
+  outer
+    .slice(Math.max(outer.length - 3, outer.findLastIndex(({ view }) => isScroller(view)) + 1))
+    .findLast(({ view: { props } }) => props.backgroundColor || props.borderWidth || props.role);
+
+/** What the shopper sees of a text or a button. A button without a colour may reach further, for the finger. */
+function drawn(one: Seen): Region {
+  const { backgroundColor, borderWidth } = one.view.props;
+  if (!isButton(one) || backgroundColor || borderWidth || one.children.length === 0) return one;
+  const parts = one.children.map(drawn);
+  return {
+    left: Math.min(...parts.map(({ left }) => left)),
+    top: Math.min(...parts.map(({ top }) => top)),
+    right: Math.max(...parts.map(({ right }) => right)),
+    bottom: Math.max(...parts.map(({ bottom }) => bottom)),
+  };
+}
 
 function placeFault(one: Seen) {
   if (!isText(one) && !isButton(one)) return undefined;
@@ -32,8 +49,10 @@ function placeFault(one: Seen) {
   // What moves on a track, such as the cards of a shelf, may be beyond its edge.
   if (one.outer.some(({ view }) => view.props.transform)) return undefined;
   if (sticksOut(one, one.reach)) return `sticks out of its window: ${round(one)} in ${round(one.reach)}`;
-  const box = isText(one) && !isAbsolute(one) && boxAround(one);
-  return box && sticksOut(one, box) ? `sticks out of its box: ${round(one)} in ${round(box)}` : undefined;
+  const box = !isAbsolute(one) && boxAround(one);
+  return box && sticksOut(drawn(one), box)
+    ? `sticks out of its box: ${round(one)} in ${round(box)}`
+    : undefined;
 }
 
 /** Whether the row breaks although the next cell would still fit. */
@@ -58,10 +77,10 @@ const isLaidOver = (lower: Seen, upper: Seen) =>
 
 /** In the order in which they are drawn: what comes later covers what comes before. */
 function* collisions(seen: Seen[]) {
-  const marks = seen.filter((one) => isText(one) || (isButton(one) && one.view.props.backgroundColor));
+  const marks = seen.filter((one) => isText(one) || isButton(one));
   for (const [at, one] of marks.entries()) {
     for (const other of marks.slice(at + 1, at + 60)) {
-      const both = overlap(overlap(one, one.clip), overlap(other, other.clip));
+      const both = overlap(overlap(drawn(one), one.clip), overlap(drawn(other), other.clip));
       if (widthOf(both) < 3 || heightOf(both) < 4) continue;
       if (other.outer.includes(one) || isLaidOver(one, other)) continue;
       yield `${nameOf(one)} lies on ${nameOf(other)}: ${round(one)}, ${round(other)}`;

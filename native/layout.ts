@@ -107,6 +107,8 @@ interface Laid {
   parent?: Laid;
   children: Laid[];
   box: Box;
+  /** How much further down it stands than the engine has put it. */
+  shift: number;
 }
 
 /** Lays views out as React Native does: by the same engine, with the faults that it keeps there. */
@@ -165,6 +167,7 @@ export function createLayout(platform: Flavour, screen: Screen) {
       style: '',
       children: [],
       box: { x: 0, y: 0, width: 0, height: 0 },
+      shift: 0,
     };
     if (isText(view) || isField(view)) laid.node.setMeasureFunc(measuredBy(laid));
     known.set(view.tag, laid);
@@ -203,12 +206,41 @@ export function createLayout(platform: Flavour, screen: Screen) {
     return laid;
   }
 
+  const paddingTop = ({ node }: Laid) => node.getComputedPadding(Edge.Top);
+
+  /** Where a view's first line of text stands: on its letters, or by its lower edge, as the engine has it. */
+  function baselineOf(laid: Laid, by: 'letters' | 'edge'): number {
+    const { node, view, children } = laid;
+    if (isText(view) && by === 'letters')
+      return paddingTop(laid) + measureText(view, node.getComputedWidth(), sizeOfInner).baseline;
+    const first = children.find((child) => child.view.props.position !== 'absolute');
+    return first ? first.node.getComputedTop() + baselineOf(first, by) : node.getComputedHeight();
+  }
+
+  /** Moves the cells of a row from where the engine has put them to the common line of their letters. */
+  function alignLetters({ view: { props }, children }: Laid) {
+    if (props.alignItems !== 'baseline' || !String(props.flexDirection).startsWith('row')) return;
+    const cells = children
+      .filter(({ view }) => view.props.position !== 'absolute')
+      .map((cell) => {
+        const edge = baselineOf(cell, 'edge');
+        return { cell, edge, letters: baselineOf(cell, 'letters'), line: cell.node.getComputedTop() + edge };
+      });
+    for (const { cell, edge, letters, line } of cells) {
+      const sameLine = cells.filter((other) => Math.abs(other.line - line) < 1);
+      const highest = (of: 'edge' | 'letters') => Math.max(...sameLine.map((other) => other[of]));
+      cell.shift = highest('letters') - highest('edge') - (letters - edge);
+    }
+  }
+
   /** Reads the new boxes, and lists the views that have one. */
   function read(laid: Laid, changed: View[]) {
     const { node } = laid;
     if (!node.hasNewLayout()) return;
     node.markLayoutSeen();
-    const { left, top, width, height } = node.getComputedLayout();
+    alignLetters(laid);
+    const { left, width, height, ...computed } = node.getComputedLayout();
+    const top = computed.top + laid.shift;
     const { box } = laid;
     if (left !== box.x || top !== box.y || width !== box.width || height !== box.height) {
       laid.box = { x: left, y: top, width, height };

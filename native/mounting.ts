@@ -130,7 +130,9 @@ export function createMounting(
 
   function run(command: Command) {
     const { view, name, input } = command;
-    native.get(view.tag)?.commands.push(command);
+    const known = native.get(view.tag);
+    if (!known) return;
+    known.commands.push(command);
     const scroller = scrollerOf(view);
     if (!scroller || !name.startsWith('scrollTo')) return;
     if (name === 'scrollTo') scroll(view, { x: Number(input[0]), y: Number(input[1]) });
@@ -203,6 +205,8 @@ export function createMounting(
     }
     if ([...native.keys()].some((tag) => !next.has(tag))) lastRemoval = performance.now();
     native = next;
+    // A view that was deleted comes back at its old offset, but not with its old rows.
+    for (const [tag, scroller] of scrollers) if (!next.has(tag)) scroller.rows = [];
     for (const [view] of shown) if (isScroller(view)) updateScroller(view);
   }
 
@@ -254,7 +258,7 @@ export function createMounting(
     nativeOf: ({ tag }: View) => native.get(tag),
     /** A view's place in the window, as the app measures it. One that is hidden has no size. */
     placeOf(view: View): Box {
-      if (timer) layOut(committed);
+      if (waiting.length > 0) layOut(committed);
       const place = { ...layout.boxOf(view) };
       for (let at: View | undefined = view; at; at = layout.parentOf(at)) {
         if (isHidden(at)) return { x: 0, y: 0, width: 0, height: 0 };

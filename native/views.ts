@@ -56,7 +56,7 @@ export function createViews(platform: Flavour, screen: Screen, onError: (message
     cloneNodeWithNewChildren: (view: View, children: View[] = []) => ({ ...view, children }),
     cloneNodeWithNewProps(view: View, props: View['props']) {
       const next = { ...view, props: { ...view.props, ...props } };
-      const isNewAddress = ['source', 'src', 'newSource'].some((name) => props[name]);
+      const isNewAddress = ['source', 'src', 'newSource', 'uri', 'poster'].some((name) => props[name]);
       return isNewAddress ? load(next) : next;
     },
     // Called with (view, children, props) or with (view, props).
