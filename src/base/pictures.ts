@@ -32,13 +32,19 @@ export function withHost(address: string) {
   return address.startsWith('//') ? `https:${address}` : getApiOrigin() + address;
 }
 
+export interface CopyOptions {
+  resizeM?: string;
+  /** 1: a picture smaller than the copy stays as it is. */
+  limit?: 0 | 1;
+}
+
 /** The URL of a resized copy of a picture. `width` and `height` are image pixels, not layout units. */
 export function formatCdn(
   address: string | null | undefined,
   width?: number,
   height?: number,
   _watermarks?: unknown,
-  { resizeM = 'lfit' }: { resizeM?: string } = {},
+  { resizeM = 'lfit', limit = 0 }: CopyOptions = {},
 ): string {
   if (!address) return withHost(settings.placeholderPicture);
   const start = address.indexOf('//');
@@ -53,7 +59,7 @@ export function formatCdn(
   else url += joint + marker;
   url += imageParamConcat('resize', {
     m: resizeM,
-    limit: 0,
+    limit,
     ...(width ? { w: roundMax(width, MAX_SIDE_PX) } : {}),
     ...(height ? { h: roundMax(height, MAX_SIDE_PX) } : {}),
   });

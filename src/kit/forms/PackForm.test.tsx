@@ -66,6 +66,7 @@ test('while an answer is awaited nothing is sent twice and the fields keep what 
   send();
   expect(onSubmit).toHaveBeenCalledTimes(1);
   const isLocked = () => !!screen.getByLabelText('甲').closest('[inert]');
+  await act(async () => {});
   expect(isLocked()).toBe(true);
   await act(async () => fail(new Error('refused')));
   expect(isLocked()).toBe(false);

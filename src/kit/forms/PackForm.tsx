@@ -89,10 +89,11 @@ export function PackForm<Name extends string>({
   const form = useForm<Values<Name>>();
   useImperativeHandle(ref, () => form, [form]);
   const [busy, setBusy] = useState(false);
-  // The fields keep what has been sent.
+  /** The fields keep what has been sent. */
+  const [isLocked, setLocked] = useState(false);
   useEffect(() => {
-    if (busy) Keyboard.dismiss();
-  }, [busy]);
+    if (isLocked) Keyboard.dismiss();
+  }, [isLocked]);
   const inputs = packInputArray.filter(isInput);
 
   const report = (failures: FieldFailure<Values<Name>>[]) => {
@@ -113,9 +114,16 @@ export function PackForm<Name extends string>({
     ]);
     const sent = onSubmit(Object.fromEntries(values) as Values<Name>);
     if (!(sent instanceof Promise)) return;
-    const ready = () => setBusy(false);
+    let isOver = false;
+    const ready = () => {
+      isOver = true;
+      setBusy(false);
+      setLocked(false);
+    };
     setBusy(true);
     sent.then(ready, ready);
+    // What is refused at once keeps the keyboard.
+    void Promise.resolve().then(() => isOver || setLocked(true));
   };
   const goOn = (from: number) => {
     const next = inputs[from + 1];
@@ -126,7 +134,7 @@ export function PackForm<Name extends string>({
   return (
     <FormScroll fills={!!children} style={[styles.form, style]}>
       <FormElement>
-        <View {...coveredProps(busy)} style={[styles.card, busy && styles.locked]}>
+        <View {...coveredProps(isLocked)} style={[styles.card, isLocked && styles.locked]}>
           {packInputArray.map((row, index) =>
             isInput(row) ? (
               <Fragment key={row.key ?? row.name}>

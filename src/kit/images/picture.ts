@@ -9,7 +9,7 @@ import type {
 } from 'react-native';
 import { mediaAddress } from '../../base/api-address';
 import { noCdn } from '../../base/constants';
-import { formatCdn } from '../../base/pictures';
+import { formatCdn, type CopyOptions } from '../../base/pictures';
 import { isWeb } from '../../platform/flags';
 import { calcRectSize, getWindowWidth } from '../styles';
 
@@ -41,7 +41,7 @@ const DEFAULT_SIZE = 100;
 const twice = (length: number) => 2 * Math.floor(length);
 
 /** The URL to load for a copy of this size in image pixels. With `noCdn` it is the original. */
-const copyUrl = (address: string, width: number, height?: number, options?: ImageProps['extraOptions']) =>
+const copyUrl = (address: string, width: number, height?: number, options?: CopyOptions) =>
   noCdn
     ? (mediaAddress(address.replace(/^.*?\/\//, 'http://')) ?? '')
     : formatCdn(address, width, height, undefined, options);
@@ -92,7 +92,9 @@ export const windowPicture = (address: string) =>
 /** The address for the viewer. Its pictures can be enlarged, so browsers get the original. */
 export const enlargedPicture = (address: string | undefined) => {
   if (!address) return formatCdn(null);
-  return isWeb || ownPicture.test(address) ? address : getCdnPath(address, 2 * getWindowWidth());
+  return isWeb || ownPicture.test(address)
+    ? address
+    : copyUrl(address, twice(2 * getWindowWidth()), undefined, { limit: 1 });
 };
 
 /** Returns the display size and the source. Both `address` and `local` are undefined if there is no image. */
