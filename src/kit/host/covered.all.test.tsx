@@ -29,24 +29,22 @@ const at = (isFocused: boolean, content: ReactNode) => (
 );
 const wait = (ms: number) => act(async () => void (await vi.advanceTimersByTimeAsync(ms)));
 
+/** Tells each view its size, which a test's document doesn't have. */
+const layOut = () =>
+  act(() => {
+    const event = { nativeEvent: { layout: { x: 0, y: 0, width: 300, height: 100 } } };
+    for (const view of document.querySelectorAll('*'))
+      // oxlint-disable-next-line no-underscore-dangle -- react-native-web's name for it
+      (view as { __reactLayoutHandler?: (event: object) => void }).__reactLayoutHandler?.(event);
+  });
+
 const scroll = vi.fn();
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      constructor(private readonly report: (entries: object[]) => void) {}
-      observe = (target: object) => this.report([{ target }]);
-      unobserve() {}
-      disconnect() {}
-    },
-  );
-  vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(300);
   HTMLElement.prototype.scroll = scroll;
 });
 afterEach(() => {
   vi.useRealTimers();
-  vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
 
@@ -64,6 +62,7 @@ test.each<[string, ReactNode, () => unknown]>([
   ['the not-found page leads home', <NoPage key="" />, () => goHome.mock.calls.length],
 ])('%s only while its screen is in front', async (_what, content, count) => {
   const view = render(at(true, content));
+  layOut();
   await wait(100);
   view.rerender(at(false, content));
   const before = count();
