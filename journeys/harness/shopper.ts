@@ -101,7 +101,9 @@ export class Shopper {
 
   /** Fills the field with that label or placeholder. */
   type = async (field: string | RegExp, text: string) => {
-    const found = this.shown(this.page.getByLabel(field).or(this.page.getByPlaceholder(field)));
+    const named = this.page.getByLabel(field).or(this.page.getByPlaceholder(field));
+    // The link that leads to a field's page can have the same name.
+    const found = this.shown(named.and(this.page.locator('input, textarea')));
     await this.wait(found, `no field ${field}`);
     await found.fill(text);
   };
