@@ -41,7 +41,8 @@ const layOut = () =>
 const scroll = vi.fn();
 beforeEach(() => {
   vi.useFakeTimers();
-  HTMLElement.prototype.scroll = scroll;
+  // Put back afterwards: test files share their document.
+  vi.spyOn(HTMLElement.prototype, 'scroll').mockImplementation(scroll);
 });
 afterEach(() => {
   vi.useRealTimers();

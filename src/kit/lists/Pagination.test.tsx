@@ -103,10 +103,7 @@ it.each([
   const view = await act(async () => render(<Screen tab="a" />));
   const scrollTo = vi.spyOn(Element.prototype, 'scrollTo');
   await act(async () => view.rerender(<Screen tab="b" />));
-  // The jump is repeated while the rows come.
-  expect(new Set(scrollTo.mock.calls.map(([target]) => (target as ScrollToOptions).top))).toEqual(
-    new Set([top]),
-  );
+  expect(scrollTo).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ top }));
 });
 
 // Browsers freeze a covered screen; phones keep rendering it.
