@@ -22,7 +22,11 @@ export function startBackEnd() {
   };
 
   beforeAll(() => void vi.stubGlobal('fetch', shopFetch));
-  afterAll(() => void vi.unstubAllGlobals());
+  afterAll(() => {
+    // A spy on `fetch` would put this file's `shopFetch` back when Vitest ends it.
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  });
   beforeEach(() => {
     resetState();
     browser = newBrowser();
