@@ -3,11 +3,13 @@ import type { ComponentProps, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { expect, test, vi } from 'vitest';
+import { eventually } from '../../test/eventually';
 import { NavigatorContext } from '../app/navigation/hooks';
 import { DispatchContext } from '../app/store/hooks';
 import { KitHost } from '../kit';
 import { SearchFilter } from './filter/SearchFilter';
 import { defaultFilter } from './filter/values';
+import SearchPopIndex from './pop/SearchPopIndex';
 import { ShopHeader } from './shop/ShopHeader';
 
 const store = createStore(() => ({ common: { hotSearch: {}, searchTips: [] } }));
@@ -64,4 +66,16 @@ test("a shop's header takes its host's way back and search bar settings", () => 
   screen.getByText('找一找');
   fireEvent.click(screen.getByLabelText('返回'));
   expect([onGoBack.mock.calls.length, step.mock.calls]).toEqual([1, []]);
+});
+
+test.each([
+  ['978-7-02-000220-7', '9787020002207'],
+  ['1984-2024 年', '1984-2024 年'],
+])('"%s" is searched for as "%s"', async (typed, expected) => {
+  const submit = vi.fn();
+  draw(<SearchPopIndex visible onClose={() => {}} onSearchInputSubmit={submit} />);
+  const field = screen.getByLabelText('搜索词');
+  fireEvent.change(field, { target: { value: typed } });
+  fireEvent.keyDown(field, { key: 'Enter' });
+  await eventually(() => expect(submit).toHaveBeenCalledWith(expected));
 });

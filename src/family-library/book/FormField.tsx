@@ -39,7 +39,7 @@ interface FormFieldProps {
 }
 
 export function FormField({ form, config, book }: FormFieldProps) {
-  const { key, name, type, requiredMsg, maxLength } = config;
+  const { key, name, type, requiredMsg, maxLength, content } = config;
   const staticItem = isStatic(key, book);
   const props: ControlProps = {
     form,
@@ -64,7 +64,7 @@ export function FormField({ form, config, book }: FormFieldProps) {
           inputWrapStyle={styles.area}
         />
       );
-    return <ControlledInput {...props} labelStyle={styles.label} />;
+    return <ControlledInput {...props} content={content} labelStyle={styles.label} />;
   };
   return <View style={[styles.field, staticItem && styles.readOnly]}>{control()}</View>;
 }

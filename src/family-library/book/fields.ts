@@ -1,5 +1,5 @@
 import { valiMaxLength } from '../../app/hub';
-import type { Rule } from '../../kit';
+import type { Content, Rule } from '../../kit';
 import type { BookFields, FavoriteBook } from '../records';
 
 export type FieldKey = keyof BookFields;
@@ -12,6 +12,7 @@ export interface FieldConfig {
   /** The error shown when the field is empty. Without it the field is optional. */
   requiredMsg?: string;
   maxLength?: number;
+  content?: Content;
   placeholder?: string;
 }
 
@@ -21,7 +22,7 @@ export const detailFormConfig: readonly (readonly FieldConfig[])[] = [
   [
     { key: 'bookName', name: '书名', requiredMsg: '请填写书名', maxLength: 256 },
     { key: 'author', name: '作者', maxLength: 100 },
-    { key: 'isbn', name: 'ISBN', maxLength: 13 },
+    { key: 'isbn', name: 'ISBN', maxLength: 13, content: 'isbn' },
     { key: 'publisher', name: '出版社', maxLength: 20 },
     { key: 'publishAt', name: '出版时间', type: 'date' },
   ],

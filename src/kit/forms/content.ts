@@ -1,4 +1,5 @@
 import type { TextInputProps } from 'react-native';
+import { plainIsbn } from '../../base/isbn';
 import { plainNumber, withoutSpaces } from '../../base/rules';
 
 const plain = { autoCapitalize: 'none', autoCorrect: false, spellCheck: false } as const;
@@ -21,6 +22,8 @@ const contents = {
   messageCode: { autoComplete: 'one-time-code', inputMode: 'numeric', ...plain },
   /** Text that must not be autocorrected, such as a captcha or a tax number. */
   characters: { autoComplete: 'off', ...plain },
+  /** An ISBN can end in an X. */
+  isbn: { autoComplete: 'off', ...plain },
   digits: { autoComplete: 'off', inputMode: 'numeric', ...plain },
   amount: { autoComplete: 'off', inputMode: 'decimal', ...plain },
 } satisfies Record<string, TextInputProps>;
@@ -30,7 +33,7 @@ export type Content = keyof typeof contents;
 export const contentProps = (content: Content): TextInputProps => contents[content];
 
 /** These never contain spaces. */
-const codes: readonly Content[] = ['phone', 'messageCode', 'characters', 'digits'];
+const codes: readonly Content[] = ['phone', 'messageCode', 'characters', 'isbn', 'digits'];
 
 /** Whether `typedText` applies the field's `maxLength`. The system would cut a pasted code before it is cleaned. */
 export const isCode = (content: Content) => codes.includes(content);
@@ -38,7 +41,9 @@ export const isCode = (content: Content) => codes.includes(content);
 /** What is checked and sent: a code or number as it is written without spaces, and a phone number's 11 digits. */
 export function plainContent(content: Content, text: string): string {
   if (content === 'phone') return plainNumber(text);
-  return isCode(content) ? withoutSpaces(text) : text;
+  if (!isCode(content)) return text;
+  // The digits below a barcode are an ISBN, too.
+  return content === 'isbn' || content === 'digits' ? plainIsbn(withoutSpaces(text)) : withoutSpaces(text);
 }
 
 /** What the field contains after `text` was typed or pasted: a code loses its spaces, and then what is too long. */

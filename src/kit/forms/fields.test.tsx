@@ -13,6 +13,9 @@ test.each<[Content, number | undefined, string, string]>([
   ['phone', 11, '\u202D+86 138 0013 8000\u202C', '13800138000'],
   ['messageCode', 6, '123 456', '123456'],
   ['characters', 16, 'ABCD EFGH 1234 5678 9', 'ABCDEFGH12345678'],
+  ['isbn', undefined, 'ISBN：978-7-02-000220-7', '9787020002207'],
+  ['isbn', 13, '7 02 000220 X', '702000220X'],
+  ['digits', undefined, '978‑7‑02‑000220‑7', '9787020002207'],
   // The unfinished word of a Chinese keyboard.
   ['characters', 16, 'ni hao', 'ni hao'],
   ['text', undefined, '天 地', '天 地'],

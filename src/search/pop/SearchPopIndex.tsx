@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'rea
 import { Keyboard } from 'react-native';
 import type { HotWord, SearchTip } from '../../app/common/records';
 import { isWeb, openLink, trackEvent, useNavigation } from '../../app/hub';
+import { plainIsbn } from '../../base/isbn';
 import { Modal, ScrollView, createStyles } from '../../kit';
 import { checkChtk } from './check-chtk';
 import { saveHistory } from './history';
@@ -109,7 +110,7 @@ function SearchForm({
           setText(next);
           getSearchTips?.(next.trim());
         }}
-        onSubmit={() => search(text || defaultWord)}
+        onSubmit={() => search(plainIsbn(text) || defaultWord)}
         onCancel={close}
       />
       {(!hasTips && children) || (
