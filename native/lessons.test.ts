@@ -68,6 +68,25 @@ test.each([
   expect(source).toMatchObject({ localPath: path });
 });
 
+test('a downloaded lesson begins at once after a start on a line that is connected, but dead', async () => {
+  const phone = await startPhone('android', {
+    signedIn: true,
+    trouble: 'slow=15000',
+    stored: {
+      lastUser: '{"data":{"id":1001}}',
+      'quiranMobile/DownloadRecords': JSON.stringify({ version: 22, rows: [downloaded('/storage/v.mp4')] }),
+    },
+  });
+  phone.device.host.files.set('/storage/v.mp4', new File(['film'], 'v.mp4'));
+  await phone.see('首页');
+  const start = Date.now();
+  phone.open(`/lessonvideoplay?itemId=${itemId}&lessonId=${lessonId}`);
+  expect(await phone.command('AliyunVideoView', 'setSource')).toMatchObject([
+    { localPath: '/storage/v.mp4' },
+  ]);
+  expect(Date.now() - start).toBeLessThan(10_000);
+});
+
 test('a lesson whose file the system has deleted streams, and can be downloaded again', async () => {
   const { phone, source } = await openLesson('ios', [downloaded(formerPath)], []);
   expect(source).toMatchObject({ localPath: '' });

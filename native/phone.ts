@@ -28,6 +28,8 @@ export interface PhoneOptions {
   inBackground?: boolean;
   /** Starts with the first shopper signed in. */
   signedIn?: boolean;
+  /** A trouble that every response has from the start, such as `slow=15000`. */
+  trouble?: string;
   screen?: Screen;
   /** Makes names and titles in the shop's responses long. */
   longNames?: boolean;
@@ -59,6 +61,7 @@ export async function startPhone(
     installed = 'before',
     stored = {},
     signedIn,
+    trouble,
     inBackground,
     longNames,
     screen = usualScreens[platform],
@@ -81,6 +84,12 @@ export async function startPhone(
     const { headers } = await fetch(`${origin}/api/user/login`, { method: 'POST', body });
     headers.getSetCookie().forEach(client.cookies.write);
   }
+  if (trouble)
+    await fetch(`${origin}/api/_stand-in/next`, {
+      method: 'POST',
+      headers: { cookie: client.cookies.read(), 'content-type': 'application/json' },
+      body: JSON.stringify({ trouble, times: 100 }),
+    });
   const kept = new Map<string, string>();
   const device = new Device(
     {

@@ -1,7 +1,11 @@
+import { delay } from '../../base/text';
 import { Toast } from '../../kit';
+import { isWeb } from '../../platform/flags';
 import { reasonOf } from '../http/answer';
 import { HOME, getCurrentScreen, isOpen, routerReducer } from './state';
 import { isBackward, type CurrentScreen, type NavigationAction, type NavigationState } from './types';
+
+const LOGIN_CHECK_WAIT_MS = 1000;
 
 interface ApiFailure {
   status?: number;
@@ -97,11 +101,22 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
     }
   }
 
+  /**
+   * Lessons on a phone don't wait long for the check: the line may be connected, but dead. If the login has expired, the
+   * lesson's own request asks for it.
+   */
+  async function trustStoredUser(routeName: string) {
+    await delay(LOGIN_CHECK_WAIT_MS);
+    if (!opensOffline(routeName) || !(await session.hasStoredUser())) await new Promise(() => {});
+    return undefined;
+  }
+
   async function applyForUser(action: NavigationAction, target: CurrentScreen) {
     const hasGoneOn = watchPlace();
     awaited = action;
     setPending(target.routeName);
-    const failure = await checkLogin(target.routeName).catch((error: ApiFailure) => error);
+    const checked = checkLogin(target.routeName).catch((error: ApiFailure) => error);
+    const failure = await (isWeb ? checked : Promise.race([checked, trustStoredUser(target.routeName)]));
     // The shopper has tapped something else meanwhile, which opens in its place.
     if (awaited !== action) return undefined;
     setPending(undefined);
