@@ -1,4 +1,4 @@
-import { defineModel, isWeb, mayHaveArrived, type ApiError } from '../../app/hub';
+import { defineModel, ignoreFailure, isWeb, mayHaveArrived, type ApiError } from '../../app/hub';
 import { isSignedOut } from '../../app/http/answer';
 import { getCurrentScreen } from '../../app/navigation/state';
 import { session } from '../../app/session';
@@ -27,13 +27,14 @@ import {
   withPlace,
   type Context,
 } from './playback';
+import { sendPlace, settlePlaces, unsentCourses } from './places';
 import { tracker } from './tracker';
 
 /** The video player reports its progress at this interval. */
 const SECONDS_PER_VIDEO_REPORT = 10;
 
 /** After this time without an answer, a downloaded lesson plays: the line may be connected, but dead. */
-const DEAD_LINE_MS = 8000;
+const DEAD_LINE_MS = 2000;
 
 /** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
 function openCourse(
@@ -44,12 +45,16 @@ function openCourse(
 ) {
   const { course, lessons } = splitPlayInfo(info);
   const isLoaded = isSameId(context.state().course?.itemId, course.itemId);
+  const isKnown = isLoaded && !context.state().isOfflineMode;
   if (!isLoaded) reset(context);
-  const { places } = withPlace(context.state());
+  const heard = withPlace(context.state()).places;
+  const { places, further } =
+    isOfflineMode || isKnown ? { places: heard, further: undefined } : settlePlaces(lessons, heard);
   const playList = playListOf(course, lessons, places);
   const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
   const held = entryOf(context.state().playing?.lessonId);
   context.put({ course, playList, places, isOfflineMode, ...(held ? { playing: held } : noLesson) });
+  if (held && further) context.put({ furtherPlace: further[held.lessonId] ?? 0 });
   sendPlaces(context);
   if (!held) musicManager.releaseMusicSource();
   if (isReturn && isLoaded) return;
@@ -58,6 +63,27 @@ function openCourse(
   if (wanted !== held) setPlaying(context, wanted, false);
   else if (musicManager.isPlayerSourceEmpty()) loadAudio(context, false);
   if (isReturn) context.put({ awaitsStart: false });
+}
+
+/** Hands over what was heard without the server, and completes a course that was opened without it. */
+async function rejoinServer(context: Context) {
+  const isOpenOffline = (itemId: number) => {
+    const { course, isOfflineMode } = context.state();
+    return isOfflineMode && course?.itemId === itemId;
+  };
+  await lessonDownloadManager.ready();
+  const { course, isOfflineMode } = context.state();
+  const itemIds = unsentCourses();
+  if (course) itemIds[isOfflineMode ? 'add' : 'delete'](course.itemId);
+  for (const itemId of itemIds) {
+    const info = isNetworkConnected() && (await services.getLessonPlayInfo(itemId).catch(ignoreFailure));
+    if (!info || !info.itemId) continue;
+    if (isOpenOffline(itemId)) openCourse(context, info, { isReturn: true }, false);
+    else {
+      const { places } = settlePlaces(info.lessonPlayList ?? [], {});
+      for (const [lessonId, viewAt] of Object.entries(places)) void sendPlace(Number(lessonId), viewAt);
+    }
+  }
 }
 
 const playerRoutes = new Set(['LessonAudioPlay', 'LessonVideoPlay']);
@@ -191,6 +217,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     watchNetwork(() => {
       context.put(withPlace(context.state()));
       sendPlaces(context);
+      void rejoinServer(context);
     });
     if (isWeb)
       return installSitePlayer((videoId) =>
@@ -202,8 +229,11 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     );
     lessonDownloadManager.subscribe(() => refreshAudioSource(context));
     onAppActivity((activity) => {
-      if (activity === 'active') void lessonDownloadManager.forgetLostFiles();
+      if (activity !== 'active') return;
+      void lessonDownloadManager.forgetLostFiles();
+      void rejoinServer(context);
     });
+    void rejoinServer(context);
     tracker.start();
   },
 });

@@ -1,6 +1,7 @@
 import { safeJsonParse, timeOf } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
+import type { DownloadRecord } from '../../platform/database';
 import { playerPicture } from '../common/player-picture';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
 import type {
@@ -11,6 +12,7 @@ import type {
   PlayListEntry,
   Positions,
 } from '../records';
+import { placeOf } from './places';
 
 export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
   a != null && String(a) === String(b);
@@ -62,13 +64,15 @@ export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): Le
   seekTo,
 });
 
-/** Builds a one-lesson play record from a downloaded lesson. */
+/** Builds a one-lesson play record from a downloaded lesson: the given one, or the last that was heard. */
 export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined): LessonPlayInfo | undefined {
-  const record = lessonDownloadManager
+  const heardAt = (one: DownloadRecord) => placeOf(one.lessonId)?.heardAt ?? 0;
+  const [record] = lessonDownloadManager
     .getAllData()
-    .find(
+    .filter(
       (one) => isFinished(one) && isSameId(one.itemId, itemId) && (!lessonId || one.lessonId === lessonId),
-    );
+    )
+    .sort((a, b) => heardAt(b) - heardAt(a));
   if (!record) return undefined;
   const lesson: PlayLesson = {
     ...safeJsonParse<Partial<PlayLesson>>(record.lessonInfo ?? ''),
@@ -77,7 +81,7 @@ export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined)
     name: record.lessonName,
     duration: record.duration,
     videoId: record.vid,
-    lastViewAt: 0,
+    lastViewAt: placeOf(record.lessonId)?.viewAt,
     isFree: false,
   };
   return {

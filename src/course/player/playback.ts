@@ -7,8 +7,8 @@ import { isNetworkConnected } from '../../platform/network';
 import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { Course, LessonPlayState, PlayListEntry } from '../records';
-import { syncPlayProgress } from '../services';
 import { resumePositionOf, sourceOf, startPositionOf } from './play-list';
+import { keepPlace, sendPlace } from './places';
 import { tracker } from './tracker';
 
 export type Context = EffectContext<LessonPlayState>;
@@ -19,6 +19,7 @@ export const noLesson = {
   status: 'DEFAULT',
   awaitsStart: false,
   floatAudioVisible: false,
+  furtherPlace: 0,
 } satisfies Partial<LessonPlayState>;
 
 export const noCourse: LessonPlayState = {
@@ -76,7 +77,13 @@ export function setPlaying(context: Context, lesson: PlayListEntry | undefined, 
     bufferPosition: 0,
     endPosition: lesson.duration * 1000,
   };
-  context.put({ ...withPlace(context.state()), playing: lesson, positions, status: 'DEFAULT' });
+  context.put({
+    ...withPlace(context.state()),
+    playing: lesson,
+    positions,
+    status: 'DEFAULT',
+    furtherPlace: 0,
+  });
   sendPlaces(context);
   loadAudio(context, autoPlayForAudio);
 }
@@ -87,12 +94,13 @@ export function playNext(context: Context) {
 }
 
 /** The play list and the places, updated for the current lesson. During playback only `positions` is up to date. */
-export function withPlace({ playList, playing, positions, places }: LessonPlayState) {
+export function withPlace({ playList, playing, positions, places, furtherPlace }: LessonPlayState) {
   const { currentPosition } = positions;
   // A finished lesson that was selected but not played again stays finished.
   if (!playing || currentPosition === startPositionOf(playing)) return { playList, places };
   const { lessonId } = playing;
   const lastViewAt = Math.floor(currentPosition / 1000);
+  if (lastViewAt < furtherPlace) return { playList, places };
   return {
     playList: playList.map((entry) => (entry.lessonId === lessonId ? { ...entry, lastViewAt } : entry)),
     places: { ...places, [lessonId]: lastViewAt },
@@ -101,12 +109,14 @@ export function withPlace({ playList, playing, positions, places }: LessonPlaySt
 
 /** Hands the places of the course's lessons over to the server, which keeps those of courses that the user owns. */
 export function sendPlaces({ state, put }: Context) {
-  const { course, playList, places } = state();
-  if (!course?.isPaid || !isNetworkConnected()) return;
+  const { course, playList, places, isOfflineMode } = state();
+  if (!course?.isPaid) return;
   for (const { lessonId } of playList) {
     const viewAt = places[lessonId];
     if (viewAt === undefined) continue;
-    void syncPlayProgress(lessonId, viewAt).then((isKept) => {
+    keepPlace(lessonId, { viewAt });
+    if (isOfflineMode || !isNetworkConnected()) continue;
+    void sendPlace(lessonId, viewAt).then((isKept) => {
       const { [lessonId]: latest, ...others } = state().places;
       if (isKept && latest === viewAt) put({ places: others });
     });
@@ -114,8 +124,11 @@ export function sendPlaces({ state, put }: Context) {
 }
 
 /** The server keeps the progress only of courses that the user owns. */
-function postProgress({ course, playing }: LessonPlayState, viewAt: number) {
-  if (course?.isPaid && playing) void syncPlayProgress(playing.lessonId, viewAt);
+function postProgress({ course, playing, isOfflineMode, furtherPlace }: LessonPlayState, viewAt: number) {
+  if (!course?.isPaid || !playing || viewAt < furtherPlace) return;
+  keepPlace(playing.lessonId, { viewAt });
+  // A lesson that was opened without the server may have been heard further on another device.
+  if (!isOfflineMode) void sendPlace(playing.lessonId, viewAt);
 }
 
 /** `seconds`: the playing time since the last report. */

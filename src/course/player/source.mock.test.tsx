@@ -8,10 +8,11 @@ import { DispatchContext } from '../../app/store/hooks';
 import { createShopStore } from '../../app/store/store';
 import { NativeModules, sendNativeEvent } from '../../platform/browser/modules';
 import type { LessonSource } from '../../platform/contracts';
+import { placeTable } from '../../platform/database';
 import { isCellular } from '../common/cellular';
 import { lessonDownloadManager as manager } from '../downloads/manager';
-import type { Course, CourseType, PlayLesson } from '../records';
-import { getLessonPlayInfo } from '../services';
+import type { Course, CourseType, LessonPlayInfo, PlayLesson } from '../records';
+import { getLessonPlayInfo, syncPlayProgress } from '../services';
 import type { VideoPlayerHandle } from '../video/AliyunVideoPlayer';
 import { useVideoLesson } from '../video/use-video-lesson';
 import { lessonPlayModel } from './model';
@@ -53,6 +54,7 @@ async function open(type: CourseType) {
   const course: Course = { itemId: 7, type, name: '课', isPaid: true };
   await manager.ready();
   deleteFile();
+  placeTable.clear();
   vi.mocked(getLessonPlayInfo).mockResolvedValue({ ...course, lessonPlayList: [lesson] });
   await store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } });
   async function download() {
@@ -94,7 +96,49 @@ test.each([
   vi.useFakeTimers();
   void store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } });
   await vi.advanceTimersByTimeAsync(8000);
-  expect(sources().at(-1)).toEqual(['/v1', 0]);
+  expect(sources().at(-1)).toEqual(['/v1', 5000]);
+});
+
+test.each([
+  ['heard nowhere else', 5, [12, 3], 6, [3, 6], 6],
+  ['heard further on another device', 100, [12], 101, [101], 101],
+  ['heard further on another device, and not as far here', 100, [12], 15, [], 100],
+])('a lesson that began without the server, %s, leaves it the right place', async (...row) => {
+  const [, there, heardBefore, heardAfter, sent, kept] = row;
+  const { course, download } = await open('audio');
+  await download();
+  async function restart() {
+    store.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
+    manager.handleUserChange(1);
+    await manager.ready();
+  }
+  const hear = (second: number) => {
+    for (const at of [second - 3, second])
+      sendNativeEvent('onMusicProgress', {
+        currentPosition: at * 1000,
+        totalPosition: 160_000,
+        isPlaying: true,
+      });
+  };
+  await restart();
+  vi.mocked(syncPlayProgress).mockClear().mockResolvedValue(true);
+  let answer: (info: LessonPlayInfo) => void = () => {};
+  vi.mocked(getLessonPlayInfo).mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  vi.useFakeTimers();
+  const opened = store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } });
+  await vi.advanceTimersByTimeAsync(2000);
+  heardBefore.forEach(hear);
+  expect(syncPlayProgress).not.toHaveBeenCalled();
+  answer({ ...course, lessonPlayList: [{ ...lesson, lastViewAt: there }] });
+  await opened;
+  hear(heardAfter);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(vi.mocked(syncPlayProgress).mock.calls).toEqual(sent.map((viewAt) => [1, viewAt]));
+
+  await restart();
+  vi.mocked(getLessonPlayInfo).mockRejectedValue(new TypeError('no network'));
+  await store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } }).catch(() => {});
+  expect(sources().at(-1)).toEqual(['/v1', kept * 1000]);
 });
 
 /** `isHeld`: something is over the video, as a guide or another screen. */

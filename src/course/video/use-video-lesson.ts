@@ -48,10 +48,9 @@ export function useVideoLesson(
   const isFocused = useIsFocused();
   // The position is read on demand: subscribing would re-render the whole screen on every progress event.
   const store = useStore<ShopState>();
-  const { lesson, next, isOfflineMode } = useShop(({ lessonPlay: { playing, playList, isOfflineMode } }) => ({
+  const { lesson, next } = useShop(({ lessonPlay: { playing, playList } }) => ({
     lesson: playing,
     next: playing && playList[playing.index + 1],
-    isOfflineMode,
   }));
   const [gate, setGate] = useState<'cellular' | 'firstStart'>();
   const [error, setError] = useState<VideoError>();
@@ -189,7 +188,7 @@ export function useVideoLesson(
         }),
       onCompleted() {
         setEnding(next ? 'next' : 'replay');
-        if (!isOfflineMode) void dispatch({ type: 'lessonPlay/onCompleted' });
+        void dispatch({ type: 'lessonPlay/onCompleted' });
       },
     } satisfies VideoPlayerEvents,
   };

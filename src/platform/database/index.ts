@@ -3,7 +3,7 @@
 import { getChannel } from '../flags';
 import { deviceStorage } from '../storage';
 import { createDatabase } from './engine';
-import type { BookInfo, DownloadRecord, TrackInfo, UserInfo } from './records';
+import type { BookInfo, DownloadRecord, LessonPlace, TrackInfo, UserInfo } from './records';
 
 export type * from './records';
 
@@ -34,6 +34,12 @@ export const downloadTable = database.table<DownloadRecord, 'id'>({
     status: { default: 0 },
     createTime: 'optional',
   },
+});
+
+export const placeTable = database.table<LessonPlace, 'id'>({
+  name: 'LessonPlaces',
+  primaryKey: 'id',
+  fields: { id: 'required', viewAt: 'required', serverViewAt: 'required', heardAt: 'optional' },
 });
 
 export const trackTable = database.table<TrackInfo, 'combineId'>({

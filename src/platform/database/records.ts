@@ -68,6 +68,16 @@ export interface DownloadRecord {
   createTime?: number;
 }
 
+/** Where a user has left a lesson that is on this device, in seconds. */
+export interface LessonPlace {
+  /** `<userId>:<lessonId>` */
+  id: string;
+  viewAt: number;
+  /** What the server had when it was last heard of. If it has another place now, that is from another device. */
+  serverViewAt: number;
+  heardAt?: number;
+}
+
 /** A user's activity in one course on one day, kept until it is reported. */
 export interface TrackInfo {
   combineId: string;
