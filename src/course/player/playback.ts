@@ -6,7 +6,7 @@ import { musicManager } from '../../platform/music';
 import { isNetworkConnected } from '../../platform/network';
 import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
-import type { Course, LessonPlayState, PlayListEntry } from '../records';
+import type { Course, LessonPlayState, PlayLesson, PlayListEntry } from '../records';
 import { resumePositionOf, sourceOf, startPositionOf } from './play-list';
 import { keepPlace, sendPlace } from './places';
 import { tracker } from './tracker';
@@ -90,7 +90,11 @@ export function setPlaying(context: Context, lesson: PlayListEntry | undefined, 
 
 export function playNext(context: Context) {
   const { playing, playList } = context.state();
-  if (playing) setPlaying(context, playList[playing.index + 1]);
+  const next = playing && playList[playing.index + 1];
+  if (!next) return;
+  // The user has agreed to a stream over mobile data only if this lesson is one. Otherwise, the player's screen asks.
+  const isOnDevice = ({ videoId }: PlayLesson) => !!lessonDownloadManager.getSavePath(videoId);
+  setPlaying(context, next, !isCellular() || isOnDevice(next) || !isOnDevice(playing));
 }
 
 /** The play list and the places, updated for the current lesson. During playback only `positions` is up to date. */

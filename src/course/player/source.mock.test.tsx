@@ -83,6 +83,19 @@ test.each([
   expect(setSource.mock.calls.slice(1).map(([{ autoPlay }]) => autoPlay)).toEqual(autoPlays);
 });
 
+test('after a downloaded lesson, the next one doesn’t stream over mobile data unasked', async () => {
+  const { course, download } = await open('audio');
+  vi.mocked(getLessonPlayInfo).mockResolvedValue({
+    ...course,
+    lessonPlayList: [lesson, { ...lesson, lessonId: 2, videoId: 'v2' }],
+  });
+  await store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7, lessonId: 1 } });
+  await download();
+  vi.mocked(isCellular).mockReturnValue(true);
+  sendNativeEvent('onMusicCompletion', {});
+  expect(setSource).toHaveBeenLastCalledWith(expect.objectContaining({ sourceId: 2, autoPlay: false }));
+});
+
 test.each([
   ['is lost', () => Promise.reject(new TypeError('no network'))],
   ['never comes', () => new Promise<never>(() => {})],
