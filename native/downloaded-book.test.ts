@@ -36,6 +36,19 @@ test.each([
   expect(Date.now() - start).toBeLessThan(10_000);
 });
 
+test('a book whose file the system has deleted is downloaded again, and opens at its place', async () => {
+  const { phone, reader } = await openReader('菜根谭', '免费阅读');
+  const place = { href: '3.xhtml', chapterProgress: 0.5 };
+  phone.send(reader, 'topChange', { eventType: 'onReadPositionChanged', ...place, progress: 0.4 });
+  await leave(phone);
+  const { files } = phone.device.host;
+  const paths = [...files.keys()];
+  files.clear();
+  await phone.tap('免费阅读');
+  expect((await phone.shellView('RCTReaderView')).props.source).toMatchObject({ position: place });
+  expect([...files.keys()]).toEqual(paths);
+});
+
 test('the end of a trial offers the book when nobody answers', async () => {
   const { phone, reader } = await openReader('简·爱', '免费试读');
   const catalog = [{ href: '1.xhtml', title: '一', readAble: true }];

@@ -14,7 +14,7 @@ import type { FullItem } from '../../item/records';
 import { Toast } from '../../kit';
 import { bookTable, type BookInfo } from '../../platform/database';
 import { getDownloadInfoByBookId, getEbookStatus } from '../services';
-import { bookKey, DownloadStatus, dropFiles, noPosition, openBooks } from '../store/books';
+import { bookKey, DownloadStatus, dropFiles, findBook, noPosition } from '../store/books';
 import { downloadBook, inTime, isOutdated, urlOf, type BookRequest } from '../store/downloads';
 import { twoLines, useQuestions } from '../store/questions';
 import { firstAmount } from './offer';
@@ -89,8 +89,7 @@ export function useReadBook(item: FullItem, seemsWhole: boolean) {
 
   async function gotoReader(userId: number) {
     const combinedKey = bookKey(userId, itemId);
-    await openBooks();
-    const stored = bookTable.get(combinedKey);
+    const stored = await findBook(combinedKey);
     const isOffered = stored?.downloadStatus === DownloadStatus.done && stored.complete === seemsWhole;
     const news = isOffered ? await newsOf(stored) : undefined;
     if (news?.isNone) return openReader(userId);

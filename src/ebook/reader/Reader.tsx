@@ -2,7 +2,6 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import {
   isAndroid,
-  isIOS,
   useBackKey,
   useDispatch,
   useIsFocused,
@@ -10,7 +9,6 @@ import {
   useOnReturn,
   useShop,
 } from '../../app/hub';
-import { iosRealPathReset } from '../../base/file-manager';
 import {
   ActivityIndicator,
   Pressable,
@@ -26,6 +24,7 @@ import type { BookLoadInfo, CatalogEntry, ReaderViewProps, ReadPosition } from '
 import { bookTable, type BookInfo } from '../../platform/database';
 import { native } from '../../platform/native';
 import { nativeView, type NativeViewHandle } from '../../platform/native-view';
+import { fileOf } from '../store/books';
 import { ReaderBottomBar, ReaderTopBar, type Panel } from './Bars';
 import { ReaderCatalog } from './CatalogPanel';
 import { entryIndexOf, jumpTo, readableFrom } from './chapters';
@@ -54,7 +53,7 @@ interface ReaderProps {
 }
 
 export function Reader({ book, onFail }: ReaderProps) {
-  const { combinedKey, bookId, path = '' } = book;
+  const { combinedKey, bookId } = book;
   const { goBack, navigate } = useNavigation();
   const view = useRef<NativeViewHandle<'RCTReaderView'>>(null);
   const width = useWindowWidth();
@@ -151,7 +150,7 @@ export function Reader({ book, onFail }: ReaderProps) {
       view.current?.command('setChapterProgress', { chapterHref, chapterProgress, progress });
   });
 
-  const source = { filepath: isIOS ? iosRealPathReset(path) : path, position: start };
+  const source = { filepath: fileOf(book), position: start };
   const cover = (name: string, style?: object) => (
     <Pressable
       role="button"

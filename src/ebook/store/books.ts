@@ -1,10 +1,11 @@
 // The records and files of the books on this device. The mobile site has none.
 import { useSyncExternalStore } from 'react';
-import { deleteFile, getEpubTempFileFile } from '../../base/file-manager';
+import { isIOS } from '../../app/hub';
+import { deleteFile, getEpubTempFileFile, iosRealPathReset } from '../../base/file-manager';
 import type { ItemId } from '../../base/item-types';
 import { bookTable, database, type BookInfo } from '../../platform/database';
 import { md5 } from '../../platform/digests';
-import { documentDirectory } from '../../platform/files';
+import { documentDirectory, isMissing } from '../../platform/files';
 
 export const DownloadStatus = { none: 0, running: 1, paused: 2, done: 3, failed: -1 } as const;
 
@@ -24,6 +25,18 @@ export async function openBooks() {
       bookTable.update({ combinedKey, downloadStatus: DownloadStatus.paused });
     }
   });
+}
+
+/** Where the book's file is today: on iOS the app's folder moves with every update. */
+export const fileOf = ({ path = '' }: BookInfo) => (isIOS ? iosRealPathReset(path) : path);
+
+/** A book's record. If the system has deleted the file, the book counts as not downloaded, and keeps its place. */
+export async function findBook(combinedKey: string) {
+  await openBooks();
+  const book = bookTable.get(combinedKey);
+  if (book?.downloadStatus !== DownloadStatus.done || !(await isMissing(fileOf(book)))) return book;
+  await dropFiles(combinedKey);
+  return bookTable.get(combinedKey);
 }
 
 /** Re-renders only when this book changes. */

@@ -8,10 +8,9 @@ import {
   useOneAtATime,
 } from '../../app/hub';
 import { Toast } from '../../kit';
-import { bookTable } from '../../platform/database';
 import { isNetworkConnected } from '../../platform/network';
 import { getDownloadInfoByBookId } from '../services';
-import { bookKey, DownloadStatus, openBooks } from '../store/books';
+import { bookKey, DownloadStatus, findBook } from '../store/books';
 import { downloadBook, inTime, isOutdated, type BookRequest } from '../store/downloads';
 import { twoLines, useQuestions } from '../store/questions';
 
@@ -35,8 +34,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
 
   /** Resolves with whether the whole book is on the device. */
   async function ensureDownloaded(userId: number) {
-    await openBooks();
-    const stored = bookTable.get(bookKey(userId, bookId));
+    const stored = await findBook(bookKey(userId, bookId));
     const isDownloaded = stored?.complete && stored.downloadStatus === DownloadStatus.done;
     if (isDownloaded && !isNetworkConnected()) return true;
     if (!checkNetwork()) return false;
