@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { progressOf } from '../server/courses/lessons';
 import { seededCourses } from '../server/courses/seeds';
+import { SHOPPER } from '../server/stand-in/shoppers';
 import type { LivePlayerConfig, MusicModule } from '../src/platform/contracts';
 import { startPhone, type PhoneOptions } from './phone';
 import type { Phone } from './seen';
@@ -71,7 +73,7 @@ test.each([
 test('a downloaded lesson begins at once after a start on a line that is connected, but dead', async () => {
   const phone = await startPhone('android', {
     signedIn: true,
-    trouble: 'slow=15000',
+    trouble: { trouble: 'slow=15000', times: 100 },
     stored: {
       lastUser: '{"data":{"id":1001}}',
       'quiranMobile/DownloadRecords': JSON.stringify({ version: 22, rows: [downloaded('/storage/v.mp4')] }),
@@ -85,6 +87,44 @@ test('a downloaded lesson begins at once after a start on a line that is connect
     { localPath: '/storage/v.mp4' },
   ]);
   expect(Date.now() - start).toBeLessThan(10_000);
+});
+
+test('a login that has expired is asked for though the lessons have opened before the slow answer', async () => {
+  const phone = await startPhone('ios', {
+    trouble: { trouble: 'slow=4000', path: '/api/user', times: 3 },
+    stored: { lastUser: '{"data":{"id":1001}}' },
+  });
+  await phone.see('首页');
+  phone.open(`/lessondownloader?itemId=${itemId}`);
+  await phone.see('请加入学习或购买商品后下载');
+  await phone.logIn();
+  await phone.see('全选');
+});
+
+test('places heard without a network reach the server with the next start, unless it has later ones', async () => {
+  const heard = [itemId * 1000 + 5, itemId * 1000 + 6] as const;
+  const onServer = () =>
+    heard.map((id) => progressOf(SHOPPER.owner).find((one) => one.lessonId === id)?.viewAt);
+  progressOf(SHOPPER.owner).push({ lessonId: heard[1], viewAt: 90 });
+  const rows = heard.map((id) => ({
+    ...downloaded('v.mp4'),
+    id: `1001:v${id}`,
+    vid: `v${id}`,
+    lessonId: id,
+  }));
+  const places = heard.map((id) => ({ id: `1001:${id}`, viewAt: 30, serverViewAt: 0 }));
+  const phone = await startPhone('ios', {
+    signedIn: true,
+    stored: {
+      lastUser: '{"data":{"id":1001}}',
+      'quiranMobile/DownloadRecords': JSON.stringify({ version: 22, rows }),
+      'quiranMobile/LessonPlaces': JSON.stringify({ version: 22, rows: places }),
+    },
+  });
+  phone.device.host.files.set('/documents/v.mp4', new File(['film'], 'v.mp4'));
+  await phone.until('the place on the server', () => onServer()[0]);
+  await settle(phone);
+  expect(onServer()).toEqual([30, 90]);
 });
 
 test('a lesson whose file the system has deleted streams, and can be downloaded again', async () => {

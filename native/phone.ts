@@ -4,6 +4,7 @@ import { api } from '../server/api';
 import { listen } from '../build/site.mjs';
 import { Device } from '../preview/device';
 import { simulations } from '../preview/simulations';
+import type { PlannedTrouble } from '../server/core/trouble';
 import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import type { NativeViews } from '../src/platform/contracts';
 import { refusing } from './addresses';
@@ -28,8 +29,8 @@ export interface PhoneOptions {
   inBackground?: boolean;
   /** Starts with the first shopper signed in. */
   signedIn?: boolean;
-  /** A trouble that every response has from the start, such as `slow=15000`. */
-  trouble?: string;
+  /** What is wrong with the responses from the start. */
+  trouble?: PlannedTrouble;
   screen?: Screen;
   /** Makes names and titles in the shop's responses long. */
   longNames?: boolean;
@@ -84,12 +85,14 @@ export async function startPhone(
     const { headers } = await fetch(`${origin}/api/user/login`, { method: 'POST', body });
     headers.getSetCookie().forEach(client.cookies.write);
   }
-  if (trouble)
-    await fetch(`${origin}/api/_stand-in/next`, {
+  if (trouble) {
+    const { headers } = await fetch(`${origin}/api/_stand-in/next`, {
       method: 'POST',
       headers: { cookie: client.cookies.read(), 'content-type': 'application/json' },
-      body: JSON.stringify({ trouble, times: 100 }),
+      body: JSON.stringify(trouble),
     });
+    headers.getSetCookie().forEach(client.cookies.write);
+  }
   const kept = new Map<string, string>();
   const device = new Device(
     {

@@ -101,10 +101,7 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
     }
   }
 
-  /**
-   * Lessons on a phone don't wait long for the check: the line may be connected, but dead. If the login has expired, the
-   * lesson's own request asks for it.
-   */
+  /** Lessons on a phone don't wait long for the check: the line may be connected, but dead. */
   async function trustStoredUser(routeName: string) {
     await delay(LOGIN_CHECK_WAIT_MS);
     if (!opensOffline(routeName) || !(await session.hasStoredUser())) await new Promise(() => {});
@@ -121,7 +118,16 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
     if (awaited !== action) return undefined;
     setPending(undefined);
     if (hasGoneOn()) return undefined;
-    if (!failure) return apply(action);
+    if (!failure) {
+      const before = getState();
+      apply(action);
+      if (isWeb) return undefined;
+      const { key } = getCurrentScreen(getState());
+      return void checked.then((late) => {
+        const isThere = getCurrentScreen(getState()).key === key;
+        if (late?.status === 401 && isThere) openLogin(target, withoutGuarded(before));
+      });
+    }
     if (failure.status === 401) return openLogin(target, action.preAction);
     return void Toast.info(reasonOf(failure) ?? '当前网络异常，请稍后重试');
   }

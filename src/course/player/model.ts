@@ -48,8 +48,11 @@ function openCourse(
   const isKnown = isLoaded && !context.state().isOfflineMode;
   if (!isLoaded) reset(context);
   const heard = withPlace(context.state()).places;
+  // Without a login, the server knows no places.
   const { places, further } =
-    isOfflineMode || isKnown ? { places: heard, further: undefined } : settlePlaces(lessons, heard);
+    isOfflineMode || isKnown || !course.isPaid
+      ? { places: heard, further: undefined }
+      : settlePlaces(lessons, heard);
   const playList = playListOf(course, lessons, places);
   const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
   const held = entryOf(context.state().playing?.lessonId);
@@ -77,7 +80,7 @@ async function rejoinServer(context: Context) {
   if (course) itemIds[isOfflineMode ? 'add' : 'delete'](course.itemId);
   for (const itemId of itemIds) {
     const info = isNetworkConnected() && (await services.getLessonPlayInfo(itemId).catch(ignoreFailure));
-    if (!info || !info.itemId) continue;
+    if (!info || !info.isPaid) continue;
     if (isOpenOffline(itemId)) openCourse(context, info, { isReturn: true }, false);
     else {
       const { places } = settlePlaces(info.lessonPlayList ?? [], {});
