@@ -19,7 +19,7 @@ export interface ListedRoom {
   brandName?: string | null;
   brandLogo?: string | null;
   hostInfo?: { id: number; nickName?: string; imageUrl?: string } | null;
-  estimateBegin: number;
+  estimateBegin: number | string;
 }
 
 export interface LiveRecord extends ListedRoom {

@@ -11,6 +11,11 @@ test.each<[string, Partial<LiveRecord>, Partial<LiveView>]>([
   ['a guest', { reserveStatus: 1 }, { islogin: false, reserveStatus: false, uid: 'G', isStartLive: false }],
   ['a user', { reserveStatus: 1, concurrentUserId: 5 }, { islogin: true, reserveStatus: true, uid: '5' }],
   ['its time has come', { estimateBegin: now - 1000 }, { isStartLive: true }],
+  [
+    'a start that came as a text',
+    { estimateBegin: new Date(now + 5000).toISOString() },
+    { isStartLive: false, estimateBegin: now + 5000 },
+  ],
   ['started early', { liveStatus: 3 }, { isStartLive: true, isliveing: true }],
   ['a replay', { ...ended, vidInfo: '["a","b"]' }, { vid: 'a', isVideo: true, hasCoupon: false }],
   ['no recording', { ...ended, vidInfo: '[]' }, { isVideo: false, isLived: true, hasCoupon: true }],

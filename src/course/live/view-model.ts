@@ -1,4 +1,4 @@
-import { safeJsonParse } from '../../app/hub';
+import { safeJsonParse, timeOf } from '../../app/hub';
 import { mediaAddress } from '../../base/api-address';
 import { settings } from '../../base/settings';
 import { liveStatus, type ListedRoom, type LiveRecord, type LiveView, type VisitorInfo } from './records';
@@ -21,7 +21,8 @@ function replayOf(record: LiveRecord) {
 }
 
 export function viewModelOf(record: LiveRecord, visitor: VisitorInfo, now = Date.now()): LiveView {
-  const { concurrentUserId: userId, estimateBegin } = record;
+  const { concurrentUserId: userId } = record;
+  const estimateBegin = timeOf(record.estimateBegin);
   const owner = record.brandName || record.userName ? ownerOf(record) : undefined;
   const isDue = Math.floor(now / 1000) * 1000 > estimateBegin;
   const isliveing = record.liveStatus === liveStatus.LIVE;
