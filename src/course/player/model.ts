@@ -76,10 +76,14 @@ async function rejoinServer(context: Context) {
   };
   await lessonDownloadManager.ready();
   const { course, isOfflineMode } = context.state();
+  const userId = lessonDownloadManager.userId();
   const itemIds = unsentCourses();
-  if (course) itemIds[isOfflineMode ? 'add' : 'delete'](course.itemId);
+  // A course that was opened with the server reports its places itself.
+  if (course && isOfflineMode) itemIds.add(course.itemId);
+  else if (course) itemIds.delete(course.itemId);
   for (const itemId of itemIds) {
     const info = isNetworkConnected() && (await services.getLessonPlayInfo(itemId).catch(ignoreFailure));
+    if (userId !== lessonDownloadManager.userId()) return;
     if (!info || !info.isPaid) continue;
     if (isOpenOffline(itemId)) openCourse(context, info, { isReturn: true }, false);
     else {
