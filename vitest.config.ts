@@ -49,9 +49,12 @@ class SweepsFirst extends BaseSequencer {
   }
 }
 
+/** Vitest ignores `--sequence.shuffle.files`, which shows what test files leave behind, beside a sequencer. */
+const isShuffled = process.argv.some((word) => word.startsWith('--sequence.shuffle'));
+
 export default defineConfig({
   test: {
-    sequence: { sequencer: SweepsFirst },
+    sequence: isShuffled ? {} : { sequencer: SweepsFirst },
     projects: [
       project('logic', 'web', ['{src,server,preview,build}/**/*.test.ts'], plain),
       project('mocks', 'web', ['src/**/*.mock.test.{ts,tsx}'], { isolate: true }),
