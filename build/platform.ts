@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import type { Plugin, UserConfig } from 'vite';
+import { buildSettings } from '../src/base/settings.ts';
 import { landing } from './landing.ts';
 import { oldestBrowsers } from './old-browsers.mjs';
 
@@ -201,8 +202,12 @@ const compileHints = (): Plugin => ({
 /** Like a phone, a preview has the whole app in one file. */
 const previewGroups = [{ name: 'app', test: (id: string) => id.startsWith(`${root}src/`) }];
 
-/** `settings` are the deployment's; a local run needs none. */
-export function platformConfig(platform: Platform, dev = false, settings: object = {}): UserConfig {
+/** `settings` are the deployment's, or else those of a local run. */
+export function platformConfig(
+  platform: Platform,
+  dev = false,
+  settings: object = buildSettings({}),
+): UserConfig {
   const resolve = resolveFor(platform);
   const define = {
     __PLATFORM__: JSON.stringify(platform),

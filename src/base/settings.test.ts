@@ -1,5 +1,6 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { missingSettings, publicSettings, settingsFrom } from './settings';
+import { buildSettings, missingSettings, publicSettings, settingsFrom } from './settings';
 
 test('a build for a real environment names what it lacks, a local one needs nothing', () => {
   expect(missingSettings({})).toEqual([]);
@@ -16,6 +17,12 @@ test('a build for a real environment names what it lacks, a local one needs noth
   expect(missing).not.toContain('SHOP_SIGN_SECRET');
   expect(given).not.toHaveProperty('PATH');
   expect(missingSettings({ SHOP_ENVIRONMENT: 'prod' })).toContain('SHOP_ENVIRONMENT');
+});
+
+test('the example of a deployment lacks nothing', () => {
+  const lines = readFileSync('deployment.example.env', 'utf8').matchAll(/^(\w+)=(.+)$/gm);
+  const example = Object.fromEntries([...lines].map(([, name, value]) => [name, value]));
+  expect(buildSettings(example)).toMatchObject(example);
 });
 
 test("the phones' secrets stay out of what a browser loads", () => {

@@ -65,8 +65,9 @@ export type SettingName = keyof typeof localValues;
 export type SettingValues = { [name in SettingName]?: string };
 const names = Object.keys(localValues) as SettingName[];
 
+// A build passes in all values, so that its scripts don't carry the defaults, too.
 declare const SHOP_SETTINGS: SettingValues | undefined;
-const given: SettingValues = typeof SHOP_SETTINGS === 'undefined' ? {} : SHOP_SETTINGS;
+const given: SettingValues = typeof SHOP_SETTINGS === 'undefined' ? localValues : SHOP_SETTINGS;
 
 /** Picks the settings out of the build's environment variables. */
 export const settingsFrom = (variables: Record<string, string | undefined>): SettingValues =>
@@ -83,7 +84,7 @@ const pairs = (text: string): Partial<Record<EnvId, string>> =>
   );
 
 /** The settings that are missing for a real environment, which must fail the build. A local build needs none. */
-export function missingSettings(values: SettingValues = given): SettingName[] {
+export function missingSettings(values: SettingValues): SettingName[] {
   const environment = values.SHOP_ENVIRONMENT ?? 'local';
   if (environment === 'local') return [];
   return names.filter((name) => {
@@ -112,10 +113,10 @@ export function buildSettings(variables: Record<string, string | undefined>): Se
   const values = settingsFrom(variables);
   const missing = missingSettings(values);
   if (missing.length > 0) throw new Error(`Settings missing in this build: ${missing.join(', ')}`);
-  return values;
+  return { ...localValues, ...values };
 }
 
-const text = (name: SettingName) => given[name] || localValues[name];
+const text = (name: SettingName) => given[name] ?? '';
 const list = (name: SettingName) =>
   text(name)
     .split(',')
