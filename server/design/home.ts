@@ -1,3 +1,4 @@
+import { formatDate } from '../../src/base/time';
 import { announcements } from '../articles/announcements';
 import { itemNamed } from '../catalogue';
 import { recommendedFor } from '../recommendations/routes';
@@ -21,13 +22,8 @@ import {
 import { discounted, liked, named, newest, some } from './choices';
 import { block, framed, type Page } from './page';
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-const dayText = (time: Date) =>
-  `${time.getFullYear()}-${twoDigits(time.getMonth() + 1)}-${twoDigits(time.getDate())}`;
-
 export function home(): Page {
-  const now = new Date();
-  const today = dayText(now);
+  const today = formatDate(Date.now(), 'Y-M-D');
   return {
     title: 'Norvel书店',
     share: {
