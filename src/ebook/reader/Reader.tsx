@@ -66,7 +66,7 @@ export function Reader({ book, onFail }: ReaderProps) {
   const purchase = useBuyBook(bookId, !book.complete);
   const isEngineReady = useEngineSettings();
   const nightMode = useShop(({ reader }) => reader.nightMode);
-  useFullScreen(layer === 'none');
+  useHiddenSystemBars(layer === 'none');
 
   const catalog = info?.catalog ?? noEntries;
   const currentIndex = entryIndexOf(catalog, position?.href);
@@ -234,7 +234,7 @@ function useEngineSettings() {
 }
 
 /** Hides the system bars while reading, and restores them for other screens. */
-function useFullScreen(isWanted: boolean) {
+function useHiddenSystemBars(isWanted: boolean) {
   const isFull = useIsFocused() && isWanted;
   useLayoutEffect(() => {
     if (!isFull) return undefined;
