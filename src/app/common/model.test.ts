@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { startBackEnd } from '../../../test/back-end';
+import { eventually } from '../../../test/eventually';
 import { signIn } from '../../../test/stand-in';
+import { defaultDivisionIds, defaultDivisionNames } from '../../base/constants';
+import { clearStore, getStore } from '../../base/storage';
 import { Toast } from '../../kit';
 import { createShopStore } from '../store/store';
 import { commonModel } from './model';
@@ -18,6 +21,15 @@ function shop() {
 test.each([['511,999,513'], [[511, 999, 513]]])('coupon activities are found by %j', async (ids) => {
   const coupons = await shop().dispatch({ type: 'common/getCoupons', payload: { ids } });
   expect(coupons.map(({ activity }) => activity.label)).toEqual(['满49减5', '满5减2']);
+});
+
+test('a first start stores the default region for the next one', async () => {
+  await Promise.all([clearStore('divisionIds'), clearStore('divisionNames')]);
+  shop();
+  await eventually(async () => {
+    expect(await getStore('divisionIds')).toBe(defaultDivisionIds);
+    expect(await getStore('divisionNames')).toBe(defaultDivisionNames);
+  });
 });
 
 test('the network flag is set by its action', async () => {
