@@ -50,3 +50,21 @@ test.each([
   expect(pages()).toHaveLength(1);
   expect(pages()[0]!.props.newSource).toEqual(before.props.newSource);
 });
+
+test.each([
+  ['/webpage?uri=/partner', '重新加载'],
+  ['/articlewebview?article=pointRule', '加载失败，点击重试'],
+])('%s, which ends its process whenever it loads, waits for the shopper', async (path, retry) => {
+  const phone = await startPhone('android', { openedBy: `daverezoda://${path}` });
+  const page = () => phone.views().find(({ viewName }) => viewName === 'RNCWebView');
+  const crash = async (last = 0) => {
+    const view = await phone.until('web view', () => (page()?.tag ?? last) !== last && page());
+    phone.send(view, 'topRenderProcessGone', { didCrash: true });
+    return view.tag;
+  };
+  await crash(await crash(await crash()));
+  await phone.see(retry);
+  expect(page()).toBeUndefined();
+  await phone.tap(retry);
+  await phone.until('web view', page);
+});

@@ -4,6 +4,7 @@ import { Platform, View } from 'react-native';
 import { WebView as NativeWebView, type WebViewMessageEvent } from 'react-native-webview';
 import { getApiOrigin } from '../../base/environment';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
+import { RetryButton } from '../controls/RetryButton';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
 import { withoutApiAddresses } from './api-addresses';
@@ -45,6 +46,7 @@ export function WebView({
       openLink(message.link);
     else handleOnMessage?.(event);
   };
+  if (process.retry) return <RetryButton retry={process.retry} />;
   return (
     <View style={[{ minHeight }, style, { height: (contentHeight ?? (minHeight || startHeight)) + bottom }]}>
       <NativeWebView
