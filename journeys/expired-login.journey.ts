@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import { openCart } from './harness/cart';
 import { agree, logIn } from './harness/login';
-import type { Shopper } from './harness/shopper';
+import { Shopper } from './harness/shopper';
 import { journey } from './journey';
 
 /** Changes an address, and finds at "完成" that the login has expired. */
@@ -30,6 +30,18 @@ for (const flavour of ['web', 'android'] as const)
     },
     { flavour },
   );
+
+journey('Who signs in again in one tab goes on in the others, too', async (shopper) => {
+  await typeAddress(shopper);
+  await shopper.see('忘记密码');
+  const { page, shop } = shopper;
+  const other = new Shopper(await page.context().newPage(), page.context(), shop, 'web');
+  await other.open('/buyer/cart');
+  await other.tap('登录');
+  await logIn(other);
+  await shopper.tap('完成');
+  await shopper.see(/凤凰县沙湾街7号/);
+});
 
 journey(
   'A coupon chosen when the login has expired counts after the new one; a typed code stays',

@@ -2,8 +2,10 @@ import {
   alreadyReported,
   ApiError,
   clearStore,
+  closeScreen,
   defineEffects,
   delay,
+  dispatchStep,
   getStore,
   ignoreFailure,
   setStore,
@@ -58,6 +60,14 @@ function adoptOtherTabLogin(context: Context, baseUser: BaseUser) {
   if (isSignedIn) broadcastLogin(context, baseUser);
   else context.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   reopen(context, { isSignedIn });
+}
+
+/** Signed in again in another tab: the login that was asked for here meanwhile is needed no more. */
+function resumeHere({ shop }: Context) {
+  if (session.hasExpired()) session.reset();
+  const { router } = shop() as Partial<ShopState>;
+  const { routeName, params, key } = router ? getCurrentScreen(router) : {};
+  if (routeName === 'Login' && params?.needBack) dispatchStep(closeScreen(key));
 }
 
 /** The user whose login had expired goes on where they were: their data stays. */
@@ -143,8 +153,7 @@ export const effects = defineEffects('user', {
     const { state, shop } = context;
     const follow = (user: BaseUser = {}) => {
       if (user.id === state().baseUser.id) {
-        // Signed in again there: whoever leaves the login that is still open here stays signed in.
-        if (user.id !== undefined && session.hasExpired()) session.reset();
+        if (user.id !== undefined) resumeHere(context);
         return;
       }
       session.reset();

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { consentsOf } from '../../server/oauth/grants';
 import { startBackEnd } from '../../test/back-end';
 import { eventually } from '../../test/eventually';
-import { ask } from '../../test/stand-in';
+import { ask, signIn } from '../../test/stand-in';
 import { agent } from '../app/http/agent';
 import { getCurrentScreen, initialState } from '../app/navigation/state';
 import { LAST_USER_KEY, session } from '../app/session';
@@ -118,6 +118,30 @@ test('who was signed out before the login is not signed out after it, however la
   await dispatch({ type: 'user/getUserInfo' });
   expect(user().baseUser.id).toBe(1001);
   expect(askForLogin).not.toHaveBeenCalled();
+});
+
+test('a 401 from before another tab has renewed the login asks nobody, though this tab has slept', async () => {
+  const askForLogin = vi.fn<() => void>();
+  const navigation = () => initialState(['Index']);
+  const { handle } = createErrorHandler({ navigation, go() {}, askForLogin, reloadShown() {} });
+  const { dispatch } = await shopper(handle);
+  const getAddresses = () => dispatch({ type: 'user/getReceiverInfo' }).catch(() => {});
+  await ask('POST /api/user/logout');
+  let answer = () => {};
+  const held = new Promise<void>((done) => (answer = done));
+  const hold = vi.fn<(path: string) => Promise<void>>(() => held);
+  backEnd.beforeResponse = hold;
+  const late = getAddresses();
+  await vi.waitUntil(() => hold.mock.calls.length > 0);
+  backEnd.beforeResponse = () => {};
+  await signIn();
+  await dispatch({ type: 'user/followOtherTabs' });
+  answer();
+  await late;
+  expect(askForLogin).not.toHaveBeenCalled();
+  await ask('POST /api/user/logout');
+  await getAddresses();
+  expect(askForLogin).toHaveBeenCalled();
 });
 
 test('who needs a login is asked for it there, even if another screen has sent the check', async () => {

@@ -53,6 +53,7 @@ async function fetchUser(): Promise<BaseUser> {
   if (!body) return {};
   user = body;
   hasExpired = false;
+  agent.loginConfirmed();
   void keepOnDevice(body);
   setTimeout(() => {
     if (user === body) user = undefined;

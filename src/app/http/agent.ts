@@ -39,6 +39,7 @@ const FORM_BYTES = 5_000_000;
 
 let config: AgentConfig = { domain: '' };
 let visits = 0;
+let confirmations = 0;
 const observers = new Set<RequestObserver>();
 
 const bodyTypes = { form: 'application/x-www-form-urlencoded', json: 'application/json' };
@@ -176,6 +177,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
     // Read the configuration now: the environment may have changed since the request was built.
     const { domain, scheme = 'http', header, deconstructData, send = fetchOrTakeEarly } = config;
     const visit = visits;
+    const confirmation = confirmations;
     // Browsers resolve relative URLs themselves, and URLs of outside services are already absolute.
     if (!isWeb && !/^https?:/i.test(this.url)) {
       const origin = `${scheme}://${domain}`;
@@ -210,7 +212,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
         body: undefined as T,
         headers,
         req: { url: this.url, method: this.method },
-        isOutdated: visit !== visits,
+        isOutdated: visit !== visits || (answer.status === 401 && confirmation !== confirmations),
         sentFrom: this.sentFrom,
       };
       response.body = parsed(text, headers['content-type'] ?? '') as T;
@@ -267,6 +269,10 @@ export const agent = {
   newVisit() {
     visits += 1;
     globalThis.earlyAnswers?.clear();
+  },
+  /** Call when the server has confirmed the login: a 401 to an earlier request is from before another tab's login. */
+  loginConfirmed() {
+    confirmations += 1;
   },
   /** Observes all requests, across configuration changes. Used by the monitor and the error handler. */
   watch(observer: RequestObserver) {
