@@ -3,7 +3,9 @@ export interface PickerOptions {
   cancelButtonTitle?: string;
   takePhotoButtonTitle?: string;
   chooseFromLibraryButtonTitle?: string;
+  /** From 0 to 1. */
   quality?: number;
+  /** In pixels; a larger picture is made smaller. */
   maxWidth?: number;
   maxHeight?: number;
   mediaType?: 'photo';
@@ -13,8 +15,10 @@ export interface PickerOptions {
   permissionDenied?: { title: string; text: string; reTryTitle: string; okTitle: string };
 }
 
+/** A photo to upload needs its size and `data`; one to scan, its `path` or `uri`. */
 export interface PickedPicture {
   didCancel?: boolean;
+  /** One of the messages in `kit/upload/pictures.ts`, which tell the shopper what to do. */
   error?: string;
   customButton?: string;
   uri?: string;

@@ -38,6 +38,7 @@ export interface PlayerFailure {
   errorInfo: { errorMsg: string };
 }
 
+/** Positions are in milliseconds. */
 export interface MusicEvents {
   onMusicProgress: {
     currentPosition: number;
@@ -74,6 +75,7 @@ export interface VideoViewProps {
   onBackClick?: ViewEvent;
   onFirstFrame?: ViewEvent;
   onCompletion?: ViewEvent;
+  /** In milliseconds. */
   onPlayProgress?: ViewEvent<{ currentPosition: number; totalPosition: number }>;
   onAuthFetchError?: ViewEvent<VideoFailure>;
   onScreenLock?: ViewEvent<{ isScreenLock: boolean }>;
@@ -136,6 +138,7 @@ export interface MediaDownloadModule {
   stopDownloadTasks(tasks: DownloadTask[]): void;
   deleteDownloadTasks(tasks: DownloadTask[]): void;
   stopAllTask(): void;
+  /** In bytes. */
   getFSInfo(): Promise<{ freeSpace: number }>;
 }
 
