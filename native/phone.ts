@@ -230,7 +230,7 @@ export async function startPhone(
       );
       views.send(field, 'topChange', { text, target: field.tag, eventCount: 1 });
     },
-    async tap(name: string) {
+    async tap(name: string, { twice = false } = {}) {
       await tapGate;
       const view = await until(`"${name}" to tap`, () => {
         const found = views.mounting.isStill() ? find(name) : undefined;
@@ -239,6 +239,7 @@ export async function startPhone(
       });
       const release = views.mounting.hold();
       await touch(view);
+      if (twice) await touch(view);
       release();
       tapGate = sleep(TAP_GATE_MS);
     },

@@ -1,10 +1,12 @@
 import type { BaseUser } from '../accounts/records';
-import { Toast } from '../kit';
+import { Toast, shieldTaps } from '../kit';
 import { DynamicModules } from './registry';
 
 /** Opens the chat, for every customer-service button. The chat's chunk loads on the first call. */
-export const openChat = (user: BaseUser) =>
+export function openChat(user: BaseUser) {
+  shieldTaps();
   void DynamicModules.loadModule('CustomerChat').then(
     (chat) => chat.open(user),
     () => Toast.info('当前网络异常，请稍等重试'),
   );
+}

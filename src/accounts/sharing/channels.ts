@@ -1,5 +1,5 @@
 import { rowsOf } from '../../base/arrays';
-import type { IconName } from '../../kit';
+import { shieldTaps, type IconName } from '../../kit';
 import type { ShareRequest, SocialChannelInfo } from '../../platform/contracts';
 import { native } from '../../platform/native';
 
@@ -7,7 +7,10 @@ const module = native('SocialShareModule');
 
 export const ShareHandler = {
   getChannelInfo: () => module.call('getChannelInfo'),
-  share: (request: ShareRequest) => module.call('share', request),
+  share(request: ShareRequest) {
+    shieldTaps();
+    return module.call('share', request);
+  },
 };
 
 export interface ShareChannel {

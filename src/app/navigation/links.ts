@@ -1,6 +1,6 @@
 import { getUrlForUrlJump, getUrlParams, isAppSettingUrl, withScheme } from '../../base/address';
 import { isApiAddress } from '../../base/api-address';
-import { Toast } from '../../kit';
+import { Toast, shieldTaps } from '../../kit';
 import { isWeb } from '../../platform/flags';
 import { openUrlUnchecked } from '../../platform/linking';
 import { leavePage } from '../../platform/browser-page';
@@ -107,6 +107,7 @@ export async function openUrlSafely(url: string, { isIssued = false } = {}): Pro
   const target = getUrlForUrlJump(url);
   if (!isIssued && (isApiAddress(url) || (target && isApiAddress(target.truthUrl)))) return;
   const hasGoneOn = watchPlace();
+  shieldTaps();
   try {
     // Open the parsed URL, not the original text: a browser could read "//Evil.com/x" differently.
     const address = target ? withScheme(target.truthUrl) : url;

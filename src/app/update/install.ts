@@ -1,3 +1,4 @@
+import { shieldTaps } from '../../kit';
 import type { PackageDownload } from '../../platform/contracts';
 import { isAndroid } from '../../platform/flags';
 import { native } from '../../platform/native';
@@ -34,6 +35,7 @@ export function gotAppUpdatePager(
   customNotification?: unknown,
   isJumpToBrowser = false,
 ) {
+  shieldTaps();
   if (isAndroid && !isJumpToBrowser)
     void updater().call('gotAppUpdatePager', configure, downloadUrl, customNotification);
   else openInSystem(downloadUrl);

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { startPhone } from './phone';
+
+test.each([
+  { name: '微信好友', call: 'SocialShareModule.share', path: '/items/111101', before: '分享' },
+  { name: '客服', call: 'QAVOUDeskClientSingleModule.gotoChatPageDefault', path: '/index' },
+])('a double tap on $name opens what lies behind it once', async ({ name, call, path, before }) => {
+  const phone = await startPhone('ios', { openedBy: `daverezoda://${path}`, signedIn: true });
+  const calls = () => phone.device.log.filter((entry) => entry.name === call);
+  if (before) await phone.tap(before);
+  await phone.tap(name, { twice: true });
+  await phone.until(call, () => calls().length > 0);
+  expect(calls()).toHaveLength(1);
+});
