@@ -25,7 +25,7 @@ let shieldTimer: ReturnType<typeof setTimeout> | undefined;
 /**
  * Ignores taps for a moment. Called whenever something opens or closes over the page, so that the second tap
  * of a double tap doesn't hit what the first one has brought under the finger. Also for what the phone opens, another app
- * or the chat: it comes a moment later, and would open twice.
+ * or the album: it comes a moment later, and would open twice.
  */
 export function shieldTaps() {
   clearTimeout(shieldTimer);

@@ -4,6 +4,7 @@ import { nativeImagePicker } from '../../platform/image-picker';
 import { Pressable } from '../basics/Pressable';
 import { Toast } from '../dialogs/Toast';
 import { useDialogs } from '../dialogs/use-dialogs';
+import { shieldTaps } from '../host/layers';
 import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
 import { getWindowHeight, getWindowWidth } from '../styles';
@@ -58,6 +59,7 @@ export function useImagePick({
 
   return async () => {
     let picked;
+    shieldTaps();
     try {
       const options = { ...sourceSheet, multiple, quality, maxWidth, maxHeight };
       picked = await nativeImagePicker.showImagePicker(options);

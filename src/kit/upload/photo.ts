@@ -2,6 +2,7 @@ import { isIOS } from '../../platform/flags';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { Toast } from '../dialogs/Toast';
 import { useDialogs } from '../dialogs/use-dialogs';
+import { shieldTaps } from '../host/layers';
 import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
 import { useLatest } from './latest';
@@ -52,6 +53,7 @@ export function usePhotoPopInit(onUploaded: (url: string) => void) {
   const latestCallback = useLatest(onUploaded);
   return async () => {
     let photo;
+    shieldTaps();
     try {
       [photo] = await nativeImagePicker.showImagePicker(photoOptions);
     } catch (failure) {

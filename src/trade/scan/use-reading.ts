@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { delay, useIsFocused } from '../../app/hub';
-import { Toast } from '../../kit';
+import { Toast, shieldTaps } from '../../kit';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { NOTICE_S, sayUnknownCode, showNotice } from './notices';
 
@@ -63,6 +63,7 @@ export function useReading(onCode: CodeHandler) {
     },
     openAlbum: () =>
       void pauseFor(async (isWanted) => {
+        shieldTaps();
         const [picture] = await nativeImagePicker.launchImageLibrary({});
         if (!picture) return 'atOnce';
         const code = await decodePicture(picture.path ?? picture.uri);
