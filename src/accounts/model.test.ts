@@ -299,6 +299,21 @@ test('an address that is deleted twice while the server is slow is deleted once'
   expect(failures).toEqual([]);
 });
 
+test('a deleted address or invoice title is gone, although the reload fails', async () => {
+  const { dispatch, user } = await shopper();
+  await Promise.all([dispatch({ type: 'user/getReceiverInfo' }), dispatch({ type: 'user/getInvoiceInfo' })]);
+  const [selectedAddress, selectedInvoice] = [user().addressList![1]!, user().invoiceList![1]!];
+  dispatch({ type: 'user/putData', payload: { selectedAddress, selectedInvoice } });
+  backEnd.beforeResponse = (path) => {
+    if (path.includes('/self/list')) throw new Error('offline');
+  };
+  await dispatch({ type: 'user/deleteAddress', payload: { id: selectedAddress.id } });
+  await dispatch({ type: 'user/deleteInvoice', payload: { id: selectedInvoice.id } });
+  expect([user().selectedAddress, user().selectedInvoice]).toEqual([{}, {}]);
+  expect(user().addressList).not.toContain(selectedAddress);
+  expect(user().invoiceList).not.toContain(selectedInvoice);
+});
+
 test('a deleted invoice title is no longer the chosen one', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getInvoiceInfo' });

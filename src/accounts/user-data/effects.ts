@@ -41,6 +41,9 @@ async function removePlace(kind: services.PlaceKind, id: number) {
   if (isAddedAgain) await services.toggleCollectedPlace(kind, id);
 }
 
+const withoutId = <Row extends { id?: unknown }>(rows: readonly Row[] | undefined, id: unknown) =>
+  rows?.filter((row) => row.id !== id);
+
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
 export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
@@ -59,9 +62,15 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     Toast.info(type === 'post' ? '添加成功' : '编辑成功');
     void dispatch({ type: 'user/getReceiverInfo' });
   },
-  async deleteAddress({ payload }, { dispatch }) {
-    await services.deleteAddress(payload.id);
+  async deleteAddress({ payload: { id } }, { dispatch, put, state }) {
+    await services.deleteAddress(id);
     Toast.info('删除成功');
+    // At once, because the reload that follows may fail.
+    const { addressList, selectedAddress } = state();
+    put({
+      addressList: withoutId(addressList, id),
+      selectedAddress: selectedAddress.id === id ? {} : selectedAddress,
+    });
     void dispatch({ type: 'user/getReceiverInfo' });
   },
   async setDefaultAddress({ payload }, { dispatch }) {
@@ -112,9 +121,14 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     await services.putInvoiceInfo(payload.form);
     void dispatch({ type: 'user/getInvoiceInfo' });
   },
-  async deleteInvoice({ payload }, { dispatch }) {
-    await services.deleteInvoice(payload.id);
+  async deleteInvoice({ payload: { id } }, { dispatch, put, state }) {
+    await services.deleteInvoice(id);
     Toast.info('删除成功');
+    const { invoiceList, selectedInvoice } = state();
+    put({
+      invoiceList: withoutId(invoiceList, id),
+      selectedInvoice: selectedInvoice.id === id ? {} : selectedInvoice,
+    });
     void dispatch({ type: 'user/getInvoiceInfo' });
   },
   async setDefaultInvoice({ payload }, { dispatch }) {
