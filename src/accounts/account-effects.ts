@@ -1,7 +1,7 @@
 import { ignoreFailure, trackEvent } from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext, EffectsWith } from '../app/store/model';
-import type { AccountEffects, SmsSendResult, SocialChannel, UserState } from './records';
+import type { AccountEffects, BaseUser, NewPhone, SmsSendResult, SocialChannel, UserState } from './records';
 import { refusalOf } from './refusal';
 import * as services from './services';
 
@@ -10,6 +10,14 @@ function markBound({ put, state }: EffectContext<UserState>, channel: SocialChan
   const others = state().socialInfo?.filter((account) => account.channel !== channel);
   if (others) put({ socialInfo: [...others, { channel, bound }] });
 }
+
+/** Shows what the server has accepted at once, because the user's record may come late, or not at all. */
+export function showChange({ put, state }: EffectContext<UserState>, change: BaseUser) {
+  session.noteChange();
+  const { baseUser, userInfo } = state();
+  put({ baseUser: { ...baseUser, ...change }, userInfo: { ...userInfo, ...change } });
+}
+const newPhoneOf = ({ new_phone_number: mobile }: NewPhone) => ({ mobile, isPhoneExist: true });
 
 /** If the server refuses, loads a new captcha: each one is valid only once. */
 async function sendCode(request: PromiseLike<unknown>, renewCaptcha?: () => unknown): Promise<SmsSendResult> {
@@ -75,14 +83,14 @@ export const accountEffects: EffectsWith<UserState, AccountEffects> = {
   async checkCurrentMobile({ payload }) {
     await services.checkCurrentMobile(payload.verifyInfo);
   },
-  async bindNewMobile({ payload }, { dispatch }) {
-    await services.bindNewMobile(payload.phoneInfo);
-    session.noteChange();
-    void dispatch({ type: 'user/getUserInfo' });
+  async bindNewMobile({ payload: { phoneInfo } }, context) {
+    await services.bindNewMobile(phoneInfo);
+    showChange(context, newPhoneOf(phoneInfo));
+    void context.dispatch({ type: 'user/getUserInfo' });
   },
-  async postMobileCode({ payload }) {
-    await services.postMobileCode(payload.bindInfo);
-    session.noteChange();
+  async postMobileCode({ payload: { bindInfo } }, context) {
+    await services.postMobileCode(bindInfo);
+    showChange(context, newPhoneOf(bindInfo));
   },
 
   async getUserSocialInfo(_, { put }) {
@@ -106,14 +114,14 @@ export const accountEffects: EffectsWith<UserState, AccountEffects> = {
     void context.dispatch({ type: 'user/getUserSocialInfo' });
   },
 
-  async updateProfile({ payload }, { dispatch }) {
-    await services.updateProfile(payload.changeInfo);
-    session.noteChange();
-    void dispatch({ type: 'user/getUserInfo' });
+  async updateProfile({ payload: { changeInfo } }, context) {
+    await services.updateProfile(changeInfo);
+    showChange(context, changeInfo);
+    void context.dispatch({ type: 'user/getUserInfo' });
   },
-  async editIntroduction({ payload }) {
-    await services.editIntroduction(payload.introduction);
-    session.noteChange();
+  async editIntroduction({ payload: { introduction } }, context) {
+    await services.editIntroduction(introduction);
+    showChange(context, { extra: { ...context.state().baseUser.extra, personalIntroduction: introduction } });
   },
   async getUserLevel(_, { put }) {
     put({ vipInfo: { memberLevel: {}, ...(await services.getUserLevel()) } });

@@ -17,7 +17,7 @@ import { reopenScreens } from '../app/navigation/reopen';
 import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
-import { accountEffects } from './account-effects';
+import { accountEffects, showChange } from './account-effects';
 import { userDataEffects } from './user-data/effects';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
 import { socialLoginResult } from './login/outcome';
@@ -246,7 +246,7 @@ export const effects = defineEffects('user', {
   },
   async changePassword({ payload }, context) {
     await services.changePassword(payload.pwdInfo);
-    session.noteChange();
+    showChange(context, { isPasswordExist: true });
     await passwordReplaced(context);
   },
 

@@ -214,6 +214,18 @@ test("a reload after a change isn't answered by a request from before it", async
   expect(user().baseUser.nickName).toBe('冬天的书');
 });
 
+test('what has been changed shows, although the record comes late or not at all', async () => {
+  const { dispatch, user } = await shopper();
+  backEnd.beforeResponse = (path) => {
+    if (path.endsWith('/api/user')) throw new Error('offline');
+  };
+  const changeInfo = { nickName: '冬天的书', nickname: '冬天的书' };
+  await dispatch({ type: 'user/updateProfile', payload: { changeInfo } });
+  await dispatch({ type: 'user/editIntroduction', payload: { introduction: '读书人' } });
+  const changed = { ...changeInfo, extra: { personalIntroduction: '读书人' } };
+  expect(user()).toMatchObject({ baseUser: changed, userInfo: changed });
+});
+
 test('a start without a network knows who was here last, until they leave', async () => {
   const { dispatch } = await shopper();
   const restart = async () => {
