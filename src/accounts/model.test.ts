@@ -311,19 +311,23 @@ test('an address that is deleted twice while the server is slow is deleted once'
   expect(failures).toEqual([]);
 });
 
-test('a deleted address or invoice title is gone, although the reload fails', async () => {
+test('changed and deleted addresses and invoice titles show, although the reload fails', async () => {
   const { dispatch, user } = await shopper();
   await Promise.all([dispatch({ type: 'user/getReceiverInfo' }), dispatch({ type: 'user/getInvoiceInfo' })]);
-  const [selectedAddress, selectedInvoice] = [user().addressList![1]!, user().invoiceList![1]!];
-  dispatch({ type: 'user/putData', payload: { selectedAddress, selectedInvoice } });
+  const [[home, office], [own, company]] = [user().addressList!, user().invoiceList!];
+  dispatch({ type: 'user/putData', payload: { selectedAddress: home, selectedInvoice: company } });
   backEnd.beforeResponse = (path) => {
     if (path.includes('/self/list')) throw new Error('offline');
   };
-  await dispatch({ type: 'user/deleteAddress', payload: { id: selectedAddress.id } });
-  await dispatch({ type: 'user/deleteInvoice', payload: { id: selectedInvoice.id } });
+  await dispatch({ type: 'user/setDefaultAddress', payload: { id: office!.id } });
+  const addressInfo = { id: home!.id, detail: '孤山路1号' };
+  await dispatch({ type: 'user/postReceiverInfo', payload: { addressInfo, type: 'put' } });
+  expect(user().selectedAddress).toMatchObject({ detail: '孤山路1号', isDefault: false });
+  await dispatch({ type: 'user/deleteAddress', payload: { id: home!.id } });
+  await dispatch({ type: 'user/deleteInvoice', payload: { id: company!.id } });
   expect([user().selectedAddress, user().selectedInvoice]).toEqual([{}, {}]);
-  expect(user().addressList).not.toContain(selectedAddress);
-  expect(user().invoiceList).not.toContain(selectedInvoice);
+  expect(user().addressList).toEqual([{ ...office, isDefault: true }]);
+  expect(user().invoiceList).toEqual([own]);
 });
 
 test('a deleted invoice title is no longer the chosen one', async () => {

@@ -3,7 +3,15 @@ import { Toast, loadPage, noRows } from '../../kit';
 import type { FetchPage, PagedList } from '../../kit';
 import type { UserState } from '../records';
 import { empty, firstPage, forget, markDays, type Place } from './lists';
-import type { UserDataEffects, CollectedPlace, Footprint, UserCoupon, UserMessage } from './records';
+import type {
+  CollectedPlace,
+  Footprint,
+  InvoiceTitle,
+  ShippingAddress,
+  UserCoupon,
+  UserDataEffects,
+  UserMessage,
+} from './records';
 import * as services from './services';
 
 type Context = EffectContext<UserState>;
@@ -41,41 +49,47 @@ async function removePlace(kind: services.PlaceKind, id: number) {
   if (isAddedAgain) await services.toggleCollectedPlace(kind, id);
 }
 
-const withoutId = <Row extends { id?: unknown }>(rows: readonly Row[] | undefined, id: unknown) =>
-  rows?.filter((row) => row.id !== id);
+const rowWith = <Row extends { id?: number }>(rows: readonly Row[], { id }: Partial<Row>) =>
+  rows.find((row) => row.id === id) ?? {};
+
+/** Besides a load, a change shows at once, because the reload that follows may be late or fail. */
+function putAddresses({ put, state }: Context, addressList: ShippingAddress[] | undefined) {
+  const { selectedAddress: chosen } = state();
+  if (addressList) put({ addressList, selectedAddress: chosen.id ? rowWith(addressList, chosen) : chosen });
+}
+function putInvoices({ put, state }: Context, invoiceList: InvoiceTitle[] | undefined) {
+  if (invoiceList) put({ invoiceList, selectedInvoice: rowWith(invoiceList, state().selectedInvoice) });
+}
+const withDefault = <Row extends { id: number; isDefault?: boolean }>(rows: Row[] | undefined, id: number) =>
+  rows?.map((row) => ({ ...row, isDefault: row.id === id }));
 
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
 export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
-  async getReceiverInfo(_, { put, state }) {
-    const addressList = await services.getReceiverInfo();
-    const { selectedAddress } = state();
-    put({
-      addressList,
-      ...(selectedAddress.id && {
-        selectedAddress: addressList.find(({ id }) => id === selectedAddress.id) ?? {},
-      }),
-    });
+  async getReceiverInfo(_, context) {
+    putAddresses(context, await services.getReceiverInfo());
   },
-  async postReceiverInfo({ payload: { addressInfo, type } }, { dispatch }) {
+  async postReceiverInfo({ payload: { addressInfo, type } }, context) {
     await services.postReceiverInfo(addressInfo, type);
     Toast.info(type === 'post' ? '添加成功' : '编辑成功');
-    void dispatch({ type: 'user/getReceiverInfo' });
+    const edited = (row: ShippingAddress) =>
+      row.id === addressInfo.id ? { ...row, ...addressInfo, id: row.id } : row;
+    putAddresses(context, context.state().addressList?.map(edited));
+    void context.dispatch({ type: 'user/getReceiverInfo' });
   },
-  async deleteAddress({ payload: { id } }, { dispatch, put, state }) {
-    await services.deleteAddress(id);
+  async deleteAddress({ payload }, context) {
+    await services.deleteAddress(payload.id);
     Toast.info('删除成功');
-    // At once, because the reload that follows may fail.
-    const { addressList, selectedAddress } = state();
-    put({
-      addressList: withoutId(addressList, id),
-      selectedAddress: selectedAddress.id === id ? {} : selectedAddress,
-    });
-    void dispatch({ type: 'user/getReceiverInfo' });
+    putAddresses(
+      context,
+      context.state().addressList?.filter(({ id }) => id !== payload.id),
+    );
+    void context.dispatch({ type: 'user/getReceiverInfo' });
   },
-  async setDefaultAddress({ payload }, { dispatch }) {
+  async setDefaultAddress({ payload }, context) {
     await services.setDefaultAddress(payload.id);
-    void dispatch({ type: 'user/getReceiverInfo' });
+    putAddresses(context, withDefault(context.state().addressList, payload.id));
+    void context.dispatch({ type: 'user/getReceiverInfo' });
   },
   /** The selected address also sets the region that item pages use for stock and delivery. */
   async setSelectAddress({ payload: { addressItem = {} } }, { dispatch, put }) {
@@ -108,32 +122,32 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     });
   },
 
-  async getInvoiceInfo(_, { put, state }) {
-    const invoiceList = await services.getInvoiceInfo();
-    const chosen = state().selectedInvoice.id;
-    put({ invoiceList, selectedInvoice: invoiceList.find(({ id }) => id === chosen) ?? {} });
+  async getInvoiceInfo(_, context) {
+    putInvoices(context, await services.getInvoiceInfo());
   },
   async postInvoiceInfo({ payload }, { dispatch }) {
     await services.postInvoiceInfo(payload.form);
     void dispatch({ type: 'user/getInvoiceInfo' });
   },
-  async putInvoiceInfo({ payload }, { dispatch }) {
-    await services.putInvoiceInfo(payload.form);
-    void dispatch({ type: 'user/getInvoiceInfo' });
+  async putInvoiceInfo({ payload: { form } }, context) {
+    await services.putInvoiceInfo(form);
+    const edited = (row: InvoiceTitle) => (row.id === form.id ? { ...row, ...form } : row);
+    putInvoices(context, context.state().invoiceList?.map(edited));
+    void context.dispatch({ type: 'user/getInvoiceInfo' });
   },
-  async deleteInvoice({ payload: { id } }, { dispatch, put, state }) {
-    await services.deleteInvoice(id);
+  async deleteInvoice({ payload }, context) {
+    await services.deleteInvoice(payload.id);
     Toast.info('删除成功');
-    const { invoiceList, selectedInvoice } = state();
-    put({
-      invoiceList: withoutId(invoiceList, id),
-      selectedInvoice: selectedInvoice.id === id ? {} : selectedInvoice,
-    });
-    void dispatch({ type: 'user/getInvoiceInfo' });
+    putInvoices(
+      context,
+      context.state().invoiceList?.filter(({ id }) => id !== payload.id),
+    );
+    void context.dispatch({ type: 'user/getInvoiceInfo' });
   },
-  async setDefaultInvoice({ payload }, { dispatch }) {
+  async setDefaultInvoice({ payload }, context) {
     await services.setDefaultInvoice(payload.id);
-    void dispatch({ type: 'user/getInvoiceInfo' });
+    putInvoices(context, withDefault(context.state().invoiceList, payload.id));
+    void context.dispatch({ type: 'user/getInvoiceInfo' });
   },
   clearSelectedInvoice: (_, { put }) => put({ selectedInvoice: {} }),
   async getInvoiceDetail({ payload }, { put }) {
