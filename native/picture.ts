@@ -52,8 +52,12 @@ function pictureOf({ source, src, resizeMode }: Props) {
     ? `data:;base64,${readFileSync(first.uri.replace('file://', 'dist/native')).toString('base64')}`
     : first.uri;
   const fit = resizeMode === 'stretch' ? 'fill' : String(resizeMode ?? 'cover');
-  return `<img src="${escaped(address)}" style="width: 100%; height: 100%; object-fit: ${fit}">`;
+  return `<img src="${escaped(address)}" style="width: 100%; height: 100%; object-fit: ${fit}; border-radius: inherit">`;
 }
+
+/** Both systems centre a field's only line. */
+const inMiddle = ({ multiline }: Props) =>
+  multiline ? {} : { position: 'relative', top: '50%', transform: 'translateY(-50%)', 'white-space': 'pre' };
 
 function isOneLine({ props }: View, { top, bottom }: Region) {
   const { fontSize = 14, lineHeight = Number(fontSize) * 1.4 } = props;
@@ -71,6 +75,7 @@ function element({ view, clip, ...place }: Seen) {
     seen.left - place.left,
   ];
   const isText = viewName === 'RCTText';
+  const isField = /TextInput/.test(viewName);
   const padding = ['Top', 'Right', 'Bottom', 'Left'].map((edge, at) => {
     const axis = at % 2 ? 'Horizontal' : 'Vertical';
     return `${Number(props[`padding${edge}`] ?? props[`padding${axis}`] ?? props.padding ?? 0)}px`;
@@ -90,22 +95,22 @@ function element({ view, clip, ...place }: Seen) {
       : undefined,
     opacity: props.opacity as number | undefined,
     'text-align': (props.textAlign as string | undefined) ?? 'left',
+    padding: isText || isField ? padding.join(' ') : undefined,
     ...(isText && {
       ...fontOf({ fontSize: 14, ...props }),
-      padding: padding.join(' '),
       // The browser's letters may be wider by a hair, which must not make another line.
       'white-space': isOneLine(view, place) ? 'pre' : 'pre-wrap',
     }),
   });
-  const field = escaped(String(props.text || props.placeholder || ''));
+  const field = { ...props, color: props.text ? props.color : (props.placeholderTextColor ?? props.color) };
   const content = isText
     ? view.children.map(letters).join('')
     : viewName.startsWith('RNSVGSvgView')
       ? `<svg width="100%" height="100%" viewBox="0 0 ${props.vbWidth} ${props.vbHeight}">${view.children.map(shapes).join('')}</svg>`
       : viewName.endsWith('ImageView')
         ? pictureOf(props)
-        : /TextInput/.test(viewName)
-          ? `<span style="${css(fontOf(props))}">${field}</span>`
+        : isField
+          ? `<div style="${css({ ...fontOf(field), ...inMiddle(props) })}">${escaped(String(props.text || props.placeholder || ''))}</div>`
           : viewName === 'RNCWebView'
             ? 'a web page'
             : '';
