@@ -102,7 +102,11 @@ function element({ view, clip, ...place }: Seen) {
       'white-space': isOneLine(view, place) ? 'pre' : 'pre-wrap',
     }),
   });
-  const field = { ...props, color: props.text ? props.color : (props.placeholderTextColor ?? props.color) };
+  const field = {
+    fontSize: 14,
+    ...props,
+    color: props.text ? props.color : (props.placeholderTextColor ?? props.color),
+  };
   const content = isText
     ? view.children.map(letters).join('')
     : viewName.startsWith('RNSVGSvgView')
