@@ -125,6 +125,21 @@ test.each<[string, Sketch, RegExp | undefined]>([
     /sticks out of its box/,
   ],
   [
+    'an icon in the middle of a button that is higher than its bar',
+    [
+      1,
+      'RCTView',
+      { marginTop: 20, height: 44, backgroundColor: 1, justifyContent: 'center' },
+      [
+        2,
+        'RCTView',
+        { role: 'button' },
+        [3, 'RCTView', { height: 52, justifyContent: 'center' }, [4, 'RNSVGSvgView', { height: 24 }]],
+      ],
+    ],
+    undefined,
+  ],
+  [
     'an icon to tap that lies on a text',
     [
       1,

@@ -30,10 +30,10 @@ const boxAround = ({ outer }: Seen) =>
     .slice(Math.max(outer.length - 3, outer.findLastIndex(({ view }) => isScroller(view)) + 1))
     .findLast(({ view: { props } }) => props.backgroundColor || props.borderWidth || props.role);
 
-/** What the shopper sees of a text or a button. A button without a colour may reach further, for the finger. */
+/** What the shopper sees of a text or a button. What has no colour may reach further, for the finger. */
 function drawn(one: Seen): Region {
   const { backgroundColor, borderWidth } = one.view.props;
-  if (!isButton(one) || backgroundColor || borderWidth || one.children.length === 0) return one;
+  if (isText(one) || backgroundColor || borderWidth || one.children.length === 0) return one;
   const parts = one.children.map(drawn);
   return {
     left: Math.min(...parts.map(({ left }) => left)),
