@@ -50,7 +50,7 @@ function Privileges() {
             header={
               <View style={styles.header}>
                 <Image source={{ uri: logo }} style={styles.icon} />
-                <Text>{name}</Text>
+                <Text style={styles.name}>{name}</Text>
               </View>
             }
           >
@@ -137,6 +137,7 @@ const styles = createStyles({
   },
   header: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space_md },
   icon: { width: 22, height: 22 },
+  name: { flexShrink: 1 },
   description: {
     paddingVertical: 18,
     paddingHorizontal: theme.space_xl,
