@@ -125,6 +125,17 @@ test.each<[string, Sketch, RegExp | undefined]>([
     /sticks out of its box/,
   ],
   [
+    'a text that runs under the icon beside it',
+    [
+      1,
+      'RCTView',
+      { width: 100, flexDirection: 'row' },
+      [2, 'RCTView', { flex: 1 }, text(3, '文学图书', { width: 100 })],
+      [5, 'RNSVGSvgView', { width: 20, height: 20 }],
+    ],
+    /^"文学图书" lies on/,
+  ],
+  [
     'an icon in the middle of a button that is higher than its bar',
     [
       1,

@@ -7,6 +7,7 @@ const TOLERANCE = 2;
 const widthOf = ({ left, right }: Region) => right - left;
 const heightOf = ({ top, bottom }: Region) => bottom - top;
 const isText = ({ view }: Seen) => /^RCT(Selectable)?Text$/.test(view.viewName) && textOf(view).trim() !== '';
+const isPicture = ({ view }: Seen) => /^RNSVGSvgView|ImageView$/.test(view.viewName);
 const isButton = ({ view: { props } }: Seen) =>
   /^(button|link|tab|checkbox|radio|switch)$/.test(String(props.role));
 /** A screen reader takes the outer control for one element, and doesn't find this one. */
@@ -14,7 +15,7 @@ const isHiddenInControl = (one: Seen) =>
   isButton(one) && one.outer.some(({ view }) => view.props.accessible === true);
 const isAbsolute = ({ view }: Seen) => view.props.position === 'absolute';
 const nameOf = ({ view }: Seen) =>
-  `"${(textOf(view) || String(view.props.accessibilityLabel)).slice(0, 20)}"`;
+  `"${(textOf(view) || String(view.props.accessibilityLabel ?? view.viewName)).slice(0, 20)}"`;
 const round = ({ left, top, right, bottom }: Region) =>
   [left, top, right - left, bottom - top].map(Math.round).join(' ');
 
@@ -77,9 +78,11 @@ const isLaidOver = (lower: Seen, upper: Seen) =>
 
 /** In the order in which they are drawn: what comes later covers what comes before. */
 function* collisions(seen: Seen[]) {
-  const marks = seen.filter((one) => isText(one) || isButton(one));
+  const marks = seen.filter((one) => isText(one) || isButton(one) || isPicture(one));
   for (const [at, one] of marks.entries()) {
+    if (isPicture(one)) continue;
     for (const other of marks.slice(at + 1, at + 60)) {
+      if (isPicture(other) && !isText(one)) continue;
       const both = overlap(overlap(drawn(one), one.clip), overlap(drawn(other), other.clip));
       if (widthOf(both) < 3 || heightOf(both) < 4) continue;
       if (other.outer.includes(one) || isLaidOver(one, other)) continue;
