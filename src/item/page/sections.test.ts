@@ -8,15 +8,21 @@ const high = (height: number) => ({ nativeEvent: { layout: { height } } }) as La
 function page(heights: Partial<Record<Block, number>>) {
   const sections = createSections(() => window);
   let y = 0;
-  const scrollTo = vi.fn((target: { y?: number }) => (y = target.y ?? 0));
+  const laidOut: Partial<Record<Block, number>> = {};
+  const lastOffset = () => Object.values(laidOut).reduce((sum, height) => sum + height, -window);
+  const scrollTo = (target: { y?: number }) => (y = Math.min(target.y ?? 0, lastOffset()));
   sections.setList({ offset: () => y, scrollTo });
-  for (const [block, height] of Object.entries(heights)) sections.laidOut[block as Block](high(height));
+  const layOut = (block: Block, height: number) => {
+    laidOut[block] = height;
+    sections.laidOut[block](high(height));
+  };
+  for (const [block, height] of Object.entries(heights)) layOut(block as Block, height);
   const scroll = (to: number) => {
     y = to;
     sections.scrolled();
     return [sections.tab(), sections.isNear('detail'), sections.isNear('recommend')];
   };
-  return { sections, scroll, scrollTo, at: () => y };
+  return { sections, scroll, layOut, at: () => y };
 }
 
 it('the tab follows the scrolling; what comes near stays near', () => {
@@ -47,12 +53,14 @@ it('a page without recommendations ends in its details', () => {
   expect(page({ item: window, detail: window }).scroll(5 * window)[0]).toBe('detail');
 });
 
-it('a tapped tab leads to its block, also when what loads on the way moves it', () => {
+it('a tapped tab leads to its block, also when what loads on the way moves it or makes room for it', () => {
   vi.useFakeTimers();
-  const { sections, scroll, at } = page({ item: 4000, detail: 900, recommend: 500 });
+  const { sections, scroll, layOut, at } = page({ item: 4000, detail: 900, recommend: 320 });
   sections.moveTo('recommend');
-  expect([at(), sections.tab()]).toEqual([4900, 'recommend']);
-  sections.laidOut.detail(high(2500));
+  expect([at(), sections.tab()]).toEqual([4420, 'recommend']);
+  layOut('recommend', 2000);
+  expect(at()).toBe(4900);
+  layOut('detail', 2500);
   expect([at(), scroll(at() - 3000)[0]]).toEqual([6500, 'recommend']);
   vi.runAllTimers();
   expect(scroll(0)[0]).toBe('item');

@@ -18,7 +18,7 @@ export function createSections(windowHeight = getWindowHeight) {
   const watchers = new Set<() => void>();
   let list: ListHandle | null = null;
   let tab: Block = 'item';
-  let glide: { to: Block; y: number; timer: ReturnType<typeof setTimeout> } | undefined;
+  let glide: { to: Block; timer: ReturnType<typeof setTimeout> } | undefined;
 
   const topOf = (block: Block) => {
     const { item = 0, detail = 0 } = heights;
@@ -47,14 +47,10 @@ export function createSections(windowHeight = getWindowHeight) {
   const laidOut =
     (block: Block) =>
     ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-      const isNew = !heights[block];
       heights[block] = layout.height;
       // Content that loads during the scroll moves its target, or makes the page long enough to reach it.
-      if (glide && (isNew || glide.y !== topOf(glide.to))) {
-        glide.y = topOf(glide.to);
-        // Keep it animated: after a jump the browser would add the distance of the running animation.
-        list?.scrollTo({ y: glide.y });
-      }
+      // Keep it animated: after a jump the browser would add the distance of the running animation.
+      if (glide) list?.scrollTo({ y: topOf(glide.to) });
       update();
     };
 
@@ -69,12 +65,11 @@ export function createSections(windowHeight = getWindowHeight) {
       const timer = setTimeout(() => {
         glide = undefined;
       }, SCROLL_DURATION_MS);
-      const y = topOf(block);
-      glide = { to: block, y, timer };
+      glide = { to: block, timer };
       near[block] = true;
       tab = block;
       tell();
-      list?.scrollTo({ y });
+      list?.scrollTo({ y: topOf(block) });
     },
     tab: () => tab,
     isNear: (block: Block) => near[block],
