@@ -6,6 +6,7 @@ import { startPhone } from './phone';
 import { overlap, seenOn, type Phone, type Region, type Seen } from './seen';
 import { drag, settle } from './settle';
 import { usualScreens, type Flavour } from './system';
+import { measureText } from './text';
 import type { View } from './views';
 
 type Props = View['props'];
@@ -59,10 +60,9 @@ function pictureOf({ source, src, resizeMode }: Props) {
 const inMiddle = ({ multiline }: Props) =>
   multiline ? {} : { position: 'relative', top: '50%', transform: 'translateY(-50%)', 'white-space': 'pre' };
 
-function isOneLine({ props }: View, { top, bottom }: Region) {
-  const { fontSize = 14, lineHeight = Number(fontSize) * 1.4 } = props;
-  return bottom - top < Number(lineHeight) * 1.9;
-}
+/** Whether no line of the text had to be broken. */
+const isUnbroken = (view: View, { top, bottom }: Region) =>
+  bottom - top < measureText(view, Infinity, () => ({ width: 0, height: 0 })).height * 1.4;
 
 function element({ view, clip, ...place }: Seen) {
   const { viewName, props } = view;
@@ -99,7 +99,7 @@ function element({ view, clip, ...place }: Seen) {
     ...(isText && {
       ...fontOf({ fontSize: 14, ...props }),
       // The browser's letters may be wider by a hair, which must not make another line.
-      'white-space': isOneLine(view, place) ? 'pre' : 'pre-wrap',
+      'white-space': isUnbroken(view, place) ? 'pre' : 'pre-wrap',
     }),
   });
   const field = {
