@@ -255,15 +255,18 @@ test('a list that iOS has deleted hears no scroll, and comes back where it was',
   expect(mounting.offsetOf(find(1)).y).toBe(300);
 });
 
-test('a view that gets a native counterpart takes what it contains out of the window', async () => {
-  const { show, find, mounting } = startViews('android');
-  const page = (props: object) => show([1, 'RCTView', props, [2, 'RCTView', {}, [3, 'RNCWebView']]]);
-  for (const props of [{}, { backgroundColor: 1 }, { importantForAccessibility: 'no-hide-descendants' }]) {
-    page(props);
-    await sleep(FRAME_MS);
-  }
-  expect(mounting.nativeOf(find(3))!.moves).toBe(1);
-});
+test.each([{ importantForAccessibility: 'no-hide-descendants' }, { onTouchStart: true }])(
+  'a view that gets a native counterpart by %o takes what it contains out of the window',
+  async (prop) => {
+    const { show, find, mounting } = startViews('android');
+    const page = (props: object) => show([1, 'RCTView', props, [2, 'RCTView', {}, [3, 'RNCWebView']]]);
+    for (const props of [{}, { backgroundColor: 1 }, prop]) {
+      page(props);
+      await sleep(FRAME_MS);
+    }
+    expect(mounting.nativeOf(find(3))!.moves).toBe(1);
+  },
+);
 
 test('an address is loaded only if a phone would', async () => {
   const { show, errors, events } = startViews('ios');

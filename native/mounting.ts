@@ -67,7 +67,7 @@ function containsChildren({ viewName, props }: View) {
     ['nativeID', 'transform', 'shadowColor', 'elevation', 'filter', 'removeClippedSubviews'].some(
       (name) => props[name],
     ) ||
-    Object.keys(props).some((name) => props[name] && /^on(Click|Pointer|.*Responder)/.test(name))
+    Object.keys(props).some((name) => props[name] && /^on(Click|Pointer|Touch|.*Responder)/.test(name))
   );
 }
 
