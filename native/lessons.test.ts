@@ -167,6 +167,7 @@ test('the shell’s players get pictures with complete addresses', async () => {
   });
   const setSource = vi.spyOn(phone.device.modules.MusicManager as Required<MusicModule>, 'setSource');
   await phone.until('an audio lesson', () => setSource.mock.calls.length);
+  await phone.see('暂停');
   phone.open('/LiveDetail/3002');
   const [config] = await phone.command('PLVCorePlayerView', 'loadPlayerConfig');
   const { item } = config as LivePlayerConfig;

@@ -8,6 +8,7 @@ import type { PlannedTrouble } from '../server/core/trouble';
 import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import type { NativeViews } from '../src/platform/contracts';
 import { refusing } from './addresses';
+import { audioGlobals } from './audio';
 import { createHttp } from './http';
 import { withLongNames } from './long-names';
 import { startRuntime } from './runtime';
@@ -44,6 +45,8 @@ const consent = '{"data":true}';
 /** The app ignores taps for 400 ms after something has opened or closed, so `tap` waits this long. */
 const TAP_GATE_MS = 420;
 const TOUCH_MS = 50;
+
+Object.assign(globalThis, audioGlobals);
 
 let shop: Promise<string> | undefined;
 const openShop = async () => {
