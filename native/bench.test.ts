@@ -66,6 +66,9 @@ test('views are laid out as React Native’s engine does it, with its faults', (
     [107, 110, 91, 50],
     [19 + 62, 160, 16, 16],
   ]);
+  // A screen is as large as its stack, also where the app is only a column of the window.
+  show([12, 'RCTView', { width: 200, height: 300 }, [13, 'RNSScreenStack', { flex: 1 }, [14, 'RNSScreen']]]);
+  expect(placeOf(14)).toEqual([0, 0, 200, 300]);
   // The letters of a price stand on one line, whatever their sizes.
   const letters = (tag: number, fontSize: number): Sketch => [
     tag,

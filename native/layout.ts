@@ -154,9 +154,10 @@ export function createLayout(platform: Flavour, screen: Screen) {
         if (!isSet) node.setPadding(Edge[edge], padding);
       }
     }
+    // As large as its stack.
     if (view.viewName === 'RNSScreen') {
-      node.setWidth(screen.width);
-      node.setHeight(screen.height);
+      node.setWidth('100%');
+      node.setHeight('100%');
     }
   }
 
