@@ -20,5 +20,8 @@ class SilentAudio extends EventTarget {
   removeAttribute() {}
 }
 
-/** Node lacks both. */
-export const audioGlobals = { Audio: SilentAudio, navigator: {} };
+/** Gives Node what the simulated player expects of a browser. Newer versions of Node have a `navigator`. */
+export function installAudio() {
+  Object.assign(globalThis, { Audio: SilentAudio });
+  if (!('navigator' in globalThis)) Object.assign(globalThis, { navigator: {} });
+}

@@ -8,7 +8,7 @@ import type { PlannedTrouble } from '../server/core/trouble';
 import { digestOf, PASSWORD, SHOPPER } from '../server/stand-in/shoppers';
 import type { NativeViews } from '../src/platform/contracts';
 import { refusing } from './addresses';
-import { audioGlobals } from './audio';
+import { installAudio } from './audio';
 import { createHttp } from './http';
 import { withLongNames } from './long-names';
 import { startRuntime } from './runtime';
@@ -46,7 +46,7 @@ const consent = '{"data":true}';
 const TAP_GATE_MS = 420;
 const TOUCH_MS = 50;
 
-Object.assign(globalThis, audioGlobals);
+installAudio();
 
 let shop: Promise<string> | undefined;
 const openShop = async () => {
