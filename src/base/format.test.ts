@@ -11,7 +11,7 @@ test.each([
   [1005, 1, '10.1'],
   [12345678901, 2, '123456789.01'],
   [0, undefined, 0],
-  ['', undefined, ''],
+  ['', undefined, '--'],
   [undefined, undefined, '--'],
   [null, undefined, '--'],
   ['面议', undefined, '--'],

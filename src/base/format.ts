@@ -16,10 +16,10 @@ export const isNumber = (value: unknown) => value !== null && value !== '' && Nu
 export const numberOf = (value: unknown) => (isNumber(value) ? Number(value) : undefined);
 
 /**
- * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero and '' are returned unchanged.
+ * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero is returned unchanged.
  */
 export function formatPrice(amount: number | string | null | undefined, decimals = 2): string | number {
-  if (!isNumber(amount)) return amount === '' ? amount : MISSING;
+  if (!isNumber(amount)) return MISSING;
   const fen = Number(amount);
   if (fen === 0) return amount!;
   const places = decimals < 0 ? 2 : decimals;
