@@ -70,6 +70,10 @@ export async function fittingParams(call: Call): Promise<Fitting> {
   const purchase = { purchaseOrderId: unpaid.purchaseOrderId };
   const order = { orderId: received.orderId };
   const lines = { orderLineIds: String(received.orderLineId) };
+  // A line of the cart that can change its promotion.
+  const { id, skus: editions } = itemNamed('史记（全四册）');
+  const line = { itemId: id, skuId: editions[0]!.id, quantity: 2 };
+  await call('/api/trade/cart/add', { cartType: 'cart.type.mix', lines: [line] });
   return {
     WebPage: { uri: '/partner' },
     GoldCardWebpage: { uri: '/partner' },

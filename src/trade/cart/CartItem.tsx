@@ -14,7 +14,7 @@ import {
   priceText,
   theme,
 } from '../../kit';
-import type { CartLine } from '../records';
+import type { CandidatePromotion, CartLine } from '../records';
 import { CartTick } from './CartTick';
 import { choiceOf } from './lines';
 import { itemLink, useCart } from './use-cart';
@@ -29,6 +29,7 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
   const { isInStore, editable, askToRemove, collect } = useCart();
   const { cartLineId, title, skuImageUrl, price, checkBoxLocked } = line;
   const choice = choiceOf(line);
+  const promotions = usePromotions(line);
   const hasBin = isInStore && editable;
   const actions = [
     {
@@ -67,18 +68,19 @@ export const CartItem = memo(function CartItem({ line, isTicked }: CartItemProps
                   {choice}
                 </Text>
               )}
-              <PromotionChoice line={line} />
               <View style={styles.space} />
+              {promotions && <View style={styles.changeSpace} />}
               {checkBoxLocked && <Text style={styles.tooMany}>超过最大购买数量</Text>}
               <View style={styles.price}>
                 <Price amount={price?.unitRealPrice} size={18} style={line.isDisabled && styles.disabled} />
               </View>
             </View>
           </Pressable>
-          {/* Outside the link, so that touching the quantity field doesn't open the item. */}
+          {/* Outside the link: touching the quantity field doesn't open the item, and a screen reader finds each control. */}
           <View style={styles.quantity}>
             <Quantity line={line} />
           </View>
+          {promotions && <PromotionChoice line={line} {...promotions} />}
           {hasBin && (
             <Pressable
               role="button"
@@ -130,19 +132,27 @@ function Quantity({ line }: { line: CartLine }) {
   );
 }
 
-/** Lets the shopper switch the line to another of the shop's promotions, if there is one. */
-function PromotionChoice({ line }: { line: CartLine }) {
-  const dispatch = useDispatch();
-  const { cartType } = useCart();
-  const [isOpen, setOpen] = useState(false);
+interface Promotions {
+  applied: CandidatePromotion;
+  candidates: readonly CandidatePromotion[];
+}
+
+/** The shop's promotions between which the line can change, if there are several. */
+function usePromotions({ candidateShopPromotions: all }: CartLine): Promotions | undefined {
   const route = useRoute();
-  const { cartLineId, shopId, candidateShopPromotions: all } = line;
-  const applied = all?.find(({ extra }) => extra?.status === 'CHECKED');
   const isScanShopping = route.routeName === 'ScanCart' && route.params.type === 'scanShopping';
+  const applied = all?.find(({ extra }) => extra?.status === 'CHECKED');
   const candidates = isScanShopping
     ? all?.filter(({ activityCode }) => activityCode !== 'emitFreeGift')
     : all;
-  if (!applied || !candidates || candidates.length < 2) return null;
+  return applied && candidates && candidates.length > 1 ? { applied, candidates } : undefined;
+}
+
+function PromotionChoice({ line, applied, candidates }: Promotions & { line: CartLine }) {
+  const dispatch = useDispatch();
+  const { cartType } = useCart();
+  const [isOpen, setOpen] = useState(false);
+  const { cartLineId, shopId, checkBoxLocked } = line;
   const choose = (id: number | string) => {
     setOpen(false);
     const chosen = candidates.find(({ activityId }) => activityId === Number(id));
@@ -153,7 +163,13 @@ function PromotionChoice({ line }: { line: CartLine }) {
   };
   return (
     <>
-      <Pressable role="button" name="换促销" tight onPress={() => setOpen(true)} style={styles.change}>
+      <Pressable
+        role="button"
+        name="换促销"
+        tight
+        onPress={() => setOpen(true)}
+        style={[styles.change, checkBoxLocked && styles.aboveNote]}
+      >
         <Text style={styles.changeText}>换促销</Text>
         <Svg type="arrowDown" size={10} color={theme.color_text_secondary} />
       </Pressable>
@@ -179,6 +195,9 @@ function PromotionChoice({ line }: { line: CartLine }) {
 }
 
 const side = 96;
+const CHANGE_HEIGHT = 24;
+const NOTE_HEIGHT = 18;
+const PRICE_HEIGHT = 28;
 const styles = createStyles({
   row: { flexDirection: 'row', paddingVertical: 10, backgroundColor: theme.white },
   body: { flex: 1, paddingRight: 12 },
@@ -208,26 +227,29 @@ const styles = createStyles({
     color: theme.color_text_caption,
   },
   change: {
+    position: 'absolute',
+    left: side + 10,
+    bottom: PRICE_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'flex-start',
     gap: 4,
-    height: 22,
-    marginTop: 4,
+    height: CHANGE_HEIGHT,
     paddingHorizontal: 6,
     borderRadius: theme.radius_sm,
     borderWidth: 1,
     borderColor: theme.color_border,
   },
   changeText: { fontSize: theme.font_size_caption, lineHeight: 16, color: theme.color_text_secondary },
+  changeSpace: { height: CHANGE_HEIGHT },
+  aboveNote: { bottom: PRICE_HEIGHT + NOTE_HEIGHT },
   space: { flex: 1, minHeight: 4 },
   tooMany: {
     fontSize: theme.font_size_caption,
-    lineHeight: 18,
+    lineHeight: NOTE_HEIGHT,
     color: theme.brand_primary,
     textAlign: 'right',
   },
-  price: { height: 28, justifyContent: 'center' },
+  price: { height: PRICE_HEIGHT, justifyContent: 'center' },
   disabled: { color: theme.gray },
   quantity: { position: 'absolute', right: 12, bottom: 0, minHeight: 28, justifyContent: 'center' },
   collect: { backgroundColor: theme.color_warning },
