@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { isScroller } from './mounting';
 import { startPhone } from './phone';
+import { settle } from './settle';
 
 const KEYBOARD_HEIGHT = 300;
 /** Android's keyboard height leaves out the system's bar. */
@@ -37,3 +39,33 @@ test('in a sheet on a small iPhone the field that has the focus stays above the 
     return height > 0 && y + height <= 568 - KEYBOARD_HEIGHT;
   });
 });
+
+test.each([
+  ['is short', 8, (_top: number, bottom: number) => bottom <= 667 - KEYBOARD_HEIGHT],
+  // Its first lines, which were tapped, would leave the window with its end in sight.
+  ['is higher than the room', 60, (top: number) => top > 0 && top < 200],
+])(
+  'a paragraph of a long post that %s stays in sight above the keyboard',
+  async (_what, sentences, isSeen) => {
+    const phone = await startPhone('ios', { signedIn: true, screen: { width: 375, height: 667, scale: 2 } });
+    const picture = { type: 'image', data: '/picture/item/111204.png' };
+    const paragraph = { type: 'text', data: '写在雨天的下午。'.repeat(sentences) };
+    const content = JSON.stringify([{ type: 'text', data: '长帖' }, picture, paragraph, picture]);
+    const title = `雨天${sentences}句`;
+    const body = JSON.stringify({ title, content });
+    await phone.device.host.fetch('/api/quiran/web/ugc/draft/save', { method: 'POST', body });
+    await phone.see('首页');
+    phone.open('/ugc/my-post?tabIndex=4');
+    await phone.tap(title);
+    const field = await phone.see('正文第2段');
+    await settle(phone);
+    const page = phone.views().findLast((view) => isScroller(view))!;
+    phone.mounting.drag(page, { x: 0, y: 100 });
+    phone.send(field, 'topFocus', { target: field.tag });
+    phone.device.host.send('keyboardWillShow', { endCoordinates: { height: KEYBOARD_HEIGHT } });
+    await phone.until('paragraph above the keyboard', () => {
+      const { y, height } = phone.mounting.placeOf(field);
+      return phone.mounting.isStill() && isSeen(y, y + height);
+    });
+  },
+);

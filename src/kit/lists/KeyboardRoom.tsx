@@ -42,7 +42,9 @@ export function KeyboardRoom({ frameOf, scrollBy, ref }: KeyboardRoomProps) {
         () =>
           input.measureInWindow((_x, fieldTop, _width, fieldHeight) => {
             const hidden = fieldTop + fieldHeight + FIELD_MARGIN_PX - (top + frameHeight - covered);
-            if (hidden > 0) scrollBy(hidden);
+            // A field that is higher than the room keeps its first line.
+            const distance = Math.min(hidden, fieldTop - top);
+            if (distance > 0) scrollBy(distance);
           }),
         SETTLE_DELAY_MS,
       );

@@ -18,7 +18,7 @@ import {
   ControlledTextInput,
   NavBar,
   Pressable,
-  ScrollView,
+  SheetScroll,
   Text,
   createStyles,
   theme,
@@ -126,7 +126,8 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
   );
   return (
     <BasePage header={header} style={styles.page}>
-      <ScrollView
+      {/* The keyboard makes it lower, like a sheet: the paragraph that has the focus stays in sight. */}
+      <SheetScroll
         keyboardShouldPersistTaps="handled"
         style={styles.fill}
         contentContainerStyle={styles.content}
@@ -180,7 +181,7 @@ function Editor({ opening, isRestored }: { opening: EditorOpening; isRestored: b
             ))}
           </View>
         )}
-      </ScrollView>
+      </SheetScroll>
       <EditorTools inputFocus={inputFocus} onKeyboard={toggleKeyboard} onPictures={body.insertPictures} />
       {sheet.view}
       {/* Blocks editing while sending: later changes would not be part of the request. */}
