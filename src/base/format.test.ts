@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { couponAnalytics, formatPercent, formatPrice } from './format';
+import { couponAnalytics, formatPercent, formatPrice, formatYuan } from './format';
 
 test.each([
   [1999, undefined, '19.99'],
@@ -11,12 +11,16 @@ test.each([
   [1005, 1, '10.1'],
   [12345678901, 2, '123456789.01'],
   [0, undefined, 0],
-  ['', undefined, '--'],
+  ['', undefined, ''],
   [undefined, undefined, '--'],
   [null, undefined, '--'],
   ['面议', undefined, '--'],
 ])('formatPrice(%j, %j) is %j', (amount, decimals, text) => {
   expect(formatPrice(amount, decimals)).toBe(text);
+});
+
+test('an amount that the server left empty reads like a missing one', () => {
+  expect(['', null].map((amount) => formatYuan(amount))).toEqual(['¥--', '¥--']);
 });
 
 test.each([

@@ -16,10 +16,10 @@ export const isNumber = (value: unknown) => value !== null && value !== '' && Nu
 export const numberOf = (value: unknown) => (isNumber(value) ? Number(value) : undefined);
 
 /**
- * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero is returned unchanged.
+ * Formats fen as yuan, without a currency sign, rounding halves away from zero. Zero and '' are returned unchanged.
  */
 export function formatPrice(amount: number | string | null | undefined, decimals = 2): string | number {
-  if (!isNumber(amount)) return MISSING;
+  if (!isNumber(amount)) return amount === '' ? amount : MISSING;
   const fen = Number(amount);
   if (fen === 0) return amount!;
   const places = decimals < 0 ? 2 : decimals;
@@ -31,7 +31,7 @@ export const YUAN_SIGN = '¥';
 
 /** An amount in fen with the currency sign: "¥23.00", and "¥0". For a price that can be free, see `priceText`. */
 export const formatYuan = (amount: Parameters<typeof formatPrice>[0], decimals?: number) =>
-  YUAN_SIGN + formatPrice(amount, decimals);
+  YUAN_SIGN + formatPrice(amount === '' ? null : amount, decimals);
 
 /** A percentage as the number before "折": 85 gives "8.5", 80 gives "8". */
 export const formatPercent = (percent: number) =>

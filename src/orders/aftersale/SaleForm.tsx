@@ -48,18 +48,18 @@ export function SaleForm({ page, line }: { page: ReverseApplyPage; line: TradeLi
   }));
   const reason = pickedReason ?? reasons[0]?.value ?? '';
 
-  const lastQuestion = useRef(0);
+  const latestRequest = useRef(0);
   /** A new quantity is shown only once its maximum refund has loaded. */
   const fetchDynamicCalculate = (wanted: number) => {
-    const question = ++lastQuestion.current;
+    const request = ++latestRequest.current;
     const asked = dispatch({ type: 'order/returnDynamicCalculate', param: { ...line, quantity: wanted } });
     void afterwards(asked, (answer) => {
-      if (question !== lastQuestion.current) return;
+      if (request !== latestRequest.current) return;
       // Without a maximum, the shopper types the amount and the server judges it: 0 would give the goods away.
-      const most = answer?.availableRefundAmount ?? undefined;
+      const maximum = answer?.availableRefundAmount ?? undefined;
       setQuantity(wanted);
-      setMaxFen(most ?? Infinity);
-      setAmount(most === undefined ? '' : String(formatPrice(most)));
+      setMaxFen(maximum ?? Infinity);
+      setAmount(maximum === undefined ? '' : String(formatPrice(maximum)));
     });
   };
   const needsMaximum = type === 'return' && quantity > 0 && maxFen === undefined;

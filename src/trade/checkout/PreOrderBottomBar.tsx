@@ -1,24 +1,13 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import {
-  alreadyReported,
-  Part,
-  formatYuan,
-  showWallet,
-  trackAnalyticsEvent,
-  trackEvent,
-  useDispatch,
-  useNavigation,
-  useRoute,
-  useIsFocusedRef,
-} from '../../app/hub';
-import { Button, FootBar, Modal, Price, Text, Toast, createStyles, theme, useDialogs } from '../../kit';
+import { Part, formatYuan, showWallet, trackEvent, useNavigation, useRoute } from '../../app/hub';
+import { Button, FootBar, Price, Text, Toast, createStyles, theme, useDialogs } from '../../kit';
 import { askForAddress } from './address-alert';
 import { groupedLines, isGift } from './order';
-import type { CreateOrderAnswer, PreOrderAnswer } from './records';
+import type { PreOrderAnswer } from './records';
 import type { OrderEntries, PricedOrder } from './state';
 import { payLabel } from './texts';
-import { alertUnanswered, confirmRepeat } from './UnansweredNotice';
+import { usePlaceOrder } from './use-place-order';
 
 interface PreOrderBottomBarProps {
   preOrder: PricedOrder;
@@ -40,51 +29,12 @@ const trackedItemIds = ({ orderList }: PreOrderAnswer) =>
 
 /** The total, and the button that places the order. */
 export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: PreOrderBottomBarProps) {
-  const dispatch = useDispatch();
-  const { navigate, replace, goBack } = useNavigation();
-  const { key, params } = useRoute('PreOrder');
-  const { orderSource = '' } = params;
-  const stillFocused = useIsFocusedRef();
+  const { navigate } = useNavigation();
+  const { orderSource = '' } = useRoute('PreOrder').params;
   const dialogs = useDialogs();
   const [asksForCoins, setAsksForCoins] = useState(false);
   const coins = showWallet ? Number(preOrder.extra?.buyRealTotalVirtualCoin ?? 0) : 0;
-
-  /** The next page replaces this one, so that Back never returns to a placed order. */
-  function afterSubmitOrder({ error, purchaseOrderId, orderInfos, extra }: CreateOrderAnswer) {
-    if (purchaseOrderId && (coins || String(extra?.isFreeOrder) === '1'))
-      // `reloadBack`: the item's page below must reload to show the purchase.
-      replace('PayResult', { purchaseOrderId, reloadBack: true });
-    else if (String(extra?.isFullBalance) === '1')
-      Modal.alert('预约成功', extra?.popoverContent ?? '', [
-        {
-          text: '确定',
-          type: 'primary',
-          onPress: () => replace('OrderDetail', { orderId: orderInfos?.[0]?.orderId, reloadBack: true }),
-        },
-      ]);
-    else if (purchaseOrderId) replace('Cashier', { purchaseOrderId });
-    if (error) Modal.alert('提示', error, [{ text: '返回', type: 'primary', onPress: goBack }]);
-  }
-
-  async function placeOrder(isRepeat = false): Promise<void> {
-    setAsksForCoins(false);
-    const answer = await dispatch({
-      type: 'cart/onSubmitOrder',
-      payload: entries,
-      visit: key,
-      isRepeat,
-      stillFocused: () => stillFocused.current,
-    }).catch(alreadyReported);
-    if (!answer) return;
-    if (answer === 'unanswered') return alertUnanswered();
-    if (answer === 'sentBefore') return confirmRepeat(() => void (stillFocused.current && placeOrder(true)));
-    if (stillFocused.current) afterSubmitOrder(answer);
-    else if (answer.purchaseOrderId) Toast.info('订单已提交，请到我的订单中查看');
-    else if (answer.error) Toast.info(answer.error);
-    if (coins) return;
-    const labels = { orderId: answer.purchaseOrderId ?? '' };
-    trackAnalyticsEvent({ eventId: '点击下单', eventType: '点击事件', pageName: '确认订单页', labels });
-  }
+  const placeOrder = usePlaceOrder(entries, coins > 0);
 
   function submit() {
     Keyboard.dismiss();
@@ -117,7 +67,10 @@ export function PreOrderBottomBar({ preOrder, entries, lacksAddress, isBusy }: P
           visible={asksForCoins}
           amount={preOrder.priceInfo.totalFee}
           coins={coins}
-          onConfirm={() => void placeOrder()}
+          onConfirm={() => {
+            setAsksForCoins(false);
+            void placeOrder();
+          }}
           onClose={() => setAsksForCoins(false)}
         />
       )}
