@@ -3,6 +3,7 @@ import type { TokenCaptcha } from '../../src/accounts/records';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { owned, state } from '../core/state';
+import { MINUTE_MS } from '../core/time';
 
 interface Captcha {
   answer: string;
@@ -12,7 +13,7 @@ const captchas = () => state('captchas', () => new Map<string, Captcha>());
 const latest = owned('latest captcha', () => ({ answer: '' }));
 
 const MAX_CAPTCHAS = 5000;
-const CAPTCHA_TTL_MS = 10 * 60_000;
+const CAPTCHA_TTL_MS = 10 * MINUTE_MS;
 
 /** Strokes of the digits in a box 10 wide and 16 high. 0 and 1 are left out: they look like letters. */
 const strokes: Record<string, string> = {

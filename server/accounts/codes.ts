@@ -3,6 +3,7 @@ import type { SmsScenario } from '../../src/accounts/endpoints';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { owned } from '../core/state';
+import { MINUTE_MS } from '../core/time';
 
 /** The purposes for which an SMS code is sent. */
 export type Purpose = SmsScenario | 'destroy' | 'coupon' | 'gift-card';
@@ -24,8 +25,8 @@ export interface TextMessage {
 const sent = owned('sent codes', (): SentCode[] => []);
 const inbox = owned('text messages', (): TextMessage[] => []);
 
-const RESEND_DELAY_MS = 60_000;
-const CODE_TTL_MS = 5 * 60_000;
+const RESEND_DELAY_MS = MINUTE_MS;
+const CODE_TTL_MS = 5 * MINUTE_MS;
 const MAX_TRIES = 5;
 export const WRONG_CODE = '短信验证码错误';
 

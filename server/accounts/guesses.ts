@@ -1,5 +1,6 @@
 import { Refusal } from '../core/answer';
 import { state } from '../core/state';
+import { MINUTE_MS } from '../core/time';
 
 interface Guesses {
   wrong: number;
@@ -12,7 +13,7 @@ const guessesOf = (name: string) => guesses().get(name) ?? { wrong: 0, lockedUnt
 /** Wrong passwords before a captcha is required, and before the login is locked for a while. */
 const FAILURES_UNTIL_CAPTCHA = 3;
 const FAILURES_UNTIL_LOCK = 10;
-const LOCK_DURATION_MS = 15 * 60_000;
+const LOCK_DURATION_MS = 15 * MINUTE_MS;
 
 export const needsCaptcha = (name: string) => guessesOf(name).wrong >= FAILURES_UNTIL_CAPTCHA;
 

@@ -3,6 +3,7 @@ import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
+import { MINUTE_MS } from '../core/time';
 import { checkCaptcha } from './captcha';
 import { checkCode, sendCode } from './codes';
 import { recordGuess, refuseWhileLocked } from './guesses';
@@ -18,7 +19,7 @@ import {
 
 /** The phone number that this browser has verified by SMS code. Its password may be reset until `until`. */
 const proved = owned('proved numbers', () => ({ mobile: '', until: 0 }));
-const PROOF_TTL_MS = 10 * 60_000;
+const PROOF_TTL_MS = 10 * MINUTE_MS;
 
 const prove = (call: Call<never>, mobile: string) =>
   Object.assign(proved(call.guest), { mobile, until: Date.now() + PROOF_TTL_MS });

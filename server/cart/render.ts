@@ -85,7 +85,7 @@ function promotionOf(
   const matching = lines.filter(({ checked }) => checked).map(({ kept }) => kept.id);
   const gifts = giftLines(promotion, chosen, matching, context);
   const selected = satisfied ? gifts.filter(({ checked }) => checked) : [];
-  const told: CartPromotion = {
+  const cartPromotion: CartPromotion = {
     activityId: promotion.id,
     activityCode: promotion.code,
     activityLabel: promotion.label,
@@ -101,7 +101,7 @@ function promotionOf(
       matchCartLineIds: matching,
     }),
   };
-  return { told, saving };
+  return { cartPromotion, saving };
 }
 
 const shopGroup = (shopId: number, childGroups: ShopGroup['childGroups']): ShopGroup => ({
@@ -126,10 +126,10 @@ export function renderCart(owner: Owner, type: CartKey, context: PricingContext)
   let saving = 0;
   let lacksGift = false;
   const draw = (promotion: Promotion, group: readonly Priced[]) => {
-    const { told, saving: saved } = promotionOf(promotion, group, context, kept.gifts[promotion.id]);
+    const { cartPromotion, saving: saved } = promotionOf(promotion, group, context, kept.gifts[promotion.id]);
     saving += saved;
-    lacksGift ||= !!told.selectedGiftCartLines?.some(({ checkBoxLocked }) => checkBoxLocked);
-    return told;
+    lacksGift ||= !!cartPromotion.selectedGiftCartLines?.some(({ checkBoxLocked }) => checkBoxLocked);
+    return cartPromotion;
   };
 
   const childGroups = groupedBy(valid, ({ item, applied }) =>
@@ -200,6 +200,6 @@ export function renderPromotion(
   const own = lines
     .map((line) => priced(line, context))
     .filter(({ applied, invalidType }) => applied === promotion && !invalidType);
-  const { told, saving } = promotionOf(promotion, own, context, gifts[promotion.id]);
-  return { promotion: told, summaryRealPrice: amountOf(own) - saving, checkedItems: piecesOf(own) };
+  const { cartPromotion, saving } = promotionOf(promotion, own, context, gifts[promotion.id]);
+  return { promotion: cartPromotion, summaryRealPrice: amountOf(own) - saving, checkedItems: piecesOf(own) };
 }

@@ -1,6 +1,7 @@
 import type { InvoiceTitle } from '../../src/accounts/user-data/records';
 import { takeStock } from '../catalogue/stock';
 import { sumOf } from '../core/lists';
+import { MINUTE_MS } from '../core/time';
 import {
   savePurchase,
   nextId,
@@ -15,7 +16,7 @@ import { deductions } from './deductions';
 import type { QuoteLine } from './lines';
 import { supportsVATInvoice, type Quote } from './quote';
 
-const PAY_PERIOD_MS = 30 * 60_000;
+const PAY_PERIOD_MS = 30 * MINUTE_MS;
 
 interface OrderDetails {
   at?: number;

@@ -6,10 +6,11 @@ import type { Call } from '../core/call';
 import { pageOf } from '../core/page';
 import { defineRoutes } from '../core/router';
 import { owned } from '../core/state';
+import { MINUTE_MS } from '../core/time';
 import { needOrder, purchaseOf } from '../orders/book';
 import { activityOf, allCards, balanceOf, cardsOf, statusOf, type Card } from './cards';
 
-const CHECK_TTL_MS = 30 * 60_000;
+const CHECK_TTL_MS = 30 * MINUTE_MS;
 
 /** The phone numbers that a user has verified by SMS code, by `checkValue`. */
 const checks = owned('phone checks', () => new Map<unknown, { mobile: string; until: number }>());

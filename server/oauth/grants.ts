@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { owned, state } from '../core/state';
+import { MINUTE_MS } from '../core/time';
 
 /** The partner applications that the user has authorised. */
 export const consentsOf = owned('application consents', () => new Set<string>());
 
-const CODE_TTL_MS = 10 * 60_000;
+const CODE_TTL_MS = 10 * MINUTE_MS;
 const codes = () =>
   state('oauth codes', () => new Map<string, { appId: string; userId: number; until: number }>());
 

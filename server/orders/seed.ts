@@ -2,7 +2,7 @@ import type { InvoiceTitle } from '../../src/accounts/user-data/records';
 import { itemNamed, type Item } from '../catalogue';
 import { placeOrder } from '../checkout/place';
 import { quoteOf, type QuoteInput } from '../checkout/quote';
-import { ago } from '../core/time';
+import { ago, MINUTE_MS } from '../core/time';
 import { SHOPPER } from '../stand-in/shoppers';
 import type { Purchase } from './book';
 import { payPurchase } from './life';
@@ -29,6 +29,6 @@ export function seedOrder({ goods, daysAgo = 0, paidBy, note = '', invoice, ...i
   const quote = quoteOf({ userId: SHOPPER.id, lines, ...input });
   if (quote.obstacle) throw new Error(`This order can't be placed: ${quote.obstacle.content}`);
   const purchase = placeOrder(quote, { at, invoice, noteOf: () => note });
-  if (paidBy) payPurchase(purchase, paidBy, at + (daysAgo && 60_000));
+  if (paidBy) payPurchase(purchase, paidBy, at + (daysAgo && MINUTE_MS));
   return purchase;
 }

@@ -1,6 +1,7 @@
 import type { PayAnswer, PayResultRecord } from '../../src/trade/cashier/records';
 import { Refusal } from '../core/answer';
 import { defineRoutes } from '../core/router';
+import { MINUTE_MS } from '../core/time';
 import { ownedItems } from '../items/owned';
 import { currentPayment, findPurchase, isOpen, needPurchase, type Purchase } from '../orders/book';
 import { payPurchase } from '../orders/life';
@@ -58,7 +59,7 @@ export const purchaseRoutes = defineRoutes({
       availablePayChannels: ['alipay', 'wechatpay', 'chinapay', 'mockpay'].map((generalChannelName) => ({
         generalChannelName,
       })),
-      payExpireDuration: `${Math.ceil((purchase.autoCancelTime - Date.now()) / 60_000)}分钟`,
+      payExpireDuration: `${Math.ceil((purchase.autoCancelTime - Date.now()) / MINUTE_MS)}分钟`,
     };
   },
   'POST /api/trade/order/management/mobile/payment/apply': (call): PayAnswer => {

@@ -1,7 +1,7 @@
 import type { PostContentBlock } from '../../src/ugc/records';
 import { POST_STATUS } from '../../src/ugc/tables';
 import { allItems, bareTitle, stableRandom, itemNamed, type Item } from '../catalogue';
-import { HOUR_MS } from '../core/time';
+import { HOUR_MS, MINUTE_MS } from '../core/time';
 import { SHOPPER } from '../stand-in/shoppers';
 import type { Forum, Post } from './forum';
 import { readerIds } from './members';
@@ -53,7 +53,7 @@ function addComments(forum: Forum, post: Post, lines: readonly string[]) {
       id,
       postId: post.id,
       userId: Number(userId),
-      at: post.at + (at + 1) * 4 * 60_000,
+      at: post.at + (at + 1) * 4 * MINUTE_MS,
       content,
       likers: likers(stableRandom(id, 'likes') ** 2 * 30),
       ...(above && { threadId: above.threadId ?? above.id, targetId: above.id }),

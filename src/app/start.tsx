@@ -10,6 +10,7 @@ import { onMemoryWarning } from '../platform/memory';
 import { Root } from './Root';
 import { commonModel } from './common/model';
 import { createFeatures, type Feature } from './feature';
+import { openFirstScreen } from './first-screen';
 import { environments } from './environments';
 import { initAgent } from './http/init';
 import { agent } from './http/agent';
@@ -23,7 +24,6 @@ import { createNavigator } from './navigation/navigator';
 import { enableDeepLink } from './navigation/deep-links';
 import { createEntrance } from './navigation/entrance';
 import { needsLogin, opensOffline, screenOf, tabNames } from './navigation/routes';
-import { startFlow } from './navigation/start-flow';
 import { getCurrentScreen, initialState, isOpen, routerReducer } from './navigation/state';
 import type { NavigationAction, NavigationState } from './navigation/types';
 import { DynamicModules, Screens } from './registry';
@@ -33,8 +33,6 @@ import { createErrorHandler } from './store/errors';
 import { alreadyReported, createShopStore } from './store/store';
 import { prepareStartup, startupInit } from './startup';
 import { navigationTracking } from './tracking/navigation';
-
-const ITEM_WAIT_MS = 200;
 
 const isNavigation = (action: { type: string }): action is NavigationAction =>
   action.type.startsWith('Navigation/');
@@ -175,41 +173,9 @@ export function startShop(all: readonly Feature[]) {
     });
   }
 
-  /**
-   * Briefly waits for the item that the landing script has already requested: rendering a skeleton first
-   * would delay it.
-   */
-  const waitForItem = (itemId: string) =>
-    new Promise<void>((done) => {
-      const finish = () => {
-        unsubscribe();
-        done();
-      };
-      const check = () => store.getState().item?.items[itemId] && finish();
-      const unsubscribe = store.subscribe(check);
-      setTimeout(finish, ITEM_WAIT_MS);
-      check();
-    });
-
-  const flow = async () => {
-    await startFlow({
-      navigator,
-      dispatch: store.dispatch,
-      getNavigation,
-      subscribe: store.subscribe,
-    });
-    // Wait for the first screen's chunk, so that no placeholder shows before it.
-    const { routeName, params } = getCurrentScreen(getNavigation());
-    const arrival =
-      routeName === 'Item'
-        ? fetchItemPage().then(() => waitForItem(String(params['itemId'])))
-        : Screens.loadModule(screenOf(routeName));
-    // The screen shows the failure, with a retry.
-    await arrival.catch(ignoreFailure);
-  };
   // On the site, the start flow begins at once instead of after React's first render.
-  const siteFlow = isWeb && flow();
-  const runFlow = () => siteFlow || flow();
+  const siteFlow = isWeb && openFirstScreen(store, navigator, fetchItemPage);
+  const runFlow = () => siteFlow || openFirstScreen(store, navigator, fetchItemPage);
   return function Shop() {
     return (
       <Root

@@ -1,19 +1,10 @@
-import {
-  use,
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { use, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import type { ReactNode } from 'react';
 import { Dimensions, FlatList, View } from 'react-native';
 import type { ListRenderItem, TextInput } from 'react-native';
 import { safeBottom } from '../edges';
 import { FocusedFieldContext } from '../forms/FormScroll';
-import { createStyles, getWindowHeight } from '../styles';
+import { createStyles } from '../styles';
 import { Jump } from './jump';
 import { KeyboardRoom } from './KeyboardRoom';
 import type { KeyboardRoomHandle } from './KeyboardRoom';
@@ -21,6 +12,7 @@ import { Line } from './Line';
 import { keysOf } from './lines';
 import { InListContext } from './nesting';
 import type { ListViewProps, ScrollEvent, ScrollTarget } from './types';
+import { useEnd } from './use-end';
 import { useRowShield } from './use-row-shield';
 
 /** Built on React Native's windowed list. With several columns, each of its items is a line of rows. */
@@ -55,9 +47,7 @@ export function ListView<Row>({
   const isInner = use(InListContext) && !props.horizontal;
   const isPage = !isInner && !props.horizontal;
   const list = useRef<FlatList<string>>(null);
-  const end = useRef<View>(null);
   const offset = useRef(0);
-  const told = useRef<readonly Row[]>(null);
   const [refreshing, setRefreshing] = useState(false);
   const [hasScrolled, setScrolled] = useState(false);
   const [jump] = useState(() => new Jump());
@@ -76,40 +66,22 @@ export function ListView<Row>({
   );
   /** How many lines have been drawn so far. Only known once they all are, unless the list keeps its rows. */
   const [drawn, setDrawn] = useState(0);
-  const drew = useCallback((count: number) => setDrawn((before) => Math.max(before, count)), []);
+  const reportDrawn = useCallback((count: number) => setDrawn((before) => Math.max(before, count)), []);
   const renderItem: ListRenderItem<string> = ({ index }) => (
-    <Drawn count={index + 1} report={keepsRows || index === lines.length - 1 ? drew : undefined}>
+    <Drawn count={index + 1} report={keepsRows || index === lines.length - 1 ? reportDrawn : undefined}>
       <Line first={index * columns} {...{ rows, columns, gap, renderRow, separator }} />
     </Drawn>
   );
   const scrolled = (event: ScrollEvent) => {
-    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    const { contentOffset } = event.nativeEvent;
     offset.current = props.horizontal ? contentOffset.x : contentOffset.y;
-    if (contentSize.height - contentOffset.y - layoutMeasurement.height > endDistance) told.current = null;
+    ending.scrolled(event);
     jump.scrolled(event);
     onScroll?.(event);
   };
-  const reachedEnd = () => {
-    if (!onEnd || !rows.length || told.current === rows) return;
-    told.current = rows;
-    onEnd();
-  };
   const frameOf = useCallback(() => list.current?.getNativeScrollRef() as View | null | undefined, []);
-  // React Native reports an end once for each height of the content: not again when rows come that don't fill the
-  // window, nor after a reload during which the end was reached.
-  const checkEnd = useEffectEvent(() => {
-    const checkAbove = (bottom: number) =>
-      end.current?.measureInWindow((_x, contentEnd, width) => {
-        // A hidden list has no size.
-        if (width && contentEnd - bottom <= endDistance) reachedEnd();
-      });
-    if (isInner) checkAbove(getWindowHeight());
-    else frameOf()?.measureInWindow((_x, top, _width, height) => checkAbove(top + height));
-  });
-  const loadsMore = !!onEnd && drawn >= lines.length;
-  useEffect(() => {
-    if (loadsMore) checkEnd();
-  }, [rows, loadsMore]);
+  const isDrawn = drawn >= lines.length;
+  const ending = useEnd({ rows, isDrawn, onEnd, endDistance, frameOf: isInner ? undefined : frameOf });
 
   const refresh = async () => {
     setRefreshing(true);
@@ -147,14 +119,14 @@ export function ListView<Row>({
           ListFooterComponent={
             <>
               {footer}
-              {!props.horizontal && <View ref={end} style={isPage && styles.edge} />}
+              {!props.horizontal && <View ref={ending.ref} style={isPage && styles.edge} />}
               {isPage && <KeyboardRoom ref={keyboardRoom} frameOf={frameOf} scrollBy={scrollBy} />}
             </>
           }
           ListEmptyComponent={<>{empty}</>}
           windowSize={keepsRows ? (hasScrolled ? SCROLLED_WINDOW : RESTING_WINDOW) : undefined}
           maxToRenderPerBatch={keepsRows ? 2 : undefined}
-          onEndReached={reachedEnd}
+          onEndReached={ending.reached}
           onEndReachedThreshold={endDistance / Dimensions.get('window').height}
           onScroll={scrolled}
           onScrollBeginDrag={() => {

@@ -1,8 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { BaseUser } from '../../../accounts/records';
 import { getUrlForUrlJump } from '../../../base/address';
-import { delay } from '../../../base/text';
 import { ActivityIndicator, NoNetwork, NoPage, SearchBar, createStyles, theme } from '../../../kit';
 import type { IconName, WebMessageEvent } from '../../../kit';
 import { isAndroid } from '../../../platform/flags';
@@ -14,11 +13,9 @@ import { alreadyReported } from '../../store/store';
 import { getOauthUrl } from './gold-card';
 import type { PageHandle, PageState } from './page-view';
 import { PageView } from './PageView';
-import { matchRules, requestOf, type RuleName } from './rules';
+import { requestOf, type RuleName } from './rules';
 import { useAccess } from './use-access';
-
-/** Pages report a URL several times, and some URLs are only redirects. */
-const RULE_DEBOUNCE_MS = 500;
+import { usePageRules } from './use-page-rules';
 
 interface WebPageProps extends Pick<RouteParams<'WebPage'>, 'uri' | 'title' | 'noBack'> {
   leftSvg?: IconName;
@@ -92,25 +89,7 @@ export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, 
     },
   };
 
-  const waiting = useRef(new Set<RuleName>());
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  const arrive = (next: PageState) => {
-    setState(next);
-    for (const rule of matchRules(next.url, params.useRules)) {
-      if (waiting.current.has(rule)) continue;
-      waiting.current.add(rule);
-      void delay(rule === 'AliPay' ? 0 : RULE_DEBOUNCE_MS).then(() => {
-        waiting.current.delete(rule);
-        if (isOpen.current) answer[rule](next.url);
-      });
-    }
-  };
+  const followRules = usePageRules(params.useRules, answer);
 
   const hear = (event: WebMessageEvent) => {
     const message = messageOf(event);
@@ -142,7 +121,10 @@ export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, 
           ref={page}
           address={target!.address}
           isInner={target!.isInner}
-          onState={arrive}
+          onState={(next) => {
+            setState(next);
+            followRules(next.url);
+          }}
           onMessage={target!.isPdf ? undefined : (given.onMessage ?? hear)}
         />
       )}
