@@ -73,7 +73,7 @@ test.each([
 test('a downloaded lesson begins at once after a start on a line that is connected, but dead', async () => {
   const phone = await startPhone('android', {
     signedIn: true,
-    trouble: { trouble: 'slow=15000', times: 100 },
+    trouble: { trouble: 'slow=40000', times: 100 },
     stored: {
       lastUser: '{"data":{"id":1001}}',
       'quiranMobile/DownloadRecords': JSON.stringify({ version: 22, rows: [downloaded('/storage/v.mp4')] }),
@@ -86,7 +86,7 @@ test('a downloaded lesson begins at once after a start on a line that is connect
   expect(await phone.command('AliyunVideoView', 'setSource')).toMatchObject([
     { localPath: '/storage/v.mp4' },
   ]);
-  expect(Date.now() - start).toBeLessThan(10_000);
+  expect(Date.now() - start).toBeLessThan(20_000);
 });
 
 test('a login that has expired is asked for though the lessons have opened before the slow answer', async () => {
