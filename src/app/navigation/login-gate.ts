@@ -102,10 +102,9 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
   }
 
   /** Lessons on a phone don't wait long for the check: the line may be connected, but dead. */
-  async function trustStoredUser(routeName: string) {
+  async function trustStoredUser<Result>(routeName: string, checked: Promise<Result>) {
     await delay(LOGIN_CHECK_WAIT_MS);
-    if (!opensOffline(routeName) || !(await session.hasStoredUser())) await new Promise(() => {});
-    return undefined;
+    return opensOffline(routeName) && (await session.hasStoredUser()) ? undefined : checked;
   }
 
   async function applyForUser(action: NavigationAction, target: CurrentScreen) {
@@ -113,7 +112,9 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
     awaited = action;
     setPending(target.routeName);
     const checked = checkLogin(target.routeName).catch((error: ApiFailure) => error);
-    const failure = await (isWeb ? checked : Promise.race([checked, trustStoredUser(target.routeName)]));
+    const failure = await (isWeb
+      ? checked
+      : Promise.race([checked, trustStoredUser(target.routeName, checked)]));
     // The shopper has tapped something else meanwhile, which opens in its place.
     if (awaited !== action) return undefined;
     setPending(undefined);
