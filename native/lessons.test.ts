@@ -112,7 +112,7 @@ test('places heard without a network reach the server with the next start, unles
     vid: `v${id}`,
     lessonId: id,
   }));
-  const places = heard.map((id) => ({ id: `1001:${id}`, viewAt: 30, serverViewAt: 0 }));
+  const places = heard.map((id) => ({ id: `1001:${id}`, itemId, viewAt: 30, serverViewAt: 0 }));
   const phone = await startPhone('ios', {
     signedIn: true,
     stored: {

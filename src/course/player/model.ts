@@ -33,8 +33,11 @@ import { tracker } from './tracker';
 /** The video player reports its progress at this interval. */
 const SECONDS_PER_VIDEO_REPORT = 10;
 
-/** After this time without an answer, a downloaded lesson plays: the line may be connected, but dead. */
-const DEAD_LINE_MS = 2000;
+/**
+ * After this time without an answer, a downloaded lesson plays: the line may be connected, but dead. Which lesson was
+ * heard last only the server knows for certain, so that a course opened without a lesson waits longer.
+ */
+const DEAD_LINE_MS = { lesson: 2000, course: 8000 };
 
 /** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
 function openCourse(
@@ -44,13 +47,14 @@ function openCourse(
   isOfflineMode: boolean,
 ) {
   const { course, lessons } = splitPlayInfo(info);
-  const isLoaded = isSameId(context.state().course?.itemId, course.itemId);
-  const isKnown = isLoaded && !context.state().isOfflineMode;
+  const before = context.state();
+  const isLoaded = isSameId(before.course?.itemId, course.itemId);
+  // Without a login, the server knows no places.
+  const isSettled = isLoaded && !!before.course?.isPaid && !before.isOfflineMode;
   if (!isLoaded) reset(context);
   const heard = withPlace(context.state()).places;
-  // Without a login, the server knows no places.
   const { places, further } =
-    isOfflineMode || isKnown || !course.isPaid
+    isOfflineMode || isSettled || !course.isPaid
       ? { places: heard, further: undefined }
       : settlePlaces(lessons, heard);
   const playList = playListOf(course, lessons, places);
@@ -58,6 +62,8 @@ function openCourse(
   const held = entryOf(context.state().playing?.lessonId);
   context.put({ course, playList, places, isOfflineMode, ...(held ? { playing: held } : noLesson) });
   if (held && further) context.put({ furtherPlace: further[held.lessonId] ?? 0 });
+  if (!isOfflineMode)
+    void context.dispatch({ type: 'lessonPlay/collectCheck', payload: { targetId: course.itemId } });
   sendPlaces(context);
   if (!held) musicManager.releaseMusicSource();
   if (isReturn && isLoaded) return;
@@ -68,31 +74,6 @@ function openCourse(
   if (isReturn) context.put({ awaitsStart: false });
 }
 
-/** Hands over what was heard without the server, and completes a course that was opened without it. */
-async function rejoinServer(context: Context) {
-  const isOpenOffline = (itemId: number) => {
-    const { course, isOfflineMode } = context.state();
-    return isOfflineMode && course?.itemId === itemId;
-  };
-  await lessonDownloadManager.ready();
-  const { course, isOfflineMode } = context.state();
-  const userId = lessonDownloadManager.userId();
-  const itemIds = unsentCourses();
-  // A course that was opened with the server reports its places itself.
-  if (course && isOfflineMode) itemIds.add(course.itemId);
-  else if (course) itemIds.delete(course.itemId);
-  for (const itemId of itemIds) {
-    const info = isNetworkConnected() && (await services.getLessonPlayInfo(itemId).catch(ignoreFailure));
-    if (userId !== lessonDownloadManager.userId()) return;
-    if (!info || !info.isPaid) continue;
-    if (isOpenOffline(itemId)) openCourse(context, info, { isReturn: true }, false);
-    else {
-      const { places } = settlePlaces(info.lessonPlayList ?? [], {});
-      for (const [lessonId, viewAt] of Object.entries(places)) void sendPlace(Number(lessonId), viewAt);
-    }
-  }
-}
-
 const playerRoutes = new Set(['LessonAudioPlay', 'LessonVideoPlay']);
 
 /** Whether the course's player is still open. A late response must not replace what plays by then. */
@@ -100,6 +81,37 @@ const isPlayerOpen = ({ shop }: Context, itemId: ItemId) =>
   (shop() as ShopState).router.routes.some(
     ({ routeName, params }) => playerRoutes.has(routeName) && isSameId(params?.['itemId'] as ItemId, itemId),
   );
+
+let lastRejoin = 0;
+/** The server takes no places of courses that the user no longer owns: it is asked about them once a start. */
+const lostCourses = new Set<string>();
+
+/** Hands over what was heard without the server, and completes a course that was opened without it. */
+async function rejoinServer(context: Context) {
+  const own = (lastRejoin += 1);
+  await lessonDownloadManager.ready();
+  const userId = lessonDownloadManager.userId();
+  const isOpen = (itemId: number) => context.state().course?.itemId === itemId;
+  /** A course that is being opened, or was opened with the server, reports its places itself. */
+  const reportsItself = (itemId: number) =>
+    isOpen(itemId) ? !context.state().isOfflineMode : isPlayerOpen(context, itemId);
+  const lostId = (itemId: number) => `${userId}:${itemId}`;
+  const itemIds = new Set(unsentCourses().filter((itemId) => !lostCourses.has(lostId(itemId))));
+  const { course, isOfflineMode } = context.state();
+  if (course && isOfflineMode) itemIds.add(course.itemId);
+  for (const itemId of itemIds) {
+    if (!isNetworkConnected() || reportsItself(itemId)) continue;
+    const info = await services.getLessonPlayInfo(itemId).catch(ignoreFailure);
+    if (own !== lastRejoin || userId !== lessonDownloadManager.userId()) return;
+    if (info && !info.isPaid && !session.hasExpired()) lostCourses.add(lostId(itemId));
+    if (!info?.isPaid || reportsItself(itemId)) continue;
+    if (isOpen(itemId)) openCourse(context, info, { isReturn: true }, false);
+    else {
+      const { places } = settlePlaces(info.lessonPlayList ?? [], {});
+      for (const [lessonId, viewAt] of Object.entries(places)) void sendPlace(Number(lessonId), viewAt);
+    }
+  }
+}
 
 /** The one course whose lessons are playing. */
 export const lessonPlayModel = defineModel<'lessonPlay'>({
@@ -130,7 +142,10 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         if (!isWanted() || isInPlay()) return;
         if (openDownloaded()) return;
       }
-      const timer = setTimeout(() => isWanted() && !isInPlay() && openDownloaded(), DEAD_LINE_MS);
+      const timer = setTimeout(
+        () => isWanted() && !isInPlay() && openDownloaded(),
+        lessonId ? DEAD_LINE_MS.lesson : DEAD_LINE_MS.course,
+      );
       let info: LessonPlayInfo | null;
       try {
         info = await services.getLessonPlayInfo(itemId);
@@ -146,7 +161,6 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       if (!isWanted()) return;
       if (!info?.itemId) return reset(context);
       openCourse(context, info, payload, false);
-      void context.dispatch({ type: 'lessonPlay/collectCheck', payload: { targetId: info.itemId } });
     },
     async setPlaying({ payload: { lessonId } }, context) {
       setPlaying(

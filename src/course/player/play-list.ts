@@ -1,7 +1,6 @@
 import { safeJsonParse, timeOf } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
-import type { DownloadRecord } from '../../platform/database';
 import { playerPicture } from '../common/player-picture';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
 import type {
@@ -12,7 +11,7 @@ import type {
   PlayListEntry,
   Positions,
 } from '../records';
-import { placeOf } from './places';
+import { heardAt, placeOf } from './places';
 
 export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
   a != null && String(a) === String(b);
@@ -66,13 +65,12 @@ export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): Le
 
 /** Builds a one-lesson play record from a downloaded lesson: the given one, or the last that was heard. */
 export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined): LessonPlayInfo | undefined {
-  const heardAt = (one: DownloadRecord) => placeOf(one.lessonId)?.heardAt ?? 0;
   const [record] = lessonDownloadManager
     .getAllData()
     .filter(
       (one) => isFinished(one) && isSameId(one.itemId, itemId) && (!lessonId || one.lessonId === lessonId),
     )
-    .sort((a, b) => heardAt(b) - heardAt(a));
+    .sort((a, b) => heardAt(b.lessonId) - heardAt(a.lessonId));
   if (!record) return undefined;
   const lesson: PlayLesson = {
     ...safeJsonParse<Partial<PlayLesson>>(record.lessonInfo ?? ''),

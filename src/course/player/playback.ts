@@ -118,7 +118,7 @@ export function sendPlaces({ state, put }: Context) {
   for (const { lessonId } of playList) {
     const viewAt = places[lessonId];
     if (viewAt === undefined) continue;
-    keepPlace(lessonId, { viewAt });
+    keepPlace(lessonId, viewAt);
     if (isOfflineMode || !isNetworkConnected()) continue;
     void sendPlace(lessonId, viewAt).then((isKept) => {
       const { [lessonId]: latest, ...others } = state().places;
@@ -128,29 +128,33 @@ export function sendPlaces({ state, put }: Context) {
 }
 
 /** The server keeps the progress only of courses that the user owns. */
-function postProgress({ course, playing, isOfflineMode, furtherPlace }: LessonPlayState, viewAt: number) {
+function postProgress({ state, put }: Context, viewAt: number) {
+  const { course, playing, isOfflineMode, furtherPlace } = state();
   if (!course?.isPaid || !playing || viewAt < furtherPlace) return;
-  keepPlace(playing.lessonId, { viewAt });
+  // From here on, going back is meant.
+  if (furtherPlace) put({ furtherPlace: 0 });
+  keepPlace(playing.lessonId, viewAt);
   // A lesson that was opened without the server may have been heard further on another device.
   if (!isOfflineMode) void sendPlace(playing.lessonId, viewAt);
 }
 
 /** `seconds`: the playing time since the last report. */
-export function reportProgress({ state }: Context, viewAt: number, seconds: number) {
-  const { course } = state();
+export function reportProgress(context: Context, viewAt: number, seconds: number) {
+  const { course } = context.state();
   if (!course) return;
   tracker.trackReadDuration(countedFor(course), seconds);
-  postProgress(state(), viewAt);
+  postProgress(context, viewAt);
 }
 
-export function complete({ state, put }: Context) {
+export function complete(context: Context) {
+  const { state, put } = context;
   const duration = state().playing?.duration ?? 0;
   const end = duration * 1000;
   put({
     status: 'COMPLETED',
     positions: { currentPosition: end, bufferPosition: end, endPosition: end },
   });
-  postProgress(state(), duration);
+  postProgress(context, duration);
 }
 
 /**

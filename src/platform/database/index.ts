@@ -39,7 +39,13 @@ export const downloadTable = database.table<DownloadRecord, 'id'>({
 export const placeTable = database.table<LessonPlace, 'id'>({
   name: 'LessonPlaces',
   primaryKey: 'id',
-  fields: { id: 'required', viewAt: 'required', serverViewAt: 'required', heardAt: 'optional' },
+  fields: {
+    id: 'required',
+    itemId: 'required',
+    viewAt: 'required',
+    serverViewAt: 'required',
+    heardAt: 'optional',
+  },
 });
 
 export const trackTable = database.table<TrackInfo, 'combineId'>({

@@ -72,6 +72,7 @@ export interface DownloadRecord {
 export interface LessonPlace {
   /** `<userId>:<lessonId>` */
   id: string;
+  itemId: number;
   viewAt: number;
   /** What the server had when it was last heard of. If it has another place now, that is from another device. */
   serverViewAt: number;
